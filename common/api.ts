@@ -1,0 +1,40 @@
+// What client and service agree on for every request and reply.
+
+export type Id = string;
+
+/** Records by kind, then by id. */
+export type Records = Record<string, Record<Id, { id: Id; [member: string]: unknown }>>;
+
+/** The body of every reply about records. */
+export type ApiEnvelope<Result = Id | Id[] | null> = {
+  data: Records;
+  result: Result;
+  meta?: { total?: number; core?: { languages?: string[] }; [member: string]: unknown };
+};
+
+/** The body of every refusal: "validation" names the members of the request that are wrong. */
+export type Refusal = { name: "validation" | "error"; message: string; fields?: Record<string, string[]> };
+
+export const tenantModules = ["recruiting", "messages", "calendar", "hr", "surveys", "quizzes", "analytics"] as const;
+export type TenantModule = (typeof tenantModules)[number];
+
+export const languageCodes = ["en", "ua", "ru"] as const;
+export type LanguageCode = (typeof languageCodes)[number];
+
+/** What signing in, signing up, the session check and a refresh answer with. */
+export type SessionInfo = {
+  token: string;
+  refresh: string;
+  view: string;
+  id: Id;
+  permissions: string[];
+  modules: TenantModule[];
+  host: string;
+  demoOnboardingCompleted: boolean;
+  demoMode: boolean;
+  demoLoading: boolean;
+  tenantCreatedAt: string;
+};
+
+/** One line of the event stream holds this. */
+export type SseFrame = { data: { name: string; payload: unknown } };

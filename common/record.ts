@@ -1,0 +1,91 @@
+// How a kind of record is declared: its fields with their limits, and how it hangs together with others.
+// The service derives tables, checks and replies from it, the client types and form rules.
+
+export type FieldOptions = {
+  /** Refused when empty. */
+  required?: boolean;
+  /** What a new record gets when the member is not sent. */
+  default?: unknown;
+};
+
+export type TextField = FieldOptions & {
+  type: "text";
+  max?: number;
+  min?: number;
+  /** Surrounding blanks are cut off before anything else; true unless said otherwise. */
+  trim?: boolean;
+  /** Kept in a folded copy too, so that it sorts and is searched without regard to case in any alphabet. */
+  folded?: boolean;
+  format?: "email" | "url" | "color";
+};
+export type NumberField = FieldOptions & { type: "number"; min?: number; max?: number; step?: number; integer?: boolean };
+export type FlagField = FieldOptions & { type: "flag" };
+/** A calendar day, "yyyy-MM-dd": it never shifts with a zone. */
+export type DayField = FieldOptions & { type: "day" };
+/** A point in time, ISO 8601 in UTC. */
+export type MomentField = FieldOptions & { type: "moment" };
+export type ChoiceField<V extends string = string> = FieldOptions & { type: "choice"; options: readonly V[] };
+/** Plain data that is stored and sent as it is. */
+export type JsonField<V = unknown> = FieldOptions & { type: "json"; of?: V };
+/** The id of one other record; the member holds the id or null. */
+export type LinkField = FieldOptions & { type: "link"; kind: string };
+
+export type Field = TextField | NumberField | FlagField | DayField | MomentField | ChoiceField | JsonField | LinkField;
+
+/** Records of another kind that point at this one through their link field `by`. */
+export type ManyRelation = { type: "many"; kind: string; by: string };
+/** Links both ways, kept in a table of their own; the member holds ids. */
+export type LinksRelation = { type: "links"; kind: string };
+/** Rows that belong to this record alone: sent whole with it, deleted with it, always part of a reply. */
+export type OwnedRelation = { type: "owned"; kind: string; by: string; orderBy?: string };
+export type Relation = ManyRelation | LinksRelation | OwnedRelation;
+
+export type RecordDeclaration<
+  K extends string = string,
+  F extends Record<string, Field> = Record<string, Field>,
+  R extends Record<string, Relation> = Record<string, Relation>,
+> = { kind: K; fields: F; relations: R };
+
+export function declareRecord<
+  const K extends string,
+  const F extends Record<string, Field>,
+  const R extends Record<string, Relation> = Record<never, Relation>,
+>(kind: K, fields: F, relations?: R): RecordDeclaration<K, F, R> {
+  return { kind, fields, relations: (relations ?? {}) as R };
+}
+
+type Options<T> = Omit<T, "type">;
+type Given<T extends string, O> = { type: T } & O;
+
+export const text = <const O extends Options<TextField> = {}>(options?: O) => ({ type: "text", ...options }) as Given<"text", O>;
+export const number = <const O extends Options<NumberField> = {}>(options?: O) => ({ type: "number", ...options }) as Given<"number", O>;
+export const flag = <const O extends Options<FlagField> = {}>(options?: O) => ({ type: "flag", ...options }) as Given<"flag", O>;
+export const day = <const O extends Options<DayField> = {}>(options?: O) => ({ type: "day", ...options }) as Given<"day", O>;
+export const moment = <const O extends Options<MomentField> = {}>(options?: O) => ({ type: "moment", ...options }) as Given<"moment", O>;
+export const choice = <const V extends string, const O extends FieldOptions = {}>(options: readonly V[], more?: O) =>
+  ({ type: "choice", options, ...more }) as unknown as Given<"choice", { options: readonly V[] } & O>;
+export const json = <V,>(options?: FieldOptions) => ({ type: "json", ...options }) as JsonField<V>;
+export const link = <const O extends FieldOptions = {}>(kind: string, options?: O) => ({ type: "link", kind, ...options }) as Given<"link", { kind: string } & O>;
+
+export const many = (kind: string, by: string): ManyRelation => ({ type: "many", kind, by });
+export const links = (kind: string): LinksRelation => ({ type: "links", kind });
+export const owned = (kind: string, by: string, orderBy?: string): OwnedRelation => ({ type: "owned", kind, by, orderBy });
+
+type ValueOf<F> = F extends { type: "choice"; options: readonly (infer V)[] }
+  ? V
+  : F extends { type: "text" | "day" | "moment" | "link" }
+    ? string
+    : F extends { type: "number" }
+      ? number
+      : F extends { type: "flag" }
+        ? boolean
+        : F extends JsonField<infer V>
+          ? V
+          : never;
+
+type Holds<F> = F extends { required: true } | { type: "flag" } ? ValueOf<F> : ValueOf<F> | null;
+
+/** A record as it travels and as the caches keep it: own fields always there, relations only when asked for. */
+export type RecordOf<D> = D extends RecordDeclaration<string, infer F, infer R>
+  ? { id: string; createdAt: string; updatedAt: string } & { [M in keyof F]: Holds<F[M]> } & { [M in keyof R]?: string[] }
+  : never;

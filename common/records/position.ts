@@ -1,0 +1,12 @@
+import { declareRecord, many, text, type RecordOf } from "../record.ts";
+
+export const position = declareRecord(
+  "position",
+  {
+    name: text({ required: true, max: 190, folded: true }),
+    note: text({ max: 5000 }),
+  },
+  { users: many("user", "positionId") },
+);
+
+export type Position = RecordOf<typeof position> & { usersCount: number };
