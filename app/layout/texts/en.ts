@@ -1,0 +1,23 @@
+export default {
+  buttons: { toggleMenu: "Toggle menu", deleteDemoData: "Delete demo data" },
+  modals: { deleteDemoData: { title: "Delete demo data" } },
+  components: { installButton: { installApp: "Install app" } },
+  navMenu: {
+    core: "Core",
+    recruiting: "Recruiting",
+    hr: "Organization",
+    modules: "Tools",
+    addition: "Addition",
+    registry: "Registry",
+    navBarItem: { create: "Create" },
+    tooltip: { close: "Close" },
+  },
+  tray: {
+    toolItem: {
+      fullScreen: { tooltip: { full: "Full screen mode", exit: "Exit full screen mode" } },
+      language: { tooltip: "Change language" },
+      theme: { tooltip: "Change theme" },
+    },
+    mobile: { toggleDashboard: "Toggle dashboard" },
+  },
+};

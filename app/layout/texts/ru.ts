@@ -1,0 +1,24 @@
+export default {
+  buttons: { toggleMenu: "Свернуть или развернуть меню", deleteDemoData: "Удалить демоданные" },
+  modals: { deleteDemoData: { title: "Удалить демоданные" } },
+  components: { installButton: { installApp: "Установить приложение" } },
+  navMenu: {
+    core: "Основное",
+    recruiting: "Рекрутинг",
+    hr: "Организация",
+    modules: "Инструменты",
+    addition: "Дополнительно",
+    registry: "Справочники",
+    // The entry's plural title follows: "Создать: Должности".
+    navBarItem: { create: "Создать:" },
+    tooltip: { close: "Закрыть" },
+  },
+  tray: {
+    toolItem: {
+      fullScreen: { tooltip: { full: "На весь экран", exit: "Выйти из полноэкранного режима" } },
+      language: { tooltip: "Сменить язык" },
+      theme: { tooltip: "Сменить тему" },
+    },
+    mobile: { toggleDashboard: "Панель инструментов" },
+  },
+};
