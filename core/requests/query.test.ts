@@ -1,0 +1,64 @@
+import { DateTime } from "luxon";
+import { expect, test } from "vitest";
+import { serializeParams, toFilterParams, toListQueryString, toQueryParams, toQueryString } from "./query.ts";
+
+/** Reads a query as the service does: plain commas part the elements, and only then is each decoded. */
+const read = (query: string) =>
+  Object.fromEntries(
+    query
+      .replace("?", "")
+      .split("&")
+      .map((pair) => pair.split("="))
+      .map(([name, value]) => [decodeURIComponent(name!), value!.split(",").map(decodeURIComponent)]),
+  );
+
+test.each([
+  ["nothing", null, ""],
+  ["a text", "page=1", ""],
+  ["only empty members", { search: "", orderBy: null, page: undefined, filters: {} }, ""],
+  ["no filters", { filters: null, page: 0 }, "?page=0"],
+  ["empty filters, of which null asks for records without a value", { filters: { tags: [], city: "", team: null, open: false } }, "?team=null&open=false"],
+  ["filters in their place", { page: 1, filters: { ids: ["a", "b"] }, perPage: 25 }, "?page=1&ids=a,b&perPage=25"],
+])("the query of %s", (_, query, text) => expect(toQueryString(query)).toBe(text));
+
+test("signs in values do not change what is asked for, whichever way the query is built", () => {
+  const query = { search: "R&D = #1 +50%", "na me": ["Smith, John", "Їжак"] };
+  const asked = { search: ["R&D = #1 +50%"], "na me": ["Smith, John", "Їжак"] };
+  expect(read(toQueryString(query))).toEqual(asked);
+  expect(read(serializeParams(toQueryParams(query)))).toEqual(asked);
+});
+
+test("a list's first page is asked for as page 1, in capitals", () => {
+  const query = { page: 0, perPage: 25, search: "", filters: {}, orderBy: "updated_at", orderDir: "desc" } as const;
+  expect(toListQueryString(query)).toBe("?page=1&perPage=25&orderBy=updated_at&orderDir=DESC");
+  expect(toListQueryString({ orderDir: "" })).toBe("");
+});
+
+test("request parameters lose what is empty", () => {
+  const params = { a: 0, b: false, c: "", d: null, e: [], f: {}, g: NaN, relations: ["users", "tags"], way: "asc", orderDir: "DESC" };
+  expect(serializeParams(toQueryParams(params))).toBe("relations=users,tags&way=ASC&orderDir=DESC");
+  expect(toQueryParams()).toEqual({});
+});
+
+test("filter values become request parameters", () => {
+  const zone = "Pacific/Auckland";
+  const values = {
+    text: "kyiv",
+    zero: 0,
+    no: false,
+    date: new Date("2024-02-29T23:30:00Z"),
+    dateTime: DateTime.fromISO("2024-03-01T00:30", { zone }),
+    people: [{ id: "1" }, { id: "2" }],
+    tags: ["3"],
+    empty: "",
+    none: null,
+    noPeople: [],
+    tooEarly: new Date("1899-12-31"),
+    tooLate: DateTime.utc(2100),
+    invalidDate: new Date("?"),
+    invalid: DateTime.invalid("mistyped"),
+  };
+  const params = { text: "kyiv", zero: "0", no: "false", date: "2024-02-29", dateTime: "2024-03-01" };
+  expect(toFilterParams(values)).toEqual({ ...params, people: ["1", "2"], tags: ["3"] });
+  expect(toFilterParams(values, { returnOptionType: "joinedArray" })).toEqual({ ...params, people: "1,2", tags: "3" });
+});
