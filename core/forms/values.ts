@@ -1,0 +1,52 @@
+import type { FieldValues, UseFormReturn } from "react-hook-form";
+import { isRecord } from "../lib/record.ts";
+
+type WithoutIds<T> = T extends readonly (infer E)[]
+  ? WithoutIds<E>[]
+  : T extends { id: infer I }
+    ? { [M in keyof T as Exclude<M, "id">]: WithoutIds<T[M]> } & { id?: I }
+    : T extends object
+      ? { [M in keyof T]: WithoutIds<T[M]> }
+      : T;
+
+/**
+ * Copies a record for a new one: its own ids go, those of the records it refers to stay where the whitelist names
+ * their paths, such as "department", "locations[]" or "vacancySteps[].step".
+ */
+export function stripIds<T>({ obj, whitelist = [] }: { obj: T; whitelist?: readonly string[] }): WithoutIds<T> {
+  const copy = (value: unknown, path: string): unknown => {
+    if (Array.isArray(value)) return value.map((element) => copy(element, `${path}[]`));
+    if (!isRecord(value)) return value;
+    return Object.fromEntries(
+      Object.entries(value)
+        .filter(([name]) => name !== "id" || whitelist.includes(path))
+        .map(([name, member]) => [name, copy(member, path ? `${path}.${name}` : name)]),
+    );
+  };
+  return copy(obj, "") as WithoutIds<T>;
+}
+
+const holdsChange = (mark: unknown): boolean =>
+  mark === true || (typeof mark === "object" && mark !== null && Object.values(mark).some(holdsChange));
+
+/**
+ * The current values of the fields that the user changed, each whole: a new city sends the address with all its members.
+ * A form knows its changes only if it reads `formState.dirtyFields` while it is drawn.
+ */
+export function pickDirtyValues<V extends FieldValues>(form: Pick<UseFormReturn<V>, "getValues" | "formState">): Partial<V> {
+  const values = form.getValues();
+  const changed = Object.entries(form.formState.dirtyFields).filter(([, mark]) => holdsChange(mark));
+  return Object.fromEntries(changed.map(([name]) => [name, values[name]])) as Partial<V>;
+}
+
+export const emptyToNull = <T,>(value: T) => (value === "" ? null : value);
+
+/** Null and the empty text clear a value, nothing leaves it alone, and anything else is sent as the transform gives it. */
+export function mapNullable<T>(value: T): T | null;
+export function mapNullable<T, R>(value: T, transform: (value: NonNullable<T>) => R): R | null | Extract<T, undefined>;
+export function mapNullable<T>(value: T, transform: (value: NonNullable<T>) => unknown = (given) => given) {
+  if (value === undefined) return undefined;
+  return value === null || value === "" ? null : transform(value as NonNullable<T>);
+}
+
+export const isTrueString = (text?: string | null) => text?.toLowerCase() === "true";

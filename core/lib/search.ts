@@ -1,0 +1,18 @@
+/** Ukrainian words hold apostrophes of several kinds, and few people type the one that the text has. */
+const withoutApostrophes = (text: string) => text.replace(/['’ʼ`]/g, "");
+
+/** "John.Doe" and "firstName" become "john doe" and "first name". */
+const toWords = (text: string) =>
+  withoutApostrophes(text)
+    .replace(/(\p{Ll})(?=\p{Lu})/gu, "$1 ")
+    .replace(/[^\p{L}\p{M}\p{N}]+/gu, " ")
+    .trim()
+    .toLowerCase();
+
+/** Whether every word of the search occurs in some value; `map` turns a value into its text, a translation for example. */
+export function matchesSearch<T = string>(search: string, values: readonly T[], map: (value: T) => string = String): boolean {
+  if (!search) return false;
+  const texts = values.map((value) => toWords(map(value)));
+  const words = withoutApostrophes(search).toLowerCase().trim().split(" ");
+  return words.every((word) => texts.some((text) => text.includes(word)));
+}

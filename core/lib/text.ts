@@ -1,0 +1,47 @@
+const randomAlphabet = "$-._!?@#0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
+
+/** A text that nobody can guess, for passwords too. */
+export function randomString(length: number): string {
+  // Bytes above the last whole multiple would favour the first characters.
+  const fair = 256 - (256 % randomAlphabet.length);
+  let text = "";
+  while (text.length < length) {
+    const [byte] = crypto.getRandomValues(new Uint8Array(1));
+    if (byte! < fair) text += randomAlphabet[byte! % randomAlphabet.length];
+  }
+  return text;
+}
+
+/** Replaces each pattern, such as "{{Name}}", wherever it stands. */
+export function fillTemplate(text = "", replacements: Record<string, string | null | undefined> = {}): string {
+  return Object.entries(replacements).reduce(
+    (filled, [pattern, replacement]) => filled.replace(new RegExp(pattern, "g"), () => replacement ?? ""),
+    text,
+  );
+}
+
+export function ensureUrlScheme(url?: string | null): string | undefined {
+  if (!url) return undefined;
+  return /^https?:\/\//.test(url) ? url : `https://${url}`;
+}
+
+/** Reads JSON that may be none. */
+export function parseJsonOr<T>(text: string | null | undefined, fallback: T): T;
+export function parseJsonOr(text: string | null | undefined): unknown;
+export function parseJsonOr(text: string | null | undefined, fallback?: unknown) {
+  if (!text) return fallback;
+  try {
+    return JSON.parse(text);
+  } catch {
+    return fallback;
+  }
+}
+
+export function isJson(value: unknown): boolean {
+  try {
+    JSON.parse(value as string);
+    return true;
+  } catch {
+    return false;
+  }
+}
