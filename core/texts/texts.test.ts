@@ -54,3 +54,11 @@ test.each(cases)("$folder has every text in $language", ({ folder, language }) =
   expect([...texts].filter(([, text]) => !text.trim())).toEqual([]);
   if (language !== "en") expect(slots(texts)).toEqual(slots(needed));
 });
+
+test("a unit of time is a number, one space and one word, since screens draw the two apart", () => {
+  const texts = Object.values(files).flatMap((tree) => flatten(tree));
+  const units = texts.filter(([key]) => key.startsWith("components.dateTime."));
+
+  expect(units.length).toBeGreaterThan(0);
+  expect(units.filter(([, text]) => !/^\{\{count\}\} [^\s]+$/.test(text))).toEqual([]);
+});

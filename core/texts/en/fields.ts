@@ -1,0 +1,60 @@
+export default {
+  requiredFieldInfo: "Fields marked <0>*</0> are required",
+  formSaveButton: { create: "Create", save: "Save" },
+  inputNumberField: { buttons: { remove: "Remove", add: "Add" } },
+  inputSelectField: { buttons: { clear: "Clear" } },
+  passwordField: { tooltip: { title: "Generate a strong password" } },
+  searchField: { tooltip: { clear: "Clear" } },
+  form: {
+    nameFormat: {
+      label: "Name format",
+      lastFirstMiddle: "Last First Middle",
+      firstMiddleLast: "First Middle Last",
+    },
+  },
+  countrySelectField: {
+    label: "Country",
+    dialogTitle: "Select country",
+    placeholder: "Select country",
+  },
+  currenciesSelectField: {
+    label: "Currency",
+    dialogTitle: "Select currency",
+    placeholder: "Select currency",
+  },
+  timeZoneSelectField: {
+    label: "Time zone",
+    dialogTitle: "Select time zone",
+    placeholder: "Select time zone",
+  },
+  gridField: {
+    creator: {
+      title: { columns: "Columns", rows: "rows" },
+      field: { placeholder: { column: "Input column name", row: "Input row name" } },
+      button: { addColumn: "Add column", addRow: "Add row" },
+    },
+  },
+  dynamicBoxEditField: {
+    buttons: { addButton: "Add" },
+    alert: { default: "To create a entity, add at least 1 item using button below" },
+  },
+  dynamicBoxEditFieldSelect: {
+    textFieldText: "Text field",
+    checkboxFieldText: "Checkbox group",
+    radioFieldText: "Radio group",
+  },
+  dynamicOptionEditField: {
+    alert: { default: "Now this item does not have any options. You can add them manually" },
+    buttons: { addOption: "Add option" },
+  },
+  dynamicArrayField: {
+    informText: { removed: "Removed", noData: "No data" },
+    tooltip: { delete: "Delete" },
+    buttonLabel: { add: "Add" },
+  },
+  textEditor: { tabLabel: { editor: "Editor", preview: "Preview" } },
+  textRecraftButton: {
+    tooltip: { preview: "Preview" },
+    modal: { button: { save: "Save", back: "Back" } },
+  },
+};

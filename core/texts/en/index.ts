@@ -1,0 +1,27 @@
+import blocks from "./blocks.ts";
+import cards from "./cards.ts";
+import fields from "./fields.ts";
+import hooks from "./hooks.ts";
+import lists from "./lists.ts";
+import menus from "./menus.ts";
+import modals from "./modals.ts";
+import months from "./months.ts";
+import pages from "./pages.ts";
+import people from "./people.ts";
+import time from "./time.ts";
+import types from "./types.ts";
+
+const en = {
+  hooks,
+  components: { ...time, ...fields, ...lists, ...menus, ...cards, ...people, blocks },
+  modals,
+  pages,
+  types,
+  theme: { label: { dark: "Dark", light: "Light", auto: "Systemic" } },
+  constants: { months },
+};
+
+export default en;
+
+/** The tree that every language fills; screens name its texts by "core:" and the path. */
+export type CoreTexts = typeof en;

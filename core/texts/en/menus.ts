@@ -1,0 +1,23 @@
+export default {
+  actionsMenu: {
+    modalTitle: { deleteConfirm: "Delete item?" },
+    modalSubtitle: {
+      confirmDelete: "Are you sure you want to delete this item?",
+      undoImpossible: "Are you sure you want to delete this item? The operation cannot be undone.",
+    },
+    modalButtons: { delete: "Delete", cancel: "Cancel", submit: "Submit" },
+    buttons: {
+      openPopover: "Open menu",
+      expandMore: "Expand more",
+      expandLess: "Expand less",
+      drag: "Drag",
+    },
+  },
+  cancelButton: { cancel: "Cancel" },
+  goBackButton: { backToPrevious: "Go to previous page" },
+  columnDrawer: {
+    tooltip: { close: "Close", toggleMenu: "Toggle menu", toggleSidebar: "Toggle sidebar" },
+  },
+  page: { tooltip: { close: "Close" } },
+  rootModal: { tooltip: { close: "Close" } },
+};

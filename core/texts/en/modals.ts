@@ -1,0 +1,41 @@
+export default {
+  defaultCancel: "Cancel",
+  defaultConfirm: "Confirm",
+  defaultClose: "Close",
+  selectModal: {
+    title: "Select items",
+    select: "Change selection {{number}} selected",
+    inputLabel: { search: "Search" },
+    tooltip: {
+      sortAZ: "Sort A-Z",
+      selectAll: "Select all",
+      deselectAll: "Deselect all",
+      clear: "Clear",
+      chooseFromList: "Choose from the list",
+      filters: "Filters",
+      info: "Maximum number of filter parameters: {{total}}. Remaining: {{remain}}",
+    },
+    buttonLabel: {
+      select: "Select",
+      cancel: "Cancel",
+      loadMore: "Load more...",
+      loading: "Loading...",
+    },
+    infoText: { noMatchingItems: "There are no items matching search parameters..." },
+    // Items whose id stands here show this text instead of their own name.
+    listItem: {
+      itemName: {
+        eventsList: "My events",
+        todayAbsent: "Employees: time offs",
+        availableDays: "My available time offs",
+        birthdays: "Employees: birthdays",
+        anniversary: "Employees: anniversary",
+      },
+    },
+  },
+  changePassword: {
+    title: "Change password",
+    buttons: { cancel: "Cancel", submit: "Submit" },
+  },
+  uploadAvatar: { fileType: "File must be an image in format JPEG or PNG" },
+};

@@ -1,0 +1,38 @@
+export default {
+  dateTime: {
+    years_one: "{{count}} year",
+    years_other: "{{count}} years",
+    months_one: "{{count}} month",
+    months_other: "{{count}} months",
+    weeks_one: "{{count}} week",
+    weeks_other: "{{count}} weeks",
+    days_one: "{{count}} day",
+    days_other: "{{count}} days",
+    hours_one: "{{count}} hour",
+    hours_other: "{{count}} hours",
+    minutes_one: "{{count}} minute",
+    minutes_other: "{{count}} minutes",
+    seconds_one: "{{count}} second",
+    seconds_other: "{{count}} seconds",
+  },
+  daysMonthsPicker: {
+    popover: {
+      formTitle: { month: "Month", day: "Day" },
+      buttons: { close: "Close" },
+    },
+    text: {
+      january: "of january",
+      february: "of february",
+      march: "of march",
+      april: "of april",
+      may: "of may",
+      june: "of june",
+      july: "of july",
+      august: "of august",
+      september: "of september",
+      october: "of october",
+      november: "of november",
+      december: "of december",
+    },
+  },
+};

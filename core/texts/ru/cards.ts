@@ -1,0 +1,9 @@
+export default {
+  cardBox: { buttons: { openDropdown: "Развернуть", closeDropdown: "Свернуть" } },
+  infoBox: {
+    sublistWrapper: { buttons: { expandMore: "Развернуть", expandLess: "Свернуть" } },
+  },
+  descriptionBox: { titles: { description: "Описание", notes: "Заметки" } },
+  systemInfoBox: { iconTooltip: { createAt: "Создано", updateAt: "Обновлено" } },
+  showMoreText: { buttons: { showMore: "Показать больше", showLess: "Показать меньше" } },
+};

@@ -1,0 +1,8 @@
+export default {
+  confirmNavigation: {
+    title: "Уйти со страницы?",
+    message: "Все несохраненные данные будут потеряны.",
+    buttons: { cancel: "Отмена", confirm: "Уйти", saveDraft: "Сохранить черновик" },
+  },
+  snackbarInitiator: { buttons: { close: "Закрыть" } },
+};

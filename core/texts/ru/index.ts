@@ -1,0 +1,22 @@
+import blocks from "./blocks.ts";
+import cards from "./cards.ts";
+import fields from "./fields.ts";
+import hooks from "./hooks.ts";
+import lists from "./lists.ts";
+import menus from "./menus.ts";
+import modals from "./modals.ts";
+import months from "./months.ts";
+import pages from "./pages.ts";
+import people from "./people.ts";
+import time from "./time.ts";
+import types from "./types.ts";
+
+export default {
+  hooks,
+  components: { ...time, ...fields, ...lists, ...menus, ...cards, ...people, blocks },
+  modals,
+  pages,
+  types,
+  theme: { label: { dark: "Темная", light: "Светлая", auto: "Как в системе" } },
+  constants: { months },
+};

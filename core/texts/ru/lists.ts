@@ -1,0 +1,17 @@
+export default {
+  filters: { maxFiltersReached: "Выбран максимум фильтров" },
+  commonTable: { noItemsText: "По выбранным параметрам ничего не найдено" },
+  commonList: { noData: "Нет данных" },
+  commonListItem: { text: { nameNotSet: "Название не указано" } },
+  sorting: { sortDirection: "Направление сортировки", sortField: "Поле сортировки" },
+  view: {
+    main: "Основное",
+    payroll: "Зарплата",
+    birthdays: "Дни рождения",
+    hireDate: "Дата найма",
+    contacts: "Контакты",
+    day: "День",
+    week: "Неделя",
+    month: "Месяц",
+  },
+};

@@ -1,0 +1,27 @@
+export default {
+  actionsMenu: {
+    modalTitle: { deleteConfirm: "Удалить элемент?" },
+    modalSubtitle: {
+      confirmDelete: "Вы действительно хотите удалить этот элемент?",
+      undoImpossible: "Вы действительно хотите удалить этот элемент? Это действие нельзя отменить.",
+    },
+    modalButtons: { delete: "Удалить", cancel: "Отмена", submit: "Подтвердить" },
+    buttons: {
+      openPopover: "Открыть меню",
+      expandMore: "Развернуть",
+      expandLess: "Свернуть",
+      drag: "Перетащить",
+    },
+  },
+  cancelButton: { cancel: "Отмена" },
+  goBackButton: { backToPrevious: "На предыдущую страницу" },
+  columnDrawer: {
+    tooltip: {
+      close: "Закрыть",
+      toggleMenu: "Свернуть или развернуть меню",
+      toggleSidebar: "Свернуть или развернуть боковую панель",
+    },
+  },
+  page: { tooltip: { close: "Закрыть" } },
+  rootModal: { tooltip: { close: "Закрыть" } },
+};

@@ -1,0 +1,40 @@
+export default {
+  defaultCancel: "Отмена",
+  defaultConfirm: "Подтвердить",
+  defaultClose: "Закрыть",
+  selectModal: {
+    title: "Выберите элементы",
+    select: "Выбрано: {{number}}. Изменить",
+    inputLabel: { search: "Поиск" },
+    tooltip: {
+      sortAZ: "Сортировать А–Я",
+      selectAll: "Выбрать все",
+      deselectAll: "Отменить выбор",
+      clear: "Очистить",
+      chooseFromList: "Выбрать из списка",
+      filters: "Фильтры",
+      info: "Наибольшее количество параметров фильтра: {{total}}. Осталось: {{remain}}",
+    },
+    buttonLabel: {
+      select: "Выбрать",
+      cancel: "Отмена",
+      loadMore: "Загрузить еще…",
+      loading: "Загрузка…",
+    },
+    infoText: { noMatchingItems: "Ничего не найдено" },
+    listItem: {
+      itemName: {
+        eventsList: "Мои события",
+        todayAbsent: "Сотрудники: отсутствуют",
+        availableDays: "Мои доступные дни отпуска",
+        birthdays: "Сотрудники: дни рождения",
+        anniversary: "Сотрудники: годовщины работы",
+      },
+    },
+  },
+  changePassword: {
+    title: "Смена пароля",
+    buttons: { cancel: "Отмена", submit: "Сменить" },
+  },
+  uploadAvatar: { fileType: "Файл должен быть изображением в формате JPEG или PNG" },
+};

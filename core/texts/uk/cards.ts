@@ -1,0 +1,9 @@
+export default {
+  cardBox: { buttons: { openDropdown: "Розгорнути", closeDropdown: "Згорнути" } },
+  infoBox: {
+    sublistWrapper: { buttons: { expandMore: "Розгорнути", expandLess: "Згорнути" } },
+  },
+  descriptionBox: { titles: { description: "Опис", notes: "Нотатки" } },
+  systemInfoBox: { iconTooltip: { createAt: "Створено", updateAt: "Оновлено" } },
+  showMoreText: { buttons: { showMore: "Показати більше", showLess: "Показати менше" } },
+};

@@ -1,0 +1,17 @@
+export default {
+  filters: { maxFiltersReached: "Вибрано максимум фільтрів" },
+  commonTable: { noItemsText: "За вибраними параметрами нічого не знайдено" },
+  commonList: { noData: "Немає даних" },
+  commonListItem: { text: { nameNotSet: "Назву не вказано" } },
+  sorting: { sortDirection: "Напрямок сортування", sortField: "Поле сортування" },
+  view: {
+    main: "Основне",
+    payroll: "Зарплата",
+    birthdays: "Дні народження",
+    hireDate: "Дата найму",
+    contacts: "Контакти",
+    day: "День",
+    week: "Тиждень",
+    month: "Місяць",
+  },
+};

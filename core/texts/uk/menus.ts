@@ -1,0 +1,27 @@
+export default {
+  actionsMenu: {
+    modalTitle: { deleteConfirm: "Видалити елемент?" },
+    modalSubtitle: {
+      confirmDelete: "Ви справді хочете видалити цей елемент?",
+      undoImpossible: "Ви справді хочете видалити цей елемент? Цю дію не можна скасувати.",
+    },
+    modalButtons: { delete: "Видалити", cancel: "Скасувати", submit: "Підтвердити" },
+    buttons: {
+      openPopover: "Відкрити меню",
+      expandMore: "Розгорнути",
+      expandLess: "Згорнути",
+      drag: "Перетягнути",
+    },
+  },
+  cancelButton: { cancel: "Скасувати" },
+  goBackButton: { backToPrevious: "На попередню сторінку" },
+  columnDrawer: {
+    tooltip: {
+      close: "Закрити",
+      toggleMenu: "Згорнути або розгорнути меню",
+      toggleSidebar: "Згорнути або розгорнути бічну панель",
+    },
+  },
+  page: { tooltip: { close: "Закрити" } },
+  rootModal: { tooltip: { close: "Закрити" } },
+};

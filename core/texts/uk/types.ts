@@ -1,0 +1,10 @@
+export default {
+  constants: {
+    yesNoBooleanChoices: { yes: "Так", no: "Ні" },
+    charts: {
+      funnelChart: "Воронка",
+      pieChart: "Кругова діаграма",
+      barChart: "Стовпчикова діаграма",
+    },
+  },
+};
