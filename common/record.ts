@@ -64,8 +64,9 @@ export const day = <const O extends Options<DayField> = {}>(options?: O) => ({ t
 export const moment = <const O extends Options<MomentField> = {}>(options?: O) => ({ type: "moment", ...options }) as Given<"moment", O>;
 export const choice = <const V extends string, const O extends FieldOptions = {}>(options: readonly V[], more?: O) =>
   ({ type: "choice", options, ...more }) as unknown as Given<"choice", { options: readonly V[] } & O>;
-export const json = <V,>(options?: FieldOptions) => ({ type: "json", ...options }) as JsonField<V>;
-export const link = <const O extends FieldOptions = {}>(kind: string, options?: O) => ({ type: "link", kind, ...options }) as Given<"link", { kind: string } & O>;
+export const json = <V>(options?: FieldOptions) => ({ type: "json", ...options }) as JsonField<V>;
+export const link = <const O extends FieldOptions = {}>(kind: string, options?: O) =>
+  ({ type: "link", kind, ...options }) as Given<"link", { kind: string } & O>;
 
 export const many = (kind: string, by: string): ManyRelation => ({ type: "many", kind, by });
 export const links = (kind: string): LinksRelation => ({ type: "links", kind });
@@ -83,9 +84,11 @@ type ValueOf<F> = F extends { type: "choice"; options: readonly (infer V)[] }
           ? V
           : never;
 
-type Holds<F> = F extends { required: true } | { type: "flag" } ? ValueOf<F> : ValueOf<F> | null;
+/** Plain data say by their own type whether they may be null. */
+type Holds<F> = F extends { required: true } | { type: "flag" | "json" } ? ValueOf<F> : ValueOf<F> | null;
 
 /** A record as it travels and as the caches keep it: own fields always there, relations only when asked for. */
-export type RecordOf<D> = D extends RecordDeclaration<string, infer F, infer R>
-  ? { id: string; createdAt: string; updatedAt: string } & { [M in keyof F]: Holds<F[M]> } & { [M in keyof R]?: string[] }
-  : never;
+export type RecordOf<D> =
+  D extends RecordDeclaration<string, infer F, infer R>
+    ? { id: string; createdAt: string; updatedAt: string } & { [M in keyof F]: Holds<F[M]> } & { [M in keyof R]?: string[] }
+    : never;

@@ -1,0 +1,37 @@
+import type { IncomingMessage, ServerResponse } from "node:http";
+import type { LanguageCode } from "#common/api.ts";
+import type { Store } from "./data/store.ts";
+import type { Query } from "./http/query.ts";
+import type { Person } from "./person.ts";
+import type { Service } from "./service.ts";
+import type { Tenant } from "./tenants.ts";
+
+/** A request that anybody may send, with what its headers say. */
+export type OpenCall = {
+  service: Service;
+  tenant: Tenant;
+  store: Store;
+  language: LanguageCode;
+  /** The named pieces of the path. */
+  params: Record<string, string>;
+  query: Query;
+  body: Record<string, unknown>;
+  /** The event stream of the page that asks. */
+  page: string;
+  request: IncomingMessage;
+  response: ServerResponse;
+};
+
+/** A request of somebody who signed in. */
+export type Call = OpenCall & { person: Person; session: string };
+
+/** What is answered is sent as JSON; nothing means that the answer is on its way already. */
+type Answer = object | undefined | Promise<object | undefined>;
+
+export type Route = { method: string; path: string } & (
+  | { open: true; answer: (call: OpenCall) => Answer }
+  | { open: false; answer: (call: Call) => Answer }
+);
+
+export const open = (method: string, path: string, answer: (call: OpenCall) => Answer): Route => ({ method, path, open: true, answer });
+export const signedIn = (method: string, path: string, answer: (call: Call) => Answer): Route => ({ method, path, open: false, answer });

@@ -1,0 +1,27 @@
+/** The one source of the time. Tests move it; everything that waits for a moment is told. */
+export class Clock {
+  #ahead = 0;
+  #listeners: (() => void)[] = [];
+
+  now(): Date {
+    return new Date(Date.now() + this.#ahead);
+  }
+
+  /** The time some milliseconds from now, as records store it. */
+  in(milliseconds: number): string {
+    return new Date(this.now().getTime() + milliseconds).toISOString();
+  }
+
+  moveTo(moment: Date): void {
+    this.#ahead = moment.getTime() - Date.now();
+    for (const listener of this.#listeners) listener();
+  }
+
+  onMove(listener: () => void): void {
+    this.#listeners.push(listener);
+  }
+}
+
+export const minute = 60_000;
+export const hour = 60 * minute;
+export const day = 24 * hour;

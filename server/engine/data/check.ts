@@ -1,0 +1,73 @@
+import type { Field, RecordDeclaration } from "#common/record.ts";
+import type { Fault, Faults } from "../refusal.ts";
+import type { Store } from "./store.ts";
+import type { Row } from "./table.ts";
+
+/** Takes the declared members out of a body, each in the form in which it is stored, and notes what is wrong. */
+export function readMembers(store: Store, record: RecordDeclaration, body: Row, isNew: boolean): { values: Row; faults: Faults } {
+  const values: Row = {};
+  const faults: Faults = {};
+  for (const [member, field] of Object.entries(record.fields)) {
+    const sent = body[member];
+    if (sent === undefined && !isNew) continue;
+    const value = sent === undefined ? (field.default ?? empty(field)) : sent;
+    const result = readValue(field, value);
+    const fault = "fault" in result ? result.fault : field.type === "link" && isGone(store, field.kind, result.value) ? { message: "unknown" as const } : undefined;
+    if (fault) faults[member] = [fault];
+    else if ("value" in result) values[member] = result.value;
+  }
+  return { values, faults };
+}
+
+const empty = (field: Field) => (field.type === "flag" ? false : null);
+const isGone = (store: Store, kind: string, id: unknown) => id !== null && !store.first(`SELECT 1 FROM "${kind}" WHERE id = ?`, id as string);
+
+type Result = { value: unknown } | { fault: Fault };
+const wrong = (message: Fault["message"], values?: Fault["values"]): Result => ({ fault: values ? { message, values } : { message } });
+
+/** Null and an empty text clear a member. */
+export function readValue(field: Field, sent: unknown): Result {
+  const value = typeof sent === "string" && !(field.type === "text" && field.trim === false) ? sent.trim() : sent;
+  if (value === null || value === "") return field.required ? wrong("required") : { value: empty(field) };
+  switch (field.type) {
+    case "text":
+      if (typeof value !== "string") return wrong("text");
+      if (field.max !== undefined && value.length > field.max) return wrong("max", { max: field.max });
+      if (field.min !== undefined && value.length < field.min) return wrong("min", { min: field.min });
+      return field.format && !formats[field.format].test(value) ? wrong(field.format) : { value };
+    case "number": {
+      const amount = typeof value === "string" ? Number(value.replace(",", ".")) : value;
+      if (typeof amount !== "number" || !Number.isFinite(amount)) return wrong("number");
+      if (field.min !== undefined && amount < field.min) return wrong("atLeast", { min: field.min });
+      if (field.max !== undefined && amount > field.max) return wrong("atMost", { max: field.max });
+      const step = field.integer ? 1 : field.step;
+      return step && !Number.isInteger(amount / step) ? wrong("step", { step }) : { value: amount };
+    }
+    case "flag":
+      if (value === true || value === "true") return { value: true };
+      return value === false || value === "false" ? { value: false } : wrong("flag");
+    case "day":
+      return typeof value === "string" && isDay(value) ? { value } : wrong("day");
+    case "moment": {
+      const moment = typeof value === "string" ? new Date(value) : undefined;
+      return moment && !Number.isNaN(moment.getTime()) ? { value: moment.toISOString() } : wrong("moment");
+    }
+    case "choice":
+      return field.options.includes(value as string) ? { value } : wrong("choice");
+    case "link":
+      return typeof value === "string" ? { value } : wrong("unknown");
+    case "json":
+      return { value };
+  }
+}
+
+const formats = {
+  email: /^[^\s@]+@[^\s@]+\.[^\s@.]+$/,
+  url: /^https?:\/\/[^\s/]+\S*$/i,
+  color: /^#[0-9a-f]{6}$/i,
+};
+
+function isDay(text: string): boolean {
+  const moment = new Date(`${text}T00:00:00Z`);
+  return /^\d{4}-\d\d-\d\d$/.test(text) && !Number.isNaN(moment.getTime()) && moment.toISOString().startsWith(text);
+}

@@ -1,0 +1,26 @@
+// Texts are sorted and searched by a key of their own, since the database compares bytes and folds only ASCII.
+
+/** To be raised with every change of the keys: stored ones are then written anew. */
+export const foldVersion = 1;
+
+const alphabet = "абвгґдеєжзиіїйклмнопрстуфхцчшщъыьэюя";
+
+/** Each Cyrillic letter gets a sign whose code follows the alphabet, from a block that no living text here uses. */
+const places = new Map([...alphabet].map((letter, place) => [letter, String.fromCharCode(0x500 + place)]));
+places.set("ё", places.get("е")!);
+
+/**
+ * Equal for texts that differ only in case, accents or the kind of apostrophe, and in alphabetical order when
+ * compared byte by byte. Each letter stays one sign, so a part of a text has a part of its key.
+ */
+export function fold(text: string): string {
+  const plain = /^[\x20-\x7e]*$/.test(text);
+  if (plain) return text.toLowerCase();
+  return text
+    .normalize("NFD")
+    .replace(/(\p{Script=Latin})\p{M}+/gu, "$1")
+    .normalize("NFC")
+    .toLowerCase()
+    .replace(/[’ʼ`´]/g, "'")
+    .replace(/[а-яёєіїґ]/g, (letter) => places.get(letter)!);
+}

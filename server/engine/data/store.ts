@@ -1,0 +1,61 @@
+import { randomUUID } from "node:crypto";
+import type { RecordDeclaration, RecordOf } from "#common/record.ts";
+import type { Clock } from "../clock.ts";
+import { Database, type Value } from "./database.ts";
+import type { Kinds } from "./kind.ts";
+import { addIndex, prepareTables } from "./schema.ts";
+import { quoted, tableOf, type Row } from "./table.ts";
+import { unlink } from "./unlink.ts";
+
+/** What can be written of a record; of one whose declaration is only known while running, any member. */
+type Fields<D> = RecordDeclaration extends D ? Row : Partial<RecordOf<D>>;
+
+/** The records of one company. All writing goes through here, which keeps sort keys, times and links right. */
+export class Store extends Database {
+  readonly kinds: Kinds;
+  readonly #clock: Clock;
+
+  constructor(file: string, kinds: Kinds, clock: Clock) {
+    super(file);
+    this.kinds = kinds;
+    this.#clock = clock;
+    prepareTables(this, [...kinds.values()].map((kind) => kind.record));
+    for (const kind of kinds.values()) for (const columns of kind.indexes ?? []) addIndex(this, kind.record, columns);
+  }
+
+  get<D extends RecordDeclaration>(record: D, id: string): RecordOf<D> | undefined {
+    return this.find(record, "id = ?", id)[0];
+  }
+
+  /** Records that fit a condition; whatever callers sent stands only in the values. */
+  find<D extends RecordDeclaration>(record: D, condition: string, ...values: Value[]): RecordOf<D>[] {
+    const table = tableOf(record);
+    return this.all<Row>(`SELECT ${table.select} FROM ${table.name} WHERE ${condition}`, ...values).map(table.toRecord) as unknown as RecordOf<D>[];
+  }
+
+  insert<D extends RecordDeclaration>(record: D, values: Fields<D>): string {
+    const table = tableOf(record);
+    const now = this.#clock.now().toISOString();
+    const defaults = Object.fromEntries(Object.entries(record.fields).map(([member, field]) => [member, field.default ?? (field.type === "flag" ? false : null)]));
+    const given = Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined));
+    const columns = table.toColumns({ ...defaults, id: randomUUID(), createdAt: now, updatedAt: now, ...given });
+    const names = Object.keys(columns);
+    this.run(`INSERT INTO ${table.name} (${names.map(quoted).join(", ")}) VALUES (${names.map(() => "?").join(", ")})`, ...Object.values(columns));
+    return columns.id as string;
+  }
+
+  update<D extends RecordDeclaration>(record: D, id: string, values: Fields<D>): void {
+    const table = tableOf(record);
+    const columns = table.toColumns({ updatedAt: this.#clock.now().toISOString(), ...values });
+    const set = Object.keys(columns).map((column) => `${quoted(column)} = ?`);
+    this.run(`UPDATE ${table.name} SET ${set.join(", ")} WHERE id = ?`, ...Object.values(columns), id);
+  }
+
+  /** Deletes the record and takes it off everything that points at it. */
+  remove(record: RecordDeclaration, id: string): void {
+    this.transaction(() => {
+      unlink(this, record.kind, id);
+      this.run(`DELETE FROM ${tableOf(record).name} WHERE id = ?`, id);
+    });
+  }
+}

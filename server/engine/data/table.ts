@@ -1,0 +1,60 @@
+import type { Field, RecordDeclaration } from "#common/record.ts";
+import type { Value } from "./database.ts";
+import { fold } from "./fold.ts";
+
+export type Row = Record<string, unknown>;
+
+/** How records of one kind lie in their table: a column a member, and a sort key beside each folded text. */
+export type Table = {
+  name: string;
+  members: string[];
+  folded: string[];
+  /** The members as they stand between SELECT and FROM. */
+  select: string;
+  toColumns(values: Row): Record<string, Value>;
+  toRecord(row: Row): Row & { id: string };
+};
+
+export const quoted = (name: string) => `"${name}"`;
+export const keyOf = (member: string) => `${member}_key`;
+
+const tables = new WeakMap<RecordDeclaration, Table>();
+
+export function tableOf(record: RecordDeclaration): Table {
+  let table = tables.get(record);
+  if (!table) tables.set(record, (table = describe(record)));
+  return table;
+}
+
+function describe({ kind, fields }: RecordDeclaration): Table {
+  const members = ["id", ...Object.keys(fields), "createdAt", "updatedAt"];
+  const ofType = (type: Field["type"]) => Object.keys(fields).filter((member) => fields[member]!.type === type);
+  const folded = ofType("text").filter((member) => (fields[member] as { folded?: boolean }).folded);
+  const flags = ofType("flag");
+  const plainData = ofType("json");
+
+  return {
+    name: quoted(kind),
+    members,
+    folded,
+    select: members.map((member) => `${quoted(kind)}.${quoted(member)}`).join(", "),
+
+    toColumns(values) {
+      const columns: Record<string, Value> = {};
+      for (const member of members) if (values[member] !== undefined) columns[member] = values[member] as Value;
+      for (const member of flags) if (member in columns) columns[member] = values[member] ? 1 : 0;
+      for (const member of plainData) if (member in columns) columns[member] = values[member] === null ? null : JSON.stringify(values[member]);
+      for (const member of folded) if (member in columns) columns[keyOf(member)] = sortKey(values[member]);
+      return columns;
+    },
+
+    toRecord(row) {
+      for (const member of flags) row[member] = row[member] === 1;
+      for (const member of plainData) if (row[member] !== null) row[member] = JSON.parse(row[member] as string);
+      return row as Row & { id: string };
+    },
+  };
+}
+
+/** An empty text has no key, so that it sorts with the missing ones, after all others. */
+export const sortKey = (text: unknown) => (typeof text === "string" && text !== "" ? fold(text) : null);

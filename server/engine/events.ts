@@ -1,0 +1,52 @@
+import type { ServerResponse } from "node:http";
+import type { SseFrame } from "#common/api.ts";
+import type { Person } from "./person.ts";
+import { personOf } from "./sessions.ts";
+import type { Tenant } from "./tenants.ts";
+
+type Stream = { tenant: Tenant; session: string; user: string; page: string; response: ServerResponse };
+
+const signOfLife = 25_000;
+
+/** The open pages of all companies. */
+export class Events {
+  readonly #streams = new Set<Stream>();
+  readonly #pulse = setInterval(() => this.#write(": ping\n\n"), signOfLife).unref();
+
+  open(stream: Stream): void {
+    this.#streams.add(stream);
+    stream.response.on("close", () => this.#streams.delete(stream));
+    stream.response.writeHead(200, { "Content-Type": "text/event-stream; charset=utf-8", "X-Accel-Buffering": "no" });
+    stream.response.write(": ping\n\n");
+  }
+
+  /** Goes at once to the pages of those who may know, but not to the page that made the change. */
+  send(tenant: Tenant, name: string, payload: unknown, may: (person: Person) => boolean, exceptPage?: string): void {
+    const frame: SseFrame = { data: { name, payload } };
+    const line = `data: ${JSON.stringify(frame)}\n\n`;
+    const people = new Map<string, boolean>();
+    for (const stream of this.#streams) {
+      if (stream.tenant !== tenant || (exceptPage && stream.page === exceptPage)) continue;
+      if (!people.has(stream.user)) {
+        const person = personOf(tenant.store, stream.user);
+        people.set(stream.user, person !== undefined && may(person));
+      }
+      if (people.get(stream.user)) stream.response.write(line);
+    }
+  }
+
+  /** Ends the streams of a session, or of all sessions of a user. */
+  end(tenant: Tenant, of: { session: string } | { user: string }): void {
+    for (const stream of this.#streams)
+      if (stream.tenant === tenant && ("session" in of ? stream.session === of.session : stream.user === of.user)) stream.response.end();
+  }
+
+  close(): void {
+    clearInterval(this.#pulse);
+    for (const { response } of this.#streams) response.end();
+  }
+
+  #write(text: string): void {
+    for (const { response } of this.#streams) response.write(text);
+  }
+}

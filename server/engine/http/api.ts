@@ -1,0 +1,70 @@
+import type { IncomingMessage, ServerResponse } from "node:http";
+import { languageCodes, type LanguageCode } from "#common/api.ts";
+import type { Call, OpenCall } from "../call.ts";
+import { Refusal } from "../refusal.ts";
+import type { Service } from "../service.ts";
+import type { Tenant } from "../tenants.ts";
+import { readBody } from "./body.ts";
+import { allowOrigin } from "./cors.ts";
+import { Query } from "./query.ts";
+import { Router } from "./router.ts";
+
+/** These keep answering while a company's data are being replaced. */
+const always = ["auth", "sse", "settings", "tenants", "system"];
+
+/** Answers everything under "/api". */
+export function createApi(service: Service): (request: IncomingMessage, response: ServerResponse, path: string, search: string) => Promise<void> {
+  const router = new Router(service.features.flatMap((feature) => feature.routes ?? []));
+
+  return async (request, response, path, search) => {
+    const language = languageOf(request);
+    response.setHeader("Cache-Control", "no-store");
+    allowOrigin(service, request, response);
+    if (request.method === "OPTIONS") return void response.writeHead(204).end();
+    try {
+      const query = new Query(search);
+      const tenant = service.tenants.named((request.headers["x-client"] as string | undefined) ?? query.text("client"));
+      if (!tenant) throw new Refusal(400, "tenant");
+      response.setHeader("x-client-id", tenant.id);
+      const answer = await answerCall(service, router, { request, response, path, query, tenant, language });
+      if (answer !== undefined) sendJson(response, 200, answer);
+    } catch (error) {
+      if (!(error instanceof Refusal)) service.report(error);
+      const refusal = error instanceof Refusal ? error : new Refusal(500, "failed");
+      if (response.headersSent) response.destroy();
+      else sendJson(response, refusal.status, refusal.body(language));
+    }
+  };
+}
+
+type Asked = { request: IncomingMessage; response: ServerResponse; path: string; query: Query; tenant: Tenant; language: LanguageCode };
+
+async function answerCall(service: Service, router: Router, { path, tenant, ...asked }: Asked): Promise<object | undefined> {
+  const found = router.find(asked.request.method ?? "GET", path);
+  if (!found) throw new Refusal(404, "noAddress");
+  if (tenant.demoLoading && !always.includes(path.split("/").find(Boolean)!)) throw new Refusal(503, "replacing");
+  const { route, params } = found;
+  const bearer = route.open ? undefined : bearerOf(service, tenant, asked.request);
+  const body = asked.request.method === "GET" ? {} : await readBody(asked.request);
+  const call: OpenCall = { ...asked, service, tenant, store: tenant.store, params, body, page: String(asked.request.headers["x-sse-id"] ?? "") };
+  return route.open ? route.answer(call) : route.answer({ ...call, ...bearer! } satisfies Call);
+}
+
+/** Whoever sent the request; refused when nobody signed in or the token no longer counts. */
+export function bearerOf(service: Service, tenant: Tenant, request: IncomingMessage) {
+  const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? "")?.[1];
+  const bearer = token && service.sessions.bearer(tenant.store, token);
+  if (!bearer) throw new Refusal(401, "signIn");
+  return bearer;
+}
+
+function languageOf(request: IncomingMessage): LanguageCode {
+  const asked = request.headers["x-lang"] as LanguageCode;
+  return languageCodes.includes(asked) ? asked : "en";
+}
+
+function sendJson(response: ServerResponse, status: number, body: object): void {
+  const text = JSON.stringify(body);
+  response.writeHead(status, { "Content-Type": "application/json; charset=utf-8", "Content-Length": Buffer.byteLength(text) });
+  response.end(text);
+}

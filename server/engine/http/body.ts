@@ -1,0 +1,28 @@
+import type { IncomingMessage } from "node:http";
+import { broken, Refusal } from "../refusal.ts";
+
+const largest = 2 ** 20;
+
+/** The members of a JSON body; nothing sent is the same as none. */
+export async function readBody(request: IncomingMessage): Promise<Record<string, unknown>> {
+  if (Number(request.headers["content-length"]) > largest) throw new Refusal(413, "tooLarge");
+  const chunks: Buffer[] = [];
+  let size = 0;
+  for await (const chunk of request as AsyncIterable<Buffer>) {
+    size += chunk.length;
+    if (size > largest) throw new Refusal(413, "tooLarge");
+    chunks.push(chunk);
+  }
+  if (size === 0) return {};
+  const body = parse(Buffer.concat(chunks).toString("utf8"));
+  if (typeof body !== "object" || body === null || Array.isArray(body)) throw broken("unreadable");
+  return body as Record<string, unknown>;
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    throw broken("unreadable");
+  }
+}

@@ -1,0 +1,17 @@
+import type { IncomingMessage, ServerResponse } from "node:http";
+import type { Service } from "../service.ts";
+
+/** The desktop window's own pages. */
+const desktop = "app://localhost";
+
+export function allowOrigin(service: Service, request: IncomingMessage, response: ServerResponse): void {
+  const origin = request.headers.origin;
+  response.setHeader("Vary", "Origin");
+  if (!origin || (origin !== desktop && !service.settings.origins.includes(origin))) return;
+  response.setHeader("Access-Control-Allow-Origin", origin);
+  response.setHeader("Access-Control-Expose-Headers", "x-client-id");
+  if (request.method !== "OPTIONS") return;
+  response.setHeader("Access-Control-Allow-Methods", "GET, POST, PUT, PATCH, DELETE");
+  response.setHeader("Access-Control-Allow-Headers", "x-client, x-lang, x-fp, authorization, x-sse-id, content-type, cache-control");
+  response.setHeader("Access-Control-Max-Age", "86400");
+}

@@ -1,0 +1,39 @@
+/** The query of an address. Names and values are percent-encoded; the items of a list are encoded one by one and joined by plain commas. */
+export class Query {
+  readonly #values = new Map<string, string>();
+
+  constructor(search: string) {
+    for (const pair of search.split("&")) {
+      const [name, ...value] = pair.split("=");
+      if (name) this.#values.set(decode(name), value.join("="));
+    }
+  }
+
+  text(name: string): string | undefined {
+    const value = this.#values.get(name);
+    return value === undefined ? undefined : decode(value);
+  }
+
+  list(name: string): string[] {
+    return (this.#values.get(name) ?? "").split(",").filter(Boolean).map(decode);
+  }
+
+  /** A whole number from 1, or nothing. */
+  count(name: string): number | undefined {
+    const value = Number(this.text(name));
+    return Number.isSafeInteger(value) && value > 0 ? value : undefined;
+  }
+
+  flag(name: string): boolean {
+    return this.text(name) === "true";
+  }
+}
+
+export function decode(text: string): string {
+  const spaced = text.replaceAll("+", " ");
+  try {
+    return decodeURIComponent(spaced);
+  } catch {
+    return spaced;
+  }
+}

@@ -1,0 +1,14 @@
+import type { LanguageCode } from "#common/api.ts";
+import { en, type Texts } from "./en.ts";
+import { ru } from "./ru.ts";
+import { ua } from "./ua.ts";
+
+const texts: Record<LanguageCode, Texts> = { en, ua, ru };
+
+/** A text that all features share, by its name, or one that a feature brings along in all languages. */
+export type Message = keyof Texts | Record<LanguageCode, string>;
+
+export function say(language: LanguageCode, message: Message, values: Record<string, unknown> = {}): string {
+  const text = typeof message === "string" ? texts[language][message] : message[language];
+  return text.replace(/\{(\w+)\}/g, (_, name: string) => String(values[name] ?? ""));
+}

@@ -1,0 +1,112 @@
+import { createHash, createHmac, randomBytes } from "node:crypto";
+import { declareRecord, link, moment, text } from "#common/record.ts";
+import type { Clock } from "./clock.ts";
+import { day } from "./clock.ts";
+import type { Kind } from "./data/kind.ts";
+import type { Store } from "./data/store.ts";
+import { Person } from "./person.ts";
+
+// Only hashes of tokens are stored. A session has one refresh token and one view token for its whole life, and any
+// number of short-lived access tokens, since other tabs still hold the older ones.
+
+const session = declareRecord("session", {
+  userId: link("user", { required: true }),
+  refresh: text({ required: true }),
+  view: text({ required: true }),
+  endsAt: moment({ required: true }),
+});
+
+const access = declareRecord("access", {
+  sessionId: link("session", { required: true }),
+  token: text({ required: true }),
+  endsAt: moment({ required: true }),
+});
+
+export const sessionKinds: Kind[] = [
+  { record: session, indexes: [["refresh"], ["view"]] },
+  { record: access, indexes: [["token"], ["endsAt"]] },
+];
+
+export type Tokens = { token: string; refresh: string; view: string };
+export type Bearer = { session: string; person: Person };
+
+/** Letters, digits, "-" and "_" alone, since links carry tokens unencoded. */
+export const drawToken = () => randomBytes(32).toString("base64url");
+export const hashToken = (token: string) => createHash("sha256").update(token).digest("base64url");
+/** The same for the whole life of a refresh token, without being stored. */
+const viewOf = (refresh: string) => createHmac("sha256", refresh).update("view").digest("base64url");
+
+export class Sessions {
+  readonly #clock: Clock;
+  readonly #accessLife: number;
+
+  constructor(clock: Clock, accessLife: number) {
+    this.#clock = clock;
+    this.#accessLife = accessLife;
+  }
+
+  start(store: Store, user: string, remember: boolean): Tokens {
+    const refresh = drawToken();
+    const view = viewOf(refresh);
+    const endsAt = this.#clock.in(remember ? 90 * day : day);
+    const id = store.insert(session, { userId: user, refresh: hashToken(refresh), view: hashToken(view), endsAt });
+    return { token: this.#access(store, id), refresh, view };
+  }
+
+  /** Answers any number of times, also at once: each tab refreshes for itself. */
+  refresh(store: Store, refresh: string): { tokens: Tokens; user: string } | undefined {
+    const [found] = store.find(session, "refresh = ? AND endsAt > ?", hashToken(refresh), this.#now());
+    return found && { tokens: { token: this.#access(store, found.id), refresh, view: viewOf(refresh) }, user: found.userId };
+  }
+
+  /** Who holds an access token, if it still counts. */
+  bearer(store: Store, token: string): Bearer | undefined {
+    const found = store.first<{ session: string; user: string }>(
+      `SELECT session.id AS session, session.userId AS user FROM access JOIN session ON session.id = access.sessionId
+       WHERE access.token = ? AND access.endsAt > ?`,
+      hashToken(token),
+      this.#now(),
+    );
+    const person = found && personOf(store, found.user);
+    return person && { session: found.session, person };
+  }
+
+  /** Who may read files by the address of an image, which cannot carry an access token. */
+  viewer(store: Store, view: string): Person | undefined {
+    const [found] = store.find(session, "view = ? AND endsAt > ?", hashToken(view), this.#now());
+    return found && personOf(store, found.userId);
+  }
+
+  isViewOf(store: Store, id: string, view: string): boolean {
+    return store.get(session, id)?.view === hashToken(view);
+  }
+
+  end(store: Store, user: string): void {
+    for (const found of store.find(session, "userId = ?", user)) store.remove(session, found.id);
+  }
+
+  /** Forgets what has expired. */
+  clean(store: Store): void {
+    store.run("DELETE FROM access WHERE endsAt <= ?", this.#now());
+    for (const found of store.find(session, "endsAt <= ?", this.#now())) store.remove(session, found.id);
+  }
+
+  #access(store: Store, sessionId: string): string {
+    const token = drawToken();
+    store.insert(access, { sessionId, token: hashToken(token), endsAt: this.#clock.in(this.#accessLife) });
+    return token;
+  }
+
+  #now(): string {
+    return this.#clock.now().toISOString();
+  }
+}
+
+/** A user with the rights of this moment, as long as the account is active. */
+export function personOf(store: Store, user: string): Person | undefined {
+  const found = store.first<{ permissions: string | null }>(
+    `SELECT role.permissions FROM user LEFT JOIN role ON role.id = user.roleId WHERE user.id = ? AND user.status = 'active'`,
+    user,
+  );
+  return found && new Person(user, found.permissions ? (JSON.parse(found.permissions) as string[]) : []);
+}
