@@ -1,5 +1,6 @@
 import blocks from "./blocks.ts";
 import cards from "./cards.ts";
+import countries from "./countries.ts";
 import fields from "./fields.ts";
 import hooks from "./hooks.ts";
 import lists from "./lists.ts";
@@ -18,7 +19,7 @@ const en = {
   pages,
   types,
   theme: { label: { dark: "Dark", light: "Light", auto: "Systemic" } },
-  constants: { months },
+  constants: { months, country: countries },
 };
 
 export default en;

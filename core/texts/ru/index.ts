@@ -1,5 +1,6 @@
 import blocks from "./blocks.ts";
 import cards from "./cards.ts";
+import countries from "./countries.ts";
 import fields from "./fields.ts";
 import hooks from "./hooks.ts";
 import lists from "./lists.ts";
@@ -18,5 +19,5 @@ export default {
   pages,
   types,
   theme: { label: { dark: "Темная", light: "Светлая", auto: "Как в системе" } },
-  constants: { months },
+  constants: { months, country: countries },
 };
