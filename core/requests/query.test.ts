@@ -1,5 +1,5 @@
-import { DateTime } from "luxon";
 import { expect, test } from "vitest";
+import { DateTime } from "../dates/luxon.ts";
 import { serializeParams, toFilterParams, toListQueryString, toQueryParams, toQueryString } from "./query.ts";
 
 /** Reads a query as the service does: plain commas part the elements, and only then is each decoded. */
@@ -17,7 +17,11 @@ test.each([
   ["a text", "page=1", ""],
   ["only empty members", { search: "", orderBy: null, page: undefined, filters: {} }, ""],
   ["no filters", { filters: null, page: 0 }, "?page=0"],
-  ["empty filters, of which null asks for records without a value", { filters: { tags: [], city: "", team: null, open: false } }, "?team=null&open=false"],
+  [
+    "empty filters, of which null asks for records without a value",
+    { filters: { tags: [], city: "", team: null, open: false } },
+    "?team=null&open=false",
+  ],
   ["filters in their place", { page: 1, filters: { ids: ["a", "b"] }, perPage: 25 }, "?page=1&ids=a,b&perPage=25"],
 ])("the query of %s", (_, query, text) => expect(toQueryString(query)).toBe(text));
 

@@ -1,0 +1,57 @@
+import i18next from "i18next";
+import { expect, test } from "vitest";
+import { daysBetween, isLaterDay, isSamePeriod, MAX_DATE, monthsBetween, toDateTime, toDayStart, weekOfMonth } from "./dateTime.ts";
+import { DateTime } from "./luxon.ts";
+
+const iso = (text: string) => DateTime.fromISO(text, { setZone: true });
+
+test.each([
+  ["an ISO text in UTC", toDateTime("2024-05-01T10:00+02:00"), "2024-05-01T08:00:00.000Z"],
+  ["an ISO text in its own zone", toDateTime("2024-05-01T10:00+02:00", undefined, { setZone: true }, true), "2024-05-01T10:00:00.000+02:00"],
+  ["a day without moving it", toDateTime("2024-05-01"), "2024-05-01T00:00:00.000Z"],
+  ["a text by its format", toDateTime("2024-05-01 10:30", "yyyy-MM-dd HH:mm"), "2024-05-01T10:30:00.000Z"],
+  ["a text by its format and zone", toDateTime("01.05.2024", "dd.MM.yyyy", { zone: "Europe/Kyiv" }), "2024-05-01T00:00:00.000+03:00"],
+  ["a platform date", toDateTime(new Date(0)), "1970-01-01T00:00:00.000Z"],
+  ["the start of a day", toDayStart("2024-05-01T23:30-02:00"), "2024-05-02T00:00:00.000Z"],
+])("reads %s", (_, read, text) => expect(read.toISO()).toBe(text));
+
+test("nothing is now, and date-times stay as they are", () => {
+  expect(Math.abs(toDateTime("").toMillis() - Date.now())).toBeLessThan(1000);
+  const date = iso("2024-05-01T10:00+02:00");
+  expect(toDateTime(date)).toBe(date);
+});
+
+test.each([
+  ["2024-01-31", "2024-02-01", { days: 1, months: 1, later: false, month: false }],
+  ["2024-02-01", "2024-01-31", { days: 1, months: -1, later: true, month: false }],
+  ["2024-02-01T11:00Z", "2024-02-01", { days: 0, months: 0, later: false, month: true }],
+  ["2024-02-01T12:00Z", "2024-02-01", { days: 1, months: 0, later: true, month: true }],
+  ["2023-12-15", "2025-01-01", { days: 383, months: 13, later: false, month: false }],
+])("%s and %s are apart by %o", (first, second, { days, months, later, month }) => {
+  const [a, b] = [iso(first), iso(second)];
+  expect({ days: daysBetween(a, b), months: monthsBetween(a, b), later: isLaterDay(a, b), month: isSamePeriod(a, b, "month") }).toEqual({
+    days,
+    months,
+    later,
+    month,
+  });
+});
+
+test.each([
+  ["2024-09-02", 1, false],
+  ["2024-09-07", 1, false],
+  ["2024-09-08", 2, false],
+  ["2024-09-23", 4, false],
+  ["2024-09-24", 4, true],
+  ["2024-09-30", 5, true],
+])("%s is number %i of its weekday (the last: %s)", (day, weekNumber, isLast) => expect(weekOfMonth(iso(day))).toEqual({ weekNumber, isLast }));
+
+test("the first moment of 2100 can still be chosen, wherever the computer stands", () =>
+  expect(MAX_DATE.toISO()).toBe("2100-01-01T00:00:00.000Z"));
+
+test("dates are written in the language that is spoken", async () => {
+  await i18next.init({ lng: "uk-UA" });
+  expect(toDateTime("2024-05-01").toFormat("d MMMM")).toBe("1 травня");
+  await i18next.changeLanguage("en-GB");
+  expect(toDateTime("2024-05-01").toFormat("d MMMM")).toBe("1 May");
+});

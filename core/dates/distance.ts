@@ -1,0 +1,13 @@
+import type { DateTime } from "luxon";
+
+type Unit = "days" | "hours" | "minutes";
+type Translate = (key: string, values: { count: number }) => string;
+
+/** "3 days", or hours when it is less than one, or else minutes. */
+export function formatTimeDistance(a: DateTime, b: DateTime, translate?: Translate, units: Unit[] = ["days", "hours", "minutes"]): string {
+  const distance = a.diff(b, units);
+  const amount = (unit: Unit) => Math.abs(distance.get(unit));
+  const unit = (["days", "hours"] as const).find((larger) => amount(larger) >= 1) ?? "minutes";
+  const count = Math.round(amount(unit));
+  return translate ? translate(`core:components.dateTime.${unit}`, { count }) : `${count} ${unit}`;
+}

@@ -1,0 +1,11 @@
+import { expect, test } from "vitest";
+import { formatTimeZoneName, listTimeZones } from "./zones.ts";
+
+test.each([
+  ["Europe/Kiev", /^Europe\/Kyiv \(GMT\+[23]\)$/],
+  ["America/Argentina/Buenos_Aires", /^America\/Argentina\/Buenos Aires \(GMT-3\)$/],
+  ["Asia/Kolkata", /^Asia\/Kolkata \(GMT\+5:30\)$/],
+])("%s is shown with its offset", (zone, name) => expect(formatTimeZoneName(zone)).toMatch(name));
+
+test("every zone of the host can be chosen", () =>
+  expect(listTimeZones()).toContainEqual({ id: "Asia/Tokyo", name: "Asia/Tokyo (GMT+9)" }));
