@@ -4,10 +4,10 @@ interface Texts {
   [key: string]: string | Texts;
 }
 
-const files = import.meta.glob<Texts>(
-  ["/core/texts/*/index.ts", "/{app,editor,features}/**/texts/*.ts"],
-  { eager: true, import: "default" },
-);
+const files = import.meta.glob<Texts>(["/core/texts/*/index.ts", "/{app,editor,features}/**/texts/{en,uk,ru}.ts"], {
+  eager: true,
+  import: "default",
+});
 
 const pluralForms = {
   en: ["one", "other"],
@@ -17,9 +17,7 @@ const pluralForms = {
 type Language = keyof typeof pluralForms;
 
 const flatten = (tree: Texts, path = ""): [key: string, text: string][] =>
-  Object.entries(tree).flatMap(([name, value]) =>
-    typeof value === "string" ? [[path + name, value]] : flatten(value, `${path}${name}.`),
-  );
+  Object.entries(tree).flatMap(([name, value]) => (typeof value === "string" ? [[path + name, value]] : flatten(value, `${path}${name}.`)));
 
 /** The keys that a language needs, each with the English text that says what it has to hold. */
 function neededTexts(language: Language, english: Map<string, string>) {
@@ -35,18 +33,13 @@ function neededTexts(language: Language, english: Map<string, string>) {
 
 /** What screens fill in or draw themselves: "{{count}}", "<0>". */
 const slots = (texts: Map<string, string>) =>
-  Object.fromEntries(
-    [...texts].map(([key, text]) => [key, (text.match(/\{\{.*?\}\}|<.*?>/g) ?? []).sort().join(" ")]),
-  );
+  Object.fromEntries([...texts].map(([key, text]) => [key, (text.match(/\{\{.*?\}\}|<.*?>/g) ?? []).sort().join(" ")]));
 
 const folders = Object.keys(files).flatMap((path) => path.match(/^.*(?=\/en(\/index)?\.ts$)/)?.[0] ?? []);
-const cases = folders.flatMap((folder) =>
-  (["en", "uk", "ru"] as const).map((language) => ({ folder, language })),
-);
+const cases = folders.flatMap((folder) => (["en", "uk", "ru"] as const).map((language) => ({ folder, language })));
 
 test.each(cases)("$folder has every text in $language", ({ folder, language }) => {
-  const load = (name: Language) =>
-    new Map(flatten(files[`${folder}/${name}.ts`] ?? files[`${folder}/${name}/index.ts`] ?? {}));
+  const load = (name: Language) => new Map(flatten(files[`${folder}/${name}.ts`] ?? files[`${folder}/${name}/index.ts`] ?? {}));
   const texts = load(language);
   const needed = neededTexts(language, load("en"));
 

@@ -39,8 +39,7 @@ export default {
   },
   additionalContactInfo: {
     informText: {
-      noAdditionalContacts:
-        "Now this employee does not have any additional contact. You can add them manually",
+      noAdditionalContacts: "Now this employee does not have any additional contact. You can add them manually",
     },
     buttonLabel: { addContact: "Add Contact" },
     dropdownLabel: { type: "Type", value: "Value", note: "Notes" },

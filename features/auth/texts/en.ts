@@ -91,8 +91,7 @@ export default {
         placeholder: { client: "organization" },
         buttons: { submit: "Save", registration: "Registration" },
         footer: {
-          registration:
-            "Don't have an organization yet? Register on our <0>website</0> and log in to the application.",
+          registration: "Don't have an organization yet? Register on our <0>website</0> and log in to the application.",
         },
       },
       alert: { email: "Email" },

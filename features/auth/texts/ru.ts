@@ -92,8 +92,7 @@ export default {
         placeholder: { client: "organization" },
         buttons: { submit: "Сохранить", registration: "Регистрация" },
         footer: {
-          registration:
-            "Еще нет организации? Зарегистрируйте ее на нашем <0>сайте</0> и войдите в приложение.",
+          registration: "Еще нет организации? Зарегистрируйте ее на нашем <0>сайте</0> и войдите в приложение.",
         },
       },
       alert: { email: "Электронная почта" },

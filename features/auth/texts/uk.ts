@@ -92,8 +92,7 @@ export default {
         placeholder: { client: "organization" },
         buttons: { submit: "Зберегти", registration: "Реєстрація" },
         footer: {
-          registration:
-            "Ще не маєте організації? Зареєструйте її на нашому <0>сайті</0> та увійдіть у застосунок.",
+          registration: "Ще не маєте організації? Зареєструйте її на нашому <0>сайті</0> та увійдіть у застосунок.",
         },
       },
       alert: { email: "Електронна пошта" },
