@@ -1,30 +1,40 @@
+import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
-import { createHttpServer } from "./engine/http/server.ts";
+import { answerRequests } from "./engine/http/server.ts";
 import { Service, type Settings } from "./engine/service.ts";
 import { features } from "./features/index.ts";
 
 export type StartOptions = Partial<Settings> & { port?: number; host?: string };
 export type RunningService = { url: string; service: Service; close(): Promise<void> };
 
-/** Starts the service; without options on a free port, with everything in memory. */
+/** Starts the service; without options on a free port, with everything in memory and no company yet. */
 export async function startServer({ port = 0, host = "127.0.0.1", ...settings }: StartOptions = {}): Promise<RunningService> {
+  const server = createServer();
+  await new Promise<void>((done, failed) => server.once("error", failed).listen(port, host, done));
+  const taken = (server.address() as AddressInfo).port;
   const service = new Service(
-    { client: join(import.meta.dirname, "../build/client"), origins: [], tenant: "vorkan", accessMinutes: 15, test: false, ...settings },
+    {
+      client: join(import.meta.dirname, "../build/client"),
+      origins: [],
+      tenant: "vorkan",
+      web: `http://{tenant}.localhost:${taken}`,
+      accessMinutes: 15,
+      test: false,
+      ...settings,
+    },
     features,
   );
-  const server = createHttpServer(service);
-  await new Promise<void>((done, failed) => server.once("error", failed).listen(port, host, done));
-  const url = `http://${host.includes(":") ? `[${host}]` : host}:${(server.address() as AddressInfo).port}`;
+  server.on("request", answerRequests(service));
+  void service.jobs.runDue();
   return {
-    url,
+    url: `http://${host.includes(":") ? `[${host}]` : host}:${taken}`,
     service,
     async close() {
       const closed = new Promise((done) => server.close(done));
-      service.events.close();
       server.closeAllConnections();
       await closed;
-      service.close();
+      await service.close();
     },
   };
 }

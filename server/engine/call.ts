@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from "node:http";
 import type { LanguageCode } from "#common/api.ts";
 import type { Store } from "./data/store.ts";
 import type { Query } from "./http/query.ts";
-import type { Person } from "./person.ts";
+import type { Bearer } from "./sessions.ts";
 import type { Service } from "./service.ts";
 import type { Tenant } from "./tenants.ts";
 
@@ -23,7 +23,7 @@ export type OpenCall = {
 };
 
 /** A request of somebody who signed in. */
-export type Call = OpenCall & { person: Person; session: string };
+export type Call = OpenCall & Bearer;
 
 /** What is answered is sent as JSON; nothing means that the answer is on its way already. */
 type Answer = object | undefined | Promise<object | undefined>;

@@ -1,7 +1,6 @@
-/** The one source of the time. Tests move it; everything that waits for a moment is told. */
+/** The one source of the time; tests move it. */
 export class Clock {
   #ahead = 0;
-  #listeners: (() => void)[] = [];
 
   now(): Date {
     return new Date(Date.now() + this.#ahead);
@@ -14,11 +13,6 @@ export class Clock {
 
   moveTo(moment: Date): void {
     this.#ahead = moment.getTime() - Date.now();
-    for (const listener of this.#listeners) listener();
-  }
-
-  onMove(listener: () => void): void {
-    this.#listeners.push(listener);
   }
 }
 

@@ -1,19 +1,59 @@
 import { randomBytes, scrypt, timingSafeEqual } from "node:crypto";
 import { promisify } from "node:util";
+import { declareRecord, link, text } from "#common/record.ts";
+import type { Kind } from "./data/kind.ts";
+import type { Store } from "./data/store.ts";
+import { readValue } from "./data/value.ts";
+import { invalid } from "./refusal.ts";
+
+/** Apart from the people's records, so that no reply about them can hold it. */
+const password = declareRecord("password", { userId: link("user", { required: true }), hash: text({ required: true }) });
+
+export const passwordKind: Kind = { record: password };
+
+/** A new password as somebody typed it, or a refusal that names the member. */
+export function readPassword(sent: unknown): string {
+  const result = readValue({ type: "text", required: true, max: 190 }, sent);
+  if (result.fault) throw invalid({ password: [result.fault] });
+  return result.value as string;
+}
+
+export async function setPassword(store: Store, userId: string, plain: string): Promise<void> {
+  storePassword(store, userId, await hashPassword(plain));
+}
+
+export function storePassword(store: Store, userId: string, hash: string): void {
+  const [known] = store.find(password, "userId = ?", userId);
+  if (known) store.update(password, known.id, { hash });
+  else store.insert(password, { userId, hash });
+}
+
+/** Takes as long for somebody unknown, so that the time of the answer tells nothing. */
+export async function isPassword(store: Store, userId: string | undefined, plain: string): Promise<boolean> {
+  const known = userId === undefined ? undefined : store.find(password, "userId = ?", userId)[0];
+  const fits = await compare(plain, known?.hash ?? (await nobody));
+  return fits && known !== undefined;
+}
 
 const derive = promisify<string, Buffer, number, { N: number; r: number; p: number; maxmem: number }, Buffer>(scrypt);
 const cost = { N: 2 ** 15, r: 8, p: 1, maxmem: 64 * 2 ** 20 };
+const nobody = hashPassword(randomBytes(16).toString("base64url"));
 
 /** A salted hash that carries its own cost, so that older ones stay readable when the cost is raised. */
-export async function hashPassword(password: string): Promise<string> {
+export async function hashPassword(plain: string): Promise<string> {
   const salt = randomBytes(16);
-  const hash = await derive(password.trim(), salt, 32, cost);
+  const hash = await derive(plain.trim(), salt, 32, cost);
   return ["scrypt", cost.N, cost.r, cost.p, salt.toString("base64url"), hash.toString("base64url")].join("$");
 }
 
-export async function isPassword(password: string, stored: string): Promise<boolean> {
+async function compare(plain: string, stored: string): Promise<boolean> {
   const [, N, r, p, salt, hash] = stored.split("$");
   const expected = Buffer.from(hash!, "base64url");
-  const given = await derive(password.trim(), Buffer.from(salt!, "base64url"), expected.length, { N: Number(N), r: Number(r), p: Number(p), maxmem: cost.maxmem });
+  const given = await derive(plain.trim(), Buffer.from(salt!, "base64url"), expected.length, {
+    ...cost,
+    N: Number(N),
+    r: Number(r),
+    p: Number(p),
+  });
   return timingSafeEqual(given, expected);
 }

@@ -20,7 +20,10 @@ export class Refusal extends Error {
   body(language: LanguageCode): RefusalBody {
     const message = say(language, this.reason);
     if (!this.faults) return { name: "error", message };
-    const fields = Object.entries(this.faults).map(([member, faults]) => [member, faults.map((fault) => say(language, fault.message, fault.values))]);
+    const fields = Object.entries(this.faults).map(([member, faults]) => [
+      member,
+      faults.map((fault) => say(language, fault.message, fault.values)),
+    ]);
     return { name: "validation", message, fields: Object.fromEntries(fields) };
   }
 }

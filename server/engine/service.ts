@@ -1,7 +1,10 @@
 import { Clock, minute } from "./clock.ts";
-import type { Kinds } from "./data/kind.ts";
+import { kindsOf } from "./data/kind.ts";
 import { Events } from "./events.ts";
 import type { Feature } from "./feature.ts";
+import { jobKind, Jobs } from "./jobs.ts";
+import { passwordKind } from "./passwords.ts";
+import { Outbox } from "./outbox.ts";
 import { Sessions, sessionKinds } from "./sessions.ts";
 import { Tenants, type Tenant } from "./tenants.ts";
 
@@ -14,12 +17,14 @@ export type Settings = {
   origins: string[];
   /** The company that a page without a company's name belongs to. */
   tenant: string;
-  /** The companies' web address with "{tenant}" for the company's label, for links in letters. */
-  web?: string | undefined;
-  /** How long an access token counts, in minutes. */
+  /** The companies' web address with "{tenant}." for the company's label, for links in letters. */
+  web: string;
+  /** How long an access token counts. */
   accessMinutes: number;
   /** Opens what only tests may do, such as moving the clock. */
   test: boolean;
+  /** Takes a line for each request. */
+  log?: ((line: string) => void) | undefined;
 };
 
 /** Everything that outlives a request. */
@@ -28,21 +33,24 @@ export class Service {
   readonly features: Feature[];
   readonly clock = new Clock();
   readonly events = new Events();
-  readonly sessions: Sessions;
   readonly tenants: Tenants;
+  readonly sessions: Sessions;
+  readonly outbox: Outbox;
+  readonly jobs: Jobs;
 
   constructor(settings: Settings, features: Feature[]) {
     this.settings = settings;
     this.features = features;
-    this.sessions = new Sessions(this.clock, settings.accessMinutes * minute);
-    const kinds: Kinds = new Map([...sessionKinds, ...features.flatMap((feature) => feature.kinds ?? [])].map((kind) => [kind.record.kind, kind]));
+    const kinds = kindsOf([...sessionKinds, passwordKind, jobKind, ...features.flatMap((feature) => feature.kinds ?? [])]);
     this.tenants = new Tenants(settings.data, kinds, this.clock, settings.tenant);
+    this.sessions = new Sessions(this.clock, settings.accessMinutes * minute);
+    this.outbox = new Outbox(settings.data, this.clock);
+    this.jobs = new Jobs(this);
   }
 
-  /** Where people of this company open the client, without a "/" at the end. */
+  /** Where people of this company open the client. */
   webAddress(tenant: Tenant): string {
-    const address = this.settings.web ?? "http://{tenant}.localhost:3000";
-    return tenant === this.tenants.default ? address.replace("{tenant}.", "") : address.replace("{tenant}", tenant.name);
+    return this.settings.web.replace("{tenant}.", tenant === this.tenants.default ? "" : `${tenant.name}.`);
   }
 
   /** Faults of the service itself, which nobody but its operator can mend. */
@@ -50,8 +58,9 @@ export class Service {
     console.error(error);
   }
 
-  close(): void {
+  async close(): Promise<void> {
     this.events.close();
+    await this.jobs.close();
     this.tenants.close();
   }
 }

@@ -28,7 +28,8 @@ export const sessionKinds: Kind[] = [
 ];
 
 export type Tokens = { token: string; refresh: string; view: string };
-export type Bearer = { session: string; person: Person };
+/** Who sent a request, by which access token and in which session. */
+export type Bearer = { token: string; session: string; person: Person };
 
 /** Letters, digits, "-" and "_" alone, since links carry tokens unencoded. */
 export const drawToken = () => randomBytes(32).toString("base64url");
@@ -68,7 +69,7 @@ export class Sessions {
       this.#now(),
     );
     const person = found && personOf(store, found.user);
-    return person && { session: found.session, person };
+    return person && { token, session: found.session, person };
   }
 
   /** Who may read files by the address of an image, which cannot carry an access token. */

@@ -1,11 +1,15 @@
 import type { Feature } from "../engine/feature.ts";
 import { auth } from "./auth.ts";
+import { invitations } from "./invitations.ts";
 import { positions } from "./positions.ts";
 import { profile } from "./profile.ts";
+import { restore } from "./restore.ts";
 import { roles } from "./roles.ts";
 import { settings } from "./settings.ts";
 import { stream } from "./stream.ts";
+import { system } from "./system.ts";
+import { tokens } from "./tokens.ts";
 import { users } from "./users.ts";
 
 /** Everything that the service can do. */
-export const features: Feature[] = [auth, stream, settings, profile, users, roles, positions];
+export const features: Feature[] = [auth, invitations, restore, tokens, stream, system, settings, profile, users, roles, positions];

@@ -1,11 +1,15 @@
 import { user } from "#common/records/user.ts";
 import { signedIn, type Call } from "../engine/call.ts";
+import { load, Reply } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
-import { invalid } from "../engine/refusal.ts";
-import { setPassword } from "./auth.ts";
+import { readPassword, setPassword } from "../engine/passwords.ts";
+import { announceUser, userKind } from "./users.ts";
 
-function answerProfile({ store, person }: Call) {
-  return { data: { profile: { [person.id]: store.get(user, person.id) } }, result: person.id };
+function answerProfile({ store, person, query }: Call) {
+  const reply = new Reply(store, person);
+  reply.add(userKind, load(store, userKind, [person.id]), query.list("relations"));
+  const { [person.id]: own, ...others } = reply.data.user!;
+  return { data: { ...reply.data, user: others, profile: { [person.id]: own } }, result: person.id };
 }
 
 /** The signed-in person's own record. */
@@ -13,11 +17,11 @@ export const profile: Feature = {
   routes: [
     signedIn("GET", "/profile", answerProfile),
     signedIn("PATCH", "/profile", async (call) => {
-      const { password } = call.body;
-      if (typeof password === "string") {
-        if (password.trim() === "") throw invalid({ password: "required" });
-        await setPassword(call.store, call.person.id, password);
-        call.store.update(user, call.person.id, { isTmpPassword: false });
+      const { store, person, body } = call;
+      if (body.password !== undefined) {
+        await setPassword(store, person.id, readPassword(body.password));
+        store.update(user, person.id, { isTmpPassword: false });
+        announceUser(call, person.id);
       }
       return answerProfile(call);
     }),

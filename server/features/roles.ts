@@ -9,8 +9,10 @@ export const roles: Feature = {
   kinds: [
     {
       record: role,
-      read: "roles.module.read",
-      reduce: (record) => ({ ...pick(record, ["id", "name"]), permissions: (record.permissions as string[]).filter((key) => known.includes(key)) }),
+      show: (record, person) =>
+        person.may("roles.module.read")
+          ? record
+          : { ...pick(record, ["id", "name"]), permissions: (record.permissions as string[]).filter((key) => known.includes(key)) },
     },
   ],
 };

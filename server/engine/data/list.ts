@@ -1,44 +1,59 @@
 import type { Sql, Value } from "./database.ts";
 import type { Kind } from "./kind.ts";
 import { columnsOf } from "./reply.ts";
+import { searchFor } from "./search.ts";
 import type { Store } from "./store.ts";
-import { fold } from "./fold.ts";
-import { keyOf, quoted, tableOf, type Row } from "./table.ts";
+import { sortColumn, tableOf, type Row } from "./table.ts";
 
 export type ListRequest = {
+  /** Words that the records hold. */
+  search?: string | undefined;
+  conditions?: Sql[];
   /** A member of the record; its place in the alphabet counts when it is a folded text. */
   orderBy: string;
-  descending: boolean;
-  conditions: Sql[];
+  descending?: boolean;
+  /** Without one all records come. */
   page?: { number: number; size: number } | undefined;
 };
 
-/** The records of one page, or all of them, and how many there are on all pages. */
-export function list(store: Store, kind: Kind, request: ListRequest): { records: (Row & { id: string })[]; total: number } {
-  const { name, folded, toRecord } = tableOf(kind.record);
-  const where = request.conditions.length > 0 ? `WHERE ${request.conditions.map((condition) => `(${condition.sql})`).join(" AND ")}` : "";
-  const values: Value[] = request.conditions.flatMap((condition) => condition.values);
-  const column = quoted(folded.includes(request.orderBy) ? keyOf(request.orderBy) : request.orderBy);
-  const direction = request.descending ? "DESC" : "ASC";
-  const order = `ORDER BY ${column} ${direction} NULLS LAST, id ${direction}`;
-  const select = `SELECT ${columnsOf(kind)} FROM ${name} ${where} ${order}`;
+export type Listed = { records: (Row & { id: string })[]; total: number };
+
+/** The records of one page and how many there are on all pages. Those without a value come last, equal ones by id. */
+export function list(store: Store, kind: Kind, request: ListRequest): Listed {
+  const search = searchFor(kind.record, request.search ?? "");
+  const conditions = request.conditions ?? [];
+  const found = allOf(search ? [search.indexed, ...conditions] : conditions);
   if (!request.page) {
-    const records = store.all<Row>(select, ...values).map(toRecord);
+    const records = read(store, kind, found, orderOf(kind, request, search !== undefined), []);
     return { records, total: records.length };
   }
+
   const { number, size } = request.page;
-  return {
-    records: store.all<Row>(`${select} LIMIT ? OFFSET ?`, ...values, size, (number - 1) * size).map(toRecord),
-    total: store.total(`SELECT count(*) AS total FROM ${name} ${where}`, ...values),
-  };
+  const total = count(store, kind, found);
+  const skipped = (number - 1) * size;
+  if (skipped >= total) return { records: [], total };
+  // Walking along the sorted index meets a wanted record every (all / total) steps; going by the search index reads
+  // every found record once. The cheaper way is taken.
+  const walks = !search || total * total > (skipped + size) * count(store, kind, allOf([]));
+  const where = search && walks ? allOf([search.reading, ...conditions]) : found;
+  return { records: read(store, kind, where, `${orderOf(kind, request, !walks)} LIMIT ? OFFSET ?`, [size, skipped]), total };
 }
 
-/** Records that hold every word of the text somewhere in their folded members. */
-export function holding(kind: Kind, text: string): Sql[] {
-  const { folded } = tableOf(kind.record);
-  const words = fold(text).split(/\s+/).filter(Boolean);
-  return words.map((word) => ({
-    sql: folded.map((member) => `instr(${quoted(keyOf(member))}, ?)`).join(" OR "),
-    values: folded.map(() => word),
-  }));
+function read(store: Store, kind: Kind, where: Sql, rest: string, values: Value[]): Listed["records"] {
+  const { name, toRecord } = tableOf(kind.record);
+  return store.all<Row>(`SELECT ${columnsOf(kind)} FROM ${name} ${where.sql} ${rest}`, ...where.values, ...values).map(toRecord);
 }
+
+const count = (store: Store, { record }: Kind, where: Sql) =>
+  store.total(`SELECT count(*) AS total FROM ${tableOf(record).name} ${where.sql}`, ...where.values);
+
+/** The sign "+" keeps the database from walking along the sorted index. */
+function orderOf(kind: Kind, { orderBy, descending }: ListRequest, byHand: boolean): string {
+  const direction = descending ? "DESC" : "ASC";
+  return `ORDER BY ${byHand ? "+" : ""}${sortColumn(kind.record, orderBy)} ${direction} NULLS LAST, id ${direction}`;
+}
+
+const allOf = (conditions: Sql[]): Sql => ({
+  sql: conditions.length > 0 ? `WHERE ${conditions.map(({ sql }) => `(${sql})`).join(" AND ")}` : "",
+  values: conditions.flatMap(({ values }) => values),
+});

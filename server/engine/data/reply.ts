@@ -35,7 +35,7 @@ export class Reply {
 
     const sameKind = (this.data[kind.record.kind] ??= {});
     for (const record of records)
-      sameKind[record.id] = Object.assign(sameKind[record.id] ?? {}, shown(kind, record, this.#person), related.get(record.id)) as Loaded;
+      sameKind[record.id] = Object.assign(sameKind[record.id] ?? {}, shown(kind, record, this.#person, this.#store), related.get(record.id)) as Loaded;
   }
 
   envelope<Result extends Id | Id[] | null>(result: Result, meta?: ApiEnvelope["meta"]): ApiEnvelope<Result> {

@@ -1,7 +1,9 @@
 import type { Field, RecordDeclaration } from "#common/record.ts";
 import type { Database } from "./database.ts";
 import { foldVersion } from "./fold.ts";
+import { prepareSearch } from "./search.ts";
 import { keyOf, quoted, sortKey, tableOf } from "./table.ts";
+import { linkTable } from "./unlink.ts";
 
 /** Brings the tables up to the declarations: what is missing is added, what is no longer declared stays untouched. */
 export function prepareTables(database: Database, records: RecordDeclaration[]): void {
@@ -11,6 +13,7 @@ export function prepareTables(database: Database, records: RecordDeclaration[]):
       const added = prepareTable(database, record);
       const unfolded = tableOf(record).folded.filter((member) => stale || added.has(keyOf(member)));
       if (unfolded.length > 0) writeKeys(database, record, unfolded);
+      prepareSearch(database, record);
     }
     database.exec(`PRAGMA user_version = ${foldVersion}`);
   });
@@ -27,13 +30,21 @@ function prepareTable(database: Database, record: RecordDeclaration): Set<string
   const added = wanted.filter(([column]) => !present.has(column));
   for (const [column, type] of added) database.exec(`ALTER TABLE ${name} ADD COLUMN ${quoted(column)} ${type}`);
 
-  for (const [member, field] of Object.entries(record.fields)) if (field.type === "link") addIndex(database, record, [member]);
+  for (const [member, field] of Object.entries(record.fields)) if (field.type === "link") addIndex(database, record, [quoted(member)]);
+  for (const relation of Object.values(record.relations)) if (relation.type === "links") prepareLinks(database, record.kind, relation.kind);
   return new Set(added.map(([column]) => column));
 }
 
+function prepareLinks(database: Database, kind: string, other: string): void {
+  const table = linkTable(kind, other);
+  const [one, two] = [kind, other].map(quoted);
+  database.exec(`CREATE TABLE IF NOT EXISTS ${quoted(table)} (_row INTEGER PRIMARY KEY, ${one} TEXT NOT NULL, ${two} TEXT NOT NULL, UNIQUE (${one}, ${two}))`);
+  database.exec(`CREATE INDEX IF NOT EXISTS ${quoted(`${table}.${other}`)} ON ${quoted(table)} (${two})`);
+}
+
 export function addIndex(database: Database, record: RecordDeclaration, columns: string[]): void {
-  const name = quoted([record.kind, ...columns].join("."));
-  database.exec(`CREATE INDEX IF NOT EXISTS ${name} ON ${quoted(record.kind)} (${columns.map(quoted).join(", ")})`);
+  const name = quoted([record.kind, ...columns].join(".").replaceAll('"', ""));
+  database.exec(`CREATE INDEX IF NOT EXISTS ${name} ON ${quoted(record.kind)} (${columns.join(", ")})`);
 }
 
 /** Records that were there before a field was declared hold its default. */

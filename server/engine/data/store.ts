@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import type { RecordDeclaration, RecordOf } from "#common/record.ts";
 import type { Clock } from "../clock.ts";
+import { emptyValue } from "./value.ts";
 import { Database, type Value } from "./database.ts";
 import type { Kinds } from "./kind.ts";
 import { addIndex, prepareTables } from "./schema.ts";
@@ -36,7 +37,7 @@ export class Store extends Database {
   insert<D extends RecordDeclaration>(record: D, values: Fields<D>): string {
     const table = tableOf(record);
     const now = this.#clock.now().toISOString();
-    const defaults = Object.fromEntries(Object.entries(record.fields).map(([member, field]) => [member, field.default ?? (field.type === "flag" ? false : null)]));
+    const defaults = Object.fromEntries(Object.entries(record.fields).map(([member, field]) => [member, field.default ?? emptyValue(field)]));
     const given = Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined));
     const columns = table.toColumns({ ...defaults, id: randomUUID(), createdAt: now, updatedAt: now, ...given });
     const names = Object.keys(columns);

@@ -18,6 +18,10 @@ export type Table = {
 export const quoted = (name: string) => `"${name}"`;
 export const keyOf = (member: string) => `${member}_key`;
 
+/** The column by which a member sorts. */
+export const sortColumn = (record: RecordDeclaration, member: string) =>
+  quoted(tableOf(record).folded.includes(member) ? keyOf(member) : member);
+
 const tables = new WeakMap<RecordDeclaration, Table>();
 
 export function tableOf(record: RecordDeclaration): Table {

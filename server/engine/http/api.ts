@@ -6,6 +6,7 @@ import type { Service } from "../service.ts";
 import type { Tenant } from "../tenants.ts";
 import { readBody } from "./body.ts";
 import { allowOrigin } from "./cors.ts";
+import { logRequest } from "./log.ts";
 import { Query } from "./query.ts";
 import { Router } from "./router.ts";
 
@@ -13,12 +14,15 @@ import { Router } from "./router.ts";
 const always = ["auth", "sse", "settings", "tenants", "system"];
 
 /** Answers everything under "/api". */
-export function createApi(service: Service): (request: IncomingMessage, response: ServerResponse, path: string, search: string) => Promise<void> {
+export function createApi(
+  service: Service,
+): (request: IncomingMessage, response: ServerResponse, path: string, search: string) => Promise<void> {
   const router = new Router(service.features.flatMap((feature) => feature.routes ?? []));
 
   return async (request, response, path, search) => {
     const language = languageOf(request);
     response.setHeader("Cache-Control", "no-store");
+    if (service.settings.log) logRequest(service.settings.log, request, response);
     allowOrigin(service, request, response);
     if (request.method === "OPTIONS") return void response.writeHead(204).end();
     try {
@@ -46,7 +50,15 @@ async function answerCall(service: Service, router: Router, { path, tenant, ...a
   const { route, params } = found;
   const bearer = route.open ? undefined : bearerOf(service, tenant, asked.request);
   const body = asked.request.method === "GET" ? {} : await readBody(asked.request);
-  const call: OpenCall = { ...asked, service, tenant, store: tenant.store, params, body, page: String(asked.request.headers["x-sse-id"] ?? "") };
+  const call: OpenCall = {
+    ...asked,
+    service,
+    tenant,
+    store: tenant.store,
+    params,
+    body,
+    page: String(asked.request.headers["x-sse-id"] ?? ""),
+  };
   return route.open ? route.answer(call) : route.answer({ ...call, ...bearer! } satisfies Call);
 }
 

@@ -1,6 +1,8 @@
-import { readFile } from "node:fs/promises";
+import { readFile, stat } from "node:fs/promises";
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { extname, join } from "node:path";
+import { promisify } from "node:util";
+import { brotliCompress, constants, gzip } from "node:zlib";
 
 const types: Record<string, string> = {
   ".html": "text/html; charset=utf-8",
@@ -8,19 +10,69 @@ const types: Record<string, string> = {
   ".css": "text/css; charset=utf-8",
   ".json": "application/json; charset=utf-8",
   ".svg": "image/svg+xml",
+  ".txt": "text/plain; charset=utf-8",
   ".png": "image/png",
+  ".ico": "image/x-icon",
   ".woff2": "font/woff2",
 };
+const squeezable = new Set([".html", ".js", ".css", ".json", ".svg", ".txt"]);
 
-/** Answers with the files of the built client; an address without an extension is a page of the client. */
+const packers = {
+  br: (content: Buffer) => promisify(brotliCompress)(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
+  gzip: (content: Buffer) => promisify(gzip)(content, { level: 9 }),
+};
+const endings = { br: ".br", gzip: ".gz" };
+type Packing = keyof typeof packers;
+
+/** Answers with the files of the built client; an address without an extension is one of its pages. */
 export function createFiles(folder: string): (request: IncomingMessage, response: ServerResponse, path: string) => Promise<void> {
-  return async (_request, response, path) => {
-    const name = extname(path) === "" ? "/index.html" : join("/", decodeURIComponent(path));
-    try {
-      const content = await readFile(join(folder, name));
-      response.writeHead(200, { "Content-Type": types[extname(name)] ?? "application/octet-stream", "Cache-Control": "no-cache" }).end(content);
-    } catch {
-      response.writeHead(404).end();
-    }
+  const packed = new Map<string, Promise<Buffer>>();
+
+  async function content(file: string, version: string, packing: Packing | undefined): Promise<Buffer> {
+    if (!packing) return readFile(file);
+    const key = `${file} ${version} ${packing}`;
+    if (!packed.has(key))
+      packed.set(
+        key,
+        readFile(file + endings[packing]).catch(async () => packers[packing](await readFile(file))),
+      );
+    return packed.get(key)!;
+  }
+
+  return async (request, response, path) => {
+    const extension = extname(path) || ".html";
+    const name = extname(path) === "" ? "/index.html" : join("/", decode(path));
+    const file = join(folder, name);
+    const found = await stat(file).catch(() => undefined);
+    if (!found?.isFile() || !["GET", "HEAD"].includes(request.method ?? ""))
+      return void response.writeHead(404, { "Content-Type": "text/plain" }).end("Not found");
+
+    const version = `"${found.size.toString(36)}-${found.mtimeMs.toString(36)}"`;
+    const packing = squeezable.has(extension) ? packingFor(request) : undefined;
+    response.setHeader("Content-Type", types[extension] ?? "application/octet-stream");
+    response.setHeader("Cache-Control", caching(name));
+    response.setHeader("ETag", version);
+    response.setHeader("Vary", "Accept-Encoding");
+    if (request.headers["if-none-match"] === version) return void response.writeHead(304).end();
+    if (packing) response.setHeader("Content-Encoding", packing);
+    const body = await content(file, version, packing);
+    response.writeHead(200, { "Content-Length": body.length }).end(request.method === "HEAD" ? undefined : body);
   };
+}
+
+const packingFor = (request: IncomingMessage) =>
+  (["br", "gzip"] as const).find((packing) => String(request.headers["accept-encoding"]).includes(packing));
+
+/** Built assets carry a hash in their names. The index page and the worker script are asked for again each time. */
+function caching(name: string): string {
+  if (name.startsWith("/assets/")) return "public, max-age=31536000, immutable";
+  return /^\/(img|fonts)\//.test(name) ? "public, max-age=86400" : "no-cache";
+}
+
+function decode(path: string): string {
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    return path;
+  }
 }

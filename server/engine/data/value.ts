@@ -1,34 +1,16 @@
-import type { Field, RecordDeclaration } from "#common/record.ts";
-import type { Fault, Faults } from "../refusal.ts";
-import type { Store } from "./store.ts";
-import type { Row } from "./table.ts";
+import type { Field } from "#common/record.ts";
+import type { Fault } from "../refusal.ts";
 
-/** Takes the declared members out of a body, each in the form in which it is stored, and notes what is wrong. */
-export function readMembers(store: Store, record: RecordDeclaration, body: Row, isNew: boolean): { values: Row; faults: Faults } {
-  const values: Row = {};
-  const faults: Faults = {};
-  for (const [member, field] of Object.entries(record.fields)) {
-    const sent = body[member];
-    if (sent === undefined && !isNew) continue;
-    const value = sent === undefined ? (field.default ?? empty(field)) : sent;
-    const result = readValue(field, value);
-    const fault = "fault" in result ? result.fault : field.type === "link" && isGone(store, field.kind, result.value) ? { message: "unknown" as const } : undefined;
-    if (fault) faults[member] = [fault];
-    else if ("value" in result) values[member] = result.value;
-  }
-  return { values, faults };
-}
-
-const empty = (field: Field) => (field.type === "flag" ? false : null);
-const isGone = (store: Store, kind: string, id: unknown) => id !== null && !store.first(`SELECT 1 FROM "${kind}" WHERE id = ?`, id as string);
-
-type Result = { value: unknown } | { fault: Fault };
+type Result = { value: unknown; fault?: undefined } | { fault: Fault };
 const wrong = (message: Fault["message"], values?: Fault["values"]): Result => ({ fault: values ? { message, values } : { message } });
 
-/** Null and an empty text clear a member. */
+/** What a member holds when nothing was said. */
+export const emptyValue = (field: Field) => (field.type === "flag" ? false : null);
+
+/** The value as it is stored, or what is wrong with it. Null and an empty text clear a member. */
 export function readValue(field: Field, sent: unknown): Result {
   const value = typeof sent === "string" && !(field.type === "text" && field.trim === false) ? sent.trim() : sent;
-  if (value === null || value === "") return field.required ? wrong("required") : { value: empty(field) };
+  if (value === null || value === "") return field.required ? wrong("required") : { value: emptyValue(field) };
   switch (field.type) {
     case "text":
       if (typeof value !== "string") return wrong("text");

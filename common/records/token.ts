@@ -1,0 +1,23 @@
+import { choice, declareRecord, json, moment, text, type RecordOf } from "../record.ts";
+
+export const tokenTypes = [
+  "invitation",
+  "restore",
+  "surveyAccess",
+  "surveyAccessReusable",
+  "quizzesExternalAccess",
+  "file.view",
+  "slackUserVerification",
+  "telegramUserVerification",
+] as const;
+export type TokenType = (typeof tokenTypes)[number];
+
+/** What the address of a link holds so that its bearer may do one thing without signing in. */
+export const token = declareRecord("token", {
+  token: text({ required: true }),
+  type: choice(tokenTypes, { required: true }),
+  expiry: moment(),
+  payload: json<Record<string, unknown>>({ required: true, default: {} }),
+});
+
+export type Token = RecordOf<typeof token>;

@@ -1,0 +1,90 @@
+import type { Id } from "#common/api.ts";
+import type { LinksRelation, OwnedRelation, RecordDeclaration } from "#common/record.ts";
+import { Refusal, type Fault, type Faults } from "../refusal.ts";
+import type { Store } from "./store.ts";
+import { quoted, type Row } from "./table.ts";
+import { linkTable } from "./unlink.ts";
+import { emptyValue, readValue } from "./value.ts";
+
+/** What a body asks to store: a record's own members, its links, and its nested rows, which always come whole. */
+export type Change = { values: Row; links: Record<string, Id[]>; rows: Record<string, { id: Id | undefined; change: Change }[]> };
+
+/** Reads a body by the record's declaration; without an id it is for a new record. All that is wrong is told at once. */
+export function readChange(store: Store, record: RecordDeclaration, body: Row, id?: Id): Change {
+  const faults: Faults = {};
+  const change = read(store, record, body, id, faults);
+  if (Object.keys(faults).length > 0) throw new Refusal(422, "validation", faults);
+  return change;
+}
+
+function read(store: Store, record: RecordDeclaration, body: Row, id: Id | undefined, faults: Faults): Change {
+  const change: Change = { values: {}, links: {}, rows: {} };
+  for (const [member, field] of Object.entries(record.fields)) {
+    const sent = body[member];
+    if (sent === undefined && id !== undefined) continue;
+    const result = readValue(field, sent === undefined ? (field.default ?? emptyValue(field)) : sent);
+    if (result.fault) faults[member] = [result.fault];
+    else if (field.type === "link" && result.value !== null && !exists(store, field.kind, result.value)) faults[member] = [{ message: "unknown" }];
+    else change.values[member] = result.value;
+  }
+  for (const [member, relation] of Object.entries(record.relations)) {
+    const sent = body[member];
+    if (sent === undefined || relation.type === "many") continue;
+    const found: Fault[] = [];
+    if (!Array.isArray(sent)) found.push({ message: "list" });
+    else if (relation.type === "links") change.links[member] = readLinks(store, relation, sent, found);
+    else change.rows[member] = readRows(store, relation, sent, id, found);
+    if (found.length > 0) faults[member] = found;
+  }
+  return change;
+}
+
+function readLinks(store: Store, { kind }: LinksRelation, sent: unknown[], found: Fault[]): Id[] {
+  if (!sent.every((id) => exists(store, kind, id))) found.push({ message: "unknown" });
+  return [...new Set(sent as Id[])];
+}
+
+/** An entry with an id changes that row, which must belong to this record; a new record has no rows yet. */
+function readRows(store: Store, { kind, by, orderBy }: OwnedRelation, sent: unknown[], owner: Id | undefined, found: Fault[]) {
+  const { record } = store.kinds.get(kind)!;
+  const present = new Set(owner === undefined ? [] : rowsOf(store, kind, by, owner));
+  const inner = { ...record, fields: Object.fromEntries(Object.entries(record.fields).filter(([member]) => member !== by)) };
+  return sent.map((entry, place) => {
+    const row = typeof entry === "object" && entry !== null ? (entry as Row) : {};
+    const id = owner !== undefined && row.id ? (row.id as Id) : undefined;
+    if (id !== undefined && !present.delete(id)) found.push({ message: "foreign" });
+    const faults: Faults = {};
+    const change = read(store, inner, orderBy === "ordering" ? { ordering: place, ...row } : row, id, faults);
+    found.push(...Object.values(faults).flat());
+    return { id, change };
+  });
+}
+
+/** Stores a change in one step and tells the record's id. */
+export function writeChange(store: Store, record: RecordDeclaration, change: Change, id?: Id): Id {
+  return store.transaction(() => {
+    const written = id ?? store.insert(record, change.values);
+    if (id !== undefined) store.update(record, id, change.values);
+    for (const [member, ids] of Object.entries(change.links)) writeLinks(store, record.kind, record.relations[member]!.kind, written, ids);
+    for (const [member, rows] of Object.entries(change.rows)) {
+      const { kind, by } = record.relations[member] as OwnedRelation;
+      const inner = store.kinds.get(kind)!.record;
+      const kept = new Set(rows.map((row) => row.id));
+      for (const present of rowsOf(store, kind, by, written)) if (!kept.has(present)) store.remove(inner, present);
+      for (const row of rows) writeChange(store, inner, { ...row.change, values: { ...row.change.values, [by]: written } }, row.id);
+    }
+    return written;
+  });
+}
+
+function writeLinks(store: Store, kind: string, other: string, id: Id, ids: Id[]): void {
+  const table = quoted(linkTable(kind, other));
+  store.run(`DELETE FROM ${table} WHERE ${quoted(kind)} = ?`, id);
+  for (const linked of ids) store.run(`INSERT INTO ${table} (${quoted(kind)}, ${quoted(other)}) VALUES (?, ?)`, id, linked);
+}
+
+const rowsOf = (store: Store, kind: string, by: string, owner: Id) =>
+  store.all<{ id: Id }>(`SELECT id FROM ${quoted(kind)} WHERE ${quoted(by)} = ?`, owner).map((row) => row.id);
+
+const exists = (store: Store, kind: string, id: unknown) =>
+  typeof id === "string" && store.first(`SELECT 1 FROM ${quoted(kind)} WHERE id = ?`, id) !== undefined;

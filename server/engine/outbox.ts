@@ -1,0 +1,32 @@
+import { randomUUID } from "node:crypto";
+import { mkdirSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import type { Clock } from "./clock.ts";
+import type { Tenant } from "./tenants.ts";
+
+export type Letter = { kind: "letter"; to: string; subject: string; text: string };
+/** A message for a chat. The chat's address is looked up by whoever delivers it and never stands here. */
+export type Notice = { kind: "notice"; channel: string; to?: string; text: string };
+export type Sent = (Letter | Notice) & { tenant: string; sentAt: string };
+
+/** Takes everything that leaves the service: one file an entry, or a list when nothing is kept on disk. */
+export class Outbox {
+  readonly sent: Sent[] = [];
+  readonly #folder: string | undefined;
+  readonly #clock: Clock;
+
+  constructor(data: string | undefined, clock: Clock) {
+    this.#folder = data && join(data, "outbox");
+    this.#clock = clock;
+    if (this.#folder) mkdirSync(this.#folder, { recursive: true, mode: 0o700 });
+  }
+
+  send(tenant: Tenant, entry: Letter | Notice): void {
+    const sent: Sent = { ...entry, tenant: tenant.name, sentAt: this.#clock.now().toISOString() };
+    if (!this.#folder) this.sent.push(sent);
+    else {
+      const name = `${sent.sentAt.replaceAll(":", "-")}-${randomUUID()}.json`;
+      writeFileSync(join(this.#folder, name), JSON.stringify(sent, null, 2), { mode: 0o600 });
+    }
+  }
+}

@@ -1,0 +1,72 @@
+import { user } from "#common/records/user.ts";
+import { open, type OpenCall } from "../engine/call.ts";
+import { day } from "../engine/clock.ts";
+import { readChange, writeChange } from "../engine/data/change.ts";
+import { pick } from "../engine/data/kind.ts";
+import type { Feature } from "../engine/feature.ts";
+import { hashPassword, readPassword, storePassword } from "../engine/passwords.ts";
+import { invalid, Refusal } from "../engine/refusal.ts";
+import type { Service } from "../engine/service.ts";
+import type { Tenant } from "../engine/tenants.ts";
+import { startSession } from "./auth.ts";
+import { findToken, issueToken, useUp } from "./tokens.ts";
+import { announceUser, userByEmail } from "./users.ts";
+
+export type Invitation = {
+  email: string;
+  roleId: string | null;
+  hireDate: string;
+  invitedBy: string;
+  /** The employee for whom it was made, when there is a record already. */
+  userId?: string;
+};
+
+const refused = {
+  en: "This invitation is not valid any more. Please ask for a new one",
+  ua: "Це запрошення вже не дійсне. Попросіть нове",
+  ru: "Это приглашение уже не действительно. Попросите новое",
+};
+
+/** Makes an invitation and tells its link. */
+export function invite(service: Service, tenant: Tenant, invitation: Invitation): string {
+  const token = issueToken(tenant.store, "invitation", service.clock.in(7 * day), invitation);
+  return `${service.webAddress(tenant)}/auth/registration?invite=${token}`;
+}
+
+function invitationOf({ store, service }: OpenCall, text: string) {
+  const found = findToken(store, "invitation", text, service.clock.now());
+  if (!found) throw new Refusal(400, refused);
+  return { found, invitation: found.payload as Invitation };
+}
+
+async function register(call: OpenCall) {
+  const { store, query, body } = call;
+  const text = query.text("invite") ?? "";
+  invitationOf(call, text);
+  const hash = await hashPassword(readPassword(body.password));
+
+  // Looked up again after the wait: two registrations at once must not both use it.
+  const { found, invitation } = invitationOf(call, text);
+  const { email, roleId, hireDate, userId } = invitation;
+  const holder = userByEmail(store, email);
+  if (holder && holder.id !== userId) throw invalid({ email: "taken" });
+  const change = readChange(store, user, { ...pick(body, ["firstName", "lastName"]), email, roleId, hireDate, status: "active" }, userId);
+  const id = store.transaction(() => {
+    useUp(store, found);
+    const written = writeChange(store, user, change, userId);
+    storePassword(store, written, hash);
+    return written;
+  });
+  announceUser(call, id);
+  return startSession(call, id, body.rememberMe === true);
+}
+
+export const invitations: Feature = {
+  routes: [
+    open("GET", "/auth/invite/:token", (call) => {
+      const { found, invitation } = invitationOf(call, call.params.token!);
+      return { data: { id: found.id, token: found.token, payload: { email: invitation.email } } };
+    }),
+    open("POST", "/auth/registration", register),
+  ],
+};

@@ -1,0 +1,62 @@
+import { user } from "#common/records/user.ts";
+import { open, type OpenCall } from "../engine/call.ts";
+import { hour } from "../engine/clock.ts";
+import type { Feature } from "../engine/feature.ts";
+import { say } from "../engine/messages/index.ts";
+import { hashPassword, readPassword, storePassword } from "../engine/passwords.ts";
+import { Refusal } from "../engine/refusal.ts";
+import { findToken, issueToken, useUp } from "./tokens.ts";
+import { userByEmail } from "./users.ts";
+
+const subject = { en: "Your new password", ua: "Ваш новий пароль", ru: "Ваш новый пароль" };
+const letter = {
+  en: "Hello {name},\n\nopen this link to set a new password:\n{link}\n\nIt works once and for an hour. If you did not ask for it, you need not do anything.",
+  ua: "Вітаємо, {name}!\n\nЩоб задати новий пароль, відкрийте це посилання:\n{link}\n\nВоно спрацює один раз протягом години. Якщо ви цього не просили, нічого робити не потрібно.",
+  ru: "Здравствуйте, {name}!\n\nЧтобы задать новый пароль, откройте эту ссылку:\n{link}\n\nОна сработает один раз в течение часа. Если вы этого не просили, ничего делать не нужно.",
+};
+const refused = {
+  en: "This link is not valid any more. Please ask for a new one",
+  ua: "Це посилання вже не дійсне. Попросіть нове",
+  ru: "Эта ссылка уже не действительна. Попросите новую",
+};
+
+const done = { success: true };
+
+function tokenOf({ store, service, query }: OpenCall) {
+  const found = findToken(store, "restore", query.text("restore") ?? "", service.clock.now());
+  if (!found) throw new Refusal(400, refused);
+  return found;
+}
+
+/** A new password for somebody who forgot theirs. */
+export const restore: Feature = {
+  routes: [
+    // An unknown address gets the same answer, so that nobody can find out who works here.
+    open("POST", "/auth/restore", ({ service, tenant, store, body, language }) => {
+      const found = userByEmail(store, String(body.email ?? ""));
+      if (found?.status === "active") {
+        const link = `${service.webAddress(tenant)}/auth/reset?restore=${issueToken(store, "restore", service.clock.in(hour), { userId: found.id })}`;
+        service.outbox.send(tenant, {
+          kind: "letter",
+          to: found.email,
+          subject: say(language, subject),
+          text: say(language, letter, { name: found.firstName, link }),
+        });
+      }
+      return done;
+    }),
+    open("GET", "/auth/reset", (call) => tokenOf(call) && done),
+    open("POST", "/auth/reset", async (call) => {
+      tokenOf(call);
+      const hash = await hashPassword(readPassword(call.body.password));
+      const token = tokenOf(call);
+      const userId = String(token.payload.userId);
+      call.store.transaction(() => {
+        useUp(call.store, token);
+        storePassword(call.store, userId, hash);
+        call.store.update(user, userId, { isTmpPassword: false });
+      });
+      return done;
+    }),
+  ],
+};

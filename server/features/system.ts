@@ -1,0 +1,17 @@
+import { open } from "../engine/call.ts";
+import type { Feature } from "../engine/feature.ts";
+import { invalid, Refusal } from "../engine/refusal.ts";
+
+export const system: Feature = {
+  routes: [
+    // Tests move the time, and everything that fell due on the way is done before the answer.
+    open("POST", "/system/clock", async ({ service, body }) => {
+      if (!service.settings.test) throw new Refusal(404, "noAddress");
+      const now = new Date(String(body.now));
+      if (Number.isNaN(now.getTime())) throw invalid({ now: "moment" });
+      service.clock.moveTo(now);
+      await service.jobs.runDue();
+      return { now: service.clock.now() };
+    }),
+  ],
+};

@@ -1,0 +1,24 @@
+import { token, type Token, type TokenType } from "#common/records/token.ts";
+import type { Store } from "../engine/data/store.ts";
+import type { Feature } from "../engine/feature.ts";
+import { drawToken, hashToken } from "../engine/sessions.ts";
+
+/** Tokens whose links nobody needs to see again; only their hashes are stored. */
+const hidden: TokenType[] = ["restore"];
+const stored = (type: TokenType, text: string) => (hidden.includes(type) ? hashToken(text) : text);
+
+/** Makes a token and tells the text that goes into its link. */
+export function issueToken(store: Store, type: TokenType, expiry: string | null, payload: Record<string, unknown>): string {
+  const text = drawToken();
+  store.insert(token, { token: stored(type, text), type, expiry, payload });
+  return text;
+}
+
+/** The token of a link, as long as it counts. */
+export function findToken(store: Store, type: TokenType, text: string, now: Date): Token | undefined {
+  return store.find(token, "token = ? AND type = ? AND (expiry IS NULL OR expiry > ?)", stored(type, text), type, now.toISOString())[0];
+}
+
+export const useUp = (store: Store, used: Token) => store.remove(token, used.id);
+
+export const tokens: Feature = { kinds: [{ record: token, indexes: [["token"]] }] };
