@@ -6,7 +6,7 @@ type AnyComponent = ComponentType<any>;
 type ComponentNames<M> = { [N in keyof M]: M[N] extends AnyComponent ? N : never }[keyof M];
 
 /** Holds a value back, so that what shows meanwhile does not flash. */
-export const delayedValue = <T,>(value: T, delay = 400) => new Promise<T>((resolve) => setTimeout(resolve, delay, value));
+export const delayedValue = <T>(value: T, delay = 400) => new Promise<T>((resolve) => setTimeout(resolve, delay, value));
 
 /** For places that want a default export: `import("./Page.tsx").then(pickNamedExport("Page"))`. */
 export const pickNamedExport =

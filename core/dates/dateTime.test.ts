@@ -7,7 +7,11 @@ const iso = (text: string) => DateTime.fromISO(text, { setZone: true });
 
 test.each([
   ["an ISO text in UTC", toDateTime("2024-05-01T10:00+02:00"), "2024-05-01T08:00:00.000Z"],
-  ["an ISO text in its own zone", toDateTime("2024-05-01T10:00+02:00", undefined, { setZone: true }, true), "2024-05-01T10:00:00.000+02:00"],
+  [
+    "an ISO text in its own zone",
+    toDateTime("2024-05-01T10:00+02:00", undefined, { setZone: true }, true),
+    "2024-05-01T10:00:00.000+02:00",
+  ],
   ["a day without moving it", toDateTime("2024-05-01"), "2024-05-01T00:00:00.000Z"],
   ["a text by its format", toDateTime("2024-05-01 10:30", "yyyy-MM-dd HH:mm"), "2024-05-01T10:30:00.000Z"],
   ["a text by its format and zone", toDateTime("01.05.2024", "dd.MM.yyyy", { zone: "Europe/Kyiv" }), "2024-05-01T00:00:00.000+03:00"],
@@ -44,7 +48,9 @@ test.each([
   ["2024-09-23", 4, false],
   ["2024-09-24", 4, true],
   ["2024-09-30", 5, true],
-])("%s is number %i of its weekday (the last: %s)", (day, weekNumber, isLast) => expect(weekOfMonth(iso(day))).toEqual({ weekNumber, isLast }));
+])("%s is number %i of its weekday (the last: %s)", (day, weekNumber, isLast) =>
+  expect(weekOfMonth(iso(day))).toEqual({ weekNumber, isLast }),
+);
 
 test("the first moment of 2100 can still be chosen, wherever the computer stands", () =>
   expect(MAX_DATE.toISO()).toBe("2100-01-01T00:00:00.000Z"));

@@ -13,7 +13,13 @@ const expand = (recurrenceRule: string, start: string, end: string) =>
 test.each([
   ["a weekly event", "RRULE:FREQ=WEEKLY;BYDAY=MO,WE", "2024-05-01", "2024-05-14", ["05-06", "05-08", "05-13"]],
   ["an event that ended", "RRULE:FREQ=DAILY;COUNT=2", "2024-05-01", "2024-05-14", ["05-06", "05-07"]],
-  ["an event with a start in its text", "DTSTART:20200101T000000Z\nRRULE:FREQ=DAILY;INTERVAL=5", "2024-05-01", "2024-05-14", ["05-06", "05-11"]],
+  [
+    "an event with a start in its text",
+    "DTSTART:20200101T000000Z\nRRULE:FREQ=DAILY;INTERVAL=5",
+    "2024-05-01",
+    "2024-05-14",
+    ["05-06", "05-11"],
+  ],
   ["the last Monday", "RRULE:FREQ=MONTHLY;BYDAY=MO;BYSETPOS=-1", "2024-05-01", "2024-07-01", ["05-27", "06-24"]],
   ["a range that begins and ends with an occurrence", "FREQ=DAILY", "2024-05-07T22:30", "2024-05-09T22:30", ["05-08"]],
 ])("%s occurs at its time of day", (_, rule, start, end, days) => {

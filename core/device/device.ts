@@ -5,7 +5,8 @@ export type DeviceType = "tablet" | "mobile" | "desktop";
 
 export function getDeviceType(userAgent = navigator.userAgent): DeviceType {
   if (/tablet|ipad|playbook|silk|android(?!.*mobi)/i.test(userAgent)) return "tablet";
-  if (/Mobile|Android|iP(hone|od)|IEMobile|BlackBerry|Kindle|Silk-Accelerated|(hpw|web)OS|Opera M(obi|ini)/.test(userAgent)) return "mobile";
+  if (/Mobile|Android|iP(hone|od)|IEMobile|BlackBerry|Kindle|Silk-Accelerated|(hpw|web)OS|Opera M(obi|ini)/.test(userAgent))
+    return "mobile";
   return "desktop";
 }
 

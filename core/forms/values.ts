@@ -39,7 +39,7 @@ export function pickDirtyValues<V extends FieldValues>(form: Pick<UseFormReturn<
   return Object.fromEntries(changed.map(([name]) => [name, values[name]])) as Partial<V>;
 }
 
-export const emptyToNull = <T,>(value: T) => (value === "" ? null : value);
+export const emptyToNull = <T>(value: T) => (value === "" ? null : value);
 
 /** Null and the empty text clear a value, nothing leaves it alone, and anything else is sent as the transform gives it. */
 export function mapNullable<T>(value: T): T | null;

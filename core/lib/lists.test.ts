@@ -22,7 +22,9 @@ test.each([
   [1, "x", true, ["a", "x", "b", "c"]],
   [0, ["x", "y"], false, ["x", "y", "a", "b"]],
   [3, "x", false, ["a", "b", "c", "x"]],
-])("inserting at %i %o (grow: %s) gives %o", (index, value, grow, result) => expect(insertAt(["a", "b", "c"], index, value, grow)).toEqual(result));
+])("inserting at %i %o (grow: %s) gives %o", (index, value, grow, result) =>
+  expect(insertAt(["a", "b", "c"], index, value, grow)).toEqual(result),
+);
 
 test("a value belongs before its equals", () =>
   expect([0, 2, 9].map((value) => sortedInsertIndex([1, 2, 2, 10], value))).toEqual([0, 1, 3]));

@@ -15,14 +15,15 @@ export const containsAll = (items: readonly string[], target: readonly string[],
   items.every((item) => (exact ? target.includes(item) : target.some((element) => element.includes(item))));
 
 /** All elements of all lists that a record holds, each once. */
-export const flattenUniqueValues = <T,>(lists: Record<string, readonly T[]>): T[] => [...new Set(Object.values(lists).flat() as T[])];
+export const flattenUniqueValues = <T>(lists: Record<string, readonly T[]>): T[] => [...new Set(Object.values(lists).flat() as T[])];
 
 /** Puts a value, or the elements of a list, into a copy. Without `grow` the last element makes room for it. */
-export const insertAt = <T,>(list: readonly T[], index: number, value: T | readonly T[], grow = false): T[] => [
+export const insertAt = <T>(list: readonly T[], index: number, value: T | readonly T[], grow = false): T[] => [
   ...list.slice(0, index),
   ...([value].flat() as T[]),
   ...list.slice(index, grow ? undefined : -1),
 ];
 
 /** Where a value belongs in ascending order; before those that equal it. */
-export const sortedInsertIndex = <T extends number | string>(list: readonly T[], value: T) => list.filter((element) => element < value).length;
+export const sortedInsertIndex = <T extends number | string>(list: readonly T[], value: T) =>
+  list.filter((element) => element < value).length;

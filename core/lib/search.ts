@@ -1,12 +1,10 @@
 /** Ukrainian words hold apostrophes of several kinds, and few people type the one that the text has. */
 const withoutApostrophes = (text: string) => text.replace(/['’ʼ`]/g, "");
 
-/** "John.Doe" and "firstName" become "john doe" and "first name". */
+/** "John.Doe" becomes "john doe". */
 const toWords = (text: string) =>
   withoutApostrophes(text)
-    .replace(/(\p{Ll})(?=\p{Lu})/gu, "$1 ")
     .replace(/[^\p{L}\p{M}\p{N}]+/gu, " ")
-    .trim()
     .toLowerCase();
 
 /** Whether every word of the search occurs in some value; `map` turns a value into its text, a translation for example. */

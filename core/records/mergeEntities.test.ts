@@ -11,7 +11,9 @@ const merge = (...[incoming, extra]: [Record<string, Partial<Person>>, ((record:
   createNextState(known, (draft) => void mergeEntities(draft, incoming, extra));
 
 test("incoming members are laid over the known ones, lists whole", () => {
-  const merged = merge({ 1: { name: "Anna", tags: ["c"], manager: null }, 3: { id: "3", name: "Cid" } }, ({ name }) => ({ shown: `${name}!` }));
+  const merged = merge({ 1: { name: "Anna", tags: ["c"], manager: null }, 3: { id: "3", name: "Cid" } }, ({ name }) => ({
+    shown: `${name}!`,
+  }));
   expect(merged).toEqual({
     1: { id: "1", name: "Anna", tags: ["c"], manager: null, shown: "Anna!" },
     2: known[2],

@@ -1,3 +1,4 @@
+import { current, isDraft } from "@reduxjs/toolkit";
 import { isSame } from "../lib/same.ts";
 
 /**
@@ -9,12 +10,14 @@ export function mergeEntities<T extends object>(
   incoming: Record<string, Partial<T>>,
   extra?: (record: Partial<T>) => Partial<T>,
 ): Record<string, T> {
+  // Comparing thousands of records through the reducer's draft takes several times as long.
+  const known = isDraft(entities) ? current(entities) : entities;
   for (const [id, record] of Object.entries(incoming)) {
-    const known = entities[id];
+    const old = known[id];
     const news = Object.entries({ ...record, ...extra?.(record) }).filter(
-      ([member, value]) => !known || !Object.hasOwn(known, member) || !isSame(known[member as keyof T], value),
+      ([member, value]) => !old || !Object.hasOwn(old, member) || !isSame(old[member as keyof T], value),
     );
-    if (!known || news.length) entities[id] = { ...known, ...Object.fromEntries(news) } as T;
+    if (!old || news.length) entities[id] = { ...old, ...Object.fromEntries(news) } as T;
   }
   return entities;
 }

@@ -1,0 +1,2 @@
+/** What passes every test of a permission. */
+export const PermissionWildcard = { All: "all", Owner: "owner" } as const;

@@ -1,0 +1,15 @@
+import { ukUA, type PickersLocaleText } from "@mui/x-date-pickers/locales";
+
+/** Words of the date and time pickers by language code. The pickers speak English where there are none. */
+export const datePickerLocaleTexts: Record<string, Partial<PickersLocaleText>> = {
+  UA: {
+    ...ukUA.components.MuiLocalizationProvider.defaultProps.localeText,
+    fieldYearPlaceholder: ({ digitAmount }) => "Р".repeat(digitAmount),
+    fieldDayPlaceholder: () => "ДД",
+    fieldWeekDayPlaceholder: ({ contentType }) => (contentType === "letter" ? "НННН" : "НН"),
+    fieldHoursPlaceholder: () => "гд",
+    fieldMinutesPlaceholder: () => "хв",
+    fieldSecondsPlaceholder: () => "ск",
+    fieldMeridiemPlaceholder: () => "пп",
+  },
+};
