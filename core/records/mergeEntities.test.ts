@@ -27,3 +27,11 @@ test("records that bring nothing new stay the same objects", () => {
   expect(renamed[2]).toBe(known[2]);
   expect(renamed[1]!.tags).toBe(known[1]!.tags);
 });
+
+test("a second merge builds on what the first one changed", () => {
+  const merged = createNextState(known, (draft) => {
+    mergeEntities(draft, { 2: { name: "Rob" }, 3: { id: "3", name: "Cid" } });
+    mergeEntities(draft, { 2: { tags: [] }, 3: { tags: ["c"] } });
+  });
+  expect(merged).toEqual({ ...known, 2: { id: "2", name: "Rob", tags: [] }, 3: { id: "3", name: "Cid", tags: ["c"] } });
+});

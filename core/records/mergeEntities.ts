@@ -11,7 +11,7 @@ export function mergeEntities<T extends object>(
   extra?: (record: Partial<T>) => Partial<T>,
 ): Record<string, T> {
   // Comparing thousands of records through the reducer's draft takes several times as long.
-  const known = isDraft(entities) ? current(entities) : entities;
+  const known = isDraft(entities) ? (current(entities as object) as Record<string, T>) : entities;
   for (const [id, record] of Object.entries(incoming)) {
     const old = known[id];
     const news = Object.entries({ ...record, ...extra?.(record) }).filter(
