@@ -7,7 +7,7 @@ import { isSame } from "../lib/same.ts";
  */
 export function mergeEntities<T extends object>(
   entities: Record<string, T>,
-  incoming: Record<string, Partial<T>>,
+  incoming: Record<string, Partial<NoInfer<T>>>,
   extra?: (record: Partial<T>) => Partial<T>,
 ): Record<string, T> {
   // Comparing thousands of records through the reducer's draft takes several times as long.
