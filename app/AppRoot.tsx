@@ -1,0 +1,44 @@
+import { useEffect } from "react";
+import { createPortal } from "react-dom";
+import { Outlet, useLocation } from "react-router";
+import { useLanguage } from "#core/i18n/useLanguage.ts";
+import { registry } from "#core/registry.ts";
+import { usePageError } from "#core/state/usePageError.ts";
+import { useDarkClass, usePrefersDarkListener } from "#core/state/useThemePreference.ts";
+import { LazyBoundary } from "#kit/feedback/LazyBoundary.tsx";
+import { KitProviders } from "#kit/KitProviders.tsx";
+import { DocumentTitle } from "#kit/page/DocumentTitle.tsx";
+import { WorkersHost } from "./workers/WorkersHost.tsx";
+
+/** Wraps every page, signed in or not. */
+export function AppRoot() {
+  const { iso, controlLocale, changeI18n } = useLanguage();
+  usePrefersDarkListener();
+  useDarkClass();
+  useEffect(() => void (iso && changeI18n(iso)), [iso, changeI18n]);
+
+  return (
+    <KitProviders controlLocale={controlLocale}>
+      <DocumentTitle>
+        <main className="h-full overflow-hidden">
+          <LazyBoundary>
+            <PageArea />
+          </LazyBoundary>
+          <WorkersHost />
+          {createPortal(<div id="root-fade-layer" />, document.body)}
+        </main>
+      </DocumentTitle>
+    </KitProviders>
+  );
+}
+
+/** The page, or the error page that took its place until the user goes elsewhere. */
+function PageArea() {
+  const { pageError, updatePageError } = usePageError();
+  const location = useLocation();
+  useEffect(() => {
+    if (pageError && pageError !== 503) updatePageError(null);
+  }, [location]);
+  const ErrorPage = pageError ? registry.errors?.[pageError]?.component : undefined;
+  return ErrorPage ? <ErrorPage /> : <Outlet />;
+}

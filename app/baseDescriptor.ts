@@ -1,0 +1,41 @@
+import { feature } from "#core/feature.ts";
+import { isIosDevice } from "#core/device/device.ts";
+import { lazyNamed, loadNamedExport } from "#core/lazy.ts";
+
+const workers = () => import("./workers/coreWorkers.ts");
+const errorPages = () => import("./pages/errorPages.tsx");
+const tools = () => import("./layout/tray/tools.tsx");
+
+/** What the core itself brings into the registry; the features' descriptors are merged over it in their order. */
+export const baseDescriptor = feature({
+  key: "core",
+  socket: { autoConnect: false, transports: ["polling"], path: "/socket", extraHeaders: {} },
+  workers: [
+    { id: "core", worker: loadNamedExport(workers, "useCoreWorker"), preload: true },
+    { id: "socket", worker: loadNamedExport(workers, "useSocketWorker"), preload: false, ordering: 99 },
+    { id: "sse", worker: loadNamedExport(workers, "useSseWorker"), preload: false, ordering: 98 },
+  ],
+  sw: { register: true, message: [] },
+  errors: {
+    404: { skip: [], methods: ["GET"], component: lazyNamed(errorPages, "Error404Page") },
+    503: { skip: [], methods: ["GET"], component: lazyNamed(errorPages, "Error503Page") },
+    403: { skip: ["/widget/"], methods: ["GET"], component: lazyNamed(errorPages, "Error403Page") },
+  },
+  theme: [
+    { label: "core:theme.label.dark", value: "dark" },
+    { label: "core:theme.label.light", value: "light" },
+    { label: "core:theme.label.auto", value: "auto" },
+  ],
+  menu: {},
+  layout: {
+    tray: [
+      ...(isIosDevice() ? [] : [{ component: lazyNamed(tools, "FullScreenToolItem"), separate: "md" as const }]),
+      { component: lazyNamed(tools, "LanguagesToolItem"), separate: "md" },
+      { component: lazyNamed(tools, "ThemeToolItem"), separate: "md" },
+    ],
+    root: [],
+    providers: [],
+    externalTray: [lazyNamed(tools, "LanguageExternalToolItem"), lazyNamed(tools, "ThemeExternalToolItem")],
+  },
+  modules: {},
+});

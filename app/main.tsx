@@ -1,0 +1,38 @@
+import { createRoot } from "react-dom/client";
+import { Provider } from "react-redux";
+import { features } from "#features/index.ts";
+import { isPhoneApp } from "#core/device/device.ts";
+import type { TextsLoader } from "#core/feature.ts";
+import { effectiveLanguage } from "#core/i18n/useLanguage.ts";
+import { startTranslator } from "#core/i18n/translator.ts";
+import { defaultLanguage } from "#core/i18n/languages.ts";
+import { RouterRoot } from "#core/navigation/RouterRoot.tsx";
+import { fillRegistry } from "#core/registry.ts";
+import "#kit/theme/styles.css";
+import { baseDescriptor } from "./baseDescriptor.ts";
+import { createAppRouter } from "./routes.tsx";
+import { appStore } from "./store.ts";
+import { preloadWorkers } from "./workers/WorkersHost.tsx";
+
+const coreTexts: Record<string, TextsLoader> = {
+  core: (language) => import(`../core/texts/${language}/index.ts`),
+  layouts: (language) => import(`./layout/texts/${language}.ts`),
+  menu: (language) => import(`./menuTexts/${language}.ts`),
+};
+
+async function start() {
+  fillRegistry([baseDescriptor, ...features]);
+  const { current, list } = appStore.getState().core.language;
+  const language = effectiveLanguage(current, list).option?.iso ?? defaultLanguage;
+  const texts = Object.fromEntries(features.flatMap((feature) => (feature.texts ? [[feature.key, feature.texts]] : [])));
+  await Promise.all([startTranslator({ ...coreTexts, ...texts }, language), preloadWorkers()]);
+
+  createRoot(document.getElementById("root")!).render(
+    <Provider store={appStore}>
+      <RouterRoot router={createAppRouter()} />
+    </Provider>,
+  );
+}
+
+if (isPhoneApp()) document.addEventListener("deviceready", () => void start(), { once: true });
+else void start();

@@ -1,0 +1,5 @@
+import { useRouteError } from "react-router";
+export function RouteErrorPage() {
+  const error = useRouteError();
+  return <pre>{String(error)}</pre>;
+}

@@ -1,0 +1,69 @@
+import { memo, Suspense, useEffect, useEffectEvent, useState, type ComponentType } from "react";
+import type { WorkerEntry } from "#core/feature.ts";
+import { registry } from "#core/registry.ts";
+import { can } from "#core/session/can.ts";
+import { useAppSelector } from "#core/state/hooks.ts";
+import type { AuthState } from "#core/session/authSlice.ts";
+
+type ActiveWorker = WorkerEntry & { component: ComponentType };
+
+const toComponent = (useWorker: () => void) =>
+  memo(function Worker() {
+    useWorker();
+    return null;
+  });
+
+const byOrdering = (a: WorkerEntry, b: WorkerEntry) => (a.ordering ?? Infinity) - (b.ordering ?? Infinity) || 0;
+
+async function loadWorkers(preload: boolean, skip: string[]): Promise<ActiveWorker[]> {
+  const wanted = (registry.workers ?? []).filter((entry) => !!entry.preload === preload && !skip.includes(entry.id));
+  const loaded = await Promise.all(
+    wanted.map(async (entry) => ({ ...entry, component: entry.component ?? toComponent(await entry.worker()) })),
+  );
+  return loaded.sort(byOrdering);
+}
+
+let preloaded: ActiveWorker[] = [];
+/** Loads what must run before the first draw. */
+export async function preloadWorkers() {
+  preloaded = await loadWorkers(true, []);
+}
+
+type Session = Pick<AuthState, "id" | "permissions" | "modules">;
+
+/** Those marked `preload` carry every request and stay whatever the user may do. */
+export function isAdmitted({ preload, permissions = [], compare, modules = [] }: WorkerEntry, session: Session) {
+  if (preload) return true;
+  return (
+    !!session.id && modules.every((name) => session.modules.includes(name)) && can(session.permissions, { required: permissions, compare })
+  );
+}
+
+/** Runs the features' invisible workers: some always, the others while a user is signed in who may use them. */
+export function WorkersHost() {
+  const [active, setActive] = useState(preloaded);
+  const id = useAppSelector((state) => state.auth.id);
+  const permissions = useAppSelector((state) => state.auth.permissions);
+  const modules = useAppSelector((state) => state.auth.modules);
+
+  // by the time the code has come, the session may be another than when the loading began
+  const admit = useEffectEvent((loaded: ActiveWorker[]) =>
+    setActive((current) => {
+      const known = new Set(current.map((worker) => worker.id));
+      const all = [...current, ...loaded.filter((worker) => !known.has(worker.id))];
+      return all.filter((worker) => isAdmitted(worker, { id, permissions, modules }));
+    }),
+  );
+
+  useEffect(() => {
+    const running = active.map((worker) => worker.id);
+    if (id) void loadWorkers(false, running).then((loaded) => admit(loaded));
+    else admit([]);
+  }, [id, permissions, modules]);
+
+  return active.map(({ id: key, component: Worker }) => (
+    <Suspense key={key}>
+      <Worker />
+    </Suspense>
+  ));
+}

@@ -1,0 +1,93 @@
+import { useEffect, useLayoutEffect } from "react";
+import type { AxiosError } from "axios";
+import { useDeviceFingerprint } from "#core/device/useDeviceFingerprint.ts";
+import { useLanguage } from "#core/i18n/useLanguage.ts";
+import { sseClient } from "#core/live/SseClient.ts";
+import { sseSlice } from "#core/live/sseSlice.ts";
+import { registry } from "#core/registry.ts";
+import { getTenantName } from "#core/requests/address.ts";
+import { addHttpInterceptors, removeHttpInterceptors } from "#core/requests/http.ts";
+import { authActions } from "#core/session/authSlice.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import { useApiConfig } from "#core/state/useApiConfig.ts";
+import { usePageError } from "#core/state/usePageError.ts";
+
+/** The status with which a failed request replaces the page, if it does. */
+export function pageErrorOf(failure: Partial<AxiosError>): number | undefined {
+  const { response, config } = failure;
+  const status = response?.status;
+  const entry = status ? registry.errors?.[status] : undefined;
+  if (!status || !entry || !config || config.validateStatus === null) return;
+  // a missing or forbidden record is the page's matter only if the page asked for it
+  if (config.background && status !== 503) return;
+  if (entry.methods && !entry.methods.includes((config.method ?? "get").toUpperCase())) return;
+  if (entry.skip?.some((pattern) => new RegExp(pattern).test(config.url ?? ""))) return;
+  return status;
+}
+
+/** Puts the shared headers on every request and turns failed page loads into error pages. */
+export function useCoreWorker() {
+  const store = useAppStore();
+  const { init, updatePageError } = usePageError();
+  const { setClientId } = useApiConfig();
+  const { code = "EN" } = useLanguage();
+  const { fingerPrint } = useDeviceFingerprint();
+
+  useLayoutEffect(() => init(), [init]);
+
+  useLayoutEffect(() => {
+    const handles = addHttpInterceptors({
+      request(config) {
+        const client = getTenantName();
+        if (client) config.headers.set("x-client", client);
+        config.headers.set("x-lang", code.toLowerCase());
+        if (fingerPrint !== null) config.headers.set("x-fp", String(fingerPrint));
+        return config;
+      },
+      response(response) {
+        const clientId = response.headers["x-client-id"] as string | undefined;
+        if (clientId && clientId !== store.getState().core.clientId) setClientId(clientId);
+        return response;
+      },
+      error(failure) {
+        const status = pageErrorOf(failure as AxiosError);
+        if (status && !store.getState().core.pageError) updatePageError(status);
+        return Promise.reject(failure);
+      },
+    });
+    return () => removeHttpInterceptors(handles);
+  }, [code, fingerPrint]);
+}
+
+/** The socket needs no worker as long as live updates come by the event stream. */
+export function useSocketWorker() {}
+
+/** Keeps the event stream open while somebody is signed in and tells the service which page a request comes from. */
+export function useSseWorker() {
+  const store = useAppStore();
+
+  useEffect(() => {
+    const { touchId, touchOn, touchReady } = sseSlice.actions;
+    const { dispatch, getState } = store;
+    const stopWatching = sseClient.watch(() => {
+      dispatch(touchId(sseClient.xSseId));
+      dispatch(touchReady(sseClient.getReady));
+    });
+    const stopListening = sseClient.subscribe((name, data) => void dispatch(touchOn({ name, data })));
+    const handles = addHttpInterceptors({
+      request(config) {
+        // the stream's own request names its new id itself
+        if (!config.headers.has("x-sse-id")) config.headers.set("x-sse-id", sseClient.xSseId);
+        return config;
+      },
+    });
+    // an expired token is renewed by any ordinary request
+    void sseClient.connect(() => dispatch(authActions.check({ view: getState().auth.view })));
+    return () => {
+      stopWatching();
+      stopListening();
+      removeHttpInterceptors(handles);
+      sseClient.disconnect();
+    };
+  }, [store]);
+}

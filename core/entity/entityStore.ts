@@ -1,0 +1,56 @@
+import { combineReducers } from "@reduxjs/toolkit";
+import type { Joins } from "../records/join.ts";
+import type { FeatureStore } from "../feature.ts";
+import type { RootState } from "../state/hooks.ts";
+import type { SavedPaths } from "../state/saved.ts";
+import { itemPart, type ItemState } from "./itemPart.ts";
+import { listPart, type ListState } from "./listPart.ts";
+
+export type EntityStoreOptions = {
+  /** Place in the root store; "users.common" lies inside the part of the feature "users". */
+  key: string;
+  /** Names the actions where it differs from the key. */
+  name?: string;
+  path: string;
+  /** The kind of record, as replies name it. */
+  entity: string;
+  /** Relations that the list and one record are loaded with. */
+  relations?: { list?: string[]; item?: string[] };
+  /** Which members hold the ids of other records, and of what kind. */
+  joins?: Joins;
+  /** The service pages, searches and filters the list. */
+  paged?: boolean;
+  list?: Partial<ListState>;
+  select?: Partial<ListState>;
+  /** What of the list outlives a reload, and for whom. */
+  saved?: { list: (keyof ListState)[]; when: SavedPaths["when"] };
+  /** How the record is called in messages. */
+  nameOf?: (record: { id: string; [member: string]: unknown }) => string;
+};
+
+export type EntityState = { item: ItemState; list: ListState; select: ListState };
+
+/**
+ * Everything the client keeps about one kind of record: its list, its list for pickers, the record on screen.
+ * It is only these parts put together; a feature that outgrows it takes the parts themselves.
+ */
+export function entityStore({ key, name = key, path, entity, saved, ...options }: EntityStoreOptions) {
+  const { paged = false, relations = {}, joins = {}, nameOf = (record) => String(record.name ?? "") } = options;
+  const item = itemPart({ name, path, entity, nameOf });
+  const isRemoval = item.requests.remove.fulfilled.match;
+  const list = listPart({ type: `${name}/list`, path, paged, isRemoval, initial: options.list });
+  const select = listPart({ type: `${name}/select`, path, paged, isRemoval, grows: true, initial: options.select });
+
+  const places = key.split(".");
+  const [root = key, ...inner] = places;
+  const read = (state: RootState) =>
+    places.reduce<unknown>((held, place) => (held as Record<string, unknown>)[place], state) as EntityState;
+  const feature: FeatureStore = {
+    key,
+    reducer: combineReducers({ item: item.reducer, list: list.reducer, select: select.reducer }),
+    saved: saved && [{ key: root, paths: saved.list.map((member) => [...inner, "list", member].join(".")), when: saved.when }],
+  };
+  return { ...feature, name, path, entity, relations, joins, paged, read, item, list, select };
+}
+
+export type EntityStore = ReturnType<typeof entityStore>;

@@ -1,0 +1,129 @@
+import { useEffect, useMemo, useRef, useState } from "react";
+import type { Id } from "#common/api.ts";
+import { useRecord, useRecordLookup, useRecords } from "../records/useRecords.ts";
+import { noop } from "../requests/errors.ts";
+import { toggleOrderDirection, type OrderDirection } from "../requests/query.ts";
+import { useAppDispatch, useAppSelector, useAppStore } from "../state/hooks.ts";
+import type { EntityStore } from "./entityStore.ts";
+import { NEW_ITEM_KEY, type FormMode, type SliceResponse, type Values } from "./itemPart.ts";
+import type { Filters } from "./listPart.ts";
+
+/** Changes of search, order and filters gather for this long before a paged list loads again. */
+const autoloadDelay = 400;
+
+export type ListHookOptions = {
+  relations?: string[];
+  /** Load now and whenever what is asked for changes. */
+  autoload?: boolean;
+  /** Without it, searching is left to the caller. */
+  filtered?: boolean;
+  /** The list is not what the address names: a refusal leaves the page alone. */
+  background?: boolean;
+};
+
+/** The hooks through which screens use a store. */
+export function entityHooks<T extends { id: Id; name?: string | null }>(store: EntityStore) {
+  const { entity, joins, read } = store;
+
+  function useListOf(which: "list" | "select", { relations, autoload = false, filtered = true, background }: ListHookOptions) {
+    const part = store[which];
+    const appStore = useAppStore();
+    const state = useAppSelector((root) => read(root)[which]);
+    const found = useRecords<T>(entity, state.ids, joins);
+    const [isAutoload, setAutoload] = useState(autoload);
+    const asked = useRef({ relations, background });
+    const isLoaded = useRef(false);
+
+    const operations = useMemo(() => {
+      const { dispatch, getState } = appStore;
+      const { actions } = part;
+      const current = () => read(getState())[which];
+      return {
+        load: () => dispatch(part.load(current(), asked.current)).unwrap().catch(noop),
+        updateSearch: (search: string) => void dispatch(actions.touchSearch(search)),
+        clear: () => void dispatch(actions.touchClear()),
+        updateFilters: (filters: Filters) => void dispatch(actions.touchFilters(filters)),
+        /** Another field starts ascending; the same one turns round. */
+        updateOrder({ field, direction }: { field: string; direction?: OrderDirection }) {
+          const { orderBy, orderDir } = current();
+          dispatch(actions.touchOrder({ field, direction: direction ?? (field === orderBy ? toggleOrderDirection(orderDir) : "asc") }));
+        },
+        updateOrderDir: () => void dispatch(actions.touchOrder({ direction: toggleOrderDirection(current().orderDir) })),
+        changePage: (page: number) => void dispatch(actions.touchPagination({ page })),
+        changeRowsPerPage: (perPage: number) => void dispatch(actions.touchPagination({ page: 0, perPage })),
+        setRelationsState: (next: string[]) => void (asked.current = { ...asked.current, relations: next }),
+        setAutoload,
+      };
+    }, [appStore, part, which]);
+
+    const { search, filters, orderBy, orderDir, page, perPage } = state;
+    const queried = part.paged ? [search, filters, page, perPage] : [];
+    useEffect(() => {
+      if (!isAutoload) return void (isLoaded.current = false);
+      // the first load never waits
+      const timer = setTimeout(operations.load, part.paged && isLoaded.current ? autoloadDelay : 0);
+      isLoaded.current = true;
+      return () => clearTimeout(timer);
+    }, [isAutoload, orderBy, orderDir, ...queried]);
+
+    const list = useMemo(() => {
+      const wanted = search.toLocaleLowerCase();
+      return part.paged || !filtered || !wanted ? found : found.filter(({ name }) => name?.toLocaleLowerCase().includes(wanted));
+    }, [found, search, filtered, part]);
+
+    return { ...state, ...operations, list };
+  }
+
+  return {
+    /** The list that the section's page shows. */
+    useList: (options: ListHookOptions = {}) => useListOf("list", { relations: store.relations.list, ...options }),
+    /** The list that pickers choose from. */
+    useSelect: (options: ListHookOptions = {}) => useListOf("select", { background: true, ...options }),
+
+    /** The record on screen, or any other by id. */
+    useItem(relations: string[] = store.relations.item ?? []) {
+      const appStore = useAppStore();
+      const { id: shown, formMode, status } = useAppSelector((root) => read(root).item);
+      const id = formMode === "create" || formMode === "copy" ? NEW_ITEM_KEY : shown;
+      const item = useRecord<T>(entity, id, joins) ?? null;
+      const get = useRecordLookup<T>(entity, joins);
+      const asked = useRef(relations);
+
+      const operations = useMemo(() => {
+        const { dispatch } = appStore;
+        const { requests, actions } = store.item;
+        const params = () => ({ relations: asked.current });
+        return {
+          /** `background` tells that the address does not name this record. */
+          load: (key: Id, { background = true } = {}) =>
+            dispatch(requests.item({ id: key, background, ...params() }))
+              .unwrap()
+              .catch(noop),
+          create: (values: Values) =>
+            dispatch(requests.create({ values, ...params() }))
+              .unwrap()
+              .catch(noop),
+          update: (key: Id, values: Values) =>
+            dispatch(requests.update({ id: key, values, ...params() }))
+              .unwrap()
+              .catch(noop),
+          remove: (key: Id) =>
+            dispatch(requests.remove({ id: key }))
+              .unwrap()
+              .catch(noop),
+          setId: (key: Id | null) => void dispatch(actions.touchItemId(key)),
+          setFormMode: (mode: FormMode) => void dispatch(actions.touchFormMode(mode)),
+          setRelationsState: (next: string[]) => void (asked.current = next),
+        };
+      }, [appStore]);
+
+      return { id, item, status: id ? status[id] : "unset", formMode, get, ...operations };
+    },
+
+    useResponse() {
+      const dispatch = useAppDispatch();
+      const response = useAppSelector((root) => read(root).item.response) as SliceResponse | null;
+      return { response, clear: () => void dispatch(store.item.actions.clearResponses()) };
+    },
+  };
+}

@@ -1,0 +1,104 @@
+import { createSlice, isAnyOf, type PayloadAction } from "@reduxjs/toolkit";
+import type { ApiEnvelope, Id } from "#common/api.ts";
+import { firstError, requestAction, unpack } from "../requests/action.ts";
+import { isAbortedRequest } from "../requests/aborted.ts";
+import type { RequestError, RequestStatus } from "../requests/errors.ts";
+import { httpClient } from "../requests/http.ts";
+import { toQueryParams } from "../requests/query.ts";
+import { clear } from "../state/coreSlice.ts";
+
+/** Under this id a record that is being created keeps its status. */
+export const NEW_ITEM_KEY = "_create_";
+
+export type FormMode = "create" | "edit" | "copy" | "unset";
+export type SliceResponse = { type: "success"; data: { name: string; message?: string } } | { type: "error"; data?: RequestError };
+
+export type ItemState = {
+  /** The record on screen. */
+  id: Id | null;
+  status: Record<Id, RequestStatus>;
+  /** The last result worth telling the user; the feature's worker shows it and clears it. */
+  response: SliceResponse | null;
+  formMode: FormMode;
+};
+
+type Params = { relations?: string[] };
+export type Values = Record<string, unknown>;
+export type AnyRecord = { id: Id; [member: string]: unknown };
+
+/** One record of a kind: load, create, update, delete, and how each of these goes. */
+export function itemPart({
+  name,
+  path,
+  entity,
+  nameOf,
+}: {
+  name: string;
+  path: string;
+  entity: string;
+  nameOf: (record: AnyRecord) => string;
+}) {
+  const at = (id: Id) => `${path}/${encodeURIComponent(id)}`;
+  const save = async (reply: Promise<{ data: ApiEnvelope<Id> }>) => {
+    const { entities, result } = unpack((await reply).data);
+    const record = entities[entity]?.[result];
+    if (!record) throw new Error(`The reply lacks the ${entity}`);
+    return { entities, result, record };
+  };
+
+  const actions = {
+    item: requestAction(`${name}/item`, async ({ id, background, ...params }: { id: Id; background?: boolean } & Params, signal) =>
+      unpack((await httpClient.get<ApiEnvelope<Id>>(at(id), { params: toQueryParams(params), signal, background })).data),
+    ),
+    create: requestAction(`${name}/create`, ({ values, ...params }: { values: Values } & Params) =>
+      save(httpClient.post(path, values, { params: toQueryParams(params) })),
+    ),
+    update: requestAction(`${name}/update`, ({ id, values, ...params }: { id: Id; values: Values } & Params) =>
+      save(httpClient.patch(at(id), values, { params: toQueryParams(params) })),
+    ),
+    // the deleted record comes back to be named, not to be cached again
+    remove: requestAction(`${name}/delete`, async ({ id }: { id: Id }) => {
+      const { record } = await save(httpClient.delete(at(id)));
+      return record;
+    }),
+  };
+
+  const initialState: ItemState = { id: null, status: {}, response: null, formMode: "unset" };
+  const { item, create, update, remove } = actions;
+  const idOf = (argument: object) => ("id" in argument ? (argument.id as Id) : NEW_ITEM_KEY);
+  const done = (verb: string, record: AnyRecord): SliceResponse => ({ type: "success", data: { name: verb, message: nameOf(record) } });
+
+  const slice = createSlice({
+    name,
+    initialState,
+    reducers: {
+      clearResponses: (state) => void (state.response = null),
+      touchResponse: (state, { payload }: PayloadAction<SliceResponse>) => void (state.response = payload),
+      touchItemId: (state, { payload }: PayloadAction<Id | null>) => void (state.id = payload),
+      touchFormMode(state, { payload }: PayloadAction<FormMode>) {
+        state.formMode = payload;
+        // what an earlier attempt to create left behind does not concern the new form
+        if (payload === "create" || payload === "copy") delete state.status[NEW_ITEM_KEY];
+      },
+    },
+    extraReducers: (builder) =>
+      builder
+        .addCase(clear, () => initialState)
+        .addCase(create.fulfilled, (state, { payload }) => void (state.response = done("create", payload.record)))
+        .addCase(update.fulfilled, (state, { payload }) => void (state.response = done("update", payload.record)))
+        .addCase(remove.fulfilled, (state, { payload }) => void (state.response = done("delete", payload)))
+        .addMatcher(isAnyOf(item.pending, create.pending, update.pending, remove.pending), (state, { meta }) => {
+          state.status[idOf(meta.arg)] = "loading";
+        })
+        .addMatcher(isAnyOf(item.fulfilled, create.fulfilled, update.fulfilled, remove.fulfilled), (state, { meta }) => {
+          state.status[idOf(meta.arg)] = "success";
+        })
+        .addMatcher(isAnyOf(item.rejected, create.rejected, update.rejected, remove.rejected), (state, { meta, error, payload }) => {
+          if (isAbortedRequest(error)) return;
+          state.status[idOf(meta.arg)] = "error";
+          state.response = { type: "error", data: firstError(payload) };
+        }),
+  });
+
+  return { ...slice, requests: actions };
+}

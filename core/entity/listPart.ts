@@ -1,0 +1,145 @@
+import { createSlice, type PayloadAction, type UnknownAction } from "@reduxjs/toolkit";
+import type { ApiEnvelope, Id } from "#common/api.ts";
+import { isSame } from "../lib/same.ts";
+import { requestAction, unpack } from "../requests/action.ts";
+import { AbortReason, isAbortedRequest } from "../requests/aborted.ts";
+import type { RequestStatus } from "../requests/errors.ts";
+import { httpClient } from "../requests/http.ts";
+import { toListQueryString, toQueryParams, type OrderDirection } from "../requests/query.ts";
+import { clear } from "../state/coreSlice.ts";
+import type { AppDispatch } from "../state/hooks.ts";
+
+export type Filters = Record<string, unknown>;
+
+/** One list of a kind of record: what was asked for and the ids that came. The records lie in the record caches. */
+export type ListState = {
+  search: string;
+  filters: Filters;
+  orderBy: string;
+  orderDir: OrderDirection;
+  perPage: number;
+  page: number;
+  total: number;
+  ids: Id[];
+  status: RequestStatus;
+  /** The newest request; what an older one brings is not looked at. */
+  request?: string;
+};
+
+export type ListOptions = {
+  /** Names the actions: "positions/list". */
+  type: string;
+  path: string;
+  /** The service pages, searches and filters. Otherwise the list comes whole and is searched here. */
+  paged?: boolean;
+  /** Pages add up, for pickers that load more as one scrolls. */
+  grows?: boolean;
+  initial?: Partial<ListState>;
+  /** Tells that a record was deleted, which takes it out of the list. */
+  isRemoval?: (action: UnknownAction) => action is UnknownAction & { meta: { arg: { id: Id } } };
+};
+
+export type LoadOptions = { relations?: string[]; background?: boolean };
+type Order = { field?: string; direction?: OrderDirection };
+
+export const initialList: ListState = {
+  search: "",
+  filters: {},
+  orderBy: "updated_at",
+  orderDir: "desc",
+  perPage: 25,
+  page: 0,
+  total: 0,
+  ids: [],
+  status: "unset",
+};
+
+export function listPart({
+  type,
+  path,
+  paged = false,
+  grows = false,
+  initial,
+  isRemoval = (_action): _action is never => false,
+}: ListOptions) {
+  const initialState: ListState = { ...initialList, ...initial };
+
+  const request = requestAction(type, async ({ query, relations, background }: { query: ListState } & LoadOptions, signal) => {
+    const { page, perPage, search, filters, orderBy, orderDir } = query;
+    const asked = paged ? { page, perPage, search, filters, orderBy, orderDir } : { orderBy, orderDir };
+    const params = toQueryParams({ relations });
+    return unpack((await httpClient.get<ApiEnvelope<Id[]>>(path + toListQueryString(asked), { params, signal, background })).data);
+  });
+
+  /** Back to the first page; a list that grows starts over. */
+  const restart = (state: ListState) => {
+    state.page = 0;
+    if (grows) state.ids = [];
+  };
+
+  const slice = createSlice({
+    name: type,
+    initialState,
+    reducers: {
+      touchSearch(state, { payload }: PayloadAction<string>) {
+        if (state.search === payload) return;
+        state.search = payload;
+        restart(state);
+      },
+      touchFilters(state, { payload }: PayloadAction<Filters>) {
+        if (isSame(state.filters, payload)) return;
+        state.filters = payload;
+        restart(state);
+      },
+      touchOrder(state, { payload: { field, direction } }: PayloadAction<Order>) {
+        if (field) state.orderBy = field;
+        if (direction) state.orderDir = direction;
+        if (grows && (field || direction)) restart(state);
+      },
+      touchPagination(state, { payload: { page, perPage } }: PayloadAction<{ page?: number; perPage?: number }>) {
+        if (typeof page === "number") state.page = page;
+        if (typeof perPage === "number") state.perPage = perPage;
+      },
+      touchClear(state) {
+        state.search = "";
+        restart(state);
+      },
+    },
+    extraReducers: (builder) =>
+      builder
+        .addCase(clear, () => initialState)
+        .addCase(request.pending, (state, { meta }) => void Object.assign(state, { status: "loading", request: meta.requestId }))
+        .addCase(request.fulfilled, (state, { payload, meta }) => {
+          if (state.request !== meta.requestId) return;
+          const ids = payload.result ?? [];
+          state.total = payload.meta?.total ?? 0;
+          state.ids = grows && state.page > 0 ? [...new Set([...state.ids, ...ids])] : ids;
+          state.status = "success";
+          // the last page may have gone with the records deleted from it
+          const last = Math.max(0, Math.ceil(state.total / state.perPage) - 1);
+          if (paged && !grows && state.page > last) state.page = last;
+        })
+        .addCase(request.rejected, (state, { error, meta }) => {
+          if (state.request === meta.requestId && !isAbortedRequest(error)) state.status = "error";
+        })
+        .addMatcher(isRemoval, (state, { meta }) => {
+          state.ids = state.ids.filter((id) => id !== meta.arg.id);
+          state.total = Math.max(0, state.total - 1);
+        }),
+  });
+
+  let running: { abort: (reason?: string) => void } | undefined;
+  /** Asks for the list as its state says. A request that still runs is given up for this one. */
+  const load =
+    (query: ListState, options: LoadOptions = {}) =>
+    (dispatch: AppDispatch) => {
+      running?.abort(AbortReason.ABORT_PREVIOUS_REQUEST);
+      const promise = dispatch(request({ query, ...options }));
+      running = promise;
+      return promise;
+    };
+
+  return { ...slice, request, load, paged, grows };
+}
+
+export type ListPart = ReturnType<typeof listPart>;

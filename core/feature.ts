@@ -1,0 +1,146 @@
+import type { ComponentType, ReactNode } from "react";
+import type { Reducer } from "@reduxjs/toolkit";
+import type { TenantModule } from "#common/api.ts";
+import type { SavedPaths } from "./state/saved.ts";
+
+export type Compare = "every" | "some";
+/** "uk" and so on: the file name of the texts. */
+export type TextLanguage = "en" | "uk" | "ru";
+export type Texts = { [key: string]: string | Texts };
+export type TextsLoader = (language: TextLanguage) => Promise<{ default: Texts }>;
+
+export type IconComponent = ComponentType<{ className?: string; fontSize?: string | number }>;
+
+export type MenuEntry = {
+  path?: string;
+  /** Texts are named by key: the namespace, a colon and a dotted path. */
+  title: string;
+  icon?: IconComponent;
+  /** Shown in place of `icon` while the entry is the current one. */
+  activeIcon?: IconComponent;
+  ordering?: number;
+  permissions?: string[];
+  compare?: Compare;
+  create?: string;
+  createPermissions?: string[];
+  createCompare?: Compare;
+  /** The entry stays while the company has any of these. */
+  modules?: TenantModule[];
+  match?: RegExp;
+  isActive?: (path: string) => boolean;
+  children?: MenuEntry[];
+  badge?: ComponentType;
+  isInBeta?: boolean;
+};
+export const menuLists = ["core", "recruiting", "hr", "modules", "addition", "registry"] as const;
+export type MenuList = (typeof menuLists)[number];
+
+export type WorkerEntry = {
+  id: string;
+  /** Loads the hook that is the worker's life. */
+  worker: () => Promise<() => void>;
+  /** Loaded before the first draw; runs signed in or not. */
+  preload?: boolean;
+  permissions?: string[];
+  compare?: Compare;
+  /** The company must have all of these. */
+  modules?: TenantModule[];
+  ordering?: number;
+  component?: ComponentType;
+};
+
+export type TrayItem = {
+  component: ComponentType;
+  ordering?: number;
+  /** Below this breakpoint the tool folds into the tray's panel. */
+  separate?: "sm" | "md" | "lg" | "xl";
+  hiddenAfterClick?: boolean;
+};
+
+export type ErrorPageEntry = { component: ComponentType; skip?: (string | RegExp)[]; methods?: string[] };
+
+export type PermissionEntry =
+  | { type: "divider"; title?: string }
+  | { type: "permissions"; key: string; title: string; description: string; tooltip?: string; dependencies?: string[] };
+export type RolesBlock = { title: string; list: PermissionEntry[] };
+
+export type SettingsTab = {
+  id: string;
+  title: string;
+  ordering?: number;
+  permissions?: string[];
+  compare?: Compare;
+  component?: ComponentType;
+  keywords?: string[];
+  extraCondition?: (session: { isOwner: boolean; modules: TenantModule[]; permissions: string[] }) => boolean;
+  children?: SettingsTab[];
+};
+
+export type NotificationRenderer = ComponentType<{
+  entity: { id: string; type: string; data: unknown };
+  navigateMap: Record<string, string>;
+}>;
+export type DashboardWidgetDescriptor = {
+  name: string;
+  component: ComponentType<Record<string, unknown>>;
+  type: "base" | "custom" | "diagram";
+  permissions?: string[];
+  uniq?: boolean;
+};
+
+export type RouteDescriptor = {
+  path?: string;
+  index?: true;
+  element?: ReactNode;
+  children?: RouteDescriptor[];
+  permissions?: string[];
+  compare?: Compare;
+};
+
+export type LanguageOption = {
+  code: "EN" | "UA" | "RU";
+  iso: string;
+  name: string;
+  flag: string;
+  controlLocale?: string;
+  date: string;
+  alt?: string[];
+};
+
+/** A part of the root store. A dotted key ("users.common") lies inside the feature's own part. */
+export type FeatureStore = { key: string; reducer: Reducer; saved?: SavedPaths[] };
+
+/** All that a feature hands to the client. Each member is optional; pages are named by loaders, never imported. */
+export type FeatureDescriptor = {
+  /** The feature's name, which is the namespace of its texts too. */
+  key: string;
+  texts?: TextsLoader;
+  stores?: FeatureStore[];
+  /** Sections under the signed-in root. */
+  routes?: RouteDescriptor[];
+  /** Addresses outside it: signing in, public pages. */
+  publicRoutes?: RouteDescriptor[];
+  menu?: Partial<Record<MenuList, MenuEntry[]>>;
+  workers?: WorkerEntry[];
+  modules?: {
+    roles?: { permissions: RolesBlock[] };
+    settings?: SettingsTab[];
+    notifications?: { list?: Record<string, NotificationRenderer>; settings?: { component: ComponentType; permissions?: string[] }[] };
+    dashboard?: { widgets: Record<string, DashboardWidgetDescriptor> };
+  };
+  layout?: {
+    tray?: TrayItem[];
+    externalTray?: (TrayItem | ComponentType)[];
+    root?: ComponentType[];
+    providers?: ComponentType<{ children: ReactNode }>[];
+  };
+  errors?: Record<number, Partial<ErrorPageEntry>>;
+  sw?: { register?: boolean; message?: (((event: MessageEvent) => unknown) | Promise<(event: MessageEvent) => unknown>)[] };
+  theme?: { label: string; value: "dark" | "light" | "auto" }[];
+  socket?: Record<string, unknown>;
+  /** Where the list of drafts opens a draft of each type. */
+  drafts?: Record<string, { path: string; title: string }>;
+};
+
+/** Gives a descriptor its type where it is written. */
+export const feature = (descriptor: FeatureDescriptor) => descriptor;

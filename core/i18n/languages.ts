@@ -1,0 +1,13 @@
+import type { LanguageOption, TextLanguage } from "../feature.ts";
+
+/** The languages the client knows, in the order in which it falls back on them. */
+export const languageOptions: LanguageOption[] = [
+  { code: "EN", iso: "en-GB", name: "English", flag: "GB", controlLocale: "enUS", date: "en" },
+  { code: "UA", iso: "uk-UA", name: "Українська", flag: "UA", controlLocale: "ukUA", date: "uk", alt: ["UK"] },
+  { code: "RU", iso: "ru-RU", name: "Русский", flag: "RU", controlLocale: "ruRU", date: "ru" },
+];
+
+export const defaultLanguage = "en-GB";
+
+/** "uk-UA" has its texts in "uk.ts". */
+export const textLanguage = (tag: string) => tag.slice(0, 2) as TextLanguage;

@@ -1,0 +1,118 @@
+import type { SseFrame } from "#common/api.ts";
+import { streamClient } from "../requests/http.ts";
+
+type EventListener = (name: string, payload: unknown) => void;
+
+const retryStep = 1500;
+const tell = (text: string, failure: unknown) => console.warn(text, failure instanceof Error ? failure.message : String(failure));
+
+/**
+ * The page's one stream of events. It reconnects by itself after an end, a refusal or a failure,
+ * each attempt 1.5 s later than the one before, until `disconnect`.
+ */
+export class SseClient {
+  /** The id of the stream last opened; every request carries it, so that the service does not echo a page's own changes. */
+  xSseId = "";
+  getReady = false;
+  countReconnect = 0;
+  readonly maxReconnect = 90_000;
+
+  private reader?: ReadableStreamDefaultReader<Uint8Array>;
+  private timer?: ReturnType<typeof setTimeout>;
+  /** Grows with every connect and disconnect; whatever belongs to an older number has nothing to say any more. */
+  private attempt = 0;
+  private listeners = new Set<EventListener>();
+  private watchers = new Set<() => void>();
+  private options: { onUnauthorised?: () => Promise<unknown> };
+
+  constructor(options: { onUnauthorised?: () => Promise<unknown> } = {}) {
+    this.options = options;
+  }
+
+  /** Calls the listener for each event, in the order of arrival, none left out. */
+  subscribe(listener: EventListener) {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  }
+
+  /** Calls the watcher whenever the stream opens or closes. */
+  watch(watcher: () => void) {
+    this.watchers.add(watcher);
+    return () => void this.watchers.delete(watcher);
+  }
+
+  async connect(onUnauthorised = this.options.onUnauthorised) {
+    this.options = { onUnauthorised };
+    this.disconnect();
+    const attempt = this.attempt;
+    const id = crypto.randomUUID();
+    try {
+      const response = await streamClient.get<ReadableStream<Uint8Array>>("/sse", {
+        headers: { Accept: "text/event-stream", "Cache-Control": "no-cache", "x-sse-id": id },
+      });
+      if (attempt !== this.attempt) return void response.data?.cancel();
+      if (response.status === 401) await onUnauthorised?.();
+      if (response.status >= 400) throw new Error(`status ${response.status}`);
+      this.reader = response.data.getReader();
+      this.xSseId = id;
+      this.setReady(true);
+      void this.readData(attempt);
+    } catch (failure) {
+      if (attempt !== this.attempt) return;
+      tell("Error connecting", failure);
+      this.retry();
+    }
+  }
+
+  disconnect() {
+    this.attempt++;
+    clearTimeout(this.timer);
+    const { reader } = this;
+    this.reader = undefined;
+    this.setReady(false);
+    reader?.cancel().catch((failure) => tell("Error disconnecting", failure));
+  }
+
+  private retry() {
+    this.setReady(false);
+    const delay = Math.min(retryStep * this.countReconnect, this.maxReconnect);
+    this.countReconnect++;
+    this.timer = setTimeout(() => void this.connect(), delay);
+  }
+
+  private async readData(attempt: number) {
+    const decoder = new TextDecoder();
+    let rest = "";
+    try {
+      for (;;) {
+        const { done, value } = await this.reader!.read();
+        if (attempt !== this.attempt) return;
+        if (done) break;
+        this.countReconnect = 0;
+        const lines = (rest + decoder.decode(value, { stream: true })).split("\n");
+        rest = lines.pop()!;
+        for (const line of lines) this.announce(line);
+      }
+    } catch (failure) {
+      if (attempt !== this.attempt) return;
+      tell("Error reading data", failure);
+    }
+    this.retry();
+  }
+
+  private announce(line: string) {
+    if (!line.startsWith("data:")) return;
+    const text = line.slice("data:".length).trim();
+    if (!text) return;
+    const { data } = JSON.parse(text) as SseFrame;
+    for (const listener of this.listeners) listener(data.name, data.payload);
+  }
+
+  private setReady(ready: boolean) {
+    if (ready === this.getReady) return;
+    this.getReady = ready;
+    for (const watcher of this.watchers) watcher();
+  }
+}
+
+export const sseClient = new SseClient();

@@ -1,0 +1,35 @@
+import { createSlice, isFulfilled, type PayloadAction } from "@reduxjs/toolkit";
+import type { Id, Records } from "#common/api.ts";
+import { clear } from "../state/coreSlice.ts";
+import { mergeEntities } from "./mergeEntities.ts";
+
+/**
+ * Every record the client has seen, by kind and id. Whatever reply brings a record, all screens that show it follow:
+ * a person's reply that embeds a renamed position renames it in the list of positions too.
+ */
+export type RecordsState = Records;
+
+export const recordsSlice = createSlice({
+  name: "records",
+  initialState: {} as RecordsState,
+  reducers: {
+    /** Takes records out after a deletion. */
+    forget(state, { payload }: PayloadAction<{ kind: string; ids: Id[] }>) {
+      for (const id of payload.ids) delete state[payload.kind]?.[id];
+    },
+    /** Lays members over records that are known already, for changes that the service makes without sending the records. */
+    patch(state, { payload }: PayloadAction<Records>) {
+      for (const [kind, records] of Object.entries(payload))
+        for (const [id, members] of Object.entries(records)) if (state[kind]?.[id]) Object.assign(state[kind][id], members);
+    },
+  },
+  extraReducers: (builder) =>
+    builder
+      .addCase(clear, () => ({}))
+      .addMatcher(isFulfilled, (state, action) => {
+        const entities = (action.payload as { entities?: Records } | undefined)?.entities;
+        for (const [kind, incoming] of Object.entries(entities ?? {})) mergeEntities((state[kind] ??= {}), incoming);
+      }),
+});
+
+export const { forget: forgetRecords, patch: patchRecords } = recordsSlice.actions;

@@ -1,0 +1,19 @@
+import { createAsyncThunk } from "@reduxjs/toolkit";
+import type { ApiEnvelope } from "#common/api.ts";
+import { toErrorResult, type RequestError } from "./errors.ts";
+
+/** An asynchronous action that rejects with the one error that its request failed with. */
+export const requestAction = <Result, Argument = void>(type: string, run: (argument: Argument, signal: AbortSignal) => Promise<Result>) =>
+  createAsyncThunk<Result, Argument, { rejectValue: RequestError[] }>(type, async (argument, { signal, rejectWithValue }) => {
+    try {
+      return await run(argument, signal);
+    } catch (failure) {
+      return rejectWithValue([toErrorResult(failure).error]);
+    }
+  });
+
+/** The first error of a rejected action; a 401 arrives without one, so that nobody shows it. */
+export const firstError = (payload: unknown) => (Array.isArray(payload) ? (payload[0] as RequestError | undefined) : undefined);
+
+/** A reply about records, in the words of the store: its records are merged into the record caches. */
+export const unpack = <Result>({ data, result, meta }: ApiEnvelope<Result>) => ({ entities: data, result, meta });

@@ -1,0 +1,44 @@
+import type { Refusal } from "#common/api.ts";
+
+/** A request that failed. `code` is the reply's status, 0 when no reply came. */
+export type RequestError = { code: number; name: string; message: string; fields?: Record<string, string[]> };
+export type ErrorResult = { ok: false; error: RequestError };
+export type RequestStatus = "loading" | "success" | "error" | "unset";
+
+export function toErrorResult(failure: unknown): ErrorResult {
+  const response = (failure as { response?: { status: number; data?: Partial<Refusal> } } | undefined)?.response;
+  const body = response?.data;
+  return {
+    ok: false,
+    error: {
+      code: response?.status ?? 0,
+      name: body?.name || "error",
+      message: body?.message || "Uncaught server error, please try again later",
+      ...(body?.fields && { fields: body.fields }),
+    },
+  };
+}
+
+type Named = { name?: string; message?: string; fields?: Record<string, string[]> };
+type MessageSource<E> = string | ((error: E) => string);
+
+/** The text to show for a failed request, or for any record with a name when `fallback` knows its words. */
+export function getErrorMessage<E extends Named>(error: E | null | undefined, overrides: Record<string, MessageSource<E>> = {}) {
+  if (!error?.name) return "";
+  const sources: Record<string, MessageSource<E>> = {
+    validation: ({ fields }) =>
+      Object.values(fields ?? {})
+        .flat()
+        .join(", "),
+    error: ({ message }) => message ?? "",
+    ...overrides,
+  };
+  const source = sources[error.name.toLowerCase()] ?? sources.fallback;
+  return typeof source === "function" ? source(error) : source;
+}
+
+export const hasStatus = (status: RequestStatus | undefined | null, statuses: RequestStatus | RequestStatus[]) =>
+  !!status && [statuses].flat().includes(status);
+
+/** Ends the chain of an action whose failure is shown elsewhere. */
+export const noop = () => {};

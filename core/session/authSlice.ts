@@ -1,0 +1,196 @@
+import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
+import type { SessionInfo, TenantModule } from "#common/api.ts";
+import { firstError, requestAction } from "../requests/action.ts";
+import type { RequestError, RequestStatus } from "../requests/errors.ts";
+import { httpClient } from "../requests/http.ts";
+import { clear } from "../state/coreSlice.ts";
+
+export type Invitation = { token: string; payload: { email: string } };
+export type SignUpDraft = { firstName?: string; lastName?: string; rememberMe?: boolean; terms?: boolean };
+export type AuthResponse = { type: "success" | "error"; data?: Partial<RequestError> & { name?: string } };
+
+export type AuthState = {
+  response: AuthResponse | null;
+  status: RequestStatus;
+  id: string | null;
+  token: string | null;
+  view: string | null;
+  refresh: string | null;
+  restore: string | null;
+  /** The restore token's own check was refused, so its link leads nowhere. */
+  restoreRefused: boolean;
+  invite: Invitation | null;
+  /** The session was confirmed since the client started. */
+  checked: boolean;
+  permissions: string[];
+  form: SignUpDraft;
+  modules: TenantModule[];
+  host: string;
+  demoOnboardingCompleted: boolean | null;
+  demoMode: boolean | null;
+  demoLoading: boolean | null;
+  tenantCreatedAt: string | null;
+};
+
+const initialState: AuthState = {
+  response: null,
+  status: "unset",
+  id: null,
+  token: null,
+  view: null,
+  refresh: null,
+  restore: null,
+  restoreRefused: false,
+  invite: null,
+  checked: false,
+  permissions: [],
+  form: {},
+  modules: [],
+  host: "",
+  demoOnboardingCompleted: null,
+  demoMode: null,
+  demoLoading: null,
+  tenantCreatedAt: null,
+};
+
+export const authStoreKey = "auth";
+export const authPersistKeys = ["token", "refresh", "view"];
+
+const path = encodeURIComponent;
+const session = async (reply: Promise<{ data: { data: Partial<SessionInfo> } }>) => (await reply).data.data;
+
+type Credentials = { email: string; password: string; rememberMe: boolean };
+type SignUp = { invite?: string; firstName: string; lastName: string; password: string; rememberMe: boolean };
+
+export const authActions = {
+  login: requestAction("auth/login", (values: Credentials) => session(httpClient.post("/auth", values))),
+  registration: requestAction("auth/registration", ({ invite, ...values }: SignUp) =>
+    session(httpClient.post(`/auth/registration${invite ? `?invite=${path(invite)}` : ""}`, values)),
+  ),
+  invite: requestAction(
+    "auth/invite",
+    async (token: string) => (await httpClient.get<{ data: Invitation }>(`/auth/invite/${path(token)}`)).data.data,
+  ),
+  restore: requestAction("auth/restore", async ({ email }: { email: string }) => void (await httpClient.post("/auth/restore", { email }))),
+  reset: requestAction(
+    "auth/reset",
+    async ({ restore, password }: { restore: string; password: string }) =>
+      void (await httpClient.post(`/auth/reset?restore=${path(restore)}`, { password })),
+  ),
+  checkRestore: requestAction(
+    "auth/checkRestore",
+    async ({ restore }: { restore: string }) => void (await httpClient.get(`/auth/reset?restore=${path(restore)}`)),
+  ),
+  check: requestAction("auth/check", ({ view }: { view: string | null }) => session(httpClient.get(`/auth/?view=${path(view ?? "")}`))),
+};
+
+const facts = (info: Partial<SessionInfo>) => ({
+  id: info.id ?? null,
+  permissions: info.permissions ?? [],
+  modules: info.modules ?? [],
+  demoOnboardingCompleted: info.demoOnboardingCompleted ?? null,
+  demoMode: info.demoMode ?? null,
+  demoLoading: info.demoLoading ?? null,
+  tenantCreatedAt: info.tenantCreatedAt ?? null,
+  checked: true,
+});
+
+const tokens = (info: Partial<SessionInfo>) => ({
+  token: info.token ?? null,
+  view: info.view ?? null,
+  ...(info.refresh && { refresh: info.refresh }),
+});
+
+const failed = (payload: unknown): AuthResponse => ({ type: "error", data: firstError(payload) });
+
+export const authSlice = createSlice({
+  name: authStoreKey,
+  initialState,
+  reducers: {
+    clearResponses: (state) => void (state.response = null),
+    setFormValues: (state, { payload }: PayloadAction<SignUpDraft>) => void (state.form = payload),
+    setInviteToken: (state, { payload }: PayloadAction<Invitation | null>) => void (state.invite = payload),
+    setRestoreToken(state, { payload }: PayloadAction<string | null>) {
+      state.restore = payload;
+      state.restoreRefused = false;
+    },
+    /** Takes over a refreshed session. */
+    touchToken: (state, { payload }: PayloadAction<Partial<SessionInfo>>) =>
+      void Object.assign(state, facts(payload), tokens(payload), { host: payload.host ?? state.host }),
+  },
+  extraReducers(builder) {
+    const { login, registration, invite, restore, reset, checkRestore, check } = authActions;
+    for (const action of [login, registration, invite, restore, reset, check])
+      builder.addCase(action.pending, (state) => void (state.status = "loading"));
+    for (const action of [registration, restore, reset])
+      builder.addCase(action.rejected, (state, { payload }) => void Object.assign(state, { status: "error", response: failed(payload) }));
+
+    builder
+      .addCase(clear, () => initialState)
+      .addCase(
+        login.fulfilled,
+        (state, { payload }) => void Object.assign(state, facts(payload), tokens(payload), { status: "success", host: payload.host ?? "" }),
+      )
+      .addCase(login.rejected, (state, { payload }) => {
+        const response = failed(payload);
+        // which of the two was wrong stays untold
+        if (response.data?.name === "validation") response.data = { name: "authorisation", message: "" };
+        Object.assign(state, { status: "error", response });
+      })
+      .addCase(
+        registration.fulfilled,
+        (state, { payload }) =>
+          void Object.assign(state, facts(payload), tokens(payload), {
+            status: "success",
+            form: {},
+            invite: null,
+            response: { type: "success", data: { name: "created" } },
+          }),
+      )
+      .addCase(invite.fulfilled, (state, { payload }) => void Object.assign(state, { status: "success", invite: payload }))
+      .addCase(invite.rejected, (state) => void (state.status = "error"))
+      .addCase(
+        restore.fulfilled,
+        (state, { meta }) =>
+          void Object.assign(state, {
+            status: "success",
+            response: { type: "success", data: { name: "restore", message: meta.arg.email } },
+          }),
+      )
+      .addCase(
+        reset.fulfilled,
+        (state) => void Object.assign(state, { status: "success", response: { type: "success", data: { name: "reset" } } }),
+      )
+      .addCase(
+        checkRestore.rejected,
+        (state) => void Object.assign(state, { status: "error", response: { type: "error" }, restoreRefused: true }),
+      )
+      .addCase(
+        check.fulfilled,
+        (state, { payload }) => void Object.assign(state, facts(payload), { status: "success", host: payload.host ?? "" }),
+      )
+      .addCase(check.rejected, (state, { payload }) => {
+        Object.assign(state, { status: "error", response: failed(payload) });
+        // a lost connection says nothing about the session; only the service's refusal ends it
+        const code = firstError(payload)?.code ?? 401;
+        if (code < 400 || code >= 500) return;
+        const { id, token, view, refresh, modules, demoOnboardingCompleted, demoMode, demoLoading, tenantCreatedAt } = initialState;
+        Object.assign(state, { id, token, view, refresh, modules, demoOnboardingCompleted, demoMode, demoLoading, tenantCreatedAt });
+      });
+  },
+});
+
+/** Whether the session may keep list settings and drafts of a kind in the browser. */
+export function hasSessionAccess({
+  state,
+  module,
+  permissions,
+}: {
+  state: { auth: AuthState };
+  module?: TenantModule;
+  permissions?: string[];
+}) {
+  const { auth } = state;
+  if (!auth.token || (module && !auth.modules.includes(module))) return false;
+  return !permissions || auth.permissions.includes("all") || permissions.some((key) => auth.permissions.includes(key));
+}

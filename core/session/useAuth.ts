@@ -1,0 +1,79 @@
+import { useCallback, useMemo } from "react";
+import type { SessionInfo } from "#common/api.ts";
+import { noop } from "../requests/errors.ts";
+import { clear } from "../state/coreSlice.ts";
+import { useAppSelector, useAppStore } from "../state/hooks.ts";
+import { authActions, authSlice, type Invitation, type SignUpDraft } from "./authSlice.ts";
+import { can, type PermissionQuery } from "./can.ts";
+
+const { setFormValues, setInviteToken, setRestoreToken, touchToken, clearResponses } = authSlice.actions;
+const draftDelay = 400;
+
+/** Who is signed in, what they may do, and all that signing in and out takes. */
+export function useAuth() {
+  const auth = useAppSelector((state) => state.auth);
+  const store = useAppStore();
+
+  const operations = useMemo(() => {
+    const { dispatch, getState } = store;
+    return {
+      tokenRef: {
+        get current() {
+          return getState().auth.token;
+        },
+      },
+      refreshTokenRef: {
+        get current() {
+          return getState().auth.refresh;
+        },
+      },
+      login: (email: string, password: string, rememberMe: boolean) =>
+        dispatch(authActions.login({ email, password, rememberMe })).unwrap(),
+      check: () =>
+        dispatch(authActions.check({ view: getState().auth.view }))
+          .unwrap()
+          .catch(noop),
+      registration: (invite: string | undefined, values: { firstName: string; lastName: string; password: string; rememberMe: boolean }) =>
+        dispatch(authActions.registration({ invite, ...values }))
+          .unwrap()
+          .catch(noop),
+      getInviteToken: (token: string) => dispatch(authActions.invite(token)).unwrap().catch(noop),
+      restorePassword: (email: string) => dispatch(authActions.restore({ email })).unwrap().catch(noop),
+      resetPassword: (restore: string, password: string) => dispatch(authActions.reset({ restore, password })).unwrap().catch(noop),
+      checkRestoreToken: (restore: string) => dispatch(authActions.checkRestore({ restore })).unwrap().catch(noop),
+      /** Nothing is sent to the service: the tokens are forgotten with everything else. */
+      logout: () => void dispatch(clear()),
+      saveForm(values: SignUpDraft) {
+        const timer = setTimeout(() => dispatch(setFormValues(values)), draftDelay);
+        return () => clearTimeout(timer);
+      },
+      setInviteToken: (value: Invitation | null) => void dispatch(setInviteToken(value)),
+      setRestoreToken: (value: string | null) => void dispatch(setRestoreToken(value)),
+      updateTokenInfo: (info: Partial<SessionInfo>) => void dispatch(touchToken(info)),
+    };
+  }, [store]);
+
+  return useMemo(() => {
+    const { refresh: refreshToken, response: _, ...state } = auth;
+    const { permissions } = state;
+    return {
+      ...state,
+      refreshToken,
+      ...operations,
+      isOwner: permissions.includes("owner"),
+      can: (query: PermissionQuery) => can(permissions, query),
+    };
+  }, [auth, operations]);
+}
+
+/** The permission test alone, for pieces that need nothing else of the session. */
+export function useCan() {
+  const permissions = useAppSelector((state) => state.auth.permissions);
+  return useCallback((query: PermissionQuery) => can(permissions, query), [permissions]);
+}
+
+export function useAuthResponse() {
+  const response = useAppSelector(({ auth }) => auth.response);
+  const { dispatch } = useAppStore();
+  return { response, clear: () => void dispatch(clearResponses()) };
+}

@@ -1,0 +1,65 @@
+import { createSlice, isFulfilled, type PayloadAction } from "@reduxjs/toolkit";
+import { isNativeShell } from "../device/device.ts";
+import type { LanguageOption } from "../feature.ts";
+
+export type ThemePreference = "auto" | "light" | "dark";
+
+export type CoreState = {
+  language: { current: LanguageOption | null; list: string[] };
+  theme: ThemePreference;
+  prefersDark: boolean;
+  pageError: number | null;
+  fingerPrint: number | null;
+  api: string | null;
+  client: string | null;
+  clientId: string | null;
+  pageTitle: string[] | null;
+};
+
+const initialState: CoreState = {
+  language: { current: null, list: [] },
+  theme: "auto",
+  prefersDark: false,
+  pageError: null,
+  fingerPrint: null,
+  api: null,
+  client: null,
+  clientId: null,
+  pageTitle: null,
+};
+
+export const coreStoreKey = "core";
+export const corePersistPaths = ["language", "theme", "api", "client"];
+
+export const coreSlice = createSlice({
+  name: coreStoreKey,
+  initialState,
+  reducers: {
+    init(state) {
+      if (state.language.current) state.language.current.iso = state.language.current.iso.replace("_", "-");
+    },
+    /** Signing out: every slice answers this by starting anew. */
+    clear(state) {
+      const kept = isNativeShell() ? { api: state.api, client: state.client, clientId: state.clientId } : {};
+      return { ...initialState, ...kept, language: state.language, prefersDark: state.prefersDark };
+    },
+    setLanguageOption: (state, { payload }: PayloadAction<LanguageOption>) => void (state.language.current = payload),
+    setFingerPrintOption: (state, { payload }: PayloadAction<number>) => void (state.fingerPrint = payload),
+    setThemeOption: (state, { payload }: PayloadAction<ThemePreference>) => void (state.theme = payload),
+    setPrefersDark: (state, { payload }: PayloadAction<boolean>) => void (state.prefersDark = payload),
+    setApiUrl: (state, { payload }: PayloadAction<string | null>) => void (state.api = payload),
+    setClient: (state, { payload }: PayloadAction<string | null>) => void (state.client = payload),
+    setClientId: (state, { payload }: PayloadAction<string | null>) => void (state.clientId = payload),
+    touchPageError: (state, { payload }: PayloadAction<number | null>) => void (state.pageError = payload),
+    setTitle: (state, { payload }: PayloadAction<string | (string | null | undefined)[]>) =>
+      void (state.pageTitle = [payload].flat().filter((part): part is string => !!part)),
+    clearTitle: (state) => void (state.pageTitle = null),
+  },
+  extraReducers: (builder) =>
+    builder.addMatcher(isFulfilled, (state, action) => {
+      const languages = (action.payload as { meta?: { core?: { languages?: string[] } } } | undefined)?.meta?.core?.languages;
+      if (languages) state.language.list = languages;
+    }),
+});
+
+export const { clear } = coreSlice.actions;

@@ -1,0 +1,100 @@
+import type { TenantModule } from "#common/api.ts";
+
+/** Which paths of a store key outlive a reload, and for whom. */
+export type SavedPaths = {
+  key: string;
+  paths: string[];
+  /** Without it the paths are always kept; an empty record asks for a signed-in user only. */
+  when?: { permissions?: string[]; module?: TenantModule };
+};
+
+export const storageKey = "state";
+
+type Tree = Record<string, unknown>;
+const isTree = (value: unknown): value is Tree => typeof value === "object" && value !== null && !Array.isArray(value);
+
+const at = (value: unknown, path: string[]): unknown =>
+  path.reduce<unknown>((held, name) => (isTree(held) ? held[name] : undefined), value);
+
+function put(tree: Tree, path: string[], value: unknown) {
+  const last = path.at(-1)!;
+  let node = tree;
+  for (const name of path.slice(0, -1)) node = (node[name] ??= {}) as Tree;
+  node[last] = value;
+}
+
+/** Reads a value straight out of local storage, for code that runs before or beside the store. */
+export function readPersisted<T>(path: string | string[], fallback?: T): T | undefined {
+  const [key, ...rest] = typeof path === "string" ? path.split(".") : path;
+  const text = key ? readItem(key) : null;
+  if (text === null) return fallback;
+  try {
+    return at(JSON.parse(text), rest) as T | undefined;
+  } catch {
+    return text as T;
+  }
+}
+
+function readItem(key: string) {
+  try {
+    return localStorage.getItem(key);
+  } catch {
+    return null; // storage is switched off: the client works without it
+  }
+}
+
+export function readSavedState(): Tree {
+  const saved = readPersisted<unknown>([storageKey]);
+  return isTree(saved) ? saved : {};
+}
+
+/** Lays what was saved over the initial state; lists are merged element by element. */
+export function mergeSaved<T>(initial: T, saved: unknown): T {
+  if (saved === undefined) return initial;
+  if (Array.isArray(initial) && Array.isArray(saved)) return [...saved, ...initial.slice(saved.length)] as T;
+  if (!isTree(initial) || !isTree(saved)) return saved as T;
+  const merged: Tree = { ...initial };
+  for (const [name, value] of Object.entries(saved)) merged[name] = mergeSaved(initial[name], value);
+  return merged as T;
+}
+
+/**
+ * Writes the paths that may be kept after every change that touches one of them.
+ * Only the store keys that changed in this tab are replaced, so that two tabs do not undo each other's drafts and settings.
+ */
+export function createSaver(entries: SavedPaths[], mayKeep: (state: Tree, when: NonNullable<SavedPaths["when"]>) => boolean) {
+  const keys = [...new Set(entries.map((entry) => entry.key))];
+  const written = new Map<string, unknown[]>();
+
+  const collect = (state: Tree, key: string) =>
+    entries
+      .filter((entry) => entry.key === key && (!entry.when || mayKeep(state, entry.when)))
+      .flatMap((entry) => entry.paths.map((path) => ({ path: path.split("."), value: at(state[key], path.split(".")) })))
+      .filter(({ value }) => value !== undefined);
+
+  return function save(state: Tree) {
+    const changed = new Map<string, Tree>();
+    for (const key of keys) {
+      const found = collect(state, key);
+      const values = found.flatMap(({ path, value }) => [path.join("."), value]);
+      const before = written.get(key);
+      if (before && before.length === values.length && before.every((value, index) => value === values[index])) continue;
+      written.set(key, values);
+      const part: Tree = {};
+      for (const { path, value } of found) put(part, path, value);
+      changed.set(key, part);
+    }
+    if (!changed.size) return;
+
+    const next: Tree = { ...readSavedState(), _persist: { version: 1 } };
+    for (const [key, part] of changed) {
+      if (Object.keys(part).length) next[key] = part;
+      else delete next[key];
+    }
+    try {
+      localStorage.setItem(storageKey, JSON.stringify(next));
+    } catch {
+      // full or switched off: the store goes on in memory
+    }
+  };
+}

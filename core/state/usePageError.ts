@@ -1,0 +1,20 @@
+import { useMemo } from "react";
+import { coreSlice } from "./coreSlice.ts";
+import { useAppDispatch, useAppSelector } from "./hooks.ts";
+
+const { init, clear, touchPageError } = coreSlice.actions;
+
+export function usePageError() {
+  const pageError = useAppSelector((state) => state.core.pageError);
+  const dispatch = useAppDispatch();
+  return useMemo(
+    () => ({
+      pageError,
+      init: () => void dispatch(init()),
+      /** Resets every part of the store: this is the sign-out. */
+      clear: () => void dispatch(clear()),
+      updatePageError: (status: number | null) => void dispatch(touchPageError(status)),
+    }),
+    [pageError, dispatch],
+  );
+}

@@ -1,0 +1,70 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import Button from "@mui/material/Button";
+import { useEffect } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { Link, Outlet, useNavigate } from "react-router";
+import * as v from "valibot";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { PageBody } from "#kit/page/PageBody.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { useSectionRoot } from "#kit/section/useSectionRoot.ts";
+import { usePosition, usePositionsList } from "./store.ts";
+
+export function PositionsRoot() {
+  useSectionRoot({ path: "/positions", title: "positions:navMenu.positions", item: usePosition(), list: usePositionsList() });
+  return <Outlet />;
+}
+
+export function PositionsListPage() {
+  const { t } = useTranslation("positions");
+  const { list, status } = usePositionsList();
+  return (
+    <PageWrapper fullHeight>
+      <PageContainer maxWidth="4xl" fullHeight>
+        <PageTitleHeader title={t("positions:pages.list.pageTitle.positions")} count={String(list.length)} status={status} />
+        <PageBody asPaper disablePadding>
+          {list.map((position) => (
+            <Link
+              key={position.id}
+              to={`${position.id}/edit`}
+              className="flex h-11 items-center border-b border-line-soft px-5 hover:bg-hover"
+            >
+              {position.name}
+              <span className="ml-auto">{position.usersCount}</span>
+            </Link>
+          ))}
+        </PageBody>
+      </PageContainer>
+    </PageWrapper>
+  );
+}
+
+const schema = v.object({ name: v.pipe(v.string(), v.trim(), v.nonEmpty("positions:components.forms.validation.name.required")) });
+
+export function PositionsEditPage() {
+  const { t } = useTranslation("positions");
+  const { item, id, update } = usePosition();
+  const navigate = useNavigate();
+  const methods = useForm({ resolver: valibotResolver(schema), defaultValues: { name: "" } });
+  useEffect(() => void (item && methods.reset({ name: item.name }, { keepDirtyValues: true })), [item]);
+  const submit = methods.handleSubmit(async (values) => {
+    if (id && (await update(id, values))) void navigate("/positions", { replace: true, state: { dontLoad: true } });
+  });
+  return (
+    <PageWrapper>
+      <PageContainer maxWidth="2lg">
+        <PageTitleHeader title={item?.name} />
+        <FormWrapper methods={methods} formProps={{ onSubmit: submit }}>
+          <InputTextField name="name" required markDirty label={t("positions:components.form.fieldLabel.name")} />
+          <Button type="submit" variant="contained">
+            Save
+          </Button>
+        </FormWrapper>
+      </PageContainer>
+    </PageWrapper>
+  );
+}

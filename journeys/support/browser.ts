@@ -1,0 +1,20 @@
+import { existsSync } from "node:fs";
+import { delimiter, join } from "node:path";
+
+const names = ["chromium", "chromium-browser", "google-chrome-stable", "google-chrome", "microsoft-edge", "chrome.exe", "msedge.exe"];
+const elsewhere = [
+  "/Applications/Google Chrome.app/Contents/MacOS/Google Chrome",
+  "/Applications/Chromium.app/Contents/MacOS/Chromium",
+  "C:/Program Files/Google/Chrome/Application/chrome.exe",
+  "C:/Program Files (x86)/Microsoft/Edge/Application/msedge.exe",
+];
+
+/** The browser in which the journeys run: the one that CHROMIUM names, else the system's. */
+export function findBrowser(): string {
+  const folders = (process.env.PATH ?? "").split(delimiter);
+  const candidates = [process.env.CHROMIUM ?? "", ...folders.flatMap((folder) => names.map((name) => join(folder, name))), ...elsewhere];
+  const found = candidates.find((path) => path && existsSync(path));
+  if (found) return found;
+  console.error("The browser tests need Chromium or Chrome. Install one (Debian: apt-get install chromium) or name it in CHROMIUM.");
+  process.exit(1);
+}

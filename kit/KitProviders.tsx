@@ -1,0 +1,40 @@
+import { StyledEngineProvider, ThemeProvider } from "@mui/material/styles";
+import { useEffect, useMemo, useState, type ReactNode } from "react";
+import { SnackbarHost } from "./feedback/SnackbarHost.tsx";
+import { ModalManager } from "./modal/ModalManager.tsx";
+import { PopoverProvider } from "./modal/Popover.tsx";
+import { createAppTheme } from "./theme/theme.tsx";
+
+const controlLocales: Record<string, () => Promise<{ locale: object }>> = {
+  ukUA: () => import("./theme/locales/uk.ts"),
+  ruRU: () => import("./theme/locales/ru.ts"),
+};
+
+/** The theme, with the controls' own texts once the language is not English. */
+function useAppTheme(controlLocale?: string) {
+  const [locale, setLocale] = useState<object>();
+  useEffect(() => {
+    let isCurrent = true;
+    const load = controlLocales[controlLocale ?? ""];
+    if (load) void load().then((module) => isCurrent && setLocale(module.locale));
+    else setLocale(undefined);
+    return () => void (isCurrent = false);
+  }, [controlLocale]);
+  return useMemo(() => createAppTheme(locale), [locale]);
+}
+
+/** What the pieces of the kit stand in: the look, the messages, the dialogs and the popover. */
+export function KitProviders({ controlLocale, children }: { controlLocale?: string; children: ReactNode }) {
+  const theme = useAppTheme(controlLocale);
+  return (
+    <StyledEngineProvider enableCssLayer>
+      <ThemeProvider theme={theme}>
+        <SnackbarHost>
+          <ModalManager>
+            <PopoverProvider>{children}</PopoverProvider>
+          </ModalManager>
+        </SnackbarHost>
+      </ThemeProvider>
+    </StyledEngineProvider>
+  );
+}

@@ -1,0 +1,63 @@
+import { CheckmarkCircleRegular, DismissRegular, ErrorCircleRegular, InfoRegular, WarningRegular } from "@fluentui/react-icons";
+import IconButton from "@mui/material/IconButton";
+import { closeSnackbar, SnackbarProvider, useSnackbar, type CustomContentProps, type VariantType } from "notistack";
+import { useCallback, type ReactNode, type Ref } from "react";
+import { useTranslation } from "react-i18next";
+import { SnackbarContent, type SnackbarMessage } from "./SnackbarContent.tsx";
+
+const looks = {
+  success: { icon: CheckmarkCircleRegular, color: "text-success" },
+  error: { icon: ErrorCircleRegular, color: "text-error" },
+  warning: { icon: WarningRegular, color: "text-warning" },
+  info: { icon: InfoRegular, color: "text-info" },
+};
+export type SnackbarVariant = keyof typeof looks;
+
+function Snackbar({ id, message, variant, ref }: CustomContentProps & { ref?: Ref<HTMLDivElement> }) {
+  const { t } = useTranslation("core");
+  const { icon: Icon, color } = looks[variant as SnackbarVariant] ?? looks.info;
+  return (
+    <div
+      ref={ref}
+      role={variant === "error" ? "alert" : "status"}
+      className="group relative flex w-96 max-w-full gap-2.5 overflow-hidden rounded-lg border border-line-raised bg-raised py-[11px] pr-3 pl-4 shadow-float"
+    >
+      <span className={`absolute inset-y-0 left-0 w-1 bg-current ${color}`} />
+      <Icon fontSize={20} className={`flex-none ${color}`} />
+      {message}
+      <IconButton
+        size="small"
+        className="-my-1 -mr-1 ml-auto size-6 opacity-0 group-hover:opacity-100 focus-visible:opacity-100"
+        aria-label={t("core:hooks.snackbarInitiator.buttons.close")}
+        onClick={() => closeSnackbar(id)}
+      >
+        <DismissRegular fontSize={16} />
+      </IconButton>
+    </div>
+  );
+}
+
+/** Where messages appear: bottom left, three at most, none twice. */
+export function SnackbarHost({ children }: { children: ReactNode }) {
+  return (
+    <SnackbarProvider
+      maxSnack={3}
+      preventDuplicate
+      anchorOrigin={{ vertical: "bottom", horizontal: "left" }}
+      Components={{ success: Snackbar, error: Snackbar, warning: Snackbar, info: Snackbar, default: Snackbar }}
+    >
+      {children}
+    </SnackbarProvider>
+  );
+}
+
+export function useSnackbarInitiator() {
+  const { enqueueSnackbar } = useSnackbar();
+  const show = useCallback(
+    (notification: SnackbarMessage, variant: VariantType = "info") =>
+      // the key tells duplicates apart by what they say
+      void enqueueSnackbar(<SnackbarContent notification={notification} />, { variant, key: JSON.stringify([variant, notification]) }),
+    [enqueueSnackbar],
+  );
+  return { show };
+}

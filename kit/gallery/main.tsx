@@ -1,0 +1,90 @@
+import Button from "@mui/material/Button";
+import { Suspense, useEffect, useState } from "react";
+import { createRoot } from "react-dom/client";
+import { Provider } from "react-redux";
+import { createHashRouter, Link, useLocation } from "react-router";
+import { languageOptions } from "#core/i18n/languages.ts";
+import { changeI18n, startTranslator } from "#core/i18n/translator.ts";
+import { RouterRoot } from "#core/navigation/RouterRoot.tsx";
+import { createAppStore } from "#core/state/createAppStore.ts";
+import { KitProviders } from "../KitProviders.tsx";
+import "../theme/styles.css";
+import type { Gallery } from "./gallery.ts";
+
+const found = import.meta.glob<{ default: Gallery }>(["../**/*.gallery.tsx", "../../editor/**/*.gallery.tsx"]);
+const nameOf = (file: string) => file.split("/").at(-1)!.replace(".gallery.tsx", "");
+const pieces = Object.fromEntries(Object.entries(found).map(([file, load]) => [nameOf(file), load]));
+
+/** "#/CardBox" shows all examples of a piece, "#/CardBox?only=Loading" one of them alone. */
+function Page() {
+  const { pathname, search } = useLocation();
+  const name = pathname.slice(1);
+  const only = new URLSearchParams(search).get("only");
+  const [piece, setPiece] = useState<Gallery>();
+  useEffect(() => {
+    setPiece(undefined);
+    void pieces[name]?.().then((module) => setPiece(module.default));
+  }, [name]);
+
+  return (
+    <div className="flex min-h-full">
+      <nav className="w-56 flex-none border-r border-line p-3 max-md:hidden">
+        {Object.keys(pieces)
+          .sort()
+          .map((key) => (
+            <Link
+              key={key}
+              to={`/${key}`}
+              className={`block rounded-md px-2 py-1 hover:bg-hover ${key === name ? "bg-accent-soft text-accent-ink" : ""}`}
+            >
+              {key}
+            </Link>
+          ))}
+      </nav>
+      <div className="min-w-0 flex-1">
+        <header className="flex flex-wrap items-center gap-2 border-b border-line p-3">
+          <h1 className="mr-auto text-base font-bold text-ink">{piece?.title ?? "Gallery"}</h1>
+          {languageOptions.map(({ code, iso }) => (
+            <Button key={code} size="small" onClick={() => void changeI18n(iso)}>
+              {code}
+            </Button>
+          ))}
+          <Button size="small" onClick={() => document.documentElement.classList.toggle("dark")}>
+            Light / dark
+          </Button>
+        </header>
+        {piece &&
+          Object.entries(piece.examples).map(([title, Example]) =>
+            only && only !== title ? null : (
+              <section key={title} data-example={title} aria-label={title} className="p-6">
+                <h2 className="mb-3 text-xs font-semibold text-faint">{title}</h2>
+                <Suspense>
+                  <Example />
+                </Suspense>
+              </section>
+            ),
+          )}
+      </div>
+    </div>
+  );
+}
+
+function Gallery() {
+  const [controlLocale, setLocale] = useState<string>();
+  useEffect(() => {
+    const follow = (tag: string) => setLocale(languageOptions.find(({ iso }) => iso === tag)?.controlLocale);
+    void import("i18next").then(({ default: i18next }) => i18next.on("languageChanged", follow));
+  }, []);
+  return (
+    <KitProviders controlLocale={controlLocale}>
+      <Page />
+    </KitProviders>
+  );
+}
+
+await startTranslator({ core: (language) => import(`../../core/texts/${language}/index.ts`) }, "en-GB");
+createRoot(document.getElementById("root")!).render(
+  <Provider store={createAppStore([])}>
+    <RouterRoot router={createHashRouter([{ path: "*", element: <Gallery /> }])} />
+  </Provider>,
+);

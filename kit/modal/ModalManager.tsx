@@ -1,0 +1,80 @@
+import { useMemo, useRef, useState, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { addActions, applyChange, createRecord, patchModal } from "./modalList.ts";
+import { ModalManagerContext, type ModalManagerValue } from "./ModalManagerContext.ts";
+import { RootModal } from "./RootModal.tsx";
+import type { ActionOptions, ModalActions, ModalChange, ModalConfig, ModalPatch, OpenModal } from "./types.ts";
+
+const message = (text: ReactNode) => <div className="p-5 text-text">{text}</div>;
+
+export function ModalManager({ children }: { children: ReactNode }) {
+  const { t } = useTranslation("core");
+  const [list, setList] = useState<OpenModal[]>([]);
+  // handlers act on the list as it stands when they run, not as it was last drawn
+  const current = useRef(list);
+
+  const operations = useMemo(() => {
+    const publish = (next: OpenModal[]) => {
+      current.current = next;
+      setList(next);
+    };
+    const params = (id: string) => current.current.find((modal) => modal.id === id);
+    const change = (id: string, how: (modal: OpenModal) => OpenModal) =>
+      publish(current.current.map((modal) => (modal.id === id ? how(modal) : modal)));
+    const close = (id: string) => publish(current.current.filter((modal) => modal.id !== id));
+
+    function open(config: ModalConfig) {
+      const held = config.id && params(config.id);
+      if (held) return held.id;
+      const record = createRecord(config, close);
+      publish([...current.current, record]);
+      return record.id;
+    }
+    return {
+      open,
+      close,
+      params,
+      closeAll: () => publish([]),
+      actions: (id: string, actions: ModalActions, options?: ActionOptions) => change(id, (modal) => addActions(modal, actions, options)),
+      update: (id: string, patch: ModalPatch) => change(id, (modal) => patchModal(modal, patch)),
+      dispatch: (what: ModalChange) => publish(applyChange(current.current, what)),
+    };
+  }, []);
+
+  const value = useMemo<ModalManagerValue>(
+    () => ({
+      ...operations,
+      list,
+      confirm({ title, message: text, onConfirm, caption, cancelCaption, color = "primary" }) {
+        return operations.open({
+          title,
+          component: message(text),
+          actions: {
+            confirm: (id) => {
+              onConfirm();
+              operations.close(id);
+            },
+          },
+          buttons: [
+            { title: cancelCaption ?? t("core:modals.defaultCancel"), action: "close", color: "error", variant: "outlined" },
+            { title: caption ?? t("core:modals.defaultConfirm"), action: "confirm", color, variant: "contained" },
+          ],
+        });
+      },
+      alert: ({ title, message: text }) =>
+        operations.open({
+          title,
+          component: message(text),
+          buttons: [{ title: t("core:modals.defaultClose"), action: "close", color: "error", variant: "outlined" }],
+        }),
+    }),
+    [operations, list, t],
+  );
+
+  return (
+    <ModalManagerContext value={value}>
+      {children}
+      <RootModal />
+    </ModalManagerContext>
+  );
+}

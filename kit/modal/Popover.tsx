@@ -1,0 +1,49 @@
+import MuiPopover, { type PopoverOrigin } from "@mui/material/Popover";
+import { createContext, use, useMemo, useState, type ReactNode, type RefObject } from "react";
+
+export type PopoverState = {
+  /** Holds the element to which the popover is attached. */
+  node?: RefObject<Element | null>;
+  content?: ReactNode;
+  anchorOrigin?: PopoverOrigin;
+  /** Called when the user dismisses the popover. */
+  onCancel?: () => void;
+};
+
+type PopoverValue = { isOpen: boolean; state: PopoverState; open: (state: PopoverState) => void; close: () => void };
+
+export const PopoverContext = createContext<PopoverValue>({ isOpen: false, state: {}, open: () => {}, close: () => {} });
+
+/** The page's one popover: opening a second replaces the first. */
+export const usePopover = () => use(PopoverContext);
+
+const closed = { isOpen: false, state: {} as PopoverState };
+
+export function PopoverProvider({ children }: { children: ReactNode }) {
+  const [{ isOpen, state }, setPopover] = useState(closed);
+  const value = useMemo(
+    () => ({ isOpen, state, open: (next: PopoverState) => setPopover({ isOpen: true, state: next }), close: () => setPopover(closed) }),
+    [isOpen, state],
+  );
+  const anchor = state.node?.current;
+
+  function dismiss() {
+    state.onCancel?.();
+    setPopover(closed);
+  }
+  return (
+    <PopoverContext value={value}>
+      {children}
+      {anchor?.isConnected && (
+        <MuiPopover
+          open={isOpen}
+          anchorEl={anchor}
+          anchorOrigin={state.anchorOrigin ?? { vertical: "top", horizontal: "left" }}
+          onClose={dismiss}
+        >
+          {state.content}
+        </MuiPopover>
+      )}
+    </PopoverContext>
+  );
+}

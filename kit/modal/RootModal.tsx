@@ -1,0 +1,112 @@
+import { DismissRegular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import Dialog from "@mui/material/Dialog";
+import DialogActions from "@mui/material/DialogActions";
+import DialogContent from "@mui/material/DialogContent";
+import IconButton from "@mui/material/IconButton";
+import Tooltip from "@mui/material/Tooltip";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import type { Theme } from "@mui/material/styles";
+import { useId } from "react";
+import { useTranslation } from "react-i18next";
+import { usePageError } from "#core/state/usePageError.ts";
+import { CurrentModalProvider } from "./CurrentModal.tsx";
+import { useModalManager } from "./ModalManagerContext.ts";
+import { handlersOf, mergeDeep } from "./modalList.ts";
+import type { ModalTool, OpenModal } from "./types.ts";
+
+/** What these buttons start may take a while; they turn while the modal is loading. */
+const slowActions = ["submit", "assign", "invite", "confirm", "decline"];
+
+const isSlow = ({ loadingActions }: OpenModal, action?: string) =>
+  !!action && slowActions.includes(action) && (loadingActions?.includes(action) ?? true);
+
+export function RootModal() {
+  const { list } = useModalManager();
+  const { pageError } = usePageError();
+  if (pageError) return null;
+  return list.map((modal, index) => <ModalWindow key={modal.id} modal={modal} isFirst={index === 0} isTop={index === list.length - 1} />);
+}
+
+function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boolean; isTop: boolean }) {
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
+  const titleId = useId();
+  const {
+    id,
+    title,
+    subtitle,
+    headIcon,
+    toolbar = [],
+    showCrossButton,
+    buttons = [],
+    renderButtons,
+    component,
+    data,
+    dialogContentProps,
+  } = modal;
+  const run = (action?: string) => handlersOf(modal, action).forEach((handler) => handler(id, action!));
+
+  const dialogProps = mergeDeep(
+    { maxWidth: "sm" as const, fullWidth: true, fullScreen: isPhone, onClose: () => run("close") },
+    modal.dialogProps,
+  );
+  return (
+    <Dialog
+      {...dialogProps}
+      open
+      hideBackdrop={!isFirst}
+      aria-labelledby={title ? titleId : undefined}
+      // a covered window keeps what was typed into it, but takes no clicks and no focus
+      inert={!isTop}
+      className={isTop ? undefined : "invisible"}
+      disableEnforceFocus={!isTop}
+    >
+      {(title || showCrossButton || toolbar.length > 0) && (
+        <header className="relative flex items-start gap-2 overflow-hidden px-5 py-4">
+          <div className="min-w-0 flex-1 self-center">
+            <h2 id={titleId} className="truncate text-[16px]/[24px] font-bold tracking-[-0.015em] text-ink">
+              {title}
+            </h2>
+            {subtitle && <p className="truncate text-xs text-muted">{subtitle}</p>}
+          </div>
+          {headIcon && <span className="pointer-events-none absolute -top-4 -right-4 text-[96px] opacity-5">{headIcon}</span>}
+          {toolbar.map((tool, index) => (
+            <HeaderTool key={index} tool={tool} run={run} />
+          ))}
+          {showCrossButton && <HeaderTool tool={{ icon: <DismissRegular fontSize={20} />, action: "close" }} run={run} isCross />}
+        </header>
+      )}
+      <DialogContent dividers {...dialogContentProps} className={`p-0 ${dialogContentProps?.className ?? ""}`}>
+        <CurrentModalProvider id={id} data={data}>
+          {component}
+        </CurrentModalProvider>
+      </DialogContent>
+      {buttons.length > 0 &&
+        (renderButtons?.(buttons, id, run) ?? (
+          <DialogActions className="flex-col gap-2 md:flex-row md:justify-end" disableSpacing>
+            {buttons.map(({ title: caption, action, ...button }, index) => {
+              const loading = isSlow(modal, action) && modal.status === "loading";
+              return (
+                <Button key={button.id ?? index} size="large" {...button} loading={loading || undefined} onClick={() => run(action)}>
+                  {caption}
+                </Button>
+              );
+            })}
+          </DialogActions>
+        ))}
+    </Dialog>
+  );
+}
+
+function HeaderTool({ tool, run, isCross = false }: { tool: ModalTool; run: (action?: string) => void; isCross?: boolean }) {
+  const { t } = useTranslation("core");
+  if (tool.type === "component") return <div>{tool.icon}</div>;
+  const label = isCross ? t("core:components.rootModal.tooltip.close") : tool.label;
+  return (
+    <Tooltip title={label ?? ""}>
+      <IconButton aria-label={label} onClick={() => run(tool.action)}>
+        {tool.icon}
+      </IconButton>
+    </Tooltip>
+  );
+}

@@ -1,0 +1,76 @@
+import type { ActionOptions, ModalActions, ModalButton, ModalChange, ModalConfig, ModalHandler, ModalPatch, OpenModal } from "./types.ts";
+
+const toLists = (actions: ModalActions) =>
+  Object.fromEntries(Object.entries(actions).map(([name, handler]) => [name, [handler].flat() as ModalHandler[]]));
+
+export function createRecord(config: ModalConfig, close: (id: string) => void): OpenModal {
+  const actions = toLists(config.actions ?? {});
+  if (!config.preventDefaultClose) actions.close = [close, ...(actions.close ?? [])];
+  return {
+    ...config,
+    id: config.id ?? crypto.randomUUID(),
+    actions,
+    showCrossButton: config.showCrossButton !== false,
+    status: config.status ?? "unset",
+  };
+}
+
+export function addActions(modal: OpenModal, actions: ModalActions, { rewrite = false }: ActionOptions = {}): OpenModal {
+  const lists = toLists(actions);
+  const joined = Object.entries(lists).map(([name, list]) => [name, rewrite ? list : [...(modal.actions[name] ?? []), ...list]]);
+  return { ...modal, actions: { ...modal.actions, ...Object.fromEntries(joined) } };
+}
+
+const isPlain = (value: unknown): value is Record<string, unknown> =>
+  typeof value === "object" && value !== null && Object.getPrototypeOf(value) === Object.prototype && !("$$typeof" in value);
+
+/** Records are merged member by member, lists position by position; an absent value changes nothing. */
+export function mergeDeep<T>(held: T, patch: unknown): T {
+  if (patch === undefined) return held;
+  if (Array.isArray(held) && Array.isArray(patch))
+    return Array.from({ length: Math.max(held.length, patch.length) }, (_, index) => mergeDeep(held[index], patch[index])) as T;
+  if (!isPlain(held) || !isPlain(patch)) return patch as T;
+  const merged: Record<string, unknown> = { ...held };
+  for (const [name, value] of Object.entries(patch)) merged[name] = mergeDeep(merged[name], value);
+  return merged as T;
+}
+
+const replaced = new Set(["title", "toolbar", "status", "loadingActions", "showCrossButton"]);
+
+function patchButtons(buttons: ModalButton[], patch: ModalButton[], rewrite: boolean) {
+  if (rewrite) return patch;
+  return buttons.map((button) => {
+    const found = patch.find(({ id }) => id !== undefined && id === button.id);
+    return found ? mergeDeep(button, found) : button;
+  });
+}
+
+/** Changes what an open modal already has; a member it was opened without stays out. */
+export function patchModal(modal: OpenModal, { mergeStrategy, ...patch }: ModalPatch): OpenModal {
+  const next: Record<string, unknown> = { ...modal };
+  for (const [name, value] of Object.entries(patch)) {
+    if (value === undefined || !(name in modal)) continue;
+    if (name === "buttons") next.buttons = patchButtons(modal.buttons ?? [], value as ModalButton[], mergeStrategy === "rewrite");
+    else if (name === "actions") next.actions = mergeDeep(modal.actions, toLists(value as ModalActions));
+    else next[name] = replaced.has(name) ? value : mergeDeep(next[name], value);
+  }
+  return next as OpenModal;
+}
+
+export function applyChange(list: OpenModal[], change: ModalChange): OpenModal[] {
+  switch (change.type) {
+    case "list":
+      return change.value;
+    case "clear":
+      return [];
+    case "update":
+      return [...list];
+    case "data":
+      return list.map((modal) => (modal.id === change.id ? { ...modal, data: change.value } : modal));
+    default:
+      return list;
+  }
+}
+
+/** The handlers of an action, or those that stand in for any action without its own. */
+export const handlersOf = (modal: OpenModal, action?: string) => (action ? (modal.actions[action] ?? modal.actions.fallback ?? []) : []);

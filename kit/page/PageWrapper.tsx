@@ -1,0 +1,34 @@
+import type { ReactNode } from "react";
+
+type PageWrapperProps = {
+  children?: ReactNode;
+  id?: string;
+  disablePadding?: boolean;
+  disableBackgroundLine?: boolean;
+  fullHeight?: boolean;
+  fullWidth?: boolean;
+  /** The content scrolls inside the page when it does not fit. */
+  isOverflow?: boolean;
+  maxPageHeight?: string | number;
+  className?: string;
+};
+
+/** The outer row of every page: an optional drawer and the page's column, on a band across the top. */
+export function PageWrapper(props: PageWrapperProps) {
+  const { children, id, disablePadding, disableBackgroundLine, fullHeight, fullWidth, isOverflow, maxPageHeight, className = "" } = props;
+  const classes = [
+    "PageWrapper relative flex max-w-full min-h-0 grow justify-center",
+    // the spacing of the frame is taken by the page's column, so that a drawer beside it reaches the edges
+    disablePadding ? "[--frame:0px]" : "[--frame:12px] lg:[--frame:24px]",
+    fullHeight ? "h-full" : "",
+    fullWidth ? "w-full" : "",
+    isOverflow ? "overflow-auto" : "",
+    className,
+  ];
+  return (
+    <div id={id} className={classes.filter(Boolean).join(" ")} style={{ maxHeight: maxPageHeight }}>
+      {!disableBackgroundLine && <div aria-hidden className="absolute inset-x-0 top-0 z-0 h-52 bg-(--band)" />}
+      {children}
+    </div>
+  );
+}

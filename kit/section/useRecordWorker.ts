@@ -1,0 +1,30 @@
+import { useEffect } from "react";
+import type { SliceResponse } from "#core/entity/itemPart.ts";
+import { loadNamespaces, translate } from "#core/i18n/translator.ts";
+import { useServerEvents, type EventHandlers } from "#core/live/useSse.ts";
+import { getErrorMessage } from "#core/requests/errors.ts";
+import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
+
+type Response = { response: SliceResponse | null; clear: () => void };
+
+/** Tells the user how requests went, in the words of the feature. */
+export function useResponseSnackbars(namespace: string, { response, clear }: Response) {
+  const { show } = useSnackbarInitiator();
+  useEffect(() => {
+    if (!response) return;
+    clear();
+    const { data, type } = response;
+    if (!data?.name) return;
+    const text = `${namespace}:module.notification.${data.name}`;
+    void loadNamespaces(namespace).then(() => {
+      const message = getErrorMessage(data, { fallback: () => translate(`${text}.message`, { message: data.message ?? "" }) });
+      show({ title: translate(`${text}.title`), message }, type);
+    });
+  }, [response]);
+}
+
+/** The usual worker of a feature: says how its requests went and follows its events. */
+export function useRecordWorker(namespace: string, response: Response, events: EventHandlers = {}) {
+  useResponseSnackbars(namespace, response);
+  useServerEvents(events);
+}

@@ -1,0 +1,68 @@
+import { useEffect } from "react";
+import { useLocation, useParams } from "react-router";
+import { useTranslation } from "react-i18next";
+import type { FormMode } from "#core/entity/itemPart.ts";
+import { usePageTitle } from "#core/navigation/usePageTitle.ts";
+import { useModalManager } from "../modal/ModalManagerContext.ts";
+
+type SectionRoot = {
+  /** The section's address, such as "/positions". */
+  path: string;
+  /** The section's name, as the menu has it. */
+  title: string;
+  /** Names the record parameter of the address; "id" unless said otherwise. */
+  param?: string;
+  item: {
+    id: string | null;
+    item: { name?: string | null } | null;
+    setId: (id: string | null) => void;
+    setFormMode: (mode: FormMode) => void;
+    load: (id: string, options: { background: boolean }) => unknown;
+  };
+  list?: { setAutoload: (flag: boolean) => void };
+};
+
+function formModeOf(address: string, state: { item?: unknown } | null): FormMode {
+  if (address.endsWith("/edit")) return "edit";
+  if (!address.endsWith("/new")) return "unset";
+  return state?.item ? "copy" : "create";
+}
+
+/**
+ * What every section does around its pages: it titles the window, loads the list while the list is shown,
+ * makes the record in the address the current one, and says what kind of form is open.
+ */
+export function useSectionRoot({ path, title, param = "id", item, list }: SectionRoot) {
+  const { pathname, state } = useLocation();
+  const id = useParams()[param] ?? null;
+  const { t } = useTranslation();
+  const { setTitle, clearTitle } = usePageTitle();
+  const { closeAll } = useModalManager();
+  const address = pathname.replace(/\/+$/, "");
+  const name = item.item?.name;
+  // a record that is there already need not come again, unless a reload of the page has emptied the store
+  const isHeld = !!state?.dontLoad && (!id || !!item.item);
+
+  useEffect(() => setTitle([name, t(title)]), [name, t, title, setTitle]);
+  useEffect(
+    () => () => {
+      clearTitle();
+      closeAll();
+    },
+    [],
+  );
+
+  useEffect(() => {
+    if (!isHeld) list?.setAutoload(address === path);
+  }, [address]);
+
+  useEffect(() => {
+    item.setId(id);
+    if (id && !isHeld) item.load(id, { background: false });
+  }, [id, address]);
+
+  useEffect(() => {
+    item.setFormMode(formModeOf(address, state));
+    return () => item.setFormMode("unset");
+  }, [address]);
+}

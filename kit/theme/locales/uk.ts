@@ -1,0 +1,1 @@
+export { ukUA as locale } from "@mui/material/locale";

@@ -1,0 +1,237 @@
+// Every colour is a variable, so the class "dark" on <html> is all that changes between the themes.
+import { createTheme, type ThemeOptions } from "@mui/material/styles";
+
+declare module "@mui/material/styles" {
+  interface BreakpointOverrides {
+    "2xl": true;
+  }
+}
+
+/** One set of widths for the theme and the utility classes. */
+export const breakpoints = { xs: 0, sm: 576, md: 768, lg: 992, xl: 1200, "2xl": 1400 };
+
+const c = (name: string) => `var(--${name})`;
+// what floats stands on a lighter ground in the dark: its fields and buttons get their own shades
+const float = {
+  background: c("raised"),
+  border: `1px solid ${c("line-raised")}`,
+  boxShadow: c("e-float"),
+  "--control": c("control-raised"),
+  "--hover": c("menu-hover"),
+  "--press": c("menu-press"),
+};
+const ring = { outline: `2px solid ${c("accent-focus")}`, outlineOffset: 2 };
+const small = { fontSize: 12, lineHeight: "16px" };
+const off = { opacity: 0.42 };
+const box = (mark?: "on" | "part", round = false) => (
+  <svg width="16" height="16" fill="none" strokeWidth="1.5" aria-hidden="true">
+    <rect
+      x=".75"
+      y=".75"
+      width="14.5"
+      height="14.5"
+      rx={round ? 7.25 : 3.5}
+      fill={c(mark ? "accent" : "field")}
+      stroke={c(mark ? "accent-focus" : "control")}
+    />
+    {mark &&
+      (round ? (
+        <circle cx="8" cy="8" r="3" fill={c("on-accent")} />
+      ) : (
+        <path d={mark === "on" ? "m4.5 8.3 2.4 2.4 4.6-5" : "M4.5 8h7"} stroke={c("on-accent")} strokeWidth="2" />
+      ))}
+  </svg>
+);
+
+const options: ThemeOptions = {
+  cssVariables: { nativeColor: true },
+  palette: {
+    background: { default: c("canvas"), paper: c("surface") },
+    text: { primary: c("ink"), secondary: c("muted"), disabled: c("faint") },
+    divider: c("line"),
+    primary: { main: c("accent"), dark: c("accent-hover"), light: c("accent-soft"), contrastText: c("on-accent") },
+    error: { main: c("error-fill"), contrastText: c("on-accent") },
+    warning: { main: c("warning") },
+    success: { main: c("success") },
+    info: { main: c("info") },
+    action: { active: c("muted"), hover: c("hover"), selected: c("accent-soft") },
+  },
+  breakpoints: { values: breakpoints },
+  spacing: 4,
+  shape: { borderRadius: 6 },
+  typography: {
+    fontFamily: c("font"),
+    fontSize: 13,
+    fontWeightRegular: 500,
+    fontWeightMedium: 600,
+    fontWeightBold: 700,
+    h5: { fontSize: 20, lineHeight: "28px", fontWeight: 700, letterSpacing: "-.022em" },
+    h6: { fontSize: 16, lineHeight: "24px", fontWeight: 700, letterSpacing: "-.015em" },
+    subtitle1: { fontSize: 14, lineHeight: "20px", fontWeight: 600, letterSpacing: "-.01em" },
+    subtitle2: { ...small, fontWeight: 600 },
+    body1: { fontSize: 13, lineHeight: "20px", letterSpacing: "-.003em" },
+    body2: { fontSize: 13, lineHeight: "20px", letterSpacing: "-.003em" },
+    caption: { ...small, letterSpacing: "-.003em" },
+    button: { fontSize: 13, lineHeight: "20px", fontWeight: 600, letterSpacing: "-.003em", textTransform: "none" },
+  },
+  components: {
+    MuiButtonBase: { defaultProps: { disableRipple: true }, styleOverrides: { root: { "&.Mui-focusVisible": ring } } },
+    MuiButton: {
+      defaultProps: { disableElevation: true },
+      styleOverrides: {
+        root: {
+          minWidth: 0,
+          height: 32,
+          padding: "0 12px",
+          transition: "background-color 80ms linear, border-color 80ms linear, color 80ms linear",
+        },
+        sizeSmall: { height: 28, padding: "0 10px", fontSize: 12 },
+        sizeLarge: { height: 40, padding: "0 16px", fontSize: 14 },
+        outlined: {
+          background: c("surface"),
+          borderColor: c("edge"),
+          color: c("text"),
+          "&:hover": { background: c("surface"), borderColor: c("control-hover"), color: c("ink") },
+        },
+        contained: {
+          "&.Mui-disabled": { ...off, background: c("accent"), color: c("on-accent") },
+          "&.MuiButton-loading": { opacity: 1, color: "transparent" },
+        },
+        loadingIndicator: { color: c("on-accent") },
+        text: { color: c("accent-ink"), "&:hover": { background: c("accent-soft") } },
+      },
+      // Cancel, Reset: quiet until the pointer is on them
+      variants: [
+        { props: { variant: "outlined", color: "error" }, style: { "&:hover": { borderColor: c("error-line"), color: c("error") } } },
+        { props: { variant: "contained", color: "error" }, style: { "&.Mui-disabled": { background: c("error-fill") } } },
+      ],
+    },
+    MuiIconButton: {
+      styleOverrides: {
+        root: {
+          width: 32,
+          height: 32,
+          padding: 0,
+          borderRadius: 6,
+          color: c("muted"),
+          "&:hover": { background: c("hover"), color: c("ink") },
+        },
+      },
+    },
+    MuiPaper: { defaultProps: { elevation: 0 }, styleOverrides: { root: { backgroundImage: "none" } } },
+    MuiCard: { styleOverrides: { root: { border: `1px solid ${c("line")}`, borderRadius: 8 } } },
+    MuiTextField: { defaultProps: { size: "small", fullWidth: true } },
+    MuiInputLabel: {
+      defaultProps: { shrink: true },
+      styleOverrides: {
+        root: {
+          ...small,
+          position: "static",
+          transform: "none",
+          marginBottom: 4,
+          color: c("muted"),
+          "&.Mui-focused, &.Mui-error": { color: c("muted") },
+        },
+        asterisk: { color: c("error") },
+        standard: { fontSize: 13, lineHeight: "20px", marginBottom: 0, color: c("ink"), "&.Mui-focused": { color: c("ink") } },
+      },
+    },
+    // variant "standard" is a row of the filter drawer: no box, a hairline below
+    MuiInput: {
+      styleOverrides: {
+        root: {
+          marginTop: "0 !important",
+          paddingBottom: 5,
+          ...small,
+          color: c("text"),
+          "&::before, &:hover:not(.Mui-disabled)::before": { borderBottom: `1px solid ${c("line")}` },
+          "&::after": { borderBottom: `1px solid ${c("accent-focus")}` },
+        },
+        input: { height: 16, padding: 0, "&:focus": { background: "none" } },
+      },
+    },
+    MuiOutlinedInput: {
+      defaultProps: { notched: false },
+      styleOverrides: {
+        root: {
+          minHeight: 32,
+          background: c("field"),
+          color: c("ink"),
+          letterSpacing: "-.003em",
+          "&:hover .MuiOutlinedInput-notchedOutline": { borderColor: c("control-hover") },
+          "&.Mui-focused": { boxShadow: `0 0 0 3px ${c("ring")}` },
+          "&.Mui-focused .MuiOutlinedInput-notchedOutline": { border: `1px solid ${c("accent-focus")}` },
+          "&.Mui-error .MuiOutlinedInput-notchedOutline": { borderColor: c("error-line") },
+        },
+        multiline: { padding: 0 },
+        input: { height: 20, padding: "5px 10px", "&::placeholder": { color: c("faint"), opacity: 1 } },
+        notchedOutline: { top: 0, borderColor: c("control"), "& legend": { display: "none" } },
+      },
+    },
+    MuiFormHelperText: { styleOverrides: { root: { ...small, margin: "4px 0 0", "&.Mui-error": { color: c("error") } } } },
+    MuiCheckbox: {
+      defaultProps: { icon: box(), checkedIcon: box("on"), indeterminateIcon: box("part") },
+      styleOverrides: { root: { padding: 8, "&.Mui-disabled": off } },
+    },
+    MuiRadio: {
+      defaultProps: { icon: box(undefined, true), checkedIcon: box("on", true) },
+      styleOverrides: { root: { padding: 8, "&.Mui-disabled": off } },
+    },
+    MuiSwitch: {
+      styleOverrides: {
+        root: { width: 28, height: 16, padding: 0, margin: 8, overflow: "visible" },
+        track: { borderRadius: 8, opacity: 1, background: c("control") },
+        thumb: { width: 12, height: 12, boxShadow: "none", background: "#fff" },
+        switchBase: {
+          padding: 2,
+          "&.Mui-checked": { transform: "translateX(12px)", "& + .MuiSwitch-track": { opacity: 1, background: c("accent") } },
+          "&.Mui-disabled + .MuiSwitch-track": off,
+        },
+      },
+    },
+    MuiTableCell: {
+      styleOverrides: {
+        root: { height: 44, padding: "0 12px", borderColor: c("line-soft"), color: c("text") },
+        head: { height: 32, background: c("sunken"), ...small, fontWeight: 600, color: c("muted") },
+      },
+    },
+    MuiTabs: {
+      styleOverrides: { root: { minHeight: 36 }, indicator: { height: 3, borderRadius: "3px 3px 0 0", background: c("accent-mark") } },
+    },
+    MuiTab: { styleOverrides: { root: { minWidth: 0, minHeight: 36, padding: "0 10px", "&.Mui-selected": { color: c("accent-ink") } } } },
+    MuiChip: { styleOverrides: { root: { height: 20, borderRadius: 4, ...small } } },
+    MuiMenu: { styleOverrides: { paper: { ...float, borderRadius: 8, minWidth: 192 }, list: { padding: 4 } } },
+    MuiMenuItem: {
+      styleOverrides: {
+        root: {
+          height: 32,
+          padding: "0 8px",
+          borderRadius: 6,
+          fontSize: 13,
+          color: c("text"),
+          "&.Mui-selected": { background: "none", fontWeight: 600, color: c("ink") },
+          "&:hover, &.Mui-focusVisible, &.Mui-selected:hover, &.Mui-selected.Mui-focusVisible": {
+            background: c("menu-hover"),
+            color: c("ink"),
+            outline: 0,
+          },
+        },
+      },
+    },
+    MuiDialog: {
+      styleOverrides: {
+        paper: { ...float, borderRadius: 12 },
+        paperWidthSm: { maxWidth: 480 },
+        paperFullScreen: { border: 0, borderRadius: 0 },
+      },
+    },
+    MuiDialogActions: { styleOverrides: { root: { padding: "12px 16px", borderTop: `1px solid ${c("line-raised")}` } } },
+    MuiBackdrop: { styleOverrides: { root: { background: c("scrim") }, invisible: { background: "none" } } },
+    MuiTooltip: {
+      styleOverrides: { tooltip: { ...small, padding: "6px 10px", background: c("tip"), color: c("tip-text"), boxShadow: c("e-float") } },
+    },
+  },
+};
+
+/** The theme with the texts that the controls themselves show in a language. */
+export const createAppTheme = (locale: object = {}) => createTheme(options, locale);

@@ -1,0 +1,30 @@
+// Makes sure that the packages are there, then runs a script with the project's own Node.
+// Plain JavaScript, so that it starts on any Node from 20 on.
+import { spawnSync } from "node:child_process";
+import { createHash } from "node:crypto";
+import { existsSync, readFileSync, writeFileSync } from "node:fs";
+import { delimiter, resolve } from "node:path";
+import { fileURLToPath } from "node:url";
+
+const root = resolve(fileURLToPath(import.meta.url), "../..");
+process.chdir(root);
+
+const bin = resolve("node_modules/.bin");
+process.env.PATH = bin + delimiter + process.env.PATH;
+
+function run(command, args) {
+  const { status, error } = spawnSync(command, args, { stdio: "inherit", shell: process.platform === "win32" });
+  if (error) console.error(error.message);
+  if (status !== 0) process.exit(status ?? 1);
+}
+
+const stamp = "node_modules/.installed";
+const wanted = createHash("sha256").update(readFileSync("package-lock.json")).digest("hex");
+if (!existsSync(stamp) || readFileSync(stamp, "utf8") !== wanted) {
+  console.log("Installing packages …");
+  run("npm", ["ci", "--no-fund", "--no-audit", "--loglevel=error"]);
+  writeFileSync(stamp, wanted);
+}
+
+const [script, ...rest] = process.argv.slice(2);
+run("node", [`scripts/${script}.ts`, ...rest]);

@@ -1,0 +1,62 @@
+import { readdirSync, statSync, existsSync } from "node:fs";
+import { resolve } from "node:path";
+import { pathToFileURL } from "node:url";
+import tailwind from "@tailwindcss/vite";
+import react from "@vitejs/plugin-react";
+import { defineConfig, type Plugin } from "vitest/config";
+import packageJson from "./package.json" with { type: "json" };
+
+const menuTexts = "virtual:menu-texts/";
+
+/**
+ * The menu and the window's title name every section, but a section's texts load with the section.
+ * This gathers the few texts of each feature that the frame shows into one small module a language.
+ */
+function frameTexts(): Plugin {
+  return {
+    name: "frame-texts",
+    resolveId: (id) => (id.startsWith(menuTexts) ? `\0${id}` : undefined),
+    async load(id) {
+      if (!id.startsWith(`\0${menuTexts}`)) return;
+      const language = id.slice(menuTexts.length + 1);
+      const gathered: Record<string, unknown> = {};
+      for (const feature of readdirSync("features")) {
+        const file = resolve("features", feature, "texts", `${language}.ts`);
+        if (!existsSync(file)) continue;
+        this.addWatchFile(file);
+        const { default: texts } = await import(`${pathToFileURL(file).href}?at=${statSync(file).mtimeMs}`);
+        const { navMenu, helmet, helmetRegistration, helmetExternal } = texts;
+        gathered[feature] = { navMenu, helmet, helmetRegistration, helmetExternal };
+      }
+      return `export default ${JSON.stringify(gathered)}`;
+    },
+  };
+}
+
+const service = process.env.VORKAN_SERVICE ?? "http://localhost:3000";
+
+export default defineConfig({
+  plugins: [frameTexts(), tailwind(), react()],
+  define: {
+    __BUILD_TIME__: JSON.stringify(new Date().toISOString()),
+    __VERSION__: JSON.stringify(packageJson.version),
+  },
+  cacheDir: process.env.VITE_CACHE_DIR,
+  build: {
+    outDir: process.env.CLIENT_DIR ?? "build/client",
+    emptyOutDir: true,
+    target: "es2024",
+    sourcemap: false,
+    modulePreload: { polyfill: false },
+  },
+  server: { proxy: { "/api": { target: service, changeOrigin: false } } },
+  test: {
+    projects: [
+      { extends: true, test: { name: "unit", include: ["{common,core,kit,editor,features,app,server}/**/*.test.{ts,tsx}"] } },
+      {
+        extends: true,
+        test: { name: "journeys", include: ["journeys/**/*.test.ts"], testTimeout: 60_000, hookTimeout: 60_000, pool: "forks" },
+      },
+    ],
+  },
+});
