@@ -57,8 +57,8 @@ export function createAppStore(features: Pick<FeatureDescriptor, "stores">[], st
   const save = createSaver(
     all.flatMap((part) => part.saved ?? []),
     (state, when) => hasSessionAccess({ state: state as { auth: AuthState }, ...when }),
+    store.getState(),
   );
-  save(store.getState());
   store.subscribe(() => save(store.getState()));
   return store;
 }

@@ -58,37 +58,40 @@ export function mergeSaved<T>(initial: T, saved: unknown): T {
   return merged as T;
 }
 
+type MayKeep = (state: Tree, when: NonNullable<SavedPaths["when"]>) => boolean;
+type Value = { path: string[]; value: unknown };
+
+const isSame = (a: Value[], b: Value[]) =>
+  a.length === b.length && a.every(({ path, value }, index) => value === b[index]!.value && path.join() === b[index]!.path.join());
+
 /**
  * Writes the paths that may be kept after every change that touches one of them.
- * Only the store keys that changed in this tab are replaced, so that two tabs do not undo each other's drafts and settings.
+ * Only the store keys that changed in this tab are replaced, so that two tabs do not undo each other's drafts and settings,
+ * and what was kept stays while the session of a reloaded page is still being checked.
  */
-export function createSaver(entries: SavedPaths[], mayKeep: (state: Tree, when: NonNullable<SavedPaths["when"]>) => boolean) {
-  const keys = [...new Set(entries.map((entry) => entry.key))];
-  const written = new Map<string, unknown[]>();
-
-  const collect = (state: Tree, key: string) =>
+export function createSaver(entries: SavedPaths[], mayKeep: MayKeep, initial: Tree) {
+  const collect = (state: Tree, key: string): Value[] =>
     entries
       .filter((entry) => entry.key === key && (!entry.when || mayKeep(state, entry.when)))
       .flatMap((entry) => entry.paths.map((path) => ({ path: path.split("."), value: at(state[key], path.split(".")) })))
       .filter(({ value }) => value !== undefined);
 
+  const written = new Map(entries.map(({ key }) => [key, collect(initial, key)]));
+
   return function save(state: Tree) {
-    const changed = new Map<string, Tree>();
-    for (const key of keys) {
-      const found = collect(state, key);
-      const values = found.flatMap(({ path, value }) => [path.join("."), value]);
-      const before = written.get(key);
-      if (before && before.length === values.length && before.every((value, index) => value === values[index])) continue;
-      written.set(key, values);
-      const part: Tree = {};
-      for (const { path, value } of found) put(part, path, value);
-      changed.set(key, part);
+    const changed: [string, Value[]][] = [];
+    for (const [key, before] of written) {
+      const values = collect(state, key);
+      if (!isSame(values, before)) changed.push([key, values]);
     }
-    if (!changed.size) return;
+    if (!changed.length) return;
 
     const next: Tree = { ...readSavedState(), _persist: { version: 1 } };
-    for (const [key, part] of changed) {
-      if (Object.keys(part).length) next[key] = part;
+    for (const [key, values] of changed) {
+      written.set(key, values);
+      const part: Tree = {};
+      for (const { path, value } of values) put(part, path, value);
+      if (values.length) next[key] = part;
       else delete next[key];
     }
     try {

@@ -1,0 +1,82 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { createDemo } from "#server/demo/index.ts";
+import { startServer, type RunningService } from "#server/start.ts";
+import { addHttpInterceptors } from "../requests/http.ts";
+import { authActions } from "../session/authSlice.ts";
+import { createAppStore } from "../state/createAppStore.ts";
+import type { RootState } from "../state/hooks.ts";
+import { openPage } from "../testing/page.ts";
+import { entityStore } from "./entityStore.ts";
+
+const positions = entityStore({ key: "positions", path: "/positions", entity: "position" });
+const { create, update, remove, item } = positions.item.requests;
+
+let running: RunningService;
+let store: ReturnType<typeof createAppStore>;
+const state = () => positions.read(store.getState() as RootState);
+const records = () => store.getState().records.position ?? {};
+const load = () => store.dispatch(positions.list.load(state().list));
+const names = () => state().list.ids.map((id) => records()[id]?.name);
+
+beforeAll(async () => {
+  running = await startServer();
+  await createDemo(running.service, "demo");
+  addHttpInterceptors({
+    request(config) {
+      const { token } = store.getState().auth;
+      if (token) config.headers.set("Authorization", `Bearer ${token}`);
+      return config;
+    },
+  });
+});
+afterAll(() => running.close());
+beforeEach(async () => {
+  openPage(running.url);
+  store = createAppStore([{ stores: [positions] }]);
+  await store.dispatch(authActions.login({ email: "owner@vorkan.test", password: "demo", rememberMe: true }));
+});
+
+test("a record lives through list, change and deletion, and each step can be told to the user", async () => {
+  const made = await store.dispatch(create({ values: { name: "  Архітектор " } })).unwrap();
+  expect(state().item).toMatchObject({
+    status: { _create_: "success" },
+    response: { type: "success", data: { name: "create", message: "Архітектор" } },
+  });
+
+  await load();
+  expect(names()).toContain("Архітектор");
+  await store.dispatch(update({ id: made.result, values: { name: "Архітекторка" } }));
+  expect(names()).toContain("Архітекторка");
+
+  const { total } = state().list;
+  await store.dispatch(remove({ id: made.result }));
+  expect(names()).not.toContain("Архітекторка");
+  expect(state().list.total).toBe(total - 1);
+  expect(state().item.response).toEqual({ type: "success", data: { name: "delete", message: "Архітекторка" } });
+});
+
+test("a refused change keeps the record and says what was wrong", async () => {
+  await load();
+  const id = state().list.ids[0]!;
+  const before = records()[id];
+  await store.dispatch(update({ id, values: { name: " " } }));
+  expect(state().item).toMatchObject({
+    status: { [id]: "error" },
+    response: { type: "error", data: { code: 422, name: "validation", fields: { name: [expect.any(String)] } } },
+  });
+  expect(records()[id]).toBe(before);
+});
+
+test("only the newest request of a list counts", async () => {
+  store.dispatch(positions.list.actions.touchOrder({ field: "name", direction: "asc" }));
+  const older = load();
+  store.dispatch(positions.list.actions.touchOrder({ field: "name", direction: "desc" }));
+  await Promise.all([older, load()]);
+  expect(names().at(-1)).toBe("Account executive");
+  expect(state()).toMatchObject({ list: { status: "success" }, item: { response: null } });
+});
+
+test("a missing record leaves its error under its own id", async () => {
+  await store.dispatch(item({ id: "nowhere" }));
+  expect(state().item).toMatchObject({ status: { nowhere: "error" }, response: { type: "error", data: { code: 404 } } });
+});

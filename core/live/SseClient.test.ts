@@ -1,0 +1,83 @@
+import { createServer, type ServerResponse } from "node:http";
+import type { AddressInfo } from "node:net";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { openPage } from "../testing/page.ts";
+import { SseClient } from "./SseClient.ts";
+
+type Stream = { id: string; response: ServerResponse };
+let streams: Stream[] = [];
+let status = 200;
+const server = createServer((request, response) => {
+  response.writeHead(status, { "content-type": "text/event-stream" });
+  if (status !== 200) return void response.end("{}");
+  response.write(": ping\n\n");
+  streams.push({ id: String(request.headers["x-sse-id"]), response });
+});
+
+let client: SseClient;
+let events: [string, unknown][];
+beforeEach(async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  streams = [];
+  status = 200;
+  await new Promise<void>((done) => server.listen(0, "127.0.0.1", done));
+  openPage(`http://127.0.0.1:${(server.address() as AddressInfo).port}`);
+  client = new SseClient();
+  events = [];
+  client.subscribe((name, data) => events.push([name, data]));
+});
+afterEach(async () => {
+  client.disconnect();
+  server.closeAllConnections();
+  await new Promise((done) => server.close(done));
+});
+
+const frame = (name: string, payload: unknown) => `data: ${JSON.stringify({ data: { name, payload } })}\n\n`;
+const newestStream = (count: number) => vi.waitUntil(() => streams.length === count && streams[count - 1]);
+
+test("every event arrives, several in one read and one cut within a letter", async () => {
+  await client.connect();
+  const { response, id } = await newestStream(1);
+  expect(client.xSseId).toBe(id);
+  response.write(`event: other\nid: 4\ndata:\n${frame("a:item.update", 1)}${frame("b:item.update", 2)}`);
+  const bytes = Buffer.from(frame("c:item.update", "Їжак"));
+  const middle = bytes.indexOf(Buffer.from("Ї")) + 1;
+  response.write(bytes.subarray(0, middle));
+  await vi.waitUntil(() => events.length === 2);
+  response.write(bytes.subarray(middle));
+  await vi.waitUntil(() => events.length === 3);
+  expect(events).toEqual([
+    ["a:item.update", 1],
+    ["b:item.update", 2],
+    ["c:item.update", "Їжак"],
+  ]);
+});
+
+test("an ended stream opens again under a new id", async () => {
+  await client.connect();
+  const first = await newestStream(1);
+  first.response.end();
+  const second = await newestStream(2);
+  expect(second.id).not.toBe(first.id);
+  second.response.write(frame("a", 1));
+  await vi.waitUntil(() => events.length === 1);
+});
+
+test("a refusal renews the session first and counts as a failed attempt", async () => {
+  status = 401;
+  const renew = vi.fn(async () => void (status = 200));
+  await client.connect(renew);
+  await newestStream(1);
+  expect(renew).toHaveBeenCalledTimes(1);
+});
+
+test("after leaving, no waiting attempt opens a stream any more", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  status = 503;
+  await client.connect();
+  client.disconnect();
+  status = 200;
+  await vi.advanceTimersByTimeAsync(100_000);
+  vi.useRealTimers();
+  expect(streams).toEqual([]);
+});

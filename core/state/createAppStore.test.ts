@@ -1,0 +1,99 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import type { TenantModule } from "#common/api.ts";
+import { entityStore } from "../entity/entityStore.ts";
+import { languageOptions } from "../i18n/languages.ts";
+import { requestAction } from "../requests/action.ts";
+import { authSlice } from "../session/authSlice.ts";
+import { openPage } from "../testing/page.ts";
+import { clear, coreSlice } from "./coreSlice.ts";
+import { createAppStore } from "./createAppStore.ts";
+import type { RootState } from "./hooks.ts";
+
+const positions = entityStore({
+  key: "positions",
+  path: "/positions",
+  entity: "position",
+  saved: { list: ["search", "orderBy"], when: { permissions: ["positions.module.read"], module: "hr" } },
+});
+const start = () => createAppStore([{ stores: [positions] }]);
+const signIn = (permissions: string[], modules: TenantModule[] = ["hr"]) =>
+  authSlice.actions.touchToken({ token: "t", refresh: "r", view: "v", permissions, modules });
+const search = positions.list.actions.touchSearch;
+
+let page: ReturnType<typeof openPage>;
+beforeEach(() => {
+  page = openPage("http://acme.localhost:3000/positions");
+});
+
+test("what was kept is there before anything is drawn", () => {
+  page.keep({
+    auth: { token: "t" },
+    core: { theme: "dark" },
+    positions: { list: { search: "ana" } },
+    gone: { a: 1 },
+    _persist: { version: 1 },
+  });
+  const state = start().getState();
+  expect(state.auth).toMatchObject({ token: "t", checked: false });
+  expect(state.core).toMatchObject({ theme: "dark", language: { list: [] } });
+  expect(positions.read(state as RootState).list).toMatchObject({ search: "ana", orderBy: "updated_at" });
+});
+
+test("a reload that never reaches the service loses no settings", () => {
+  const kept = { auth: { token: "t" }, positions: { list: { search: "ana" } } };
+  page.keep(kept);
+  start().dispatch(coreSlice.actions.setPrefersDark(true));
+  start().dispatch(coreSlice.actions.setThemeOption("light"));
+  expect(page.saved()).toMatchObject(kept);
+});
+
+test("a state that cannot be read is left behind", () => {
+  localStorage.setItem("state", "{broken");
+  expect(start().getState().core.theme).toBe("auto");
+});
+
+test.each<[string, string[], TenantModule[], boolean]>([
+  ["holds the right", ["positions.module.read"], ["hr"], true],
+  ["holds all rights", ["all"], ["hr"], true],
+  ["lacks the right", ["tags.module.read"], ["hr"], false],
+  ["works for a company without the module", ["all"], ["recruiting"], false],
+])("list settings of a user who %s are kept: $3", (_who, permissions, modules, isKept) => {
+  const store = start();
+  store.dispatch(signIn(permissions, modules));
+  store.dispatch(search("ana"));
+  expect(page.saved().positions).toEqual(isKept ? { list: { search: "ana", orderBy: "updated_at" } } : undefined);
+});
+
+test("signing out leaves nothing behind but the language", () => {
+  const store = start();
+  store.dispatch(coreSlice.actions.setLanguageOption(languageOptions[1]!));
+  store.dispatch(coreSlice.actions.setThemeOption("dark"));
+  store.dispatch(signIn(["all"]));
+  store.dispatch(search("ana"));
+  store.dispatch(clear());
+  expect(page.saved()).toMatchObject({
+    core: { theme: "auto", language: { current: { code: "UA" } } },
+    auth: { token: null, refresh: null, view: null },
+  });
+  expect(page.saved().positions).toBeUndefined();
+  expect(positions.read(store.getState() as RootState).list.search).toBe("");
+});
+
+test("two tabs do not undo each other's settings", () => {
+  const [one, two] = [start(), start()];
+  one.dispatch(signIn(["all"]));
+  one.dispatch(search("ana"));
+  two.dispatch(coreSlice.actions.setThemeOption("dark"));
+  expect(page.saved()).toMatchObject({ auth: { token: "t" }, positions: { list: { search: "ana" } }, core: { theme: "dark" } });
+});
+
+test("only a refused session reaches the features without its error", async () => {
+  const seen = vi.fn();
+  const store = createAppStore([{ stores: [{ key: "probe", reducer: (_, action) => (seen(action.type, action.payload), null) }] }]);
+  const fail = (status: number) =>
+    requestAction(`probe/${status}`, () => Promise.reject({ response: { status, data: { message: "no" } } }));
+  await store.dispatch(fail(401)());
+  await store.dispatch(fail(422)());
+  expect(seen).toHaveBeenCalledWith("probe/401/rejected", {});
+  expect(seen).toHaveBeenCalledWith("probe/422/rejected", [{ code: 422, name: "error", message: "no" }]);
+});
