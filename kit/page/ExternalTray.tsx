@@ -1,0 +1,23 @@
+import { Suspense, type ReactNode } from "react";
+import { registry } from "#core/registry.ts";
+import { normalizeTrayItems } from "./trayItems.ts";
+
+/** A tool that stands over a page's content. One that draws nothing here leaves no box behind. */
+const TrayBox = ({ children }: { children: ReactNode }) => (
+  <div className="size-10 overflow-hidden rounded-md border border-line bg-surface empty:hidden sm:size-8 [&_.MuiIconButton-root]:size-full [&_.MuiIconButton-root]:rounded-none [&_.MuiIconButton-root]:text-text">
+    <Suspense>{children}</Suspense>
+  </div>
+);
+
+/** The corner for tools on pages outside the main layout; without tools of its own a page shows the registered ones. */
+export function ExternalTray({ tools = normalizeTrayItems(registry.layout?.externalTray).map(({ component }) => component) }) {
+  return (
+    <div className="fixed top-3 right-3 z-20 flex flex-col items-end gap-2 sm:absolute sm:top-4 sm:right-4 sm:flex-row">
+      {tools.map((Tool, index) => (
+        <TrayBox key={index}>
+          <Tool />
+        </TrayBox>
+      ))}
+    </div>
+  );
+}
