@@ -1,0 +1,92 @@
+import { mkdtemp, rm } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { chromium, type Browser, type BrowserContext, type Page } from "playwright-core";
+import { afterAll, beforeAll, onTestFailed, test as base } from "vitest";
+import { build, preview, type PreviewServer } from "vite";
+import { findBrowser } from "./browser.ts";
+
+type Look = {
+  /** One example alone, by its title. */
+  only?: string;
+  width?: number;
+  height?: number;
+  dark?: boolean;
+  language?: "EN" | "UA" | "RU";
+  /** The zone of the machine that the browser runs on. */
+  timezoneId?: string;
+  touch?: boolean;
+};
+
+let browser: Browser;
+let server: PreviewServer;
+let outDir: string;
+
+/** Built rather than served from the sources: the icons alone would take seconds on every page. */
+beforeAll(async () => {
+  outDir = await mkdtemp(join(tmpdir(), "gallery-"));
+  const started = chromium.launch({ executablePath: findBrowser() });
+  await build({ logLevel: "error", build: { outDir, minify: false, rolldownOptions: { input: "kit/gallery/index.html" } } });
+  server = await preview({ logLevel: "error", build: { outDir }, preview: { port: 0 } });
+  browser = await started;
+});
+afterAll(async () => {
+  await Promise.all([browser?.close(), server?.close()]);
+  await rm(outDir, { recursive: true, force: true });
+});
+
+/** A test that uses a piece of the kit in the builders' gallery, in a browser of its own. */
+export const galleryTest = base.extend<{ gallery: GalleryWindows }>({
+  // eslint-disable-next-line no-empty-pattern
+  gallery: async ({}, use) => {
+    const windows = new GalleryWindows();
+    onTestFailed(() => windows.photograph());
+    await use(windows);
+    await windows.close();
+  },
+});
+
+class GalleryWindows {
+  /** What the browser's console complained about; a test that expects a complaint takes it out. */
+  readonly complaints: string[] = [];
+  private contexts: BrowserContext[] = [];
+
+  /** Opens the page of a piece: "InputTextField" for `InputTextField.gallery.tsx`. */
+  async show(
+    piece: string,
+    { only, width = 1440, height = 900, dark = false, language = "EN", timezoneId, touch }: Look = {},
+  ): Promise<Page> {
+    const context = await browser.newContext({
+      viewport: { width, height },
+      locale: "en-GB",
+      timezoneId,
+      hasTouch: touch,
+      reducedMotion: "reduce",
+    });
+    context.setDefaultTimeout(10_000);
+    this.contexts.push(context);
+    const page = await context.newPage();
+    page.on("pageerror", (error) => this.complaints.push(String(error.stack ?? error)));
+    page.on("console", (message) => {
+      if (message.type() === "error" && !message.text().startsWith("Failed to load resource")) this.complaints.push(message.text());
+    });
+
+    const query = only ? `?only=${encodeURIComponent(only)}` : "";
+    await page.goto(`${server.resolvedUrls!.local[0]}kit/gallery/index.html#/${piece}${query}`);
+    await page.locator("[data-example]").first().waitFor();
+    if (dark) await page.getByRole("button", { name: "Light / dark" }).click();
+    if (language !== "EN") await page.getByRole("button", { name: language, exact: true }).click();
+    return page;
+  }
+
+  /** Keeps what the windows showed when a test failed. */
+  async photograph() {
+    const pages = this.contexts.flatMap((context) => context.pages());
+    await Promise.all(pages.map((page, index) => page.screenshot({ path: `test-results/gallery-${Date.now()}-${index}.png` })));
+  }
+
+  async close() {
+    await Promise.all(this.contexts.map((context) => context.close()));
+    if (this.complaints.length) throw new Error(`The browser's console showed:\n${this.complaints.join("\n")}`);
+  }
+}
