@@ -38,10 +38,10 @@ afterAll(async () => {
 /** A test that uses a piece of the kit in the builders' gallery, in a browser of its own. */
 export const galleryTest = base.extend<{ gallery: GalleryWindows }>({
   // eslint-disable-next-line no-empty-pattern
-  gallery: async ({}, use) => {
+  gallery: async ({}, provide) => {
     const windows = new GalleryWindows();
     onTestFailed(() => windows.photograph());
-    await use(windows);
+    await provide(windows);
     await windows.close();
   },
 });
