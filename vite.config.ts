@@ -33,10 +33,37 @@ function frameTexts(): Plugin {
   };
 }
 
+/** The client's code starts a frame after the page's first paint, but it is fetched from the first moment on. */
+function fetchEarly(...modules: string[]): Plugin {
+  return {
+    name: "fetch-early",
+    apply: "build",
+    transformIndexHtml: {
+      order: "post",
+      handler(_html, { bundle = {} }) {
+        const files = new Set<string>();
+        const add = (name: string) => {
+          const chunk = bundle[name];
+          if (files.has(name) || chunk?.type !== "chunk" || chunk.isEntry) return;
+          files.add(name);
+          chunk.imports.forEach(add);
+        };
+        for (const chunk of Object.values(bundle))
+          if (chunk.type === "chunk" && modules.some((module) => chunk.facadeModuleId?.endsWith(module))) add(chunk.fileName);
+        return [...files].map((file) => ({
+          tag: "link",
+          attrs: { rel: "modulepreload", crossorigin: true, href: `/${file}` },
+          injectTo: "head",
+        }));
+      },
+    },
+  };
+}
+
 const service = process.env.VORKAN_SERVICE ?? "http://localhost:3000";
 
 export default defineConfig({
-  plugins: [frameTexts(), tailwind(), react()],
+  plugins: [frameTexts(), fetchEarly("app/main.tsx", "app/workers/coreWorkers.ts"), tailwind(), react()],
   define: {
     __BUILD_TIME__: JSON.stringify(new Date().toISOString()),
     __VERSION__: JSON.stringify(packageJson.version),

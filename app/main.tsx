@@ -8,7 +8,6 @@ import { startTranslator } from "#core/i18n/translator.ts";
 import { defaultLanguage } from "#core/i18n/languages.ts";
 import { RouterRoot } from "#core/navigation/RouterRoot.tsx";
 import { fillRegistry } from "#core/registry.ts";
-import "#kit/theme/styles.css";
 import { baseDescriptor } from "./baseDescriptor.ts";
 import { createAppRouter } from "./routes.tsx";
 import { appStore } from "./store.ts";

@@ -3,10 +3,12 @@ import { Suspense, useEffect, useState } from "react";
 import { createRoot } from "react-dom/client";
 import { Provider } from "react-redux";
 import { createHashRouter, Link, useLocation } from "react-router";
+import type { Texts, TextsLoader } from "#core/feature.ts";
 import { languageOptions } from "#core/i18n/languages.ts";
 import { changeI18n, startTranslator } from "#core/i18n/translator.ts";
 import { RouterRoot } from "#core/navigation/RouterRoot.tsx";
 import { createAppStore } from "#core/state/createAppStore.ts";
+import { draftsStore } from "../drafts/draftsStore.ts";
 import { KitProviders } from "../KitProviders.tsx";
 import "../theme/styles.css";
 import type { Gallery } from "./gallery.ts";
@@ -82,9 +84,18 @@ function Gallery() {
   );
 }
 
-await startTranslator({ core: (language) => import(`../../core/texts/${language}/index.ts`) }, "en-GB");
+const textFiles = import.meta.glob<{ default: Texts }>("../../features/*/texts/*.ts");
+const featureTexts = Object.keys(textFiles)
+  .map((file) => file.split("/")[3]!)
+  .map((key): [string, TextsLoader] => [key, (language) => textFiles[`../../features/${key}/texts/${language}.ts`]!()]);
+const texts: Record<string, TextsLoader> = {
+  ...Object.fromEntries(featureTexts),
+  core: (language) => import(`../../core/texts/${language}/index.ts`),
+};
+
+await startTranslator(texts, "en-GB");
 createRoot(document.getElementById("root")!).render(
-  <Provider store={createAppStore([])}>
+  <Provider store={createAppStore([], [draftsStore])}>
     <RouterRoot router={createHashRouter([{ path: "*", element: <Gallery /> }])} />
   </Provider>,
 );

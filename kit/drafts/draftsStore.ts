@@ -1,0 +1,44 @@
+import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
+import type { FormMode } from "#core/entity/itemPart.ts";
+import type { FeatureStore } from "#core/feature.ts";
+import { clear } from "#core/state/coreSlice.ts";
+import type { RootState } from "#core/state/hooks.ts";
+
+/** The changed values of a form that was left half done. */
+export type Draft = {
+  /** The record's id, or an id drawn for a record that is still to be made. */
+  id: string;
+  createdAt: number;
+  /** The kind of record, as the address of its pages: "positions", "leave/types". */
+  type: string;
+  mode: Exclude<FormMode, "unset">;
+  name: string;
+  data: Record<string, unknown>;
+};
+
+export type DraftsState = { search: string; orderBy: keyof Draft; forms: Record<string, Draft> };
+
+const initialState: DraftsState = { search: "", orderBy: "createdAt", forms: {} };
+
+const slice = createSlice({
+  name: "drafts",
+  initialState,
+  reducers: {
+    touchSearch: (state, { payload }: PayloadAction<{ search: string }>) => void (state.search = payload.search),
+    save(state, { payload }: PayloadAction<Draft>) {
+      // drafts lie readable in the browser
+      const { password: _, ...data } = payload.data;
+      state.forms[payload.id] = { ...payload, data: structuredClone(data) };
+    },
+    remove: (state, { payload }: PayloadAction<{ id: string }>) => void delete state.forms[payload.id],
+  },
+  extraReducers: (builder) => builder.addCase(clear, () => initialState),
+});
+
+export const draftsActions = slice.actions;
+export const readDrafts = (state: RootState) => (state.drafts as DraftsState | undefined) ?? initialState;
+export const draftsStore: FeatureStore = {
+  key: "drafts",
+  reducer: slice.reducer,
+  saved: [{ key: "drafts", paths: ["forms"], when: {} }],
+};
