@@ -1,5 +1,7 @@
 // What a list page of 25 out of 100,000 records costs, beside a bare HTTP server over the same database file that
 // gives the same answer. One request at a time, both in turn, so that a busy machine slows both alike.
+import { spawn } from "node:child_process";
+import { once } from "node:events";
 import { existsSync, mkdtempSync, rmSync } from "node:fs";
 import { Agent, get } from "node:http";
 import { tmpdir } from "node:os";
@@ -7,49 +9,26 @@ import { join } from "node:path";
 import { position } from "#common/records/position.ts";
 import { createDemo } from "#server/demo/index.ts";
 import { startServer } from "#server/start.ts";
-import { startBare } from "./bench-bare.ts";
 
 const folder = mkdtempSync(join(tmpdir(), "vorkan-bench-"));
-const words = [
-  "інженер",
-  "Інженерка",
-  "аналітик",
-  "менеджер",
-  "дизайнер",
-  "кухар",
-  "водій",
-  "єгер",
-  "їдальня",
-  "ґазда",
-  "lead",
-  "senior",
-  "head",
-  "office",
-];
-
-const { url, service, close } = await startServer({ data: folder });
-await createDemo(service, "bench");
-const { store, id } = service.tenants.default!;
-store.transaction(() => {
-  for (let number = 0; number < 100_000; number += 1)
-    store.insert(position, { name: `${words[number % words.length]} ${words[(number * 7 + 3) % 13]} ${(number * 7919) % 100_000}` });
-});
-
-const { token } = await signIn();
-const bare = await startBare(join(folder, "tenants", `${id}.db`));
+const database = await fill();
+const service = await start("../server/main.ts", [], { PORT: "0", VORKAN_DATA: folder, DEMO_PASSWORD: "bench" });
+const bare = await start("bench-bare.ts", [database]);
+const token = await signIn();
 
 const byName = "orderBy=name&orderDir=ASC";
-const lists = [
-  { name: "plain", query: "orderBy=updated_at&orderDir=DESC" },
-  { name: "sorted by name", query: byName },
-  { name: "searched", query: `${byName}&search=${encodeURIComponent("дизайн")}` },
-  { name: "after a change", query: byName, before: countAnew },
-];
+const lists = {
+  plain: () => "orderBy=updated_at&orderDir=DESC",
+  "sorted by name": () => byName,
+  searched: () => `${byName}&search=${encodeURIComponent("дизайн")}`,
+  // Each search is a new one, so that nothing of it is known yet.
+  "typing a search": (round: number) => `${byName}&search=${encodeURIComponent(`дизайн ${100 + (round % 900)}`)}`,
+};
 
 console.log("A list page of 25 out of 100,000 records, one request at a time:");
-for (const { name, query, before } of lists) {
-  const ours = timer(`${url}/api/positions?page=1&perPage=25&${query}`, { Authorization: `Bearer ${token}` }, before);
-  const theirs = timer(`${bare.url}/?${query}`, {}, before);
+for (const [name, query] of Object.entries(lists)) {
+  const ours = timer((round) => `${service.url}/api/positions?page=1&perPage=25&${query(round)}`, { Authorization: `Bearer ${token}` });
+  const theirs = timer((round) => `${bare.url}/?${query(round)}`, {});
   for (let round = 0; round < 40; round += 1) for (const side of round % 2 ? [ours, theirs] : [theirs, ours]) await side.run(50);
   const [mine, base] = [ours.result(), theirs.result()];
   console.log(
@@ -58,43 +37,86 @@ for (const { name, query, before } of lists) {
   );
 }
 
-await bare.close();
-await close();
+await service.stop();
+await bare.stop();
 rmSync(folder, { recursive: true });
 
 const client = join(import.meta.dirname, "bench-client.ts");
 if (existsSync(client)) await import(client);
 
-async function signIn(): Promise<{ token: string }> {
-  const reply = await fetch(`${url}/api/auth`, { method: "POST", body: JSON.stringify({ email: "owner@vorkan.test", password: "bench" }) });
-  return ((await reply.json()) as { data: { token: string } }).data;
+/** Makes a company with 100,000 records and tells its database file. */
+async function fill(): Promise<string> {
+  const words = [
+    "інженер",
+    "Інженерка",
+    "аналітик",
+    "менеджер",
+    "дизайнер",
+    "кухар",
+    "водій",
+    "єгер",
+    "ґазда",
+    "lead",
+    "senior",
+    "head",
+    "office",
+  ];
+  const { service, close } = await startServer({ data: folder });
+  await createDemo(service, "bench");
+  const { store, id } = service.tenants.default!;
+  store.transaction(() => {
+    for (let number = 0; number < 100_000; number += 1)
+      store.insert(position, { name: `${words[number % 13]} ${words[(number * 7 + 3) % 11]} ${(number * 7919) % 100_000}` });
+  });
+  await close();
+  return join(folder, "tenants", `${id}.db`);
 }
 
-/** Whoever remembers how many records there are has to count again. */
-function countAnew(): void {
-  store.run("UPDATE position SET note = note WHERE _row = 1");
-  bare.forget();
+/** Starts a server in a process of its own; the first address that it prints is its own. */
+async function start(file: string, values: string[], env: Record<string, string> = {}) {
+  const child = spawn(process.execPath, [join(import.meta.dirname, file), ...values], {
+    env: { ...process.env, ...env },
+    stdio: ["ignore", "pipe", "inherit"],
+  });
+  let printed = "";
+  while (!/http:\S+\s/.test(printed)) printed += String((await once(child.stdout, "data"))[0]);
+  return {
+    url: /http:\S+/.exec(printed)![0],
+    async stop() {
+      child.kill();
+      await once(child, "exit");
+    },
+  };
 }
 
-function timer(address: string, headers: Record<string, string>, before?: () => void) {
+async function signIn(): Promise<string> {
+  const reply = await fetch(`${service.url}/api/auth`, {
+    method: "POST",
+    body: JSON.stringify({ email: "owner@vorkan.test", password: "bench" }),
+  });
+  return ((await reply.json()) as { data: { token: string } }).data.token;
+}
+
+function timer(address: (round: number) => string, headers: Record<string, string>) {
   const agent = new Agent({ keepAlive: true, maxSockets: 1 });
   const times: number[] = [];
-  const once = () =>
+  const ask = (url: string) =>
     new Promise<void>((done, failed) => {
-      get(address, { agent, headers }, (response) => {
-        if (response.statusCode !== 200) failed(new Error(`${address} answered ${response.statusCode}`));
+      get(url, { agent, headers }, (response) => {
+        if (response.statusCode !== 200) failed(new Error(`${url} answered ${response.statusCode}`));
         response.resume().on("end", done);
       }).on("error", failed);
     });
   return {
     async run(count: number) {
       for (let number = 0; number < count; number += 1) {
-        before?.();
+        const url = address(times.length);
         const start = performance.now();
-        await once();
+        await ask(url);
         times.push(performance.now() - start);
       }
     },
+    /** Without the first tenth, in which the server warms up. */
     result() {
       const sorted = times.slice(times.length / 10).sort((a, b) => a - b);
       const at = (share: number) => sorted[Math.floor(sorted.length * share)]!;

@@ -1,18 +1,21 @@
-import { randomBytes } from "node:crypto";
-import { createDemo } from "./demo/index.ts";
+import { openDemo } from "./demo/index.ts";
 import { startServer } from "./start.ts";
 
 const { env } = process;
-const { url, service } = await startServer({
-  port: Number(env.PORT ?? 3000),
-  host: env.HOST ?? "127.0.0.1",
-  data: env.VORKAN_DATA ?? "data",
-  origins: env.VORKAN_ORIGINS?.split(",") ?? [],
+
+const { service, close } = await startServer({
+  port: Number(env.PORT || 3000),
+  host: env.HOST || "127.0.0.1",
+  data: env.VORKAN_DATA || "data",
   test: env.VORKAN_TEST === "1",
+  ...(env.VORKAN_ORIGINS && { origins: env.VORKAN_ORIGINS.split(",") }),
+  ...(env.VORKAN_TENANT && { tenant: env.VORKAN_TENANT }),
+  ...(env.VORKAN_WEB && { web: env.VORKAN_WEB }),
+  ...(env.VORKAN_ACCESS_MINUTES && { accessMinutes: Number(env.VORKAN_ACCESS_MINUTES) }),
+  ...(env.VORKAN_LOG === "1" && { log: console.log }),
 });
-console.log(`Vorkan runs at ${url}`);
-if (!service.tenants.default) {
-  const password = env.DEMO_PASSWORD ?? randomBytes(9).toString("base64url");
-  await createDemo(service, password);
-  console.log(`Sign in as owner@vorkan.test with the password ${password}`);
-}
+for (const signal of ["SIGINT", "SIGTERM"] as const) process.once(signal, () => void close());
+
+const help = await openDemo(service, env.DEMO_PASSWORD);
+const addresses = service.tenants.all().map((tenant) => service.webAddress(tenant));
+console.log(`\nVorkan runs at ${addresses.join(" and ")}\n\n${help}\n`);

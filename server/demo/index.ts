@@ -1,38 +1,62 @@
+import { randomBytes } from "node:crypto";
 import { position } from "#common/records/position.ts";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
+import { hashPassword, storePassword } from "../engine/passwords.ts";
 import type { Service } from "../engine/service.ts";
-import { setPassword } from "../engine/passwords.ts";
+import type { Tenant } from "../engine/tenants.ts";
 import { setSetting } from "../features/settings.ts";
+import { userByEmail } from "../features/users.ts";
+import { accounts, people, positions, roles } from "./company.ts";
 
-/** Makes the demo companies. */
+/** Makes the demo companies at the first start, and tells how to sign in. */
+export async function openDemo(service: Service, chosen?: string): Promise<string> {
+  const isFirst = service.tenants.all().length === 0;
+  const password = chosen || (isFirst ? randomBytes(9).toString("base64url") : undefined);
+  if (password && isFirst) await createDemo(service, password);
+  else if (password) await setDemoPassword(service, password);
+  // Only its hash is stored, so it can be told only when it is set.
+  const hint = password ?? "that the first start printed (to set a new one, start with DEMO_PASSWORD=…)";
+  return `Sign in as ${Object.keys(accounts).join(", ")}\nwith the password ${hint}`;
+}
+
+/** The demo company, and a small second one that shows that companies know nothing of each other. */
 export async function createDemo(service: Service, password: string): Promise<void> {
-  for (const [name, title] of [
-    [service.settings.tenant, "Vorkan"],
-    ["acme", "Acme"],
-  ] as const) {
-    const { store } = service.tenants.create(name);
-    setSetting(store, "main.name", title);
-    const positions = ["Account executive", "Backend engineer", "Customer support specialist", "Data analyst", "Інженер з якості"].map(
-      (name) => store.insert(position, { name }),
-    );
-    const people = [
-      ["owner", "Iryna", "Marchenko", ["owner"]],
-      ["admin", "Oleh", "Bondar", ["all"]],
-      ["recruiter", "Sofia", "Kravets", ["recruiter", "positions.module.read", "users.module.read"]],
-      ["employee", "Marko", "Lysenko", ["users.module.read"]],
-    ] as const;
-    for (const [label, firstName, lastName, permissions] of people) {
-      const roleId = store.insert(role, { name: label, permissions: [...permissions] });
-      const id = store.insert(user, {
-        firstName,
-        lastName,
-        email: `${label}@vorkan.test`,
-        roleId,
-        positionId: positions[0]!,
-        hireDate: "2024-03-01",
-      });
-      await setPassword(store, id, password);
-    }
+  const hash = await hashPassword(password);
+  fill(service, service.tenants.create(service.settings.tenant), "Vorkan", people, hash);
+  fill(service, service.tenants.create("acme"), "Acme", people.slice(0, 8), hash);
+}
+
+async function setDemoPassword(service: Service, password: string): Promise<void> {
+  const hash = await hashPassword(password);
+  for (const { store } of service.tenants.all()) storeForAccounts(store, hash);
+}
+
+function storeForAccounts(store: Tenant["store"], hash: string): void {
+  for (const email of Object.keys(accounts)) {
+    const account = userByEmail(store, email);
+    if (account) storePassword(store, account.id, hash);
   }
 }
+
+function fill({ clock }: Service, { store }: Tenant, name: string, staff: typeof people, passwordHash: string): void {
+  const hired = (months: number) => {
+    const date = clock.now();
+    date.setUTCMonth(date.getUTCMonth() - months, 1 + ((months * 7) % 28));
+    return date.toISOString().slice(0, 10);
+  };
+  store.transaction(() => {
+    setSetting(store, "main.name", name);
+    const roleIds = mapValues(roles, (permissions, title) => store.insert(role, { name: title, permissions }));
+    const positionIds = mapValues(positions, (note, title) => store.insert(position, { name: title, note }));
+    for (const [firstName, lastName, job, months, address] of staff) {
+      const email = address ?? `${firstName}.${lastName}@vorkan.test`.toLowerCase();
+      const roleId = roleIds[accounts[email] ?? "Employee"]!;
+      store.insert(user, { firstName, lastName, email, roleId, positionId: positionIds[job]!, hireDate: hired(months) });
+    }
+    storeForAccounts(store, passwordHash);
+  });
+}
+
+const mapValues = <From, To>(from: Record<string, From>, make: (value: From, name: string) => To): Record<string, To> =>
+  Object.fromEntries(Object.entries(from).map(([name, value]) => [name, make(value, name)]));

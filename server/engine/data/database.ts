@@ -33,7 +33,7 @@ export class Database {
   }
 
   /** A count that is taken again only after something was written: counting is most of a plain list's cost. */
-  total(sql: string, ...values: Value[]): number {
+  total({ sql, values }: Sql): number {
     const changes = this.first<{ n: number }>("SELECT total_changes() AS n")!.n;
     const key = JSON.stringify([sql, values]);
     const known = this.#totals.get(key);

@@ -20,32 +20,30 @@ export type Listed = { records: (Row & { id: string })[]; total: number };
 
 /** The records of one page and how many there are on all pages. Those without a value come last, equal ones by id. */
 export function list(store: Store, kind: Kind, request: ListRequest): Listed {
+  const { name } = tableOf(kind.record);
+  const { conditions = [], page } = request;
   const search = searchFor(kind.record, request.search ?? "");
-  const conditions = request.conditions ?? [];
   const found = allOf(search ? [search.indexed, ...conditions] : conditions);
-  if (!request.page) {
-    const records = read(store, kind, found, orderOf(kind, request, search !== undefined), []);
+  if (!page) {
+    const records = read(store, kind, found, orderOf(kind, request, search !== undefined));
     return { records, total: records.length };
   }
 
-  const { number, size } = request.page;
-  const total = count(store, kind, found);
-  const skipped = (number - 1) * size;
+  const counting = search && conditions.length === 0 ? search.total : { sql: `SELECT count(*) AS total FROM ${name} ${found.sql}`, values: found.values };
+  const total = store.total(counting);
+  const skipped = (page.number - 1) * page.size;
   if (skipped >= total) return { records: [], total };
   // Walking along the sorted index meets a wanted record every (all / total) steps; going by the search index reads
   // every found record once. The cheaper way is taken.
-  const walks = !search || total * total > (skipped + size) * count(store, kind, allOf([]));
+  const walks = !search || total * total > (skipped + page.size) * store.total({ sql: `SELECT count(*) AS total FROM ${name}`, values: [] });
   const where = search && walks ? allOf([search.reading, ...conditions]) : found;
-  return { records: read(store, kind, where, `${orderOf(kind, request, !walks)} LIMIT ? OFFSET ?`, [size, skipped]), total };
+  return { records: read(store, kind, where, `${orderOf(kind, request, !walks)} LIMIT ? OFFSET ?`, page.size, skipped), total };
 }
 
-function read(store: Store, kind: Kind, where: Sql, rest: string, values: Value[]): Listed["records"] {
+function read(store: Store, kind: Kind, where: Sql, rest: string, ...values: Value[]): Listed["records"] {
   const { name, toRecord } = tableOf(kind.record);
   return store.all<Row>(`SELECT ${columnsOf(kind)} FROM ${name} ${where.sql} ${rest}`, ...where.values, ...values).map(toRecord);
 }
-
-const count = (store: Store, { record }: Kind, where: Sql) =>
-  store.total(`SELECT count(*) AS total FROM ${tableOf(record).name} ${where.sql}`, ...where.values);
 
 /** The sign "+" keeps the database from walking along the sorted index. */
 function orderOf(kind: Kind, { orderBy, descending }: ListRequest, byHand: boolean): string {

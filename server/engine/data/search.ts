@@ -29,10 +29,16 @@ export function prepareSearch(database: Database, record: RecordDeclaration): vo
   for (const sql of wanted) database.exec(sql);
 }
 
-/** Two ways to the same records: through the index, best for rare words, or by reading each text, best for frequent ones. */
-export type Search = { indexed: Sql; reading: Sql };
-
 /** Records that hold every word of a text somewhere in their folded members. */
+export type Search = {
+  /** By the index: best for rare words. */
+  indexed: Sql;
+  /** By reading each text: best when nearly every record fits and a page is soon full. */
+  reading: Sql;
+  /** Tells how many there are, as long as nothing else narrows them. */
+  total: Sql;
+};
+
 export function searchFor(record: RecordDeclaration, text: string): Search | undefined {
   const { name, folded } = tableOf(record);
   const words = fold(text).split(/\s+/).filter(Boolean);
@@ -41,8 +47,14 @@ export function searchFor(record: RecordDeclaration, text: string): Search | und
     sql: words.map(() => `(${folded.map((member) => `instr(${quoted(keyOf(member))}, ?)`).join(" OR ")})`).join(" AND "),
     values: words.flatMap((word) => folded.map(() => word)),
   };
-  const long = words.filter((word) => [...word].length >= 3);
-  if (long.length < words.length) return { indexed: { sql: `_row IN (SELECT _row FROM ${name} WHERE ${reading.sql})`, values: reading.values }, reading };
-  const match = long.map((word) => `"${word.replaceAll('"', '""')}"`).join(" AND ");
-  return { indexed: { sql: `_row IN (SELECT rowid FROM ${indexOf(record)}(?))`, values: [match] }, reading };
+  // The index knows no piece of fewer than three signs.
+  const isIndexed = words.every((word) => [...word].length >= 3);
+  const found = isIndexed
+    ? { sql: `${indexOf(record)}(?)`, values: [words.map((word) => `"${word.replaceAll('"', '""')}"`).join(" AND ")] }
+    : { sql: `${name} WHERE ${reading.sql}`, values: reading.values };
+  return {
+    indexed: { ...found, sql: `_row IN (SELECT ${isIndexed ? "rowid" : "_row"} FROM ${found.sql})` },
+    reading,
+    total: { ...found, sql: `SELECT count(*) AS total FROM ${found.sql}` },
+  };
 }

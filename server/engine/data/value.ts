@@ -1,3 +1,4 @@
+import { textFormats } from "#common/formats.ts";
 import type { Field } from "#common/record.ts";
 import type { Fault } from "../refusal.ts";
 
@@ -16,7 +17,7 @@ export function readValue(field: Field, sent: unknown): Result {
       if (typeof value !== "string") return wrong("text");
       if (field.max !== undefined && value.length > field.max) return wrong("max", { max: field.max });
       if (field.min !== undefined && value.length < field.min) return wrong("min", { min: field.min });
-      return field.format && !formats[field.format].test(value) ? wrong(field.format) : { value };
+      return field.format && !textFormats[field.format].test(value) ? wrong(field.format) : { value };
     case "number": {
       const amount = typeof value === "string" ? Number(value.replace(",", ".")) : value;
       if (typeof amount !== "number" || !Number.isFinite(amount)) return wrong("number");
@@ -42,12 +43,6 @@ export function readValue(field: Field, sent: unknown): Result {
       return { value };
   }
 }
-
-const formats = {
-  email: /^[^\s@]+@[^\s@]+\.[^\s@.]+$/,
-  url: /^https?:\/\/[^\s/]+\S*$/i,
-  color: /^#[0-9a-f]{6}$/i,
-};
 
 function isDay(text: string): boolean {
   const moment = new Date(`${text}T00:00:00Z`);
