@@ -1,16 +1,16 @@
 import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import type { SessionInfo, TenantModule } from "#common/api.ts";
+import type { SliceResponse } from "../entity/itemPart.ts";
 import { firstError, requestAction } from "../requests/action.ts";
-import type { RequestError, RequestStatus } from "../requests/errors.ts";
+import type { RequestStatus } from "../requests/errors.ts";
 import { httpClient } from "../requests/http.ts";
 import { clear } from "../state/coreSlice.ts";
 
 export type Invitation = { token: string; payload: { email: string } };
 export type SignUpDraft = { firstName?: string; lastName?: string; rememberMe?: boolean; terms?: boolean };
-export type AuthResponse = { type: "success" | "error"; data?: Partial<RequestError> & { name?: string } };
 
 export type AuthState = {
-  response: AuthResponse | null;
+  response: SliceResponse | null;
   status: RequestStatus;
   id: string | null;
   token: string | null;
@@ -101,7 +101,14 @@ const tokens = (info: Partial<SessionInfo>) => ({
   ...(info.refresh && { refresh: info.refresh }),
 });
 
-const failed = (payload: unknown): AuthResponse => ({ type: "error", data: firstError(payload) });
+const done = (name: string, message?: string): SliceResponse => ({ type: "success", data: { name, message } });
+const failed = (payload: unknown): SliceResponse => ({ type: "error", data: firstError(payload) });
+
+/** Whether the service said no, rather than nothing at all: a lost connection tells nothing about a token. */
+function isRefusal(payload: unknown) {
+  const code = firstError(payload)?.code ?? 401;
+  return code >= 400 && code < 500;
+}
 
 export const authSlice = createSlice({
   name: authStoreKey,
@@ -122,7 +129,7 @@ export const authSlice = createSlice({
     const { login, registration, invite, restore, reset, checkRestore, check } = authActions;
     for (const action of [login, registration, invite, restore, reset, check])
       builder.addCase(action.pending, (state) => void (state.status = "loading"));
-    for (const action of [registration, restore, reset])
+    for (const action of [registration, invite, restore, reset])
       builder.addCase(action.rejected, (state, { payload }) => void Object.assign(state, { status: "error", response: failed(payload) }));
 
     builder
@@ -134,7 +141,7 @@ export const authSlice = createSlice({
       .addCase(login.rejected, (state, { payload }) => {
         const response = failed(payload);
         // which of the two was wrong stays untold
-        if (response.data?.name === "validation") response.data = { name: "authorisation", message: "" };
+        if (response.data?.name === "validation") response.data = { code: 422, name: "authorisation", message: "" };
         Object.assign(state, { status: "error", response });
       })
       .addCase(
@@ -144,38 +151,32 @@ export const authSlice = createSlice({
             status: "success",
             form: {},
             invite: null,
-            response: { type: "success", data: { name: "created" } },
+            response: done("created"),
           }),
       )
       .addCase(invite.fulfilled, (state, { payload }) => void Object.assign(state, { status: "success", invite: payload }))
-      .addCase(invite.rejected, (state) => void (state.status = "error"))
       .addCase(
         restore.fulfilled,
-        (state, { meta }) =>
-          void Object.assign(state, {
-            status: "success",
-            response: { type: "success", data: { name: "restore", message: meta.arg.email } },
-          }),
+        (state, { meta }) => void Object.assign(state, { status: "success", response: done("restore", meta.arg.email) }),
       )
-      .addCase(
-        reset.fulfilled,
-        (state) => void Object.assign(state, { status: "success", response: { type: "success", data: { name: "reset" } } }),
-      )
+      .addCase(reset.fulfilled, (state) => void Object.assign(state, { status: "success", response: done("reset") }))
       .addCase(
         checkRestore.rejected,
-        (state) => void Object.assign(state, { status: "error", response: { type: "error" }, restoreRefused: true }),
+        (state, { payload }) =>
+          void Object.assign(state, { status: "error", response: { type: "error" }, restoreRefused: isRefusal(payload) }),
       )
-      .addCase(
-        check.fulfilled,
-        (state, { payload }) => void Object.assign(state, facts(payload), { status: "success", host: payload.host ?? "" }),
-      )
-      .addCase(check.rejected, (state, { payload }) => {
+      .addCase(check.fulfilled, (state, { payload, meta }) => {
+        // an answer about a session that was left meanwhile must not open it again
+        if (!state.token || meta.arg.view !== state.view) return;
+        Object.assign(state, facts(payload), { status: "success", host: payload.host ?? "" });
+      })
+      .addCase(check.rejected, (state, { payload, meta }) => {
+        if (meta.arg.view !== state.view) return;
         Object.assign(state, { status: "error", response: failed(payload) });
-        // a lost connection says nothing about the session; only the service's refusal ends it
-        const code = firstError(payload)?.code ?? 401;
-        if (code < 400 || code >= 500) return;
-        const { id, token, view, refresh, modules, demoOnboardingCompleted, demoMode, demoLoading, tenantCreatedAt } = initialState;
-        Object.assign(state, { id, token, view, refresh, modules, demoOnboardingCompleted, demoMode, demoLoading, tenantCreatedAt });
+        if (!isRefusal(payload)) return;
+        // what is still drawn keeps its rights until the sign-in page has taken its place
+        const { permissions } = state;
+        Object.assign(state, facts({}), { permissions, token: null, view: null, refresh: null, checked: false });
       });
   },
 });

@@ -29,18 +29,19 @@ export function RequireModule({ module, children }: { module: TenantModule | Ten
   return [module].flat().some((name) => modules.includes(name)) ? children : <Navigate to="/" state={{ from }} />;
 }
 
+/** Keeps a page closed to those who may not see it; one that asks for nothing is open. */
 export function RequirePermissions({
   permissions,
   compare = "every",
   children,
 }: {
-  permissions: string[];
+  permissions?: string[];
   compare?: Compare;
   children: ReactNode;
 }) {
   const can = useCan();
   const from = useAddress();
-  return can({ required: permissions, compare }) ? children : <Navigate to="/" state={{ from }} />;
+  return !permissions || can({ required: permissions, compare }) ? children : <Navigate to="/" state={{ from }} />;
 }
 
 type PermittedProps = Exclude<PermissionQuery, string[]> & { permissions?: string[]; children: ReactNode };

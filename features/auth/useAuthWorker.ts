@@ -1,5 +1,5 @@
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from "axios";
-import { useEffect } from "react";
+import { useLayoutEffect } from "react";
 import type { SessionInfo } from "#common/api.ts";
 import { getTenantName } from "#core/requests/address.ts";
 import { addHttpInterceptors, createPlainClient, removeHttpInterceptors } from "#core/requests/http.ts";
@@ -10,14 +10,22 @@ import { clear } from "#core/state/coreSlice.ts";
 import { useAppStore, type AppDispatch, type RootState } from "#core/state/hooks.ts";
 
 type Store = { getState: () => RootState; dispatch: AppDispatch };
+type Answer = { data?: SessionInfo };
+type Headers = InternalAxiosRequestConfig["headers"];
 
 const signOutDelay = 1000;
 const bearer = (token: string) => `Bearer ${token}`;
 
-/** The refresh travels without the hooks, so that it is never itself authorised or refreshed again. */
-async function refreshAuthToken(refresh: string, headers: InternalAxiosRequestConfig["headers"]) {
-  const reply = await createPlainClient().get<{ data?: SessionInfo }>(`/auth/refresh/${encodeURIComponent(refresh)}`, { headers });
-  return reply.data.data;
+/** Asks for a renewed session; nothing when the service refuses. Anything but an answer fails like a lost connection. */
+async function refreshAuthToken(refresh: string, headers: Headers): Promise<SessionInfo | undefined> {
+  // without the hooks, so that it is never itself authorised or refreshed again
+  const reply = await createPlainClient()
+    .get<Answer>(`/auth/refresh/${encodeURIComponent(refresh)}`, { headers })
+    .catch((failure: AxiosError<Answer>) => failure.response);
+  if (reply && reply.status >= 400 && reply.status < 500) return undefined;
+  const session = reply?.data?.data;
+  if (!session?.token) throw new AxiosError("Network Error", AxiosError.ERR_NETWORK);
+  return session;
 }
 
 /** Signs every request, renews an expired token once a request, and ends a session that cannot be renewed. */
@@ -25,19 +33,22 @@ export function createAuthHooks({ getState, dispatch }: Store) {
   const lock = new RefreshLock();
   let pendingSignOut: ReturnType<typeof setTimeout> | undefined;
 
-  function signOutSoon(refused: string | null) {
+  function signOutSoon({ headers }: { headers: Headers }) {
+    const { token } = getState().auth;
     // a request of a former session says nothing about the present one
-    if (!refused || refused !== getState().auth.token) return;
+    if (!token || headers.get("Authorization") !== bearer(token)) return;
     clearTimeout(pendingSignOut);
-    pendingSignOut = setTimeout(() => getState().auth.token === refused && dispatch(clear()), signOutDelay);
+    pendingSignOut = setTimeout(() => {
+      const held = getState().auth.token;
+      if (!held || held === token) dispatch(clear());
+    }, signOutDelay);
   }
 
   async function renew(failure: AxiosError): Promise<AxiosResponse> {
     const config = failure.config!;
-    const sentToken = String(config.headers.get("Authorization") ?? "").replace(/^Bearer /, "") || null;
     if (!getState().auth.refresh) {
       lock.cancelWaiters();
-      signOutSoon(sentToken);
+      signOutSoon(config);
       throw failure;
     }
     const release = await lock.acquire();
@@ -46,14 +57,11 @@ export function createAuthHooks({ getState, dispatch }: Store) {
       if (!refresh) throw failure;
       const tenant = getTenantName();
       if (tenant) config.headers.set("x-client", tenant);
-
-      const session = await refreshAuthToken(refresh, config.headers).catch((refusal: AxiosError) => {
-        // without an answer nothing is known of the session: the request fails as a lost connection does
-        if (!refusal.response || refusal.response.status >= 500) throw new AxiosError("Network Error", AxiosError.ERR_NETWORK, config);
-        return undefined;
-      });
-      if (!session?.token) {
-        signOutSoon(sentToken);
+      const session = await refreshAuthToken(refresh, config.headers);
+      // who signed out while the answer was on its way stays signed out
+      if (getState().auth.refresh !== refresh) throw failure;
+      if (!session) {
+        signOutSoon(config);
         throw failure;
       }
       config.headers.set("Authorization", bearer(session.token));
@@ -77,16 +85,17 @@ export function createAuthHooks({ getState, dispatch }: Store) {
   };
 }
 
+/** Stands before the other workers' hooks, so that they see the renewed reply and not the refusal. */
 export function useAuthWorker() {
   const store = useAppStore();
-  useEffect(() => {
+  useLayoutEffect(() => {
     registerSocketConfig({
       config: (options) => ({
         ...options,
         extraHeaders: { ...options.extraHeaders, Authorization: bearer(store.getState().auth.token ?? "") },
       }),
     });
-    const { request, error, stop } = createAuthHooks(store as unknown as Store);
+    const { request, error, stop } = createAuthHooks(store);
     const handles = addHttpInterceptors({ request, error });
     return () => {
       removeHttpInterceptors(handles);

@@ -1,0 +1,132 @@
+import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
+import type { AddressInfo } from "node:net";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { addHttpInterceptors, httpClient, removeHttpInterceptors, type InterceptorHandle } from "#core/requests/http.ts";
+import { authSlice } from "#core/session/authSlice.ts";
+import { createAppStore } from "#core/state/createAppStore.ts";
+import { clear } from "#core/state/coreSlice.ts";
+import type { RootState } from "#core/state/hooks.ts";
+import { openPage } from "#core/testing/page.ts";
+import { createAuthHooks } from "./useAuthWorker.ts";
+
+/** A service that knows one good access token and hands out a new one at each refresh. */
+let good: string;
+let refreshes: IncomingMessage[];
+let answerRefresh: (response: ServerResponse) => void;
+let beforeRefusal: () => void;
+
+const send = (response: ServerResponse, status: number, body: unknown) => {
+  response.writeHead(status, { "content-type": "application/json" });
+  response.end(JSON.stringify(body));
+};
+const server = createServer((request, response) => {
+  if (request.url!.startsWith("/api/auth/refresh/")) {
+    refreshes.push(request);
+    return answerRefresh(response);
+  }
+  const bearer = request.headers.authorization;
+  if (bearer && bearer !== `Bearer ${good}`) {
+    beforeRefusal();
+    return send(response, 401, { name: "error", message: "expired" });
+  }
+  send(response, 200, { url: request.url, bearer });
+});
+const renew = (response: ServerResponse) => {
+  good = `access-${refreshes.length}`;
+  send(response, 200, { data: { token: good, refresh: "r", view: "v", id: "u", permissions: ["all"], modules: ["hr"] } });
+};
+
+let store: ReturnType<typeof createAppStore>;
+let handles: InterceptorHandle[];
+let stop: () => void;
+const auth = () => (store.getState() as RootState).auth;
+const hold = (token: string, refresh: string | undefined = "r") =>
+  store.dispatch(authSlice.actions.touchToken({ token, refresh, view: "v" }));
+
+beforeEach(async () => {
+  await new Promise<void>((done) => server.listen(0, "127.0.0.1", done));
+  openPage(`http://127.0.0.1:${(server.address() as AddressInfo).port}`);
+  [good, refreshes, answerRefresh, beforeRefusal] = ["access", [], renew, () => {}];
+  store = createAppStore([]);
+  const hooks = createAuthHooks(store);
+  stop = hooks.stop;
+  handles = addHttpInterceptors(hooks);
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+});
+afterEach(async () => {
+  vi.useRealTimers();
+  stop();
+  removeHttpInterceptors(handles);
+  server.closeAllConnections();
+  await new Promise((done) => server.close(done));
+});
+
+const signOutDelay = () => vi.advanceTimersByTimeAsync(1000);
+
+test("requests that expire together refresh one after the other, and each is sent again as it was", async () => {
+  hold("expired");
+  const asked = ["/a", "/b"].map((path) => httpClient.get(path, { params: { page: 2 }, responseType: "arraybuffer" }));
+  const replies = (await Promise.all(asked)).map(({ data }) => JSON.parse(Buffer.from(data).toString()));
+  expect(replies.map(({ url }) => url).sort()).toEqual(["/api/a?page=2", "/api/b?page=2"]);
+  expect(refreshes.map(({ url }) => url)).toEqual(["/api/auth/refresh/r", "/api/auth/refresh/r"]);
+  expect(auth()).toMatchObject({ token: "access-2", checked: true, permissions: ["all"] });
+});
+
+test("a request made during a refresh waits for the new token", async () => {
+  hold("expired");
+  let second: Promise<{ data: { bearer: string } }> | undefined;
+  answerRefresh = (response) => {
+    second = httpClient.get("/b");
+    renew(response);
+  };
+  await httpClient.get("/a");
+  expect((await second)?.data.bearer).toBe("Bearer access-1");
+  expect(refreshes).toHaveLength(1);
+});
+
+test.each<[string, (response: ServerResponse) => void, number | undefined, boolean]>([
+  ["refuses", (response) => send(response, 401, { name: "error", message: "ended" }), 401, false],
+  ["does not answer", (response) => response.destroy(), undefined, true],
+  ["is being restarted", (response) => send(response, 502, {}), undefined, true],
+  ["is a login page of the network", (response) => response.end("<html>"), undefined, true],
+])("when the service %s, the refresh leaves the caller with status $2 and the session kept: $3", async (_how, answer, status, isKept) => {
+  hold("expired");
+  answerRefresh = answer;
+  const failure = await httpClient.get("/a").catch((error) => error);
+  expect(failure.response?.status).toBe(status);
+  await signOutDelay();
+  expect(auth().refresh).toBe(isKept ? "r" : null);
+});
+
+test("a session that cannot be renewed ends a second after its refusal", async () => {
+  hold("expired", "");
+  await httpClient.get("/a").catch(() => {});
+  expect(auth().token).toBe("expired");
+  await signOutDelay();
+  expect(auth().token).toBeNull();
+  expect(refreshes).toEqual([]);
+});
+
+test.each(["before", "after"])("signing in %s the refusal of a former session arrives keeps the new session", async (moment) => {
+  hold("expired", "");
+  if (moment === "before") beforeRefusal = () => hold("access", "");
+  await httpClient.get("/a").catch(() => {});
+  if (moment === "after") hold("access", "");
+  await signOutDelay();
+  expect(auth().token).toBe("access");
+});
+
+test("who signs out during a refresh stays signed out", async () => {
+  hold("expired");
+  answerRefresh = (response) => {
+    store.dispatch(clear());
+    renew(response);
+  };
+  await expect(httpClient.get("/a")).rejects.toMatchObject({ response: { status: 401 } });
+  expect(auth()).toMatchObject({ token: null, checked: false });
+});
+
+test("signed out, requests go without a bearer", async () => {
+  const { data } = await httpClient.get("/a");
+  expect(data.bearer).toBeUndefined();
+});
