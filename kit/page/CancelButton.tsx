@@ -1,0 +1,23 @@
+import Button from "@mui/material/Button";
+import type { MouseEvent } from "react";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import { useReturnTo } from "#core/navigation/useReturnTo.ts";
+
+/** The way out of a form without saving; the form leaves no trace in the history. */
+export function CancelButton({ onClick, urlNavigate = "../" }: { onClick?: () => void; urlNavigate?: string }) {
+  const { t } = useTranslation("core");
+  const { to } = useReturnTo({ noUrl: urlNavigate });
+  const navigate = useNavigate();
+  function leave(event: MouseEvent) {
+    // the form would flash its first values before it goes
+    event.preventDefault();
+    onClick?.();
+    void navigate(to, { replace: true });
+  }
+  return (
+    <Button type="reset" variant="outlined" color="error" className="w-full md:w-auto" onClick={leave}>
+      {t("core:components.cancelButton.cancel")}
+    </Button>
+  );
+}

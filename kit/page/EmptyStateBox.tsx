@@ -1,0 +1,41 @@
+import CircularProgress from "@mui/material/CircularProgress";
+import type { ReactNode } from "react";
+
+const cell =
+  "M22,4.3Q26,2 30,4.3L45.4,13.2Q49.4,15.5 49.4,20.1L49.4,37.9Q49.4,42.5 45.4,44.8L30,53.7Q26,56 22,53.7L6.6,44.8Q2.6,42.5 2.6,37.9L2.6,20.1Q2.6,15.5 6.6,13.2Z";
+
+const looks = {
+  nothing: { icon: "text-muted", cell: "stroke-art-strong" },
+  noMatch: { icon: "text-muted", cell: "stroke-art-strong [stroke-dasharray:4_4]" },
+  failed: { icon: "text-error", cell: "stroke-error-line" },
+};
+
+type EmptyStateBoxProps = {
+  /** Stands inside the cell. */
+  icon?: ReactNode;
+  /** One sentence; further parts, such as a button, stand below each other. */
+  children?: ReactNode;
+  /** Why there is nothing: there is none yet, none that fits, or it could not be loaded. */
+  reason?: keyof typeof looks;
+  loading?: boolean;
+  className?: string;
+};
+
+/** What a list or a panel shows when it has nothing to show. */
+export function EmptyStateBox({ icon, children, reason = "nothing", loading = false, className = "" }: EmptyStateBoxProps) {
+  const look = looks[reason];
+  return (
+    <div className={`flex size-full flex-col items-center justify-center gap-3 overflow-hidden p-4 text-center text-muted ${className}`}>
+      {icon && (
+        <span className={`relative flex h-[58px] w-13 flex-none items-center justify-center text-[20px] ${look.icon}`}>
+          <svg viewBox="0 0 52 58" aria-hidden className={`absolute inset-0 size-full fill-none [stroke-width:1.5] ${look.cell}`}>
+            <path d={cell} />
+          </svg>
+          {icon}
+        </span>
+      )}
+      <div className="flex max-w-80 flex-col items-center gap-2">{children}</div>
+      {loading && <CircularProgress size={20} thickness={5} className="absolute! top-20 left-1/2 -ml-2.5" />}
+    </div>
+  );
+}

@@ -1,0 +1,19 @@
+import { ArrowLeftRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { Link } from "react-router";
+import { useReturnTo } from "#core/navigation/useReturnTo.ts";
+
+/** The way out of a record's page: back to where one came from, else to `to`. */
+export function GoBackButton({ to = "../", text, className = "" }: { to?: string; text?: string; className?: string }) {
+  const { t } = useTranslation("core");
+  const target = useReturnTo({ noUrl: to, noTitle: text });
+  return (
+    <Link
+      to={target.to}
+      className={`inline-flex h-6 max-w-full items-center gap-1 self-start rounded-sm text-xs text-muted hover:text-ink ${className}`}
+    >
+      <ArrowLeftRegular fontSize={16} className="flex-none" />
+      <span className="truncate">{target.title || t("core:components.goBackButton.backToPrevious")}</span>
+    </Link>
+  );
+}

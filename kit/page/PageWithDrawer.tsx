@@ -1,0 +1,92 @@
+import { DismissRegular } from "@fluentui/react-icons";
+import Drawer from "@mui/material/Drawer";
+import IconButton from "@mui/material/IconButton";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import type { Theme } from "@mui/material/styles";
+import { useId, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+import { layers } from "../theme/layers.ts";
+
+type PageWithDrawerProps = {
+  children?: ReactNode;
+  open: boolean;
+  onClose?: () => void;
+  title?: string;
+  /** Controls before the closing cross. */
+  headerElements?: ReactNode;
+  anchor?: "left" | "right";
+  size?: "medium" | "large";
+  status?: RequestStatus;
+  /** The content stays in view while the page scrolls. */
+  isSticky?: boolean;
+  /** A sticky content scrolls by itself when it does not fit. */
+  isOverflow?: boolean;
+  isOverflowHiddenContent?: boolean;
+  disablePadding?: boolean;
+  /** Lies over the page unless the window is very wide. */
+  isVariantTemporary?: boolean;
+};
+
+/** A drawer beside the page, such as the filters of a list or the comments of a record. */
+export function PageWithDrawer(props: PageWithDrawerProps) {
+  const { open, onClose, anchor = "left", size = "medium", isSticky = false, isVariantTemporary = false } = props;
+  const isOverlay = useMediaQuery((theme: Theme) => theme.breakpoints.down(isVariantTemporary ? "2xl" : "md"));
+  const titleId = useId();
+
+  if (isOverlay)
+    return (
+      <Drawer
+        open={open}
+        onClose={onClose}
+        anchor={anchor}
+        sx={{ zIndex: layers.drawer }}
+        slotProps={{
+          paper: {
+            "aria-labelledby": titleId,
+            className: `top-14! h-auto! bottom-0 bg-canvas! md:top-16! ${isVariantTemporary ? "w-96 max-w-full" : "w-full"}`,
+          },
+        }}
+      >
+        <DrawerContent {...props} titleId={titleId} />
+      </Drawer>
+    );
+
+  const width = size === "large" ? "w-96" : "w-72";
+  const border = anchor === "left" ? "border-r" : "border-l";
+  return (
+    <aside
+      aria-labelledby={titleId}
+      inert={!open}
+      className={`relative z-50 flex flex-none justify-end border-line bg-canvas transition-[width] duration-200 ${open ? `${width} ${border}` : "w-0 overflow-hidden"}`}
+    >
+      <div className={`flex-none ${width} ${isSticky ? "sticky top-0 h-[calc(100dvh-108px)]" : "h-full"}`}>
+        <DrawerContent {...props} titleId={titleId} />
+      </div>
+    </aside>
+  );
+}
+
+function DrawerContent(props: PageWithDrawerProps & { titleId: string }) {
+  const { children, onClose, title, headerElements, status, isSticky, isOverflow = true, isOverflowHiddenContent, disablePadding } = props;
+  const { t } = useTranslation("core");
+  return (
+    <div className={`flex h-full flex-col gap-2 ${disablePadding ? "" : "px-5 pb-4"} ${isSticky && isOverflow ? "overflow-y-auto" : ""}`}>
+      <header className={`mt-6 flex h-8 flex-none items-center ${disablePadding ? "mx-5" : ""}`}>
+        <h2 id={props.titleId} className="mr-auto truncate text-base font-semibold tracking-[-0.01em] text-ink">
+          {title}
+        </h2>
+        {headerElements}
+        <ClampedTooltip title={t("core:components.page.tooltip.close")}>
+          <IconButton aria-label={t("core:components.page.tooltip.close")} onClick={onClose} className="-mr-2!">
+            <DismissRegular fontSize={20} />
+          </IconButton>
+        </ClampedTooltip>
+      </header>
+      <div className={`min-h-0 flex-1 ${isOverflowHiddenContent ? "overflow-hidden" : ""}`}>
+        {status === "loading" ? <div className="h-36 animate-pulse rounded-lg bg-skeleton" /> : children}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,66 @@
+// Reads and writes dates with what the browser has, so that pages which only show them load no date library.
+import type { DateValue } from "#core/dates/dateTime.ts";
+
+/** A point in time, or a calendar day, which is the same day in every zone. */
+export type Moment = { time: number; isDay: boolean };
+
+const iso = /^(?<day>\d{4}(-\d\d){0,2})([T ](?<clock>\d\d:\d\d(:\d\d([.,]\d+)?)?)(?<offset>Z|[+-]\d\d:?\d\d)?)?$/;
+
+/** Brings a text written as "dd.MM.yyyy HH:mm" or the like into the order of ISO 8601. */
+function reorder(text: string, pattern: string) {
+  const part = (name: string) => {
+    const at = pattern.indexOf(name);
+    return at < 0 ? "" : text.slice(at, at + name.length);
+  };
+  const join = (separator: string, ...names: string[]) => names.map(part).filter(Boolean).join(separator);
+  return [join("-", "yyyy", "MM", "dd"), join(":", "HH", "mm", "ss")].filter(Boolean).join("T");
+}
+
+/** Nothing means now. A time without a zone is one in UTC. */
+export function readMoment(value?: DateValue, pattern?: string): Moment | undefined {
+  if (!value) return { time: Date.now(), isDay: false };
+  if (typeof value !== "string") return Number.isNaN(value.valueOf()) ? undefined : { time: value.valueOf(), isDay: false };
+
+  const { day = "", clock, offset = "Z" } = iso.exec(pattern ? reorder(value, pattern) : value)?.groups ?? {};
+  const midnight = new Date(day);
+  // browsers take 30 February for 2 March
+  if (Number.isNaN(midnight.valueOf()) || !midnight.toISOString().startsWith(day)) return undefined;
+  const time = clock ? Date.parse(`${day}T${clock.replace(",", ".")}${offset}`) : midnight.valueOf();
+  return Number.isNaN(time) ? undefined : { time, isDay: !clock };
+}
+
+// making a formatter costs far more than using it, and lists write the same kind of date in every row
+const formatters = new Map<string, Intl.DateTimeFormat | null>();
+
+function formatterOf(locale: string, format: Intl.DateTimeFormatOptions) {
+  const key = JSON.stringify([locale, format]);
+  let formatter = formatters.get(key);
+  if (formatter === undefined) {
+    try {
+      formatter = new Intl.DateTimeFormat(locale, format);
+    } catch {
+      // a zone that this browser does not know
+      formatter = null;
+    }
+    formatters.set(key, formatter);
+  }
+  return formatter;
+}
+
+const zoneOf = ({ isDay }: Moment, timezone?: string) => (isDay ? "UTC" : timezone || "UTC");
+
+/** The date in words, or nothing when it cannot be told. */
+export const writeMoment = (moment: Moment | undefined, locale: string, format: Intl.DateTimeFormatOptions, timezone?: string) =>
+  (moment && formatterOf(locale, { ...format, timeZone: zoneOf(moment, timezone) })?.format(moment.time)) ?? "";
+
+const digits = { year: "numeric", month: "numeric", day: "numeric", hour: "numeric", minute: "numeric", second: "numeric" } as const;
+
+/** What calendar and clock show in a zone, counted as if it were UTC, so that days and months can be reckoned with. */
+export function clockTime(moment: Moment, timezone?: string) {
+  const zone = zoneOf(moment, timezone);
+  if (zone.toUpperCase() === "UTC") return moment.time;
+  const parts = formatterOf("en", { ...digits, hourCycle: "h23", timeZone: zone })?.formatToParts(moment.time);
+  if (!parts) return Number.NaN;
+  const read = Object.fromEntries(parts.map(({ type, value }) => [type, Number(value)])) as Record<keyof typeof digits, number>;
+  return Date.UTC(read.year, read.month - 1, read.day, read.hour, read.minute, read.second);
+}
