@@ -4,6 +4,7 @@ import { pathToFileURL } from "node:url";
 import tailwind from "@tailwindcss/vite";
 import react from "@vitejs/plugin-react";
 import { defineConfig, type Plugin } from "vitest/config";
+import { offlineWorker } from "./offline-worker/plugin.ts";
 import packageJson from "./package.json" with { type: "json" };
 
 const menuTexts = "virtual:menu-texts/";
@@ -60,10 +61,14 @@ function fetchEarly(...modules: string[]): Plugin {
   };
 }
 
+/** What every page needs and a new version of the client seldom changes: kept ahead by the offline worker. */
+const lasting =
+  /node_modules\/(react|react-dom|react-router|react-redux|redux|@reduxjs\/toolkit|immer|axios|i18next|react-i18next|@emotion\/\w+|stylis|scheduler)\//;
+
 const service = process.env.VORKAN_SERVICE ?? "http://localhost:3000";
 
 export default defineConfig({
-  plugins: [frameTexts(), fetchEarly("app/main.tsx", "app/workers/coreWorkers.ts"), tailwind(), react()],
+  plugins: [frameTexts(), fetchEarly("app/main.tsx", "app/workers/coreWorkers.ts"), tailwind(), react(), offlineWorker()],
   define: {
     __BUILD_TIME__: JSON.stringify(new Date().toISOString()),
     __VERSION__: JSON.stringify(packageJson.version),
@@ -72,6 +77,7 @@ export default defineConfig({
   build: {
     outDir: process.env.CLIENT_DIR ?? "build/client",
     emptyOutDir: true,
+    rolldownOptions: { output: { codeSplitting: { groups: [{ name: "vendors", test: lasting }] } } },
     target: "es2024",
     sourcemap: false,
     modulePreload: { polyfill: false },

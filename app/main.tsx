@@ -1,7 +1,7 @@
 import { createRoot } from "react-dom/client";
 import { Provider } from "react-redux";
 import { features } from "#features/index.ts";
-import { isPhoneApp } from "#core/device/device.ts";
+import { isNativeShell, isPhoneApp } from "#core/device/device.ts";
 import type { TextsLoader } from "#core/feature.ts";
 import { effectiveLanguage } from "#core/i18n/useLanguage.ts";
 import { startTranslator } from "#core/i18n/translator.ts";
@@ -9,6 +9,7 @@ import { defaultLanguage } from "#core/i18n/languages.ts";
 import { RouterRoot } from "#core/navigation/RouterRoot.tsx";
 import { fillRegistry } from "#core/registry.ts";
 import { baseDescriptor } from "./baseDescriptor.ts";
+import { registerServiceWorker } from "./registerServiceWorker.ts";
 import { createAppRouter } from "./routes.tsx";
 import { appStore } from "./store.ts";
 import { preloadWorkers } from "./workers/WorkersHost.tsx";
@@ -31,6 +32,7 @@ async function start() {
       <RouterRoot router={createAppRouter()} />
     </Provider>,
   );
+  if (!isNativeShell()) void registerServiceWorker();
 }
 
 if (isPhoneApp()) document.addEventListener("deviceready", () => void start(), { once: true });

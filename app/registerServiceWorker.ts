@@ -1,0 +1,55 @@
+import { registry } from "#core/registry.ts";
+
+type Options = {
+  onUpdate?: (registration: ServiceWorkerRegistration) => void;
+  onSuccess?: (registration: ServiceWorkerRegistration) => void;
+};
+
+const script = "/service-worker.js";
+const isLoopback = /^(localhost|.*\.localhost|\[::1\]|127(\.\d{1,3}){3})$/.test(location.hostname);
+
+function watch(registration: ServiceWorkerRegistration, { onUpdate, onSuccess }: Options) {
+  registration.addEventListener("updatefound", () => {
+    const worker = registration.installing;
+    worker?.addEventListener("statechange", () => {
+      if (worker.state !== "installed") return;
+      if (navigator.serviceWorker.controller) onUpdate?.(registration);
+      else onSuccess?.(registration);
+    });
+  });
+}
+
+/** On the developer's own machine another program may have served this address before: its worker must not live on. */
+async function isServed() {
+  const reply = await fetch(script, { headers: { "Service-Worker": "script" } });
+  const type = reply.headers.get("content-type");
+  return reply.status !== 404 && (!type || type.includes("javascript"));
+}
+
+async function removeWorker() {
+  const registration = await navigator.serviceWorker.getRegistration();
+  if (!registration) return;
+  await registration.unregister();
+  location.reload();
+}
+
+async function answerMessages() {
+  const handlers = await Promise.all(registry.sw?.message ?? []);
+  navigator.serviceWorker.addEventListener("message", (event) => {
+    event.ports[0]?.postMessage(handlers.map((handler) => handler(event)));
+  });
+}
+
+/** Lets the browser keep the client's files, once the page has loaded. */
+export async function registerServiceWorker(options: Options = {}) {
+  if (!registry.sw?.register || !("serviceWorker" in navigator) || import.meta.env.DEV) return;
+  if (document.readyState !== "complete") await new Promise((resolve) => window.addEventListener("load", resolve, { once: true }));
+  try {
+    if (isLoopback && !(await isServed())) return await removeWorker();
+    watch(await navigator.serviceWorker.register(script), options);
+    await answerMessages();
+  } catch (error) {
+    if (navigator.onLine) console.error("Error during service worker registration:", error);
+    else console.warn("No internet connection found. App is running in offline mode.");
+  }
+}

@@ -1,0 +1,30 @@
+import { resolve } from "node:path";
+import { build, type Plugin } from "vite";
+
+/** Writes the offline worker beside the built client, with the list of the files that it fetches ahead. */
+export function offlineWorker(): Plugin {
+  let outDir = "";
+  let precache: { url: string; revision: null }[] = [];
+  return {
+    name: "offline-worker",
+    apply: "build",
+    configResolved: (config) => void (outDir = config.build.outDir),
+    generateBundle(_options, bundle) {
+      const files = Object.keys(bundle).filter((file) => /(^|\/)vendors-/.test(file));
+      precache = files.toSorted().map((file) => ({ url: `/${file}`, revision: null }));
+    },
+    async closeBundle() {
+      await build({
+        configFile: false,
+        publicDir: false,
+        logLevel: "error",
+        define: { __BUILT_AT__: String(Date.now()), __PRECACHE__: JSON.stringify(precache), "process.env.NODE_ENV": '"production"' },
+        build: {
+          outDir,
+          emptyOutDir: false,
+          lib: { entry: resolve("offline-worker/worker.ts"), formats: ["iife"], name: "worker", fileName: () => "service-worker.js" },
+        },
+      });
+    },
+  };
+}

@@ -1,0 +1,38 @@
+/// <reference lib="webworker" />
+// Keeps the client's files in the browser, so that a repeated visit needs the network only for what changed.
+// Pages, REST requests and the event stream go to the network untouched.
+import { CacheableResponsePlugin } from "workbox-cacheable-response";
+import { clientsClaim } from "workbox-core";
+import { ExpirationPlugin } from "workbox-expiration";
+import { cleanupOutdatedCaches, precacheAndRoute } from "workbox-precaching";
+import { registerRoute } from "workbox-routing";
+import { StaleWhileRevalidate } from "workbox-strategies";
+import { purgeAll, purgeFor } from "./purge.ts";
+
+declare const self: ServiceWorkerGlobalScope;
+declare const __BUILT_AT__: number;
+declare const __PRECACHE__: { url: string; revision: null }[];
+
+const good = () => new CacheableResponsePlugin({ statuses: [200] });
+const bounded = () => new ExpirationPlugin({ maxEntries: 50, maxAgeSeconds: 30 * 24 * 60 * 60 });
+
+self.addEventListener("fetch", ({ request }) => void purgeFor(request, caches, __BUILT_AT__));
+clientsClaim();
+cleanupOutdatedCaches();
+precacheAndRoute(__PRECACHE__, { ignoreURLParametersMatching: [/^utm_/, /^fbclid$/] });
+
+registerRoute(
+  ({ request }) => ["font", "style", "script"].includes(request.destination),
+  new StaleWhileRevalidate({ cacheName: "assets", plugins: [good()] }),
+);
+registerRoute(
+  ({ request }) => request.destination === "image",
+  new StaleWhileRevalidate({ cacheName: "images", plugins: [good(), bounded()] }),
+);
+registerRoute(({ url }) => url.pathname.endsWith(".json"), new StaleWhileRevalidate({ cacheName: "json", plugins: [good(), bounded()] }));
+
+self.addEventListener("install", () => void self.skipWaiting());
+self.addEventListener("message", ({ data }) => {
+  if (data?.type === "SKIP_WAITING") void self.skipWaiting();
+});
+self.addEventListener("activate", () => void purgeAll(caches, __BUILT_AT__));
