@@ -1,6 +1,7 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { join } from "node:path";
+import type { Feature } from "./engine/feature.ts";
 import { answerRequests } from "./engine/http/server.ts";
 import { Service, type Settings } from "./engine/service.ts";
 import { features } from "./features/index.ts";
@@ -9,7 +10,7 @@ export type StartOptions = Partial<Settings> & { port?: number; host?: string };
 export type RunningService = { url: string; service: Service; close(): Promise<void> };
 
 /** Starts the service; without options on a free port, with everything in memory and no company yet. */
-export async function startServer({ port = 0, host = "127.0.0.1", ...settings }: StartOptions = {}): Promise<RunningService> {
+export async function startServer({ port = 0, host = "127.0.0.1", ...settings }: StartOptions = {}, extra: Feature[] = []): Promise<RunningService> {
   const server = createServer();
   await new Promise<void>((done, failed) => server.once("error", failed).listen(port, host, done));
   const taken = (server.address() as AddressInfo).port;
@@ -23,7 +24,7 @@ export async function startServer({ port = 0, host = "127.0.0.1", ...settings }:
       test: false,
       ...settings,
     },
-    features,
+    [...features, ...extra],
   );
   server.on("request", answerRequests(service));
   void service.jobs.runDue();

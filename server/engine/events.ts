@@ -4,7 +4,7 @@ import type { Person } from "./person.ts";
 import { personOf } from "./sessions.ts";
 import type { Tenant } from "./tenants.ts";
 
-type Stream = { tenant: Tenant; session: string; user: string; page: string; response: ServerResponse };
+type Stream = { tenant: Tenant; user: string; page: string; response: ServerResponse };
 
 const signOfLife = 25_000;
 
@@ -35,10 +35,9 @@ export class Events {
     }
   }
 
-  /** Ends the streams of a session, or of all sessions of a user. */
-  end(tenant: Tenant, of: { session: string } | { user: string }): void {
-    for (const stream of this.#streams)
-      if (stream.tenant === tenant && ("session" in of ? stream.session === of.session : stream.user === of.user)) stream.response.end();
+  /** Closes all streams of a user. */
+  end(tenant: Tenant, user: string): void {
+    for (const stream of this.#streams) if (stream.tenant === tenant && stream.user === user) stream.response.end();
   }
 
   close(): void {

@@ -2,49 +2,41 @@ import { languageCodes, type Id } from "#common/api.ts";
 import { shiftOf } from "#common/ordering.ts";
 import type { Call } from "./call.ts";
 import { readChange, writeChange } from "./data/change.ts";
-import type { Sql } from "./data/database.ts";
-import type { Kind } from "./data/kind.ts";
+import { allows, isOpen, type Kind } from "./data/kind.ts";
 import { list } from "./data/list.ts";
-import { load, Reply } from "./data/reply.ts";
+import { load, type Stored } from "./data/load.ts";
+import { Reply } from "./data/reply.ts";
 import { tableOf, type Row } from "./data/table.ts";
 import { readValue } from "./data/value.ts";
 import { forbidden, invalid, notFound } from "./refusal.ts";
 import type { Resource } from "./resource.ts";
 
-// What a resource does with its records, in pieces that a feature with routes of its own uses alone.
-
-type Declared = Resource & Kind;
-type Stored = Row & { id: Id };
-
-export const camelCase = (name: string) => name.replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase());
+// What is done with the records of a resource, in pieces that a feature with routes of its own uses alone.
 
 /** The list that a query asks for, with what the user may see. */
-export function answerList(call: Call, kind: Declared) {
-  const { query, person, store } = call;
-  const orderBy = kind.orderBy.includes(query.text("orderBy") ?? "") ? query.text("orderBy")! : "updated_at";
+export function answerList({ query, person, store }: Call, kind: Resource) {
+  const [orderBy] = query.names("orderBy");
   const number = query.count("page");
+  const filters = Object.entries(kind.filters ?? {}).filter(([name]) => query.text(name));
   const { records, total } = list(store, kind, {
     search: query.text("search"),
-    conditions: [kind.visible?.(person), ...asked(call, kind)].filter((condition) => condition !== undefined),
-    orderBy: camelCase(orderBy),
+    conditions: [kind.visible?.(person), ...filters.map(([name, filter]) => filter(query.list(name), person))].filter((condition) => condition !== undefined),
+    orderBy: orderBy && kind.sorts.includes(orderBy) ? orderBy : "updatedAt",
     descending: query.text("orderDir") === "DESC",
     page: number === undefined ? undefined : { number, size: Math.min(query.count("perPage") ?? 25, 1000) },
   });
   const reply = new Reply(store, person);
-  reply.add(kind, records, query.list("relations"));
+  reply.add(kind, records, query.names("relations"));
   return reply.envelope(
     records.map((record) => record.id),
     { total, core: { languages: [...languageCodes] } },
   );
 }
 
-const asked = ({ query, person }: Call, { filters = {} }: Declared): (Sql | undefined)[] =>
-  Object.entries(filters).map(([name, filter]) => (query.text(name) ? filter(query.list(name), person) : undefined));
-
 /** One record with the relations that the query names. */
 export function answerOne(call: Call, kind: Kind, id: Id) {
   const reply = new Reply(call.store, call.person);
-  reply.add(kind, [existing(call, kind, id)], call.query.list("relations"));
+  reply.add(kind, [existing(call, kind, id)], call.query.names("relations"));
   return reply.envelope(id);
 }
 
@@ -56,18 +48,16 @@ export function existing({ store, person }: Call, kind: Kind, id: Id): Stored {
   return record;
 }
 
-export function create(call: Call, kind: Declared): Id {
-  mayWrite(call, kind);
-  const change = readChange(call.store, kind.record, call.body);
-  if (kind.dragged)
-    change.values.ordering = call.store.first<{ next: number }>(
-      `SELECT coalesce(max(ordering), 0) + 1 AS next FROM ${tableOf(kind.record).name}`,
-    )!.next;
+export function create(call: Call, kind: Resource): Id {
+  const { store, body } = call;
+  mayWrite(call, kind, body);
+  const change = readChange(store, kind.record, body);
+  if (kind.dragged) change.values.ordering = store.first<{ next: number }>(`SELECT coalesce(max(ordering), 0) + 1 AS next FROM ${tableOf(kind.record).name}`)!.next;
   kind.check?.(call, change);
-  return writeChange(call.store, kind.record, change);
+  return writeChange(store, kind.record, change);
 }
 
-export function change(call: Call, kind: Declared): Id {
+export function change(call: Call, kind: Resource): Id {
   const record = existing(call, kind, call.params.id!);
   mayWrite(call, kind, record);
   if (Object.keys(call.body).length === 0) return record.id;
@@ -79,30 +69,27 @@ export function change(call: Call, kind: Declared): Id {
 }
 
 /** Puts a record into the place of the one on which it was dropped. */
-export function move(call: Call, kind: Declared): Id {
-  const { id, ordering } = existing(call, kind, call.params.id!);
-  mayWrite(call, kind, { id, ordering });
+export function move(call: Call, kind: Resource): Id {
+  const record = existing(call, kind, call.params.id!);
+  mayWrite(call, kind, record);
   const to = readValue({ type: "number", integer: true, required: true }, call.body.ordering);
   if (to.fault) throw invalid({ ordering: [to.fault] });
   const { name } = tableOf(kind.record);
-  const { first, last, by } = shiftOf(ordering as number, to.value as number);
-  const moved = call.store.transaction(() => {
+  const { first, last, by } = shiftOf(record.ordering as number, to.value as number);
+  const shifted = call.store.transaction(() => {
     const others = call.store.all<{ id: Id }>(
       `UPDATE ${name} SET ordering = ordering + ? WHERE ordering BETWEEN ? AND ? AND id <> ? RETURNING id`,
-      by,
-      first,
-      last,
-      id,
+      ...[by, first, last, record.id],
     );
-    call.store.run(`UPDATE ${name} SET ordering = ? WHERE id = ?`, to.value as number, id);
+    call.store.run(`UPDATE ${name} SET ordering = ? WHERE id = ?`, to.value as number, record.id);
     return others;
   });
-  for (const changed of [id, ...moved.map((row) => row.id)]) announce(call, kind, changed);
-  return id;
+  for (const { id } of [record, ...shifted]) announce(call, kind, id);
+  return record.id;
 }
 
 /** Answers with the record as it was. */
-export function remove(call: Call, kind: Declared) {
+export function remove(call: Call, kind: Resource) {
   const record = existing(call, kind, call.params.id!);
   mayWrite(call, kind, record);
   const answer = answerOne(call, kind, record.id);
@@ -110,10 +97,13 @@ export function remove(call: Call, kind: Declared) {
   return answer;
 }
 
-function mayWrite(call: Call, kind: Declared, record?: Row): void {
-  if (!call.person.may(kind.rights.write) || kind.mayWrite?.(call, record) === false) throw forbidden();
+function mayWrite({ person, store }: Call, { write }: Resource, record: Row): void {
+  if (!allows(write, person, record, store)) throw forbidden();
 }
 
-function announce(call: Call, kind: Declared, id: Id): void {
-  if (kind.event) call.service.events.send(call.tenant, kind.event, { data: { id } }, (person) => person.may(kind.rights.read), call.page);
+/** Tells the other pages of those who may read the record. */
+export function announce({ service, tenant, store, page }: Call, kind: Resource, id: Id): void {
+  if (!kind.event) return;
+  const [record] = load(store, kind, [id]);
+  if (record) service.events.send(tenant, kind.event, { data: { id } }, (person) => isOpen(kind, record, person, store), page);
 }

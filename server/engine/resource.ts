@@ -1,51 +1,57 @@
 import { signedIn, type Call } from "./call.ts";
 import type { Change } from "./data/change.ts";
-import type { Kind } from "./data/kind.ts";
+import type { Kind, Right } from "./data/kind.ts";
 import { sortColumn, type Row } from "./data/table.ts";
 import type { Feature } from "./feature.ts";
 import type { Filter } from "./filters.ts";
-import { answerList, answerOne, camelCase, change, create, move, remove } from "./records.ts";
+import { camelCase } from "./http/query.ts";
+import { answerList, answerOne, change, create, move, remove } from "./records.ts";
 
-export type Resource = Omit<Kind, "read"> & {
-  path: string;
-  /** Without a key everybody who signed in may. */
-  rights: { read?: string; write?: string };
-  /** Whether a user may change this record, or make one, where the key alone does not tell. */
-  mayWrite?: (call: Call, record?: Row) => boolean;
-  /** By what the list can be sorted, as it stands in requests. */
-  orderBy: string[];
+/** How the records of a kind are served. */
+export type Resource = Kind & {
+  /** Who may make, change and delete; asked about a new record before it has an id. */
+  write?: Right;
+  /** Members by which the list can be sorted. */
+  sorts: string[];
   /** What narrows the list, by its name in requests. */
   filters?: Record<string, Filter>;
-  /** Records have an `ordering`, changed by dragging. */
+  /** The place in the order is changed by dragging. */
   dragged?: boolean;
   /** Rules that the declaration cannot tell. Refuses by throwing, and may still change what is stored. */
   check?: (call: Call, change: Change, record?: Row) => void;
-  /** Tells other pages about a changed record; named after the path unless said otherwise, false for none. */
+  /** Tells other pages that a record changed. */
   event?: string | false;
-  /** The kinds of nested rows. */
+};
+
+export type ResourceOptions = Omit<Resource, "read" | "write" | "sorts"> & {
+  path: string;
+  rights: { read?: Right; write?: Right };
+  /** By what the list can be sorted, as it stands in requests. */
+  orderBy: string[];
+  /** The kinds of rows that belong to these records. */
   rows?: Kind[];
 };
 
 /** A feature whose records are listed, read, made, changed and deleted under one path. */
-export function resource(declared: Resource): Feature {
-  const { path, record, orderBy } = declared;
-  const sorted = ["updated_at", ...orderBy].map(camelCase);
-  const kind: Resource & Kind = {
+export function resource({ path, rights, orderBy, rows = [], ...kind }: ResourceOptions): Feature {
+  const sorts = orderBy.map(camelCase);
+  const served: Resource = {
     event: `${path.split("/").filter(Boolean).join(":")}:item.update`,
-    ...declared,
-    ...(declared.rights.read && { read: declared.rights.read }),
-    indexes: [...(declared.indexes ?? []), ...sorted.map((member) => [sortColumn(record, member), "id"])],
+    ...kind,
+    ...rights,
+    sorts,
+    indexes: [...(kind.indexes ?? []), ...["updatedAt", ...sorts].map((member) => [sortColumn(kind.record, member), "id"])],
   };
   return {
-    kinds: [kind, ...(declared.rows ?? [])],
+    kinds: [served, ...rows],
     routes: [
-      signedIn("GET", path, (call) => answerList(call, kind)),
-      signedIn("GET", `${path}/:id`, (call) => answerOne(call, kind, call.params.id!)),
-      signedIn("POST", path, (call) => answerOne(call, kind, create(call, kind))),
-      signedIn("PATCH", `${path}/:id`, (call) => answerOne(call, kind, isDrop(kind, call) ? move(call, kind) : change(call, kind))),
-      signedIn("DELETE", `${path}/:id`, (call) => remove(call, kind)),
+      signedIn("GET", path, (call) => answerList(call, served)),
+      signedIn("GET", `${path}/:id`, (call) => answerOne(call, served, call.params.id!)),
+      signedIn("POST", path, (call) => answerOne(call, served, create(call, served))),
+      signedIn("PATCH", `${path}/:id`, (call) => answerOne(call, served, (isDrop(served, call) ? move : change)(call, served))),
+      signedIn("DELETE", `${path}/:id`, (call) => remove(call, served)),
     ],
   };
 }
 
-const isDrop = (kind: Resource, { body }: Call) => kind.dragged === true && Object.keys(body).join() === "ordering";
+const isDrop = ({ dragged }: Resource, { body }: Call) => dragged === true && Object.keys(body).join() === "ordering";

@@ -53,6 +53,12 @@ export class Service {
     return this.settings.web.replace("{tenant}.", tenant === this.tenants.default ? "" : `${tenant.name}.`);
   }
 
+  /** Signs a user out everywhere: when the account is blocked, or the employee leaves. */
+  endSessions(tenant: Tenant, user: string): void {
+    this.sessions.end(tenant.store, user);
+    this.events.end(tenant, user);
+  }
+
   /** Faults of the service itself, which nobody but its operator can mend. */
   report(error: unknown): void {
     console.error(error);

@@ -9,10 +9,8 @@ export const roles: Feature = {
   kinds: [
     {
       record: role,
-      show: (record, person) =>
-        person.may("roles.module.read")
-          ? record
-          : { ...pick(record, ["id", "name"]), permissions: (record.permissions as string[]).filter((key) => known.includes(key)) },
+      read: "roles.module.read",
+      reduce: (record) => ({ ...pick(record, ["id", "name"]), permissions: (record.permissions as string[]).filter((key) => known.includes(key)) }),
     },
   ],
 };

@@ -4,18 +4,23 @@ import type { Sql } from "./database.ts";
 import type { Store } from "./store.ts";
 import type { Row } from "./table.ts";
 
+/** The key that opens something, or a rule where a key alone does not tell. Without either everybody who signed in may. */
+export type Right = string | ((person: Person, record: Row, store: Store) => boolean) | undefined;
+
 /** What holds for records of one kind wherever they appear: in their own lists and inside other features' replies. */
 export type Kind = {
   record: RecordDeclaration;
-  /** The key that opens whole records. Without it a user gets what pickers show. */
-  read?: string | undefined;
-  /** What a user sees of a record, where a key alone does not tell. */
-  show?: (record: Row, person: Person, store: Store) => Row;
-  /** The records that a user may know of at all. */
+  /** Who sees whole records with their relations. Everybody else gets what pickers show. */
+  read?: Right;
+  /** What everybody sees, where it is not the usual few members. */
+  reduce?: (record: Row) => Row;
+  /** Members that are not stored but follow from the record and from who asks. */
+  derive?: (record: Row, person: Person, store: Store) => Row;
+  /** The records of which a user may know at all. */
   visible?: (person: Person) => Sql | undefined;
   /** Members that count the records of a relation; always sent. */
   counts?: Record<string, string>;
-  /** Relations without which the record cannot be shown anywhere. */
+  /** Relations that always come along, since nothing can show the record without them. */
   brings?: string[];
   /** Columns by which records are looked for or sorted together. */
   indexes?: string[][];
@@ -23,12 +28,12 @@ export type Kind = {
 
 export type Kinds = ReadonlyMap<string, Kind>;
 
-const pickerMembers = ["id", "name", "ordering", "color", "icon"];
+export const allows = (right: Right, person: Person, record: Row, store: Store): boolean =>
+  typeof right === "function" ? right(person, record, store) : person.may(right);
 
-export function shown(kind: Kind, record: Row, person: Person, store: Store): Row {
-  if (kind.show) return kind.show(record, person, store);
-  return person.may(kind.read) ? record : pick(record, pickerMembers);
-}
+export const isOpen = (kind: Kind, record: Row, person: Person, store: Store) => allows(kind.read, person, record, store);
+
+export const reduced = (kind: Kind, record: Row): Row => kind.reduce?.(record) ?? pick(record, ["id", "name", "ordering", "color", "icon"]);
 
 export const pick = (record: Row, members: string[]): Row =>
   Object.fromEntries(members.filter((member) => member in record).map((member) => [member, record[member]]));

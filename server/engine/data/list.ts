@@ -1,6 +1,6 @@
 import type { Sql, Value } from "./database.ts";
 import type { Kind } from "./kind.ts";
-import { columnsOf } from "./reply.ts";
+import { columnsOf } from "./load.ts";
 import { searchFor } from "./search.ts";
 import type { Store } from "./store.ts";
 import { sortColumn, tableOf, type Row } from "./table.ts";

@@ -1,17 +1,17 @@
 import type { ApiEnvelope, Id } from "#common/api.ts";
 import type { Relation } from "#common/record.ts";
 import type { Person } from "../person.ts";
-import type { Value } from "./database.ts";
-import { shown, type Kind } from "./kind.ts";
+import { isOpen, reduced, type Kind } from "./kind.ts";
+import { load, type Stored } from "./load.ts";
 import type { Store } from "./store.ts";
-import { quoted, tableOf, type Row } from "./table.ts";
+import { quoted } from "./table.ts";
 import { linkTable } from "./unlink.ts";
 
-type Loaded = Row & { id: Id };
+type Pair = { from: Id; to: Id };
 
-/** Gathers records for one reply: each under its kind and id, with the relations that were asked for as ids. */
+/** Gathers records for one reply: each under its kind and id, as the user may see it, with its relations as ids. */
 export class Reply {
-  readonly data: Record<string, Record<Id, Loaded>> = {};
+  readonly data: Record<string, Record<Id, Stored>> = {};
   readonly #store: Store;
   readonly #person: Person;
 
@@ -20,68 +20,51 @@ export class Reply {
     this.#person = person;
   }
 
-  /** Adds records as the user may see them; relations come by their names in requests ("head_user", "users"). */
-  add(kind: Kind, records: Loaded[], relations: string[] = []): void {
+  add(kind: Kind, records: Stored[], relations: string[] = []): void {
     if (records.length === 0) return;
-    const wanted = new Set([...relations, ...(kind.brings ?? [])].map(camelCase));
-    const related = new Map<Id, Row>(records.map((record) => [record.id, {}]));
-
-    for (const [member, field] of Object.entries(kind.record.fields)) {
-      const relation = member.replace(/Id$/, "");
-      if (field.type === "link" && wanted.has(relation)) this.#one(field.kind, relation, member, records, related);
+    const added = (this.data[kind.record.kind] ??= {});
+    const open = new Set<Id>();
+    for (const record of records) {
+      if (kind.derive) Object.assign(record, kind.derive(record, this.#person, this.#store));
+      const isWhole = isOpen(kind, record, this.#person, this.#store);
+      if (isWhole) open.add(record.id);
+      added[record.id] = Object.assign(added[record.id] ?? { id: record.id }, isWhole ? record : reduced(kind, record));
     }
-    for (const [member, relation] of Object.entries(kind.record.relations))
-      if (relation.type === "owned" || wanted.has(member)) this.#many(kind, member, relation, related);
+    // What a user sees only in part brings only what belongs to it.
+    const owners = (member: string, isOwned: boolean) =>
+      isOwned || kind.brings?.includes(member) ? records : relations.includes(member) ? records.filter(({ id }) => open.has(id)) : [];
 
-    const sameKind = (this.data[kind.record.kind] ??= {});
-    for (const record of records)
-      sameKind[record.id] = Object.assign(sameKind[record.id] ?? {}, shown(kind, record, this.#person, this.#store), related.get(record.id)) as Loaded;
+    for (const [column, field] of Object.entries(kind.record.fields)) {
+      const member = column.replace(/Id$/, "");
+      if (field.type !== "link" || member === column) continue;
+      const pairs = owners(member, false).map((record) => ({ from: record.id, to: record[column] as Id }));
+      const known = this.#embed(field.kind, pairs);
+      for (const { from, to } of pairs) added[from]![member] = known.has(to) ? to : null;
+    }
+    for (const [member, relation] of Object.entries(kind.record.relations)) {
+      const ids = owners(member, relation.type === "owned").map(({ id }) => id);
+      if (ids.length === 0) continue;
+      const pairs = this.#store.all<Pair>(pairsOf(kind.record.kind, relation), JSON.stringify(ids));
+      const known = this.#embed(relation.kind, pairs);
+      for (const id of ids) added[id]![member] = [];
+      for (const { from, to } of pairs) if (known.has(to)) (added[from]![member] as Id[]).push(to);
+    }
   }
 
   envelope<Result extends Id | Id[] | null>(result: Result, meta?: ApiEnvelope["meta"]): ApiEnvelope<Result> {
     return meta ? { data: this.data, result, meta } : { data: this.data, result };
   }
 
-  #one(kind: string, relation: string, member: string, records: Loaded[], related: Map<Id, Row>): void {
-    const target = this.#kind(kind);
-    const found = new Map(load(this.#store, target, [...new Set(records.map((record) => record[member]).filter(Boolean))] as Id[]).map((record) => [record.id, record]));
-    for (const record of records) related.get(record.id)![relation] = found.has(record[member] as Id) ? record[member] : null;
-    this.add(target, [...found.values()]);
+  /** Adds records to which others point, and tells which of them the user may know of. */
+  #embed(name: string, pairs: Pair[]): Set<Id> {
+    const kind = this.#store.kinds.get(name)!;
+    const records = load(this.#store, kind, [...new Set(pairs.map(({ to }) => to))], this.#person);
+    this.add(
+      kind,
+      records.filter(({ id }) => !this.data[name]?.[id]),
+    );
+    return new Set(records.map(({ id }) => id));
   }
-
-  #many(kind: Kind, member: string, relation: Relation, related: Map<Id, Row>): void {
-    const target = this.#kind(relation.kind);
-    const pairs = this.#store.all<{ from: Id; to: Id }>(pairsOf(kind.record.kind, relation), JSON.stringify([...related.keys()]));
-    for (const row of related.values()) row[member] = [];
-    const visible = new Map(load(this.#store, target, [...new Set(pairs.map((pair) => pair.to))], this.#person).map((record) => [record.id, record]));
-    for (const { from, to } of pairs) if (visible.has(to)) (related.get(from)![member] as Id[]).push(to);
-    this.add(target, [...visible.values()]);
-  }
-
-  #kind(name: string): Kind {
-    return this.#store.kinds.get(name)!;
-  }
-}
-
-/** Records by their ids with their counts; in no order. With a user named, only those that this user may see. */
-export function load(store: Store, kind: Kind, ids: Id[], person?: Person): Loaded[] {
-  if (ids.length === 0) return [];
-  const table = tableOf(kind.record);
-  const limit = person && kind.visible?.(person);
-  const values: Value[] = [JSON.stringify(ids), ...(limit?.values ?? [])];
-  const condition = `${table.name}.id IN (SELECT value FROM json_each(?))${limit ? ` AND (${limit.sql})` : ""}`;
-  return store.all<Row>(`SELECT ${columnsOf(kind)} FROM ${table.name} WHERE ${condition}`, ...values).map(table.toRecord);
-}
-
-/** A record's own members and its counts. */
-export function columnsOf(kind: Kind): string {
-  const { kind: name, relations } = kind.record;
-  const counts = Object.entries(kind.counts ?? {}).map(([member, relation]) => {
-    const counted = relations[relation]!;
-    const [table, by] = counted.type === "links" ? [linkTable(name, counted.kind), name] : [counted.kind, counted.by];
-    return `(SELECT count(*) FROM ${quoted(table)} WHERE ${quoted(table)}.${quoted(by)} = ${quoted(name)}.id) AS ${quoted(member)}`;
-  });
-  return [tableOf(kind.record).select, ...counts].join(", ");
 }
 
 function pairsOf(kind: string, relation: Relation): string {
@@ -93,5 +76,3 @@ function pairsOf(kind: string, relation: Relation): string {
   const order = relation.type === "owned" && relation.orderBy ? `${quoted(relation.orderBy)}, _row` : "_row";
   return `SELECT ${quoted(relation.by)} AS "from", id AS "to" FROM ${quoted(relation.kind)} WHERE ${quoted(relation.by)} IN ${given} ORDER BY ${order}`;
 }
-
-const camelCase = (name: string) => name.replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase());

@@ -18,6 +18,11 @@ export class Query {
     return (this.#values.get(name) ?? "").split(",").filter(Boolean).map(decode);
   }
 
+  /** Names of members, which stand in requests in another spelling. */
+  names(name: string): string[] {
+    return this.list(name).map(camelCase);
+  }
+
   /** A whole number from 1, or nothing. */
   count(name: string): number | undefined {
     const value = Number(this.text(name));
@@ -28,6 +33,9 @@ export class Query {
     return this.text(name) === "true";
   }
 }
+
+/** "created_at" in a request is the member "createdAt". */
+export const camelCase = (name: string) => name.replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase());
 
 export function decode(text: string): string {
   const spaced = text.replaceAll("+", " ");

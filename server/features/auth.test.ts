@@ -1,0 +1,89 @@
+import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import { day, hour } from "../engine/clock.ts";
+import { setPassword } from "../engine/passwords.ts";
+import { startTesting, type Testing } from "../testing.ts";
+
+let vorkan: Testing;
+beforeAll(async () => {
+  vorkan = await startTesting();
+  for (const [email, status] of [
+    ["ada@vorkan.test", "active"],
+    ["blocked@vorkan.test", "blocked"],
+  ] as const)
+    await setPassword(vorkan.store, vorkan.person(["all"], { email, status }).id, " correct horse ");
+});
+afterAll(() => vorkan.close());
+
+const signIn = async (more = {}) =>
+  (await vorkan.visitor.post("/auth", { email: "ada@vorkan.test", password: "correct horse", rememberMe: true, ...more })).body.data;
+
+describe("signing in", () => {
+  it.each([
+    ["with blanks and capitals in the address", " Ada@Vorkan.test ", "correct horse", 200, undefined],
+    ["with a wrong password", "ada@vorkan.test", "wrong", 422, "validation"],
+    ["with an unknown address", "nobody@vorkan.test", "correct horse", 422, "validation"],
+    ["with a blocked account", "blocked@vorkan.test", "correct horse", 403, "error"],
+    ["with a blocked account and a wrong password", "blocked@vorkan.test", "wrong", 422, "validation"],
+    ["with nothing", undefined, undefined, 422, "validation"],
+  ])("%s", async (_, email, password, status, name) => {
+    const answer = await vorkan.visitor.post("/auth", { email, password });
+    expect([answer.status, answer.body.name]).toEqual([status, name]);
+  });
+
+  it("gives all that the client keeps of a session", async () => {
+    expect(await signIn()).toEqual({
+      token: expect.stringMatching(/^[\w-]{43}$/),
+      refresh: expect.stringMatching(/^[\w-]{43}$/),
+      view: expect.stringMatching(/^[\w-]{43}$/),
+      id: expect.any(String),
+      permissions: ["all"],
+      modules: expect.arrayContaining(["hr", "recruiting"]),
+      host: expect.stringMatching(/^http:/),
+      demoOnboardingCompleted: false,
+      demoMode: false,
+      demoLoading: false,
+      tenantCreatedAt: expect.any(String),
+    });
+  });
+});
+
+describe("a session", () => {
+  it("is renewed by each tab for itself, while older access tokens still count", async () => {
+    const { token, refresh, view } = await signIn();
+    const renewed = await Promise.all([1, 2, 3].map(() => vorkan.visitor.get(`/auth/refresh/${refresh}`, { Authorization: "Bearer expired" })));
+    for (const { status, body } of renewed) expect([status, body.data.refresh, body.data.view]).toEqual([200, refresh, view]);
+    for (const held of [token, ...renewed.map(({ body }) => body.data.token)])
+      expect((await vorkan.visitor.get(`/auth/?view=${view}`, { Authorization: `Bearer ${held}` })).body.data).toMatchObject({ token: held, view, permissions: ["all"] });
+  });
+
+  it("outlives its access token, for a day or for months", async () => {
+    const short = await signIn({ rememberMe: false });
+    const long = await signIn();
+    vorkan.moveClock(hour);
+    expect((await vorkan.visitor.get("/positions", { Authorization: `Bearer ${short.token}` })).status).toBe(401);
+    expect((await vorkan.visitor.get(`/auth/refresh/${short.refresh}`)).status).toBe(200);
+    vorkan.moveClock(day);
+    await vorkan.service.jobs.runDue();
+    expect((await vorkan.visitor.get(`/auth/refresh/${short.refresh}`)).status).toBe(401);
+    expect((await vorkan.visitor.get(`/auth/refresh/${long.refresh}`)).status).toBe(200);
+  });
+
+  it("counts only in the company that issued it", async () => {
+    const other = vorkan.service.tenants.create("other");
+    const { token, refresh } = await signIn();
+    const elsewhere = { "x-client": other.name, Authorization: `Bearer ${token}` };
+    expect((await vorkan.visitor.get("/positions", elsewhere)).status).toBe(401);
+    expect((await vorkan.visitor.get(`/auth/refresh/${refresh}`, elsewhere)).status).toBe(401);
+  });
+
+  it("follows a changed role at once and ends with the account", async () => {
+    const person = vorkan.person(["positions.module.write"]);
+    const page = await person.page("a");
+    expect((await person.post("/positions", { name: "Cook" })).status).toBe(200);
+    vorkan.store.run("UPDATE role SET permissions = '[]' WHERE id = (SELECT roleId FROM user WHERE id = ?)", person.id);
+    expect((await person.post("/positions", { name: "Cook" })).status).toBe(403);
+    vorkan.service.endSessions(vorkan.tenant, person.id);
+    await page.ended();
+    expect((await person.get("/positions")).status).toBe(401);
+  });
+});

@@ -1,0 +1,71 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { user } from "#common/records/user.ts";
+import { day } from "../engine/clock.ts";
+import { startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { invite, type Invitation } from "./invitations.ts";
+
+let vorkan: Testing;
+let head: SignedIn;
+beforeAll(async () => {
+  vorkan = await startTesting();
+  head = vorkan.person(["users.module.read"]);
+});
+afterAll(() => vorkan.close());
+
+function invited(more: Partial<Invitation> = {}): string {
+  const roleId = vorkan.store.get(user, head.id)!.roleId;
+  const link = invite(vorkan.service, vorkan.tenant, { email: "new@vorkan.test", roleId, hireDate: "2026-02-01", invitedBy: head.id, ...more });
+  return link.split("invite=")[1]!;
+}
+const form = { firstName: " Nina ", lastName: "Savchuk", password: " secret ", rememberMe: true };
+
+it("makes the invited employee, once, and signs them in", async () => {
+  const token = invited();
+  expect((await vorkan.visitor.get(`/auth/invite/${token}`)).body.data).toMatchObject({ token, payload: { email: "new@vorkan.test" } });
+  const page = await head.page("a");
+
+  const answers = await Promise.all([1, 2].map(() => vorkan.visitor.post(`/auth/registration?invite=${token}`, form)));
+  expect(answers.map(({ status }) => status).sort()).toEqual([200, 400]);
+  const { id, permissions } = answers.find(({ status }) => status === 200)!.body.data;
+  expect(permissions).toEqual(["users.module.read"]);
+  expect(vorkan.store.get(user, id)).toMatchObject({ firstName: "Nina", email: "new@vorkan.test", hireDate: "2026-02-01", status: "active" });
+  expect(await page.received()).toEqual([{ name: "users:common.update", payload: { data: { id } } }]);
+  expect((await vorkan.visitor.post("/auth", { email: "new@vorkan.test", password: "secret" })).status).toBe(200);
+});
+
+it("activates an employee who had a record already", async () => {
+  const email = "waiting@vorkan.test";
+  const waiting = vorkan.person([], { email, status: "invited", phone: "+380441234567" });
+  const { body } = await vorkan.visitor.post(`/auth/registration?invite=${invited({ email, userId: waiting.id })}`, form);
+  expect(body.data.id).toBe(waiting.id);
+  expect(vorkan.store.get(user, waiting.id)).toMatchObject({ status: "active", firstName: "Nina", phone: "+380441234567" });
+});
+
+it("refuses what cannot be registered and keeps the invitation", async () => {
+  const token = invited({ email: "third@vorkan.test" });
+  const register = (more: object) => vorkan.visitor.post(`/auth/registration?invite=${token}`, { ...form, ...more });
+  expect((await register({ lastName: " " })).body.fields).toEqual({ lastName: ["This field must not be empty"] });
+  expect((await register({ password: " " })).body.fields).toEqual({ password: ["This field must not be empty"] });
+  expect((await register({})).status).toBe(200);
+
+  const taken = await vorkan.visitor.post(`/auth/registration?invite=${invited({ email: "third@vorkan.test" })}`, form);
+  expect([taken.status, taken.body.name]).toEqual([422, "validation"]);
+});
+
+it.each(["unknown", "expired", "a restore token"])("refuses an invitation that is %s", async (kind) => {
+  let token = "unknown";
+  if (kind === "expired") {
+    token = invited();
+    vorkan.moveClock(8 * day);
+  }
+  if (kind === "a restore token") {
+    vorkan.person([], { email: "forgetful@vorkan.test" });
+    await vorkan.visitor.post("/auth/restore", { email: "forgetful@vorkan.test" });
+    token = /restore=(\S+)/.exec(vorkan.service.outbox.sent.at(-1)!.text)![1]!;
+  }
+  const answers = [await vorkan.visitor.get(`/auth/invite/${token}`), await vorkan.visitor.post(`/auth/registration?invite=${token}`, form)];
+  expect(answers.map(({ status, body }) => [status, body.name])).toEqual([
+    [400, "error"],
+    [400, "error"],
+  ]);
+});

@@ -1,0 +1,124 @@
+// A fresh service with one company in memory, and people who talk to it over HTTP.
+import type { Refusal } from "#common/api.ts";
+import { role } from "#common/records/role.ts";
+import { user, type User } from "#common/records/user.ts";
+import type { Store } from "./engine/data/store.ts";
+import type { Feature } from "./engine/feature.ts";
+import type { Service, Settings } from "./engine/service.ts";
+import type { Tenant } from "./engine/tenants.ts";
+import { startServer } from "./start.ts";
+
+// oxlint-disable-next-line typescript/no-explicit-any -- tests read replies member by member
+export type Answer = { status: number; headers: Headers; body: any };
+export type Headed = Record<string, string>;
+
+let people = 0;
+
+export async function startTesting(settings: Partial<Settings> = {}, extra: Feature[] = []) {
+  const { url, service, close } = await startServer({ test: true, ...settings }, extra);
+  const tenant = service.tenants.default ?? service.tenants.create(service.settings.tenant);
+  return {
+    url,
+    service,
+    tenant,
+    store: tenant.store,
+    close,
+    /** Somebody who has not signed in. */
+    visitor: new Client(url, service, tenant),
+    /** Somebody who has signed in and holds these permissions. */
+    person(permissions: string[] = [], values: Partial<User> = {}, company: Tenant = tenant): SignedIn {
+      return new SignedIn(url, service, company, addPerson(company.store, permissions, values));
+    },
+    moveClock: (milliseconds: number) => service.clock.moveTo(new Date(service.clock.now().getTime() + milliseconds)),
+  };
+}
+
+export type Testing = Awaited<ReturnType<typeof startTesting>>;
+
+function addPerson(store: Store, permissions: string[], values: Partial<User>): string {
+  people += 1;
+  const roleId = store.insert(role, { name: `Role ${people}`, permissions });
+  return store.insert(user, { firstName: "Olha", lastName: `Koval ${people}`, email: `person${people}@vorkan.test`, roleId, ...values });
+}
+
+export class Client {
+  readonly headers: Headed;
+  readonly #url: string;
+  protected readonly service: Service;
+  protected readonly tenant: Tenant;
+
+  constructor(url: string, service: Service, tenant: Tenant, headers: Headed = {}) {
+    this.#url = url;
+    this.service = service;
+    this.tenant = tenant;
+    this.headers = { "x-client": tenant.name, ...headers };
+  }
+
+  get = (path: string, headers?: Headed) => this.send("GET", path, undefined, headers);
+  post = (path: string, body: unknown = {}, headers?: Headed) => this.send("POST", path, body, headers);
+  put = (path: string, body: unknown = {}, headers?: Headed) => this.send("PUT", path, body, headers);
+  patch = (path: string, body: unknown = {}, headers?: Headed) => this.send("PATCH", path, body, headers);
+  delete = (path: string, headers?: Headed) => this.send("DELETE", path, undefined, headers);
+
+  async send(method: string, path: string, body?: unknown, headers: Headed = {}): Promise<Answer> {
+    const sent = body === undefined ? {} : { body: typeof body === "string" ? body : JSON.stringify(body) };
+    const reply = await fetch(`${this.#url}/api${path}`, { method, headers: { ...this.headers, ...headers }, ...sent });
+    const text = await reply.text();
+    return { status: reply.status, headers: reply.headers, body: text && JSON.parse(text) };
+  }
+
+  /** Opens the event stream of a page. */
+  async page(id: string): Promise<Page> {
+    const reply = await fetch(`${this.#url}/api/sse`, { headers: { ...this.headers, "x-sse-id": id } });
+    if (!reply.ok) throw new Error(`The stream was refused with ${reply.status}`);
+    return new Page(reply, this.service, this.tenant);
+  }
+}
+
+export class SignedIn extends Client {
+  readonly id: string;
+
+  constructor(url: string, service: Service, tenant: Tenant, id: string) {
+    super(url, service, tenant, { Authorization: `Bearer ${service.sessions.start(tenant.store, id, true).token}` });
+    this.id = id;
+  }
+}
+
+export type PageEvent = { name: string; payload: { data?: { id?: string } } };
+
+/** An open page. What it received is read up to a last event that goes to everybody, so no test has to wait. */
+export class Page {
+  readonly #reader: ReadableStreamDefaultReader<string>;
+  readonly #service: Service;
+  readonly #tenant: Tenant;
+  #text = "";
+
+  constructor(reply: Response, service: Service, tenant: Tenant) {
+    this.#reader = reply.body!.pipeThrough(new TextDecoderStream()).getReader();
+    this.#service = service;
+    this.#tenant = tenant;
+  }
+
+  async received(): Promise<PageEvent[]> {
+    const last = `last:${Math.random()}`;
+    this.#service.events.send(this.#tenant, last, {}, () => true);
+    while (!this.#text.includes(`${last}","payload":{}}}\n\n`) && (await this.#read()));
+    const events = this.#text.split("\n\n").filter((part) => part.startsWith("data: "));
+    this.#text = "";
+    return events.map((part) => JSON.parse(part.slice(6)).data).filter((event: PageEvent) => !event.name.startsWith("last:"));
+  }
+
+  /** Resolves when the service has ended the stream. */
+  async ended(): Promise<void> {
+    while (await this.#read());
+  }
+
+  async #read(): Promise<boolean> {
+    const { done, value } = await this.#reader.read();
+    this.#text += value ?? "";
+    return !done;
+  }
+}
+
+/** What a refused form shows beside its fields. */
+export const faultsOf = ({ status, body }: Answer) => ({ status, name: (body as Refusal).name, fields: Object.keys((body as Refusal).fields ?? {}) });
