@@ -26,7 +26,8 @@ export function stripIds<T>({ obj, whitelist = [] }: { obj: T; whitelist?: reado
   return copy(obj, "") as WithoutIds<T>;
 }
 
-const holdsChange = (mark: unknown): boolean =>
+/** Whether a mark, or any within a group of marks, tells of a change. */
+export const holdsChange = (mark: unknown): boolean =>
   mark === true || (typeof mark === "object" && mark !== null && Object.values(mark).some(holdsChange));
 
 /**

@@ -1,0 +1,63 @@
+import { createFormControl } from "react-hook-form";
+import { beforeEach, expect, test } from "vitest";
+import { differsAsNumber, differsAsText, keepChanged, pickChanges, setChangeRule, setInitialValue, setWithoutMark } from "./changeMarks.ts";
+
+const record = { name: "Support", days: 20, note: null as string | null, contacts: [{ value: "1" }, { value: "2" }] };
+type Values = { [Member in keyof typeof record]: unknown };
+
+let form: ReturnType<typeof createFormControl<Values>>;
+const type = (name: "name" | "days" | "note", value: string) =>
+  form.control.register(name).onChange({ target: { name, value }, type: "change" });
+const changes = () => pickChanges(form);
+
+beforeEach(() => {
+  form = createFormControl<Values>({ defaultValues: record });
+  form.subscribe({ formState: { dirtyFields: true }, callback: () => {} });
+  for (const name of ["name", "days", "note"] as const) form.register(name);
+  setChangeRule(form, "name", differsAsText);
+  setChangeRule(form, "note", differsAsText);
+  setChangeRule(form, "days", differsAsNumber);
+});
+
+test("a value that is set back is no change, also where the field holds text and the record a number or nothing", async () => {
+  await type("days", "21");
+  await type("note", "Calls first");
+  expect(changes()).toEqual({ days: "21", note: "Calls first" });
+
+  await type("days", "20");
+  await type("note", "");
+  expect(changes()).toEqual({});
+
+  // a field that comes back to its first value makes the library compare all others again
+  await type("name", "Sales");
+  await type("name", "Support");
+  expect(changes()).toEqual({});
+});
+
+test("a list from which a loaded row was deleted stays changed until the form is reset", async () => {
+  form.setValue("contacts", [{ value: "2" }]);
+  setInitialValue(form, "contacts", [{ value: "2" }]);
+  expect(changes()).toEqual({});
+
+  keepChanged(form, "contacts");
+  await type("name", "Sales");
+  await type("name", "Support");
+  expect(changes()).toEqual({ contacts: [{ value: "2" }] });
+
+  form.reset({ ...record, name: "Care" }, { keepDirtyValues: true });
+  expect(changes()).toEqual({ contacts: [{ value: "2" }] });
+  form.reset(record);
+  await type("name", "Sales");
+  expect(changes()).toEqual({ name: "Sales" });
+});
+
+test("a value that follows from another one is written without a mark, and changing it sets one", async () => {
+  setWithoutMark(form, "days", 30);
+  await type("name", "Sales");
+  await type("name", "Support");
+  expect(form.getValues("days")).toBe(30);
+  expect(changes()).toEqual({});
+
+  await type("days", "20");
+  expect(changes()).toEqual({ days: "20" });
+});

@@ -1,0 +1,111 @@
+// Which fields of a form hold a change. The form library compares values by their type and lets nobody else decide, so
+// this module writes into its inner state. Nothing else may, and package.json pins the version it was written for.
+import { useEffect } from "react";
+import { get, set, useFormContext, type FieldValues, type UseFormReturn } from "react-hook-form";
+import { holdsChange, pickDirtyValues } from "#core/forms/values.ts";
+
+/** Whether a value differs from the one that the form began with. */
+export type ChangeRule = (value: unknown, initial: unknown) => boolean;
+
+const toText = (value: unknown) => (value === null || value === undefined ? "" : String(value));
+
+/** Nothing and the empty text are the same to the user. */
+export const differsAsText: ChangeRule = (value, initial) => toText(value) !== toText(initial);
+/** Number fields hold text, records hold numbers: "40" is 40, and so is "40.0". */
+export const differsAsNumber: ChangeRule = (value, initial) =>
+  toText(value) === "" || toText(initial) === "" ? differsAsText(value, initial) : Number(value) !== Number(initial);
+export const differsAsFlag: ChangeRule = (value, initial) => !!value !== !!initial;
+
+type Subject = { next: (event: any) => void; subscribe: (observer: { next: () => void }) => unknown };
+/** What is used of the inner state, so that a form of any values fits. */
+type InnerForm = {
+  _formState: { dirtyFields: object; touchedFields: object };
+  _formValues: object;
+  _defaultValues: object;
+  _names: object;
+  _subjects: { state: Subject };
+};
+type Form = { control: InnerForm };
+type Method = (...args: any[]) => any;
+
+type Marks = Record<string, unknown>;
+type Keeper = { rules: Map<string, ChangeRule>; kept: Set<string>; names: object };
+
+const keepers = new WeakMap<InnerForm, Keeper>();
+
+function keeperOf(control: InnerForm): Keeper {
+  const held = keepers.get(control);
+  if (held) return held;
+  const keeper: Keeper = { rules: new Map(), kept: new Set(), names: control._names };
+  keepers.set(control, keeper);
+  // the library works its marks out anew on many occasions, and tells of each
+  control._subjects.state.subscribe({ next: () => correct(control, keeper) });
+  return keeper;
+}
+
+/** Sets or takes away one mark; false when a mark of the whole group above it already decides. */
+function write(marks: Marks, name: string, isChanged: boolean) {
+  if (holdsChange(get(marks, name)) === isChanged) return false;
+  const places = name.split(".");
+  if (places.some((_, depth) => depth > 0 && get(marks, places.slice(0, depth).join(".")) === true)) return false;
+  set(marks, name, isChanged || undefined);
+  return true;
+}
+
+function correct(control: InnerForm, keeper: Keeper) {
+  const marks = control._formState.dirtyFields as Marks;
+  if (keeper.names !== control._names) {
+    // the library draws up new names on every reset, which ends the marks that it did not take along
+    keeper.names = control._names;
+    for (const name of keeper.kept) if (!holdsChange(get(marks, name))) keeper.kept.delete(name);
+  }
+  const corrected = [...keeper.kept].filter((name) => write(marks, name, true));
+  for (const [name, differs] of keeper.rules) {
+    const isChanged = keeper.kept.has(name) || differs(get(control._formValues, name), get(control._defaultValues, name));
+    if (write(marks, name, isChanged)) corrected.push(name);
+  }
+  for (const name of corrected) control._subjects.state.next({ name, dirtyFields: marks });
+}
+
+/** Lets a field say itself what counts as a change. The rule outlives the field: a closed card still holds its values. */
+export function setChangeRule({ control }: Form, name: string, differs: ChangeRule) {
+  const keeper = keeperOf(control);
+  keeper.rules.set(name, differs);
+  correct(control, keeper);
+}
+
+export function useChangeRule(name: string, differs: ChangeRule) {
+  const { control } = useFormContext();
+  useEffect(() => setChangeRule({ control }, name, differs), [control, name, differs]);
+}
+
+/** Marks a field until the form is reset, whatever its value: a list from which rows were deleted, for example. */
+export function keepChanged({ control }: Form, name: string) {
+  const keeper = keeperOf(control);
+  keeper.kept.add(name);
+  correct(control, keeper);
+}
+
+/** Changes what a value is compared with, and not the value. */
+export function setInitialValue({ control, resetDefaultValues }: Form & { resetDefaultValues: Method }, name: string, value: unknown) {
+  set(control._defaultValues, name, value);
+  resetDefaultValues(control._defaultValues, { keepIsValid: true });
+}
+
+/** Writes a value that follows from others or was there before the user came: it is no change. */
+export function setWithoutMark(form: Form & { setValue: Method; resetDefaultValues: Method }, name: string, value: unknown) {
+  form.setValue(name, value);
+  setInitialValue(form, name, value);
+}
+
+/** The current values of the fields that hold a change, each whole, as they stand at this moment. */
+export const pickChanges = <V extends FieldValues>({ control, getValues }: Form & Pick<UseFormReturn<V>, "getValues">) =>
+  pickDirtyValues<V>({ getValues, formState: control._formState as UseFormReturn<V>["formState"] });
+
+/** The fields that the user has been in, or has changed as a whole: those that may show a message. */
+export function visitedNames({ control }: Form): string[] {
+  const { touchedFields, dirtyFields } = control._formState;
+  if (!Object.keys(touchedFields).length) return [];
+  const changed = Object.entries(dirtyFields).filter(([, mark]) => mark === true);
+  return [...new Set([...Object.keys(touchedFields), ...changed.map(([name]) => name)])];
+}
