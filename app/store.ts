@@ -1,5 +1,5 @@
 import { features } from "#features/index.ts";
+import { layoutStore } from "#core/layout/layoutSlice.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
-import { layoutStore } from "./layout/layoutSlice.ts";
 
 export const appStore = createAppStore(features, [layoutStore]);

@@ -1,6 +1,13 @@
 import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
-import type { FeatureStore } from "#core/feature.ts";
-import { clear } from "#core/state/coreSlice.ts";
+import type { FeatureStore } from "../feature.ts";
+import { clear } from "../state/coreSlice.ts";
+
+/** Window widths, in pixels, from which the menu is docked beside the page and from which it opens in its full width. */
+export const LAYOUT_DESKTOP_MIN_WIDTH = 992;
+export const LAYOUT_TABLET_MIN_WIDTH = 576;
+/** Pages that fill the window take its height less these two. */
+export const LAYOUT_HEADER_HEIGHT = 64;
+export const LAYOUT_TOOLBAR_HEIGHT = 44;
 
 export const MenuWidth = { FULL: 250, SMALL: 70 } as const;
 export type MenuWidth = (typeof MenuWidth)[keyof typeof MenuWidth];

@@ -1,0 +1,71 @@
+import { use, useMemo, useSyncExternalStore } from "react";
+import { useAppSelector, useAppStore, type RootState } from "../state/hooks.ts";
+import { AllowScrollContext } from "./AllowScroll.tsx";
+import {
+  LAYOUT_DESKTOP_MIN_WIDTH,
+  LAYOUT_TABLET_MIN_WIDTH,
+  layoutsSlice,
+  layoutsStoreKey,
+  MenuVariant,
+  MenuWidth,
+  type LayoutsState,
+} from "./layoutSlice.ts";
+
+const { setMenuWidth, toggleMenu, setScrollPosition, toggleSnowAnimation } = layoutsSlice.actions;
+const read = (state: RootState) => state[layoutsStoreKey] as LayoutsState;
+
+/** The navigation menu, for those who need nothing else of the layout. */
+export function useMenu() {
+  const menu = useAppSelector((state) => read(state).menu);
+  const store = useAppStore();
+  const toggle = useMemo(() => {
+    const full = { width: MenuWidth.FULL, variant: MenuVariant.LARGE };
+    const small = { width: MenuWidth.SMALL, variant: MenuVariant.SMALL };
+    return () => {
+      const { dispatch, getState } = store;
+      if (innerWidth >= LAYOUT_DESKTOP_MIN_WIDTH) {
+        const isSmall = read(getState()).menu.variant === MenuVariant.SMALL;
+        return void dispatch(setMenuWidth(isSmall ? full : small));
+      }
+      if (innerWidth >= LAYOUT_TABLET_MIN_WIDTH) dispatch(setMenuWidth(full));
+      dispatch(toggleMenu());
+    };
+  }, [store]);
+  return { menu, toggle };
+}
+
+function followWindow(follow: () => void) {
+  addEventListener("resize", follow);
+  return () => removeEventListener("resize", follow);
+}
+
+export function useWindowSize() {
+  const width = useSyncExternalStore(followWindow, () => innerWidth);
+  const height = useSyncExternalStore(followWindow, () => innerHeight);
+  return useMemo(() => ({ width, height }), [width, height]);
+}
+
+/** The frame around a page, as pages see it. */
+export function useLayout() {
+  const scrolling = use(AllowScrollContext);
+  const { menu, toggle } = useMenu();
+  const window = useWindowSize();
+  const isBottom = useAppSelector((state) => read(state).isBottom);
+  const { dispatch } = useAppStore();
+  return {
+    ...scrolling,
+    menu,
+    toggle,
+    /** How far the menu pushes the page aside. */
+    padding: window.width >= LAYOUT_DESKTOP_MIN_WIDTH ? `${menu.width}px` : 0,
+    window,
+    isBottom,
+    setIsBottom: (flag: boolean) => void dispatch(setScrollPosition(flag)),
+  };
+}
+
+export function useSnowAnimation() {
+  const snowAnimationEnabled = useAppSelector((state) => read(state).snowAnimationEnabled);
+  const { dispatch } = useAppStore();
+  return { snowAnimationEnabled, toggleSnowAnimation: () => void dispatch(toggleSnowAnimation()) };
+}

@@ -1,0 +1,42 @@
+import ButtonBase from "@mui/material/ButtonBase";
+import IconButton from "@mui/material/IconButton";
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import type { AriaAttributes, MouseEvent, ReactNode } from "react";
+import type { IconComponent } from "#core/feature.ts";
+import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+
+type ToolButtonProps = AriaAttributes & {
+  /** A short text, such as a language's code, may stand for an icon. */
+  icon: IconComponent | string;
+  caption: string;
+  onClick: (event: MouseEvent<HTMLElement>) => void;
+  /** Never drawn as a tile; for places outside the top bar. */
+  isCompact?: boolean;
+  /** Drawn over the icon's corner, such as a count. */
+  children?: ReactNode;
+};
+
+/** A tool of the top bar: an icon with a tooltip, or a tile with its name where the tools are folded into the panel. */
+export function ToolButton({ icon: Icon, caption, isCompact = false, children, ...props }: ToolButtonProps) {
+  const isTile = useMediaQuery((theme: Theme) => theme.breakpoints.down("md")) && !isCompact;
+  const picture = typeof Icon === "string" ? <b className="font-semibold">{Icon}</b> : <Icon fontSize={isTile ? 24 : 20} />;
+  if (isTile)
+    return (
+      <ButtonBase className="flex h-21 w-full flex-col gap-1.5 rounded-md px-1 text-center text-sm text-text hover:bg-hover" {...props}>
+        <span className="relative grid h-6 place-items-center text-base text-muted">
+          {picture}
+          {children}
+        </span>
+        {caption}
+      </ButtonBase>
+    );
+  return (
+    <ClampedTooltip title={caption}>
+      <IconButton aria-label={caption} className="relative text-xs" {...props}>
+        {picture}
+        {children}
+      </IconButton>
+    </ClampedTooltip>
+  );
+}
