@@ -3,6 +3,7 @@ export default {
   commonTable: { noItemsText: "По выбранным параметрам ничего не найдено" },
   commonList: { noData: "Нет данных" },
   commonListItem: { text: { nameNotSet: "Название не указано" } },
+  loadFailed: { message: "Не удалось загрузить список", reload: "Загрузить еще раз" },
   sorting: { sortDirection: "Направление сортировки", sortField: "Поле сортировки" },
   view: {
     main: "Основное",

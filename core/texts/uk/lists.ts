@@ -3,6 +3,7 @@ export default {
   commonTable: { noItemsText: "За вибраними параметрами нічого не знайдено" },
   commonList: { noData: "Немає даних" },
   commonListItem: { text: { nameNotSet: "Назву не вказано" } },
+  loadFailed: { message: "Не вдалося завантажити список", reload: "Завантажити ще раз" },
   sorting: { sortDirection: "Напрямок сортування", sortField: "Поле сортування" },
   view: {
     main: "Основне",

@@ -1,0 +1,71 @@
+import { useMemo } from "react";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { ListSkeletonRows } from "./ListSkeletonRows.tsx";
+import { LoadFailedPlaceholder, NoDataPlaceholder, NoMatchPlaceholder } from "./NoDataPlaceholder.tsx";
+import { SortableListRow, type SortableListRowProps } from "./SortableListRow.tsx";
+import { useListPhase } from "./useListPhase.ts";
+
+export type SortableRecord = { id: string; name?: string | null; color?: string | null; ordering?: number | null };
+
+/** A row that was dropped on another. */
+export type SortableListMove = {
+  id: string;
+  name: string;
+  activeIndex: number;
+  overIndex: number;
+  /** The record it was dropped on: in a list that is narrowed by a search the indexes alone would mislead. */
+  overId: string;
+  /** That record's place in the order, which the moved one takes over. */
+  ordering: number;
+};
+
+type SortableListProps<T extends SortableRecord> = Pick<
+  SortableListRowProps<T>,
+  "itemClick" | "itemUrl" | "icon" | "title" | "itemEndElement"
+> & {
+  list: T[];
+  status?: RequestStatus;
+  /** Loads the list again after a failure. */
+  onReload?: () => void;
+  /** A search or filters are set, so an empty list means that nothing fits. */
+  isNarrowed?: boolean;
+  disableFullHeight?: boolean;
+  canClick?: boolean;
+  onCanClick?: (record: T) => boolean;
+  returnTo?: string;
+  returnToTitle?: string;
+  otherState?: (record: T) => object;
+  isDraggable?: boolean;
+  onDragEnd?: (move: SortableListMove) => void;
+};
+
+/** The one-column list of a dictionary. Functions that stay the same from one drawing to the next spare its rows the work. */
+export function SortableList<T extends SortableRecord>(props: SortableListProps<T>) {
+  const { list, status, onReload, isNarrowed, disableFullHeight, canClick = true, onCanClick, isDraggable } = props;
+  const { itemClick, itemUrl, icon, title, itemEndElement, returnTo, returnToTitle, otherState } = props;
+  const phase = useListPhase(list.length, status);
+  const linkState = useMemo(() => {
+    if (!returnTo && !returnToTitle && !otherState) return undefined;
+    return (record: T) => ({ returnTo, returnToTitle, ...otherState?.(record) });
+  }, [returnTo, returnToTitle, otherState]);
+
+  return (
+    <div className={`flex min-h-0 flex-col overflow-y-auto ${disableFullHeight ? "" : "flex-1"}`}>
+      {phase === "waiting" && <ListSkeletonRows />}
+      {phase === "failed" && <LoadFailedPlaceholder onReload={onReload} />}
+      {phase === "empty" && (isNarrowed ? <NoMatchPlaceholder /> : <NoDataPlaceholder />)}
+      {phase === "rows" && (
+        <ul>
+          {list.map((record) => (
+            <SortableListRow
+              key={record.id}
+              record={record}
+              canOpen={canClick || !!onCanClick?.(record)}
+              {...{ isDraggable, itemClick, itemUrl, linkState, icon, title, itemEndElement }}
+            />
+          ))}
+        </ul>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,16 @@
+export const positionNames = [
+  "Account executive",
+  "Backend engineer",
+  "Customer support specialist",
+  "Data analyst",
+  "Engineering manager",
+  "Frontend engineer",
+  "Head of finance",
+  "HR generalist",
+  "Legal counsel",
+  "Office coordinator",
+  "Product designer",
+  "Product manager",
+  "QA engineer",
+  "Talent partner",
+];

@@ -1,0 +1,60 @@
+import { MoreVerticalRegular } from "@fluentui/react-icons";
+import IconButton from "@mui/material/IconButton";
+import { useRef, useState, type MouseEvent } from "react";
+import { useTranslation } from "react-i18next";
+import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+import { MenuEntry } from "./MenuEntry.tsx";
+import { splitItems } from "./menuItems.ts";
+import { MenuSurface } from "./MenuSurface.tsx";
+import { SeparateButton } from "./SeparateButton.tsx";
+import type { ActionsMenuProps } from "./types.ts";
+import { useWindowSteps } from "./useWindowSteps.ts";
+
+/** The commands of a record or of a page: those that stand as buttons, then the menu with the others. */
+export function ActionsMenu({ id, items, color = "default", iconProps, noPadding }: ActionsMenuProps) {
+  const { t } = useTranslation("core");
+  const isWide = useWindowSteps();
+  const button = useRef<HTMLButtonElement>(null);
+  const [isOpen, setOpen] = useState(false);
+  // Most menus of a list are never opened. One that was opened stays mounted, so that a picker in it can finish.
+  const [wasOpened, setOpened] = useState(false);
+  const { separated, entries } = splitItems(items, isWide);
+
+  function toggle(event?: MouseEvent) {
+    event?.stopPropagation();
+    event?.preventDefault();
+    setOpened(true);
+    setOpen((open) => !open);
+  }
+  const label = t("core:components.actionsMenu.buttons.openPopover");
+
+  return (
+    <>
+      {separated.map((item, index) => (
+        <SeparateButton key={index} item={item} id={id} />
+      ))}
+      {entries.length > 0 && (
+        <ClampedTooltip title={isOpen ? "" : label}>
+          <IconButton
+            ref={button}
+            color={color === "white" ? "default" : color}
+            aria-label={label}
+            aria-haspopup="menu"
+            aria-expanded={isOpen}
+            onClick={toggle}
+            className={`${isOpen ? "bg-press! text-ink!" : ""} ${noPadding ? "size-6!" : ""} ${iconProps?.className ?? ""}`}
+          >
+            <MoreVerticalRegular className="text-[length:var(--menu-icon,20px)]" />
+          </IconButton>
+        </ClampedTooltip>
+      )}
+      {wasOpened && entries.length > 0 && (
+        <MenuSurface open={isOpen} anchor={button} onClose={() => setOpen(false)}>
+          {entries.map((item, index) => (
+            <MenuEntry key={index} item={item} id={id} togglePopover={() => setOpen((open) => !open)} />
+          ))}
+        </MenuSurface>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,68 @@
+import { ChevronDownRegular, ChevronRightRegular, ChevronUpRegular } from "@fluentui/react-icons";
+import Collapse from "@mui/material/Collapse";
+import MenuItem from "@mui/material/MenuItem";
+import { useState, type ReactNode } from "react";
+import { entryClasses, iconOf, textOf } from "./menuItems.ts";
+import { useIsPhone } from "./MenuSurface.tsx";
+import { NestedMenu } from "./NestedMenu.tsx";
+import type { ActionsMenuItem } from "./types.ts";
+
+type ActionsMenuSubmenuProps = {
+  item: Omit<ActionsMenuItem, "submenu">;
+  id?: string;
+  togglePopover: () => void;
+  /** The entries, already drawn. */
+  children: ReactNode;
+};
+
+/** An entry that holds entries: on a phone a section that opens in place, elsewhere a menu beside it. */
+export function ActionsMenuSubmenu({ item, id, togglePopover, children }: ActionsMenuSubmenuProps) {
+  const isPhone = useIsPhone();
+  const head = (
+    <>
+      {iconOf(item, id)}
+      <span className="min-w-0 flex-1">{textOf(item, id, togglePopover)}</span>
+    </>
+  );
+  if (isPhone)
+    return (
+      <Section item={item} head={head}>
+        {children}
+      </Section>
+    );
+  return (
+    <NestedMenu
+      item={item}
+      head={
+        <>
+          {head}
+          <ChevronRightRegular className="text-[16px]!" />
+        </>
+      }
+    >
+      {children}
+    </NestedMenu>
+  );
+}
+
+function Section({ item, head, children }: { item: ActionsMenuSubmenuProps["item"]; head: ReactNode; children: ReactNode }) {
+  const [isOpen, setOpen] = useState(false);
+  const Arrow = isOpen ? ChevronUpRegular : ChevronDownRegular;
+  return (
+    <>
+      <MenuItem
+        disabled={item.isDisabled}
+        inert={item.isDisabled}
+        aria-expanded={isOpen}
+        onClick={() => setOpen(!isOpen)}
+        className={`${entryClasses({ color: item.color, isDefault: true })}`}
+      >
+        {head}
+        <Arrow />
+      </MenuItem>
+      <Collapse in={isOpen} timeout="auto" unmountOnExit role="presentation" component="li">
+        <ul className="ml-[33px] border-l border-line-raised pl-1">{children}</ul>
+      </Collapse>
+    </>
+  );
+}

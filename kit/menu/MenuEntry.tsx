@@ -1,0 +1,61 @@
+import Divider from "@mui/material/Divider";
+import MenuItem from "@mui/material/MenuItem";
+import type { MouseEvent } from "react";
+import { useTranslation } from "react-i18next";
+import { Link } from "react-router";
+import { useModalManager } from "../modal/ModalManagerContext.ts";
+import { ActionsMenuSubmenu } from "./ActionsMenuSubmenu.tsx";
+import { entryClasses, iconOf, textOf, toEntries, urlOf } from "./menuItems.ts";
+import type { ActionsMenuItem } from "./types.ts";
+
+type MenuEntryProps = { item: ActionsMenuItem; id?: string; togglePopover: () => void };
+
+export function MenuEntry({ item, id, togglePopover }: MenuEntryProps) {
+  const { t } = useTranslation("core");
+  const { confirm } = useModalManager();
+  if (item.type === "divider") return <Divider className="mx-[-4px]! my-1! border-line-raised!" />;
+
+  const content = (
+    <>
+      {iconOf(item, id)}
+      <span ref={item.ref} className="min-w-0 flex-1">
+        {textOf(item, id, togglePopover)}
+      </span>
+    </>
+  );
+  const look = { disabled: item.isDisabled, inert: item.isDisabled, className: `${entryClasses(item)} ${item.className ?? ""}` };
+
+  if (item.type === "submenu")
+    return (
+      <ActionsMenuSubmenu item={item} id={id} togglePopover={togglePopover}>
+        {toEntries(item.submenu ?? []).map((inner, index) => (
+          <MenuEntry key={index} item={inner} id={id} togglePopover={togglePopover} />
+        ))}
+      </ActionsMenuSubmenu>
+    );
+  if (item.type === "url")
+    return (
+      <MenuItem component={Link} to={urlOf(item, id)} onClick={togglePopover} {...look}>
+        {content}
+      </MenuItem>
+    );
+
+  function choose(event: MouseEvent) {
+    event.stopPropagation();
+    if (item.autoClose !== false) togglePopover();
+    if (!item.isDelete) return void item.action?.(id);
+    confirm({
+      title: item.title ?? t("core:components.actionsMenu.modalTitle.deleteConfirm"),
+      message: item.message ?? t("core:components.actionsMenu.modalSubtitle.undoImpossible"),
+      caption: t("core:components.actionsMenu.modalButtons.delete"),
+      cancelCaption: t("core:components.actionsMenu.modalButtons.cancel"),
+      color: "error",
+      onConfirm: () => id && item.action?.(id),
+    });
+  }
+  return (
+    <MenuItem onClick={choose} {...look}>
+      {content}
+    </MenuItem>
+  );
+}

@@ -1,0 +1,52 @@
+import IconButton from "@mui/material/IconButton";
+import type { MouseEvent } from "react";
+import { Link } from "react-router";
+import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+import { textOf as plainText } from "../text/OverflowText.tsx";
+import { iconOf, textOf, urlOf } from "./menuItems.ts";
+import type { ActionsMenuItem } from "./types.ts";
+
+const moving = { pulse: "animate-pulse text-warning!", ping: "text-error!", spin: "[&>svg]:animate-spin" };
+const colors: Partial<Record<string, string>> = {
+  primary: "bg-accent! text-on-accent! hover:bg-accent-hover!",
+  error: "text-error!",
+  warning: "text-warning!",
+  success: "text-success!",
+  info: "text-info!",
+  inherit: "text-inherit!",
+};
+
+/** A command that has room of its own. */
+export function SeparateButton({ item, id }: { item: ActionsMenuItem; id?: string }) {
+  const { type, tooltip, tooltipProps, color = "", animate, isAnimate, isDisabled } = item;
+  const icon = iconOf(item, id);
+  const move = isAnimate && animate ? moving[animate] : "";
+
+  function run(event: MouseEvent) {
+    event.stopPropagation();
+    if (type === "action") void item.action?.(animate === "spin" ? undefined : id);
+  }
+  const button = {
+    className: `relative ${move || colors[color] || ""} ${isDisabled ? "pointer-events-none opacity-42" : ""}`,
+    "aria-label": plainText(tooltip) || plainText(textOf(item, id, () => {})),
+    inert: isDisabled,
+    onClick: run,
+  };
+  const content = (
+    <>
+      {animate === "ping" && isAnimate && <span className="absolute inline-flex animate-ping text-error">{icon}</span>}
+      {icon}
+    </>
+  );
+  return (
+    <ClampedTooltip title={tooltip} {...tooltipProps}>
+      {type === "url" ? (
+        <IconButton component={Link} to={urlOf(item, id)} {...button}>
+          {content}
+        </IconButton>
+      ) : (
+        <IconButton {...button}>{content}</IconButton>
+      )}
+    </ClampedTooltip>
+  );
+}

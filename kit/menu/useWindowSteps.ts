@@ -1,0 +1,21 @@
+import { useSyncExternalStore } from "react";
+import { breakpoints } from "../theme/theme.tsx";
+
+const steps = ["md", "lg", "xl"] as const;
+export type WindowStep = (typeof steps)[number];
+
+// one set of queries for the menus of all rows
+let queries: MediaQueryList[] | undefined;
+const getQueries = () => (queries ??= steps.map((step) => matchMedia(`(min-width: ${breakpoints[step]}px)`)));
+
+function subscribe(onChange: () => void) {
+  for (const query of getQueries()) query.addEventListener("change", onChange);
+  return () => getQueries().forEach((query) => query.removeEventListener("change", onChange));
+}
+const countPassed = () => getQueries().filter(({ matches }) => matches).length;
+
+/** Tells whether the window is at least that wide. */
+export function useWindowSteps() {
+  const passed = useSyncExternalStore(subscribe, countPassed);
+  return (step: WindowStep) => steps.indexOf(step) < passed;
+}
