@@ -10,7 +10,10 @@ export type StartOptions = Partial<Settings> & { port?: number; host?: string };
 export type RunningService = { url: string; service: Service; close(): Promise<void> };
 
 /** Starts the service; without options on a free port, with everything in memory and no company yet. */
-export async function startServer({ port = 0, host = "127.0.0.1", ...settings }: StartOptions = {}, extra: Feature[] = []): Promise<RunningService> {
+export async function startServer(
+  { port = 0, host = "127.0.0.1", ...settings }: StartOptions = {},
+  extra: Feature[] = [],
+): Promise<RunningService> {
   const server = createServer();
   await new Promise<void>((done, failed) => server.once("error", failed).listen(port, host, done));
   const taken = (server.address() as AddressInfo).port;

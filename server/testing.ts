@@ -121,4 +121,8 @@ export class Page {
 }
 
 /** What a refused form shows beside its fields. */
-export const faultsOf = ({ status, body }: Answer) => ({ status, name: (body as Refusal).name, fields: Object.keys((body as Refusal).fields ?? {}) });
+export const faultsOf = ({ status, body }: Answer) => ({
+  status,
+  name: (body as Refusal).name,
+  fields: Object.keys((body as Refusal).fields ?? {}),
+});

@@ -20,7 +20,9 @@ export function answerList({ query, person, store }: Call, kind: Resource) {
   const filters = Object.entries(kind.filters ?? {}).filter(([name]) => query.text(name));
   const { records, total } = list(store, kind, {
     search: query.text("search"),
-    conditions: [kind.visible?.(person), ...filters.map(([name, filter]) => filter(query.list(name), person))].filter((condition) => condition !== undefined),
+    conditions: [kind.visible?.(person), ...filters.map(([name, filter]) => filter(query.list(name), person))].filter(
+      (condition) => condition !== undefined,
+    ),
     orderBy: orderBy && kind.sorts.includes(orderBy) ? orderBy : "updatedAt",
     descending: query.text("orderDir") === "DESC",
     page: number === undefined ? undefined : { number, size: Math.min(query.count("perPage") ?? 25, 1000) },
@@ -52,7 +54,10 @@ export function create(call: Call, kind: Resource): Id {
   const { store, body } = call;
   mayWrite(call, kind, body);
   const change = readChange(store, kind.record, body);
-  if (kind.dragged) change.values.ordering = store.first<{ next: number }>(`SELECT coalesce(max(ordering), 0) + 1 AS next FROM ${tableOf(kind.record).name}`)!.next;
+  if (kind.dragged)
+    change.values.ordering = store.first<{ next: number }>(
+      `SELECT coalesce(max(ordering), 0) + 1 AS next FROM ${tableOf(kind.record).name}`,
+    )!.next;
   kind.check?.(call, change);
   return writeChange(store, kind.record, change);
 }

@@ -6,7 +6,11 @@ import { invalid } from "./refusal.ts";
 import { resource } from "./resource.ts";
 
 // A small restaurant: dishes with steps of their own, which have hints of their own; menus that share dishes.
-const step = declareRecord("step", { dishId: link("dish", { required: true }), name: text({ required: true }), ordering: number() }, { hints: owned("hint", "stepId") });
+const step = declareRecord(
+  "step",
+  { dishId: link("dish", { required: true }), name: text({ required: true }), ordering: number() },
+  { hints: owned("hint", "stepId") },
+);
 const hint = declareRecord("hint", { stepId: link("step", { required: true }), name: text({ required: true }) });
 const dish = declareRecord(
   "dish",
@@ -34,7 +38,14 @@ const dishes = resource({
     if (record && values.sideId === record.id) throw invalid({ sideId: { en: "No dish goes with itself", ua: "…", ru: "…" } });
   },
 });
-const menus = resource({ path: "/menus", record: menu, rights: {}, orderBy: ["name"], counts: { dishesCount: "dishes" }, event: "menus:changed" });
+const menus = resource({
+  path: "/menus",
+  record: menu,
+  rights: {},
+  orderBy: ["name"],
+  counts: { dishesCount: "dishes" },
+  event: "menus:changed",
+});
 
 let vorkan: Testing;
 let cook: SignedIn;
@@ -74,7 +85,11 @@ describe("rows that belong to a record", () => {
     const [foreign] = (await read(other)).dish[other].steps;
     const id = await make({ name: "Soup", steps: [{ name: "Boil" }] });
     for (const steps of [[{ id: foreign, name: "Mine" }], [{ name: "" }], "all", [null]])
-      expect(faultsOf(await cook.patch(`/dishes/${id}`, { name: "Stew", steps }))).toEqual({ status: 422, name: "validation", fields: ["steps"] });
+      expect(faultsOf(await cook.patch(`/dishes/${id}`, { name: "Stew", steps }))).toEqual({
+        status: 422,
+        name: "validation",
+        fields: ["steps"],
+      });
     const { dish: stored, step: rows } = await read(id);
     expect([stored[id].name, Object.values(rows).length]).toEqual(["Soup", 1]);
   });

@@ -50,10 +50,16 @@ describe("signing in", () => {
 describe("a session", () => {
   it("is renewed by each tab for itself, while older access tokens still count", async () => {
     const { token, refresh, view } = await signIn();
-    const renewed = await Promise.all([1, 2, 3].map(() => vorkan.visitor.get(`/auth/refresh/${refresh}`, { Authorization: "Bearer expired" })));
+    const renewed = await Promise.all(
+      [1, 2, 3].map(() => vorkan.visitor.get(`/auth/refresh/${refresh}`, { Authorization: "Bearer expired" })),
+    );
     for (const { status, body } of renewed) expect([status, body.data.refresh, body.data.view]).toEqual([200, refresh, view]);
     for (const held of [token, ...renewed.map(({ body }) => body.data.token)])
-      expect((await vorkan.visitor.get(`/auth/?view=${view}`, { Authorization: `Bearer ${held}` })).body.data).toMatchObject({ token: held, view, permissions: ["all"] });
+      expect((await vorkan.visitor.get(`/auth/?view=${view}`, { Authorization: `Bearer ${held}` })).body.data).toMatchObject({
+        token: held,
+        view,
+        permissions: ["all"],
+      });
   });
 
   it("outlives its access token, for a day or for months", async () => {

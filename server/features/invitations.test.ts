@@ -14,7 +14,13 @@ afterAll(() => vorkan.close());
 
 function invited(more: Partial<Invitation> = {}): string {
   const roleId = vorkan.store.get(user, head.id)!.roleId;
-  const link = invite(vorkan.service, vorkan.tenant, { email: "new@vorkan.test", roleId, hireDate: "2026-02-01", invitedBy: head.id, ...more });
+  const link = invite(vorkan.service, vorkan.tenant, {
+    email: "new@vorkan.test",
+    roleId,
+    hireDate: "2026-02-01",
+    invitedBy: head.id,
+    ...more,
+  });
   return link.split("invite=")[1]!;
 }
 const form = { firstName: " Nina ", lastName: "Savchuk", password: " secret ", rememberMe: true };
@@ -28,7 +34,12 @@ it("makes the invited employee, once, and signs them in", async () => {
   expect(answers.map(({ status }) => status).sort()).toEqual([200, 400]);
   const { id, permissions } = answers.find(({ status }) => status === 200)!.body.data;
   expect(permissions).toEqual(["users.module.read"]);
-  expect(vorkan.store.get(user, id)).toMatchObject({ firstName: "Nina", email: "new@vorkan.test", hireDate: "2026-02-01", status: "active" });
+  expect(vorkan.store.get(user, id)).toMatchObject({
+    firstName: "Nina",
+    email: "new@vorkan.test",
+    hireDate: "2026-02-01",
+    status: "active",
+  });
   expect(await page.received()).toEqual([{ name: "users:common.update", payload: { data: { id } } }]);
   expect((await vorkan.visitor.post("/auth", { email: "new@vorkan.test", password: "secret" })).status).toBe(200);
 });
@@ -63,7 +74,10 @@ it.each(["unknown", "expired", "a restore token"])("refuses an invitation that i
     await vorkan.visitor.post("/auth/restore", { email: "forgetful@vorkan.test" });
     token = /restore=(\S+)/.exec(vorkan.service.outbox.sent.at(-1)!.text)![1]!;
   }
-  const answers = [await vorkan.visitor.get(`/auth/invite/${token}`), await vorkan.visitor.post(`/auth/registration?invite=${token}`, form)];
+  const answers = [
+    await vorkan.visitor.get(`/auth/invite/${token}`),
+    await vorkan.visitor.post(`/auth/registration?invite=${token}`, form),
+  ];
   expect(answers.map(({ status, body }) => [status, body.name])).toEqual([
     [400, "error"],
     [400, "error"],

@@ -18,7 +18,15 @@ afterAll(() => vorkan.close());
 it("keeps a position from its making to its deletion", async () => {
   const made = await editor.post("/positions?relations=users", { name: " Cook ", unknown: 1 });
   const id = made.body.result;
-  expect(made.body.data.position[id]).toEqual({ id, name: "Cook", note: null, usersCount: 0, users: [], createdAt: expect.any(String), updatedAt: expect.any(String) });
+  expect(made.body.data.position[id]).toEqual({
+    id,
+    name: "Cook",
+    note: null,
+    usersCount: 0,
+    users: [],
+    createdAt: expect.any(String),
+    updatedAt: expect.any(String),
+  });
 
   const holder = vorkan.person([], { positionId: id });
   const changed = await editor.patch(`/positions/${id}`, { note: "Tasty" });
@@ -38,7 +46,12 @@ it("keeps a position from its making to its deletion", async () => {
 
 it("tells other pages of those who may read about a change, and of nothing else", async () => {
   const id = vorkan.store.insert(position, { name: "Cook" });
-  const pages = { own: await editor.page("own"), other: await editor.page("other"), reader: await reader.page("r"), clerk: await clerk.page("c") };
+  const pages = {
+    own: await editor.page("own"),
+    other: await editor.page("other"),
+    reader: await reader.page("r"),
+    clerk: await clerk.page("c"),
+  };
   await editor.patch(`/positions/${id}`, { name: "Head cook" }, { "x-sse-id": "own" });
   await editor.patch(`/positions/${id}`, {}, { "x-sse-id": "own" });
   await editor.delete(`/positions/${id}`, { "x-sse-id": "own" });
@@ -49,7 +62,11 @@ it("tells other pages of those who may read about a change, and of nothing else"
 it("gives everybody what pickers show, and changes nothing without the right", async () => {
   const id = vorkan.store.insert(position, { name: "Cook", note: "secret" });
   expect((await clerk.get("/positions?relations=users")).body.data.position[id]).toEqual({ id, name: "Cook" });
-  for (const answer of [await reader.post("/positions", { name: "x" }), await reader.patch(`/positions/${id}`, { name: "x" }), await reader.delete(`/positions/${id}`)])
+  for (const answer of [
+    await reader.post("/positions", { name: "x" }),
+    await reader.patch(`/positions/${id}`, { name: "x" }),
+    await reader.delete(`/positions/${id}`),
+  ])
     expect([answer.status, answer.body]).toEqual([403, { name: "error", message: "You do not have the right to do this" }]);
   expect(vorkan.store.get(position, id)!.name).toBe("Cook");
 });

@@ -10,7 +10,10 @@ export const roles: Feature = {
     {
       record: role,
       read: "roles.module.read",
-      reduce: (record) => ({ ...pick(record, ["id", "name"]), permissions: (record.permissions as string[]).filter((key) => known.includes(key)) }),
+      reduce: (record) => ({
+        ...pick(record, ["id", "name"]),
+        permissions: (record.permissions as string[]).filter((key) => known.includes(key)),
+      }),
     },
   ],
 };

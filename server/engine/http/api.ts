@@ -44,9 +44,9 @@ export function createApi(
 type Asked = { request: IncomingMessage; response: ServerResponse; path: string; query: Query; tenant: Tenant; language: LanguageCode };
 
 async function answerCall(service: Service, router: Router, { path, tenant, ...asked }: Asked): Promise<object | undefined> {
+  if (tenant.demoLoading && !always.includes(path.split("/").find(Boolean) ?? "")) throw new Refusal(503, "replacing");
   const found = router.find(asked.request.method ?? "GET", path);
   if (!found) throw new Refusal(404, "noAddress");
-  if (tenant.demoLoading && !always.includes(path.split("/").find(Boolean)!)) throw new Refusal(503, "replacing");
   const { route, params } = found;
   const bearer = route.open ? undefined : bearerOf(service, tenant, asked.request);
   const body = asked.request.method === "GET" ? {} : await readBody(asked.request);

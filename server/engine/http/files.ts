@@ -3,6 +3,7 @@ import type { IncomingMessage, ServerResponse } from "node:http";
 import { extname, join } from "node:path";
 import { promisify } from "node:util";
 import { brotliCompress, constants, gzip } from "node:zlib";
+import { decode } from "./query.ts";
 
 const types: Record<string, string> = {
   ".html": "text/html; charset=utf-8",
@@ -67,12 +68,4 @@ const packingFor = (request: IncomingMessage) =>
 function caching(name: string): string {
   if (name.startsWith("/assets/")) return "public, max-age=31536000, immutable";
   return /^\/(img|fonts)\//.test(name) ? "public, max-age=86400" : "no-cache";
-}
-
-function decode(path: string): string {
-  try {
-    return decodeURIComponent(path);
-  } catch {
-    return path;
-  }
 }

@@ -3,7 +3,7 @@ export class Query {
   readonly #values = new Map<string, string>();
 
   constructor(search: string) {
-    for (const pair of search.split("&")) {
+    for (const pair of search.replaceAll("+", " ").split("&")) {
       const [name, ...value] = pair.split("=");
       if (name) this.#values.set(decode(name), value.join("="));
     }
@@ -28,20 +28,16 @@ export class Query {
     const value = Number(this.text(name));
     return Number.isSafeInteger(value) && value > 0 ? value : undefined;
   }
-
-  flag(name: string): boolean {
-    return this.text(name) === "true";
-  }
 }
 
 /** "created_at" in a request is the member "createdAt". */
 export const camelCase = (name: string) => name.replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase());
 
+/** A text with a broken escape stays as it is. */
 export function decode(text: string): string {
-  const spaced = text.replaceAll("+", " ");
   try {
-    return decodeURIComponent(spaced);
+    return decodeURIComponent(text);
   } catch {
-    return spaced;
+    return text;
   }
 }

@@ -1,4 +1,5 @@
 import type { Route } from "../call.ts";
+import { decode } from "./query.ts";
 
 type Node = { fixed: Map<string, Node>; named?: { name: string; node: Node }; routes: Map<string, Route> };
 type Match = { route: Route; params: Record<string, string> };
@@ -40,5 +41,5 @@ function match(node: Node, method: string, [piece, ...rest]: string[], params: R
   const fixed = node.fixed.get(piece);
   const found = fixed && match(fixed, method, rest, params);
   if (found || !node.named) return found;
-  return match(node.named.node, method, rest, { ...params, [node.named.name]: decodeURIComponent(piece) });
+  return match(node.named.node, method, rest, { ...params, [node.named.name]: decode(piece) });
 }

@@ -1,0 +1,94 @@
+import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import { position } from "#common/records/position.ts";
+import { user } from "#common/records/user.ts";
+import { resource } from "../resource.ts";
+import { startTesting, type SignedIn, type Testing } from "../../testing.ts";
+import { fold } from "./fold.ts";
+
+let vorkan: Testing;
+let person: SignedIn;
+beforeAll(async () => {
+  const people = resource({ path: "/people", record: user, rights: {}, orderBy: ["middle_name", "last_name"] });
+  vorkan = await startTesting({}, [{ routes: people.routes! }]);
+  person = vorkan.person(["all"]);
+});
+afterAll(() => vorkan.close());
+
+const names = async (query: string) => {
+  const { body } = await person.get(`/positions?${query}`);
+  return { names: body.result.map((id: string) => body.data.position[id].name), total: body.meta.total };
+};
+const replaceAll = (list: string[]) => {
+  vorkan.store.run("DELETE FROM position");
+  for (const name of list) vorkan.store.insert(position, { name });
+};
+
+it("sorts names by the alphabets of their languages, whatever the case", async () => {
+  const sorted = ["2 кухарі", "Anna", "élan", "Łódź", "zoo", "авто", "Гість", "ґава", "діло", "ёлка", "Ехо", "Єва", "жук", "Иван", "інша", "Їжак", "йод", "Яма"];
+  replaceAll([...sorted].sort(() => Math.random() - 0.5));
+  expect((await names("orderBy=name&orderDir=ASC")).names).toEqual(sorted);
+  expect((await names("orderBy=name&orderDir=DESC")).names).toEqual(sorted.toReversed());
+});
+
+it("shows equal names once over all pages and those without a value last", async () => {
+  const ids = ["Б", null, "а", null, "Б", "Б", ""].map((middleName) => vorkan.person([], { middleName }).id);
+  const list = async (query: string) => (await person.get(`/people?orderBy=middle_name&${query}`)).body;
+  for (const orderDir of ["ASC", "DESC"]) {
+    const all = (await list(`orderDir=${orderDir}`)).result;
+    const pages = await Promise.all([1, 2, 3, 4].map(async (page) => (await list(`orderDir=${orderDir}&page=${page}&perPage=2`)).result));
+    expect(pages.flat()).toEqual(all);
+    const ranks = all.filter((id: string) => ids.includes(id)).map((id: string) => [2, 4, 5].includes(ids.indexOf(id)) || ids.indexOf(id) === 0);
+    expect(ranks).toEqual([true, true, true, true, false, false, false]);
+  }
+  expect(await list("page=9&perPage=2")).toMatchObject({ result: [], data: {}, meta: { total: 8 } });
+});
+
+describe("searching", () => {
+  beforeAll(() => {
+    replaceAll(["Старший інженер з якості", "Інженерка-проєктувальниця", "Engineer (C#, R&D)", 'Кухар "Їжа"', "Мар’яна, 100%", "Менеджер", "Семён"]);
+    // Enough others that frequent words are looked for in another way than rare ones.
+    vorkan.store.transaction(() => {
+      for (let number = 0; number < 500; number += 1) vorkan.store.insert(position, { name: `Клерк відділу ${number}` });
+    });
+  });
+
+  it.each([
+    ["ІНЖЕНЕР", ["Інженерка-проєктувальниця", "Старший інженер з якості"]],
+    ["якості старш", ["Старший інженер з якості"]],
+    ["уваль", ["Інженерка-проєктувальниця"]],
+    ["з я", ["Старший інженер з якості"]],
+    ["їж", ['Кухар "Їжа"']],
+    ['"їжа"', ['Кухар "Їжа"']],
+    ["C#", ["Engineer (C#, R&D)"]],
+    ["r&d", ["Engineer (C#, R&D)"]],
+    ["мар'яна", ["Мар’яна, 100%"]],
+    ["100%", ["Мар’яна, 100%"]],
+    ["семен", ["Семён"]],
+    ["OR", []],
+    ["інженер кухар", []],
+  ])("finds %s", async (text, found) => {
+    const query = `orderBy=name&orderDir=ASC&search=${encodeURIComponent(text)}`;
+    expect(await names(query)).toEqual({ names: found, total: found.length });
+    expect(await names(`${query}&page=1&perPage=5`)).toEqual({ names: found, total: found.length });
+  });
+
+  it("pages through a frequent word", async () => {
+    const page = async (number: number) => names(`orderBy=name&orderDir=ASC&search=${encodeURIComponent("відділу")}&perPage=250&page=${number}`);
+    const [first, second] = [await page(1), await page(2)];
+    expect([first.total, new Set([...first.names, ...second.names]).size]).toEqual([500, 500]);
+  });
+
+  it("forgets what was renamed or deleted", async () => {
+    const id = vorkan.store.insert(position, { name: "Пекар" });
+    const search = async (text: string) => (await names(`page=1&search=${encodeURIComponent(text)}`)).total;
+    expect(await search("пекар")).toBe(1);
+    vorkan.store.update(position, id, { name: "Кондитер" });
+    expect([await search("пекар"), await search("кондитер")]).toEqual([0, 1]);
+    vorkan.store.remove(position, id);
+    expect(await search("кондитер")).toBe(0);
+  });
+});
+
+it("keeps a sign for each letter, so that a part of a text has a part of its key", () => {
+  for (const text of ["Їжак і ґава", "Éclair Łódź", "Щось’ще"]) expect(fold(text)).toHaveLength(text.length);
+});

@@ -1,0 +1,66 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterEach, beforeEach, expect, it } from "vitest";
+import { declareRecord, flag, json, number, text, type RecordDeclaration } from "#common/record.ts";
+import { Clock } from "../clock.ts";
+import { list } from "./list.ts";
+import { Store } from "./store.ts";
+
+let folder: string;
+beforeEach(() => (folder = mkdtempSync(join(tmpdir(), "vorkan-"))));
+afterEach(() => rmSync(folder, { recursive: true }));
+
+function open(record: RecordDeclaration): Store {
+  return new Store(join(folder, "company.db"), new Map([[record.kind, { record }]]), new Clock());
+}
+
+it("opens the data of an older version", () => {
+  const old = declareRecord("dish", { name: text({ required: true }), origin: text({ folded: true }) });
+  const before = open(old);
+  const id = before.insert(old, { name: "Борщ", origin: "Київ" });
+  before.close();
+
+  const dish = declareRecord("dish", {
+    name: text({ required: true, folded: true }),
+    price: number({ default: 5 }),
+    unit: text({ default: "o'clock" }),
+    spicy: flag(),
+    tags: json<string[]>({ default: ["new"] }),
+  });
+  const after = open(dish);
+  expect(after.get(dish, id)).toEqual({
+    id,
+    name: "Борщ",
+    price: 5,
+    unit: "o'clock",
+    spicy: false,
+    tags: ["new"],
+    createdAt: expect.any(String),
+    updatedAt: expect.any(String),
+  });
+  const find = (search: string) => list(after, { record: dish }, { search, orderBy: "name" }).total;
+  expect([find("БОРЩ"), find("київ")]).toEqual([1, 0]);
+  after.close();
+
+  const again = open(dish);
+  again.update(dish, id, { name: "Узвар" });
+  expect(list(again, { record: dish }, { search: "узвар", orderBy: "name" }).total).toBe(1);
+  again.close();
+});
+
+it("undoes a failed step, also one inside another", () => {
+  const dish = declareRecord("dish", { name: text() });
+  const store = open(dish);
+  const fail = () => {
+    store.insert(dish, { name: "lost" });
+    throw new Error("burnt");
+  };
+  expect(() => store.transaction(fail)).toThrow("burnt");
+  store.transaction(() => {
+    store.insert(dish, { name: "kept" });
+    expect(() => store.transaction(fail)).toThrow("burnt");
+  });
+  expect(store.find(dish, "true").map(({ name }) => name)).toEqual(["kept"]);
+  store.close();
+});

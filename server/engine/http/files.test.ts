@@ -1,0 +1,62 @@
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import { request, type IncomingMessage } from "node:http";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { gunzipSync, gzipSync } from "node:zlib";
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { startTesting, type Testing } from "../../testing.ts";
+
+let vorkan: Testing;
+let folder: string;
+beforeAll(async () => {
+  folder = mkdtempSync(join(tmpdir(), "vorkan-"));
+  mkdirSync(join(folder, "client/assets"), { recursive: true });
+  const write = (name: string, content: string | Buffer) => writeFileSync(join(folder, name), content);
+  write("secret.txt", "secret");
+  write("client/index.html", "<p>page</p>");
+  write("client/service-worker.js", "work()");
+  write("client/assets/app-1a2b.js", "start()");
+  write("client/assets/app-1a2b.js.gz", gzipSync("start() // packed by the build"));
+  vorkan = await startTesting({ client: join(folder, "client") });
+});
+afterAll(async () => {
+  await vorkan.close();
+  rmSync(folder, { recursive: true });
+});
+
+/** As it stands on the wire: other clients tidy paths and unpack bodies. */
+async function get(path: string, headers = {}, method = "GET") {
+  const reply = await new Promise<IncomingMessage>((done, failed) =>
+    request(vorkan.url, { path, headers, method }, done).on("error", failed).end(),
+  );
+  return { status: reply.statusCode, headers: reply.headers, body: Buffer.concat(await reply.toArray()) };
+}
+
+it.each([
+  ["/", 200, "<p>page</p>", "no-cache"],
+  ["/positions/5/edit?x=a.b", 200, "<p>page</p>", "no-cache"],
+  ["/service-worker.js", 200, "work()", "no-cache"],
+  ["/assets/app-1a2b.js", 200, "start()", "public, max-age=31536000, immutable"],
+  ["/assets/gone.js", 404, "Not found", undefined],
+  ["/../secret.txt", 404, "Not found", undefined],
+  ["/%2e%2e%2fsecret.txt", 404, "Not found", undefined],
+  ["/assets/%00.js", 404, "Not found", undefined],
+])("answers %s with %i", async (path, status, body, caching) => {
+  const reply = await get(path);
+  expect([reply.status, reply.body.toString(), reply.headers["cache-control"]]).toEqual([status, body, caching]);
+  expect(reply.headers.date).toBeTruthy();
+});
+
+it("sends files packed, as the build left them or packed once", async () => {
+  const packed = { "accept-encoding": "gzip" };
+  expect(gunzipSync((await get("/assets/app-1a2b.js", packed)).body).toString()).toContain("by the build");
+  expect(gunzipSync((await get("/", packed)).body).toString()).toBe("<p>page</p>");
+});
+
+it("sends nothing twice that has not changed, and the new page at once when it has", async () => {
+  const { etag } = (await get("/")).headers;
+  expect((await get("/", { "if-none-match": etag })).status).toBe(304);
+  writeFileSync(join(folder, "client/index.html"), "<p>a new page</p>");
+  const reply = await get("/", { "if-none-match": etag, "accept-encoding": "gzip" });
+  expect(gunzipSync(reply.body).toString()).toBe("<p>a new page</p>");
+});
