@@ -57,7 +57,11 @@ export function CardBox(props: CardBoxProps) {
 
   const frame = disableShadow ? "" : "rounded-lg border border-line bg-surface";
   return (
-    <section {...cardProps} data-closed={isOpen ? undefined : ""} className={`CardBox min-w-0 ${frame} ${closeUp} ${cardProps?.className ?? ""}`}>
+    <section
+      {...cardProps}
+      data-closed={isOpen ? undefined : ""}
+      className={`CardBox min-w-0 ${frame} ${closeUp} ${cardProps?.className ?? ""}`}
+    >
       <OptionalCardActionArea disabledActionArea={disableCardAction}>
         {title && <CardHeader {...props} isOpen={isOpen} toggle={collapsible ? () => setOpen(!isOpen) : undefined} />}
         <Collapse in={isOpen} timeout={200}>
@@ -91,43 +95,45 @@ const closeUp =
 function CardHeader(props: CardBoxProps & { isOpen: boolean; toggle?: () => void }) {
   const { title, required, status, visibility, onChangeVisibility, headerProps, circularProgressProps, isOpen, toggle } = props;
   const { t } = useTranslation("core");
-  const { action, ...rest } = headerProps ?? {};
+  const { action, className = "", ...rest } = headerProps ?? {};
   const isLoading = status === "loading";
-  // a card may lie in something that answers a press itself
-  const press = (event: MouseEvent) => {
+  const name = typeof title === "string" ? title : undefined;
+
+  function press(event: MouseEvent) {
+    // a card may lie in something that answers a press itself
     event.stopPropagation();
-    toggle?.();
-  };
-  const spinner = isLoading && <CircularProgress size={16} thickness={5} color="inherit" className="text-muted" {...circularProgressProps} />;
+    const control = (event.target as Element).closest("a, button, input, label");
+    if (!control || control.hasAttribute("aria-expanded")) toggle?.();
+  }
   return (
-    <header
+    <div
       {...rest}
+      role="presentation"
       onClick={toggle && press}
-      className={`flex min-h-12 items-center gap-2.5 rounded-[inherit] pr-2 pl-4 sm:min-h-11 sm:pr-3 sm:pl-5 ${toggle ? "cursor-pointer" : ""} ${isOpen ? "" : "hover:bg-hover"} ${rest.className ?? ""}`}
+      className={`flex min-h-12 items-center gap-2.5 rounded-[inherit] pr-2 pl-4 sm:min-h-11 sm:pr-3 sm:pl-5 ${toggle ? "cursor-pointer" : ""} ${isOpen ? "" : "hover:bg-hover"} ${className}`}
     >
       <div className="flex min-w-0 flex-1 items-center">
-        {typeof title === "string" ? <h2 className="truncate text-base font-semibold tracking-[-0.01em] text-ink">{title}</h2> : title}
+        {name ? <h2 className="truncate text-base font-semibold tracking-[-0.01em] text-ink">{name}</h2> : title}
         {required && <span className="ml-0.5 text-error">*</span>}
       </div>
       {visibility !== undefined && (
         <Switch
           checked={visibility}
-          onClick={(event) => event.stopPropagation()}
           onChange={(_, checked) => onChangeVisibility?.(checked)}
-          slotProps={{ input: { "aria-label": typeof title === "string" ? title : undefined } }}
+          slotProps={{ input: { "aria-label": name } }}
         />
       )}
-      {action ?? spinner}
+      {action ??
+        (isLoading && <CircularProgress size={16} thickness={5} color="inherit" className="text-muted" {...circularProgressProps} />)}
       {toggle && !isLoading && (
         <IconButton
           aria-expanded={isOpen}
           aria-label={t(`core:components.cardBox.buttons.${isOpen ? "closeDropdown" : "openDropdown"}`)}
-          onClick={press}
-          className="size-6!"
+          className="size-6 hover:bg-transparent"
         >
           <ChevronDownRegular fontSize={20} className={`transition-transform ${isOpen ? "rotate-180" : ""}`} />
         </IconButton>
       )}
-    </header>
+    </div>
   );
 }

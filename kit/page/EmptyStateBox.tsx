@@ -35,7 +35,7 @@ export function EmptyStateBox({ icon, children, reason = "nothing", loading = fa
         </span>
       )}
       <div className="flex max-w-80 flex-col items-center gap-2">{children}</div>
-      {loading && <CircularProgress size={20} thickness={5} className="absolute! top-20 left-1/2 -ml-2.5" />}
+      {loading && <CircularProgress size={20} thickness={5} className="absolute top-20 left-1/2 -ml-2.5" />}
     </div>
   );
 }

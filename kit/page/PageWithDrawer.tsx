@@ -45,7 +45,7 @@ export function PageWithDrawer(props: PageWithDrawerProps) {
         slotProps={{
           paper: {
             "aria-labelledby": titleId,
-            className: `top-14! h-auto! bottom-0 bg-canvas! md:top-16! ${isVariantTemporary ? "w-96 max-w-full" : "w-full"}`,
+            className: `top-14 bottom-0 h-auto bg-canvas md:top-16 ${isVariantTemporary ? "w-96 max-w-full" : "w-full"}`,
           },
         }}
       >
@@ -79,7 +79,7 @@ function DrawerContent(props: PageWithDrawerProps & { titleId: string }) {
         </h2>
         {headerElements}
         <ClampedTooltip title={t("core:components.page.tooltip.close")}>
-          <IconButton aria-label={t("core:components.page.tooltip.close")} onClick={onClose} className="-mr-2!">
+          <IconButton aria-label={t("core:components.page.tooltip.close")} onClick={onClose} className="-mr-2">
             <DismissRegular fontSize={20} />
           </IconButton>
         </ClampedTooltip>
