@@ -1,7 +1,6 @@
 import { feature } from "#core/feature.ts";
 import { lazyNamed, loadNamedExport } from "#core/lazy.ts";
-import { RequireModule } from "#core/session/gates.tsx";
-import { LazyBoundary } from "#kit/feedback/LazyBoundary.tsx";
+import { Section } from "#kit/section/Section.tsx";
 import { positions } from "./store.ts";
 
 const pages = () => import("./pages.tsx");
@@ -20,11 +19,9 @@ export default feature({
       path: "positions",
       permissions: ["positions.module.read"],
       element: (
-        <RequireModule module="hr">
-          <LazyBoundary>
-            <Root />
-          </LazyBoundary>
-        </RequireModule>
+        <Section module="hr">
+          <Root />
+        </Section>
       ),
       children: [
         { index: true, element: <List /> },
@@ -32,6 +29,19 @@ export default feature({
       ],
     },
   ],
+  menu: {
+    registry: [
+      {
+        path: "/positions",
+        title: "positions:navMenu.positions",
+        ordering: 4,
+        modules: ["hr"],
+        permissions: ["positions.module.read"],
+        create: "/positions/new",
+        createPermissions: ["positions.module.write"],
+      },
+    ],
+  },
   workers: [
     {
       id: "positions",

@@ -13,4 +13,5 @@ export default {
     description: "This may take a few minutes, please be patient.",
     serverError: "We are performing a demo data operation in your Vorkan workspace.",
   },
+  unbuilt: { message: "This section is still being built." },
 };
