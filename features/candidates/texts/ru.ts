@@ -1,0 +1,4 @@
+export default {
+  navMenu: { candidates: "Кандидаты" },
+  helmet: "Кандидаты",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { dashboard: "Дашборд" },
+  helmet: "Дашборд",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { departments: "Departments" },
+  helmet: "Departments",
+};

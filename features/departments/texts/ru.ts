@@ -1,0 +1,4 @@
+export default {
+  navMenu: { departments: "Отделы" },
+  helmet: "Отделы",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { departments: "Відділи" },
+  helmet: "Відділи",
+};

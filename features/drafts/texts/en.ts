@@ -1,0 +1,4 @@
+export default {
+  navMenu: { drafts: "Drafts" },
+  helmet: "Drafts",
+};

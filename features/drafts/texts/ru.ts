@@ -1,0 +1,4 @@
+export default {
+  navMenu: { drafts: "Черновики" },
+  helmet: "Черновики",
+};

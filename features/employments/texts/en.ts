@@ -1,0 +1,3 @@
+export default {
+  navMenu: { employments: "Employment types" },
+};

@@ -1,0 +1,3 @@
+export default {
+  navMenu: { employments: "Типы занятости" },
+};

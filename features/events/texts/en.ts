@@ -1,0 +1,3 @@
+export default {
+  navMenu: { calendar: "Calendar", eventsTypes: "Events types" },
+};

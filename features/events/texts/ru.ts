@@ -1,0 +1,3 @@
+export default {
+  navMenu: { calendar: "Календарь", eventsTypes: "Типы событий" },
+};

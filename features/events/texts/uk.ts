@@ -1,0 +1,3 @@
+export default {
+  navMenu: { calendar: "Календар", eventsTypes: "Типи подій" },
+};

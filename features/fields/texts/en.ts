@@ -1,0 +1,4 @@
+export default {
+  navMenu: { fields: "Custom fields" },
+  helmet: "Custom fields",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { fields: "Дополнительные поля" },
+  helmet: "Дополнительные поля",
+};

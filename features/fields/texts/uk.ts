@@ -1,0 +1,4 @@
+export default {
+  navMenu: { fields: "Додаткові поля" },
+  helmet: "Додаткові поля",
+};

@@ -1,0 +1,8 @@
+import { feature } from "#core/feature.ts";
+import { filesRoutes } from "./routes.tsx";
+
+export default feature({
+  key: "files",
+  texts: (language) => import(`./texts/${language}.ts`),
+  routes: filesRoutes,
+});

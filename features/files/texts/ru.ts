@@ -1,0 +1,4 @@
+export default {
+  navMenu: { files: "Файлы" },
+  helmet: "Файлы",
+};

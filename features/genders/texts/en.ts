@@ -1,0 +1,4 @@
+export default {
+  navMenu: { genders: "Genders" },
+  helmet: "Genders",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { groups: "Групи" },
+  helmet: "Групи",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { holidays: "Holidays" },
+  helmet: "Holidays",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { holidays: "Праздники" },
+  helmet: "Праздники",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { holidays: "Свята" },
+  helmet: "Свята",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { group: "Inventories", list: "List", types: "Types" },
+  helmet: "Inventories",
+};

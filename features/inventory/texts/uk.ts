@@ -1,0 +1,4 @@
+export default {
+  navMenu: { group: "Інвентарі", list: "Список", types: "Типи" },
+  helmet: "Інвентарі",
+};

@@ -1,0 +1,29 @@
+import type { RouteDescriptor } from "#core/feature.ts";
+import { Section } from "#kit/section/Section.tsx";
+import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
+
+const unbuilt = <UnbuiltSection title="kanban:navMenu.kanban" />;
+const permissions = ["kanban.module"];
+
+export const kanbanRoutes: RouteDescriptor[] = [
+  {
+    path: "kanban",
+    permissions,
+    element: <Section module="recruiting" />,
+    children: [
+      { index: true, element: unbuilt },
+      {
+        path: ":vacancyId",
+        element: unbuilt,
+        permissions,
+        // dialogs over the board, which stays
+        children: [
+          { path: "new", permissions },
+          { path: "add", permissions },
+          { path: ":candidateId", permissions },
+          { path: ":candidateId/:modalMode", permissions },
+        ],
+      },
+    ],
+  },
+];

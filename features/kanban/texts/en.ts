@@ -1,0 +1,4 @@
+export default {
+  navMenu: { kanban: "Kanban" },
+  helmet: "Kanban",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { kanban: "Канбан" },
+  helmet: "Канбан",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { knowledge: "Knowledge" },
+  helmet: "Knowledge",
+};

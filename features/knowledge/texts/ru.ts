@@ -1,0 +1,4 @@
+export default {
+  navMenu: { knowledge: "База знаний" },
+  helmet: "База знаний",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { knowledge: "База знань" },
+  helmet: "База знань",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { levels: "Position levels" },
+  helmet: "Position levels",
+};

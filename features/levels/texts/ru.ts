@@ -1,0 +1,4 @@
+export default {
+  navMenu: { levels: "Уровни должностей" },
+  helmet: "Уровни должностей",
+};

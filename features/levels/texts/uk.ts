@@ -1,0 +1,4 @@
+export default {
+  navMenu: { levels: "Рівні посад" },
+  helmet: "Рівні посад",
+};

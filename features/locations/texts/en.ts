@@ -1,0 +1,4 @@
+export default {
+  navMenu: { locations: "Offices" },
+  helmet: "Offices",
+};

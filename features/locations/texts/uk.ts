@@ -1,0 +1,4 @@
+export default {
+  navMenu: { locations: "Офіси" },
+  helmet: "Офіси",
+};

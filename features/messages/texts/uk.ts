@@ -1,0 +1,4 @@
+export default {
+  navMenu: { messages: "Повідомлення" },
+  helmet: "Повідомлення",
+};

@@ -1,0 +1,5 @@
+import { feature } from "#core/feature.ts";
+
+export default feature({
+  key: "notifications",
+});

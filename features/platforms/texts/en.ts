@@ -1,0 +1,4 @@
+export default {
+  navMenu: { platforms: "Platforms" },
+  helmet: "Platforms",
+};

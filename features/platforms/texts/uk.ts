@@ -1,0 +1,4 @@
+export default {
+  navMenu: { platforms: "Платформи" },
+  helmet: "Платформи",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { posts: "News wall" },
+  helmet: "News wall",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { posts: "Лента новостей" },
+  helmet: "Лента новостей",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { posts: "Стрічка новин" },
+  helmet: "Стрічка новин",
+};

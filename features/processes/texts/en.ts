@@ -1,0 +1,4 @@
+export default {
+  navMenu: { group: "Processes", list: "List", assigned: "Active" },
+  helmet: "Processes",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { group: "Процессы", list: "Список", assigned: "Активные" },
+  helmet: "Процессы",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { group: "Процеси", list: "Список", assigned: "Активні" },
+  helmet: "Процеси",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { group: "Тести", tests: "Список", questions: "Питання", results: "Результати" },
+  helmetExternal: "Тест",
+};

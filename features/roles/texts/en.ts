@@ -1,0 +1,4 @@
+export default {
+  navMenu: { roles: "Roles" },
+  helmet: "Roles",
+};

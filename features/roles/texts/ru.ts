@@ -1,0 +1,4 @@
+export default {
+  navMenu: { roles: "Роли" },
+  helmet: "Роли",
+};

@@ -1,0 +1,5 @@
+export default {
+  module: { notification: { error: { title: "Error" } } },
+  navMenu: { settings: "Settings" },
+  helmet: "Settings",
+};

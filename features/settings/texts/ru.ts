@@ -1,0 +1,5 @@
+export default {
+  module: { notification: { error: { title: "Ошибка" } } },
+  navMenu: { settings: "Настройки" },
+  helmet: "Настройки",
+};

@@ -1,0 +1,5 @@
+export default {
+  module: { notification: { error: { title: "Помилка" } } },
+  navMenu: { settings: "Налаштування" },
+  helmet: "Налаштування",
+};

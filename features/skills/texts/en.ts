@@ -1,0 +1,4 @@
+export default {
+  navMenu: { skills: "Skills" },
+  helmet: "Skills",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { skills: "Навички" },
+  helmet: "Навички",
+};

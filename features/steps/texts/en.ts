@@ -1,0 +1,4 @@
+export default {
+  navMenu: { steps: "Steps" },
+  helmet: "Steps",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { steps: "Этапы найма" },
+  helmet: "Этапы найма",
+};

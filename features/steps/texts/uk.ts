@@ -1,0 +1,4 @@
+export default {
+  navMenu: { steps: "Етапи найму" },
+  helmet: "Етапи найму",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { tags: "Теги" },
+  helmet: "Теги",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { templates: "Letter templates" },
+  helmet: "Templates",
+};

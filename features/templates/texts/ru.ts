@@ -1,0 +1,4 @@
+export default {
+  navMenu: { templates: "Шаблоны сообщений" },
+  helmet: "Шаблоны",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { templates: "Шаблони повідомлень" },
+  helmet: "Шаблони",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { timetables: "Timetables" },
+  helmet: "Timetables",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { timetables: "Рабочие графики" },
+  helmet: "Рабочие графики",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { timetables: "Робочі графіки" },
+  helmet: "Робочі графіки",
+};

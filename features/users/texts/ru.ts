@@ -1,0 +1,4 @@
+export default {
+  navMenu: { users: "Сотрудники" },
+  helmet: "Сотрудники",
+};

@@ -1,0 +1,4 @@
+export default {
+  navMenu: { users: "Співробітники" },
+  helmet: "Співробітники",
+};

@@ -1,0 +1,5 @@
+export default {
+  navMenu: { vacancies: "Vacancies" },
+  helmet: "Vacancies",
+  pages: { public: { list: { title: "Current vacancies" } } },
+};

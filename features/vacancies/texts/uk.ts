@@ -1,0 +1,5 @@
+export default {
+  navMenu: { vacancies: "Вакансії" },
+  helmet: "Вакансії",
+  pages: { public: { list: { title: "Відкриті вакансії" } } },
+};
