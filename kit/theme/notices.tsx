@@ -1,0 +1,27 @@
+import { ErrorCircleRegular, InfoRegular, CheckmarkCircleRegular, WarningRegular } from "@fluentui/react-icons";
+import type { ThemeOptions } from "@mui/material/styles";
+import { c } from "./values.ts";
+
+/** Notices inside a page: a tinted ground, with the icon alone in the strong colour. */
+export const noticeComponents: ThemeOptions["components"] = {
+  MuiAlert: {
+    defaultProps: {
+      iconMapping: {
+        error: <ErrorCircleRegular fontSize={16} />,
+        warning: <WarningRegular fontSize={16} />,
+        success: <CheckmarkCircleRegular fontSize={16} />,
+        info: <InfoRegular fontSize={16} />,
+      },
+    },
+    styleOverrides: {
+      root: ({ ownerState: { severity = "success" } }) => ({
+        gap: 8,
+        padding: "7px 12px",
+        background: c(`${severity}-soft`),
+        color: c("text"),
+        "& .MuiAlert-icon": { margin: 0, padding: "2px 0", opacity: 1, color: c(severity) },
+      }),
+      message: { padding: 0, overflowWrap: "anywhere" },
+    },
+  },
+};
