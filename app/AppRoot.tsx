@@ -5,7 +5,7 @@ import { useLanguage } from "#core/i18n/useLanguage.ts";
 import { registry } from "#core/registry.ts";
 import { usePageError } from "#core/state/usePageError.ts";
 import { useDarkClass, usePrefersDarkListener } from "#core/state/useThemePreference.ts";
-import { LazyBoundary } from "#kit/feedback/LazyBoundary.tsx";
+import { LazyBoundary, PageComingBar } from "#kit/feedback/LazyBoundary.tsx";
 import { KitProviders } from "#kit/KitProviders.tsx";
 import { DocumentTitle } from "#kit/page/DocumentTitle.tsx";
 import { WorkersHost } from "./workers/WorkersHost.tsx";
@@ -24,6 +24,7 @@ export function AppRoot() {
           <LazyBoundary>
             <PageArea />
           </LazyBoundary>
+          <PageComingBar />
           <WorkersHost />
           {createPortal(<div id="root-fade-layer" />, document.body)}
         </main>

@@ -1,6 +1,8 @@
-import { createContext, useState } from "react";
-import type { createBrowserRouter } from "react-router";
+import { createContext, use, useState, useSyncExternalStore } from "react";
+import { useLocation, type createBrowserRouter } from "react-router";
 import { RouterProvider } from "react-router/dom";
+
+type Router = ReturnType<typeof createBrowserRouter>;
 
 /** Holds a navigation until it calls `continueNavigation`; one that never does cancels it. */
 export type NavigationBlocker = (continueNavigation: () => void) => unknown;
@@ -10,7 +12,14 @@ export const NavigationBlockContext = createContext<{
   unBlock: (blocker: NavigationBlocker) => void;
 }>({ block: () => () => {}, unBlock: () => {} });
 
-type Router = ReturnType<typeof createBrowserRouter>;
+const AskedAddressContext = createContext<string | null>(null);
+
+/** Whether the page that was asked for is still on its way, while the one before stands. */
+export function useIsPageComing() {
+  const asked = use(AskedAddressContext);
+  const { key } = useLocation();
+  return asked !== null && asked !== key;
+}
 
 const askBeforeUnload = (event: BeforeUnloadEvent) => {
   event.preventDefault();
@@ -22,13 +31,13 @@ export function createNavigationChain(router: Pick<Router, "navigate">) {
   let chain: NavigationBlocker[] = [];
   const navigate = router.navigate.bind(router) as (...args: unknown[]) => Promise<void>;
 
-  router.navigate = ((...args: unknown[]) => {
+  router.navigate = (async (...args: unknown[]) => {
     if (!chain.length) return navigate(...args);
     const ask = chain.reduce<() => unknown>(
       (next, blocker) => () => blocker(() => void next()),
       () => navigate(...args),
     );
-    return Promise.resolve(ask()).then(() => undefined);
+    await ask();
   }) as Router["navigate"];
 
   const unBlock = (blocker: NavigationBlocker) => {
@@ -45,9 +54,12 @@ export function createNavigationChain(router: Pick<Router, "navigate">) {
 
 export function RouterRoot({ router }: { router: Router }) {
   const [chain] = useState(() => createNavigationChain(router));
+  const asked = useSyncExternalStore(router.subscribe, () => router.state.location.key);
   return (
     <NavigationBlockContext value={chain}>
-      <RouterProvider router={router} />
+      <AskedAddressContext value={asked}>
+        <RouterProvider router={router} />
+      </AskedAddressContext>
     </NavigationBlockContext>
   );
 }
