@@ -17,7 +17,7 @@ const Error403Page = lazyNamed(errorPages, "Error403Page");
 const Error404Page = lazyNamed(errorPages, "Error404Page");
 
 /** Every address of the client. The features' tables are joined as they stand. */
-function routeTree(): RouteDescriptor[] {
+export function routeTree(): RouteDescriptor[] {
   return [
     ...(registry.publicRoutes ?? []),
     {

@@ -11,21 +11,26 @@ function RequireAddress({ children }: { children: ReactNode }) {
   return <RequirePermissions {...guard}>{children}</RequirePermissions>;
 }
 
+/** A child that draws nothing only makes a longer address valid: its parent's page stays and never asks for its guard. */
+const onlyLengthens = ({ element, children }: RouteDescriptor) => !element && !children;
+
 /** Turns route tables into the router's own routes, with a guard where a route names permissions. */
 export function applyRouteGuards(routes: RouteDescriptor[]): RouteObject[] {
-  return routes.map(({ permissions, compare, children, ...route }, index) => {
+  return routes.map(({ permissions, compare, children, element = <Outlet />, ...route }, index) => {
     const guard: Guard | undefined = permissions && { permissions, compare };
-    // children that draw nothing only make longer addresses valid: their guards would never be asked
-    const stays = route.element && children?.some((child) => !child.element && !child.children);
-    const page = stays ? <RequireAddress>{route.element}</RequireAddress> : route.element;
-    const element = guard ? (
+    const page = children?.some(onlyLengthens) ? <RequireAddress>{element}</RequireAddress> : element;
+    return {
+      ...route,
+      handle: guard,
       // the key makes guarded siblings distinct screens: from a record to its form nothing is carried over
-      <RequirePermissions key={`${route.path ?? ""}-${index}`} {...guard}>
-        {page ?? <Outlet />}
-      </RequirePermissions>
-    ) : (
-      page
-    );
-    return { ...route, element, handle: guard, ...(children && { children: applyRouteGuards(children) }) } as RouteObject;
+      element: guard ? (
+        <RequirePermissions key={`${route.path ?? ""}-${index}`} {...guard}>
+          {page}
+        </RequirePermissions>
+      ) : (
+        page
+      ),
+      ...(children && { children: applyRouteGuards(children) }),
+    } as RouteObject;
   });
 }

@@ -1,0 +1,111 @@
+// @vitest-environment jsdom
+import { act, cloneElement, isValidElement, type ReactNode } from "react";
+import { createRoot } from "react-dom/client";
+import { Provider } from "react-redux";
+import { createMemoryRouter, Navigate, Outlet, RouterProvider } from "react-router";
+import { expect, test, vi } from "vitest";
+import { tenantModules, type TenantModule } from "#common/api.ts";
+import type { RouteDescriptor } from "#core/feature.ts";
+import { applyRouteGuards } from "#core/navigation/applyRouteGuards.tsx";
+import { fillRegistry } from "#core/registry.ts";
+import { authSlice } from "#core/session/authSlice.ts";
+import { createAppStore } from "#core/state/createAppStore.ts";
+import { features } from "#features/index.ts";
+import { Section } from "#kit/section/Section.tsx";
+import { routeTree } from "./routes.tsx";
+
+vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
+fillRegistry(features);
+
+/** Draws nothing but what decides where one lands: gates and redirects. */
+function standIn(element: ReactNode, path?: string) {
+  if (path === "/") return <Outlet />;
+  if (!isValidElement<object>(element)) return element;
+  if (element.type === Section) return cloneElement(element, {}, <Outlet />);
+  return element.type === Navigate ? element : <i />;
+}
+const withoutPages = (routes: RouteDescriptor[]): RouteDescriptor[] =>
+  routes.map(({ children, ...route }) => ({
+    ...route,
+    element: standIn(route.element, route.path),
+    ...(children && { children: withoutPages(children) }),
+  }));
+
+/** Where somebody with these rights lands. */
+async function open(address: string, permissions: string[], modules: readonly TenantModule[] = tenantModules) {
+  const store = createAppStore([]);
+  store.dispatch(authSlice.actions.touchToken({ token: "t", permissions, modules: [...modules] }));
+  const router = createMemoryRouter(applyRouteGuards(withoutPages(routeTree())), { initialEntries: [address] });
+  const root = createRoot(document.createElement("div"));
+  await act(async () =>
+    root.render(
+      <Provider store={store}>
+        <RouterProvider router={router} />
+      </Provider>,
+    ),
+  );
+  let shown;
+  while (shown !== router.state.location) {
+    shown = router.state.location;
+    await act(async () => {});
+  }
+  const isFound = router.state.matches.at(-1)?.route.path !== "*";
+  await act(async () => root.unmount());
+  return isFound ? shown.pathname : "not found";
+}
+
+test.each([
+  ["/", "any", "/dashboard"],
+  ["/index.html", "any", "/dashboard"],
+  ["/settings", "settings.main.write", "/settings/main"],
+  ["/settings/main", "any", "/dashboard"],
+
+  // a record of a dictionary opens in its form
+  ["/levels/7", "levels.module.read levels.module.write", "/levels/7/edit"],
+  ["/levels/7", "levels.module.read", "/dashboard"],
+  ["/levels/new", "levels.module.read", "/dashboard"],
+  ["/levels/new", "levels.module.write", "/dashboard"],
+  ["/leave/types/7", "leaves.policies.types.read leaves.policies.types.write", "/leave/types/7/edit"],
+  ["/leave/types/7", "leaves.policies.types.read", "/dashboard"],
+
+  // words stand before ids
+  ["/leave/types", "any", "/dashboard"],
+  ["/leave/7", "any", "/leave/7"],
+  ["/users/new", "users.module.read users.information.general.other.read", "/dashboard"],
+  ["/users/7", "users.module.read users.information.general.other.read", "/users/7"],
+
+  // one of several keys, or all of them
+  ["/users/7/edit", "users.module.read users.information.note.other.write", "/users/7/edit"],
+  ["/inventory/new", "inventories.module.write", "/dashboard"],
+  ["/inventory/new", "inventories.module.write inventories.types.read", "/inventory/new"],
+
+  // a group of addresses is guarded as one
+  ["/forms/results/7/verify", "surveys.results.candidates.read", "/forms/results/7/verify"],
+  ["/forms/results/7/verify", "surveys.forms.read", "/dashboard"],
+  ["/forms/evaluations/results", "surveys.evaluation.read", "/dashboard"],
+  ["/processes/active", "any", "/dashboard"],
+  ["/processes/active/7", "any", "/processes/active/7"],
+
+  // the page stays, its longer addresses are guarded all the same
+  ["/messages/users/7", "messages.module.users.read", "/messages/users/7"],
+  ["/messages/users/new", "messages.module.users.read", "/dashboard"],
+  ["/messages/users/new", "messages.module.users.read messages.module.candidates.write", "/messages/users/new"],
+  ["/kanban/7/add", "kanban.module", "/kanban/7/add"],
+
+  ["/steps/7", "all", "not found"],
+  ["/levels/7/edit/more", "all", "not found"],
+  ["/qna-form", "any", "not found"],
+  ["/x/career/7", "any", "/x/career/7"],
+])("%s opened with the rights %s: %s", async (address, permissions, lands) => {
+  expect(await open(address, permissions.split(" "))).toBe(lands);
+});
+
+test.each<[string, TenantModule[], string]>([
+  ["/groups", ["hr"], "/groups"],
+  ["/groups", ["recruiting"], "/dashboard"],
+  ["/fields", ["recruiting"], "/fields"],
+  ["/fields", ["calendar"], "/dashboard"],
+  ["/tags", [], "/tags"],
+])("%s in a company with %j: %s", async (address, modules, lands) => {
+  expect(await open(address, ["all"], modules)).toBe(lands);
+});
