@@ -23,7 +23,7 @@ export function ToolButton({ icon: Icon, caption, isCompact = false, children, .
   const picture = typeof Icon === "string" ? <b className="font-semibold">{Icon}</b> : <Icon fontSize={isTile ? 24 : 20} />;
   if (isTile)
     return (
-      <ButtonBase className="flex h-21 w-full flex-col gap-1.5 rounded-md px-1 text-center text-sm text-text hover:bg-hover" {...props}>
+      <ButtonBase className="flex h-21 w-full flex-col gap-1.5 rounded-md px-1 text-center text-sm text-text hover:bg-menu-hover" {...props}>
         <span className="relative grid h-6 place-items-center text-base text-muted">
           {picture}
           {children}

@@ -1,36 +1,28 @@
 import Typography, { type TypographyProps } from "@mui/material/Typography";
-import { isValidElement, useLayoutEffect, useRef, useState, type ElementType, type ReactNode } from "react";
-import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+import { useRef, useState, type ElementType } from "react";
+import { ClampedTooltip, type ClampedTooltipProps } from "../feedback/ClampedTooltip.tsx";
+import { textOf } from "./textOf.ts";
 
-/** The words in a piece of content, for where only text can stand. */
-export function textOf(content: ReactNode): string {
-  if (typeof content === "string") return content;
-  if (Array.isArray(content)) return content.map(textOf).filter(Boolean).join(" ");
-  return isValidElement<{ children?: ReactNode }>(content) ? textOf(content.props.children) : "";
-}
+export { textOf };
 
 type OverflowTextProps = Omit<TypographyProps, "ref"> & {
   component?: ElementType;
-  tooltipProps?: Partial<Parameters<typeof ClampedTooltip>[0]>;
+  tooltipProps?: Partial<ClampedTooltipProps>;
 };
 
 /** One line that ends in an ellipsis when it does not fit, and then tells the whole text in a tooltip. */
 export function OverflowText({ children, className = "", tooltipProps, ...props }: OverflowTextProps) {
   const element = useRef<HTMLElement>(null);
-  const [isCut, setCut] = useState(false);
+  const [hidden, setHidden] = useState("");
 
-  useLayoutEffect(() => {
-    const line = element.current!;
-    const measure = () => setCut(line.scrollWidth > line.clientWidth);
-    measure();
-    const observer = new ResizeObserver(measure);
-    observer.observe(line);
-    return () => observer.disconnect();
-  }, [children]);
-
+  // Lists hold hundreds of these. Only the one under the pointer needs to know whether it is cut.
+  function measure() {
+    const { scrollWidth, clientWidth, textContent } = element.current!;
+    setHidden(scrollWidth > clientWidth ? textOf(children) || textContent : "");
+  }
   return (
-    <ClampedTooltip title={isCut ? textOf(children) : ""} {...tooltipProps}>
-      <Typography ref={element} noWrap className={`max-w-full ${className}`} {...props}>
+    <ClampedTooltip title={hidden} {...tooltipProps}>
+      <Typography ref={element} noWrap onPointerEnter={measure} className={`max-w-full ${className}`} {...props}>
         {children}
       </Typography>
     </ClampedTooltip>

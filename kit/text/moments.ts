@@ -1,6 +1,10 @@
 // Reads and writes dates with what the browser has, so that pages which only show them load no date library.
 import type { DateValue } from "#core/dates/dateTime.ts";
 
+export const fullDate = { year: "numeric", month: "long", day: "numeric" } as const;
+export const fullDateTime = { ...fullDate, hour: "numeric", minute: "2-digit" } as const;
+export const shortTime = { hour: "numeric", minute: "2-digit" } as const;
+
 /** A point in time, or a calendar day, which is the same day in every zone. */
 export type Moment = { time: number; isDay: boolean };
 
@@ -49,9 +53,16 @@ function formatterOf(locale: string, format: Intl.DateTimeFormatOptions) {
 
 const zoneOf = ({ isDay }: Moment, timezone?: string) => (isDay ? "UTC" : timezone || "UTC");
 
+/** What a day can be written with: it has no time to tell. */
+const withoutClock = ({ hour: _, minute: __, second: ___, ...format }: Intl.DateTimeFormatOptions) => format;
+
 /** The date in words, or nothing when it cannot be told. */
-export const writeMoment = (moment: Moment | undefined, locale: string, format: Intl.DateTimeFormatOptions, timezone?: string) =>
-  (moment && formatterOf(locale, { ...format, timeZone: zoneOf(moment, timezone) })?.format(moment.time)) ?? "";
+export function writeMoment(moment: Moment | undefined, locale: string, format: Intl.DateTimeFormatOptions, timezone?: string) {
+  if (!moment) return "";
+  const told = moment.isDay ? withoutClock(format) : format;
+  if (!Object.keys(told).length) return "";
+  return formatterOf(locale, { ...told, timeZone: zoneOf(moment, timezone) })?.format(moment.time) ?? "";
+}
 
 const digits = { year: "numeric", month: "numeric", day: "numeric", hour: "numeric", minute: "numeric", second: "numeric" } as const;
 
@@ -64,3 +75,7 @@ export function clockTime(moment: Moment, timezone?: string) {
   const read = Object.fromEntries(parts.map(({ type, value }) => [type, Number(value)])) as Record<keyof typeof digits, number>;
   return Date.UTC(read.year, read.month - 1, read.day, read.hour, read.minute, read.second);
 }
+
+const dayLength = 86_400_000;
+export const isSameDay = (a: Moment, b: Moment, timezone?: string) =>
+  Math.floor(clockTime(a, timezone) / dayLength) === Math.floor(clockTime(b, timezone) / dayLength);

@@ -6,4 +6,5 @@ export default {
   descriptionBox: { titles: { description: "Description", notes: "Notes" } },
   systemInfoBox: { iconTooltip: { createAt: "Create at", updateAt: "Update at" } },
   showMoreText: { buttons: { showMore: "Show more", showLess: "Show less" } },
+  copyLinkButton: { failed: "Could not copy" },
 };

@@ -6,4 +6,5 @@ export default {
   descriptionBox: { titles: { description: "Описание", notes: "Заметки" } },
   systemInfoBox: { iconTooltip: { createAt: "Создано", updateAt: "Обновлено" } },
   showMoreText: { buttons: { showMore: "Показать больше", showLess: "Показать меньше" } },
+  copyLinkButton: { failed: "Не удалось скопировать" },
 };

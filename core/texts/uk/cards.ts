@@ -6,4 +6,5 @@ export default {
   descriptionBox: { titles: { description: "Опис", notes: "Нотатки" } },
   systemInfoBox: { iconTooltip: { createAt: "Створено", updateAt: "Оновлено" } },
   showMoreText: { buttons: { showMore: "Показати більше", showLess: "Показати менше" } },
+  copyLinkButton: { failed: "Не вдалося скопіювати" },
 };

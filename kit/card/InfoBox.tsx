@@ -1,0 +1,29 @@
+import type { ReactNode } from "react";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { CardBox, type CardBoxProps } from "./CardBox.tsx";
+import { InfoRows, shownRows, type InfoBoxRow } from "./InfoBoxRow.tsx";
+
+type InfoBoxProps = {
+  title?: ReactNode;
+  status?: RequestStatus;
+  footer?: ReactNode;
+  list: InfoBoxRow[];
+  listClassName?: string;
+  /** Lines around the list and under each row. */
+  borders?: boolean;
+  disableShadow?: boolean;
+  wrapperCardBoxProps?: CardBoxProps["cardProps"];
+  headerProps?: CardBoxProps["headerProps"];
+};
+
+/** A card with facts of a record; it is not there when there are none. */
+export function InfoBox(props: InfoBoxProps) {
+  const { title, list, listClassName = "", borders = false, wrapperCardBoxProps, ...card } = props;
+  if (!shownRows(list).length) return null;
+  const lines = borders ? "border-x border-t border-line-soft *:border-b *:border-line-soft" : `px-1 pb-3 sm:px-2 ${title ? "" : "pt-3"}`;
+  return (
+    <CardBox {...card} title={title} cardProps={wrapperCardBoxProps} disablePadding disableGap>
+      <InfoRows list={list} className={`${lines} ${listClassName}`} />
+    </CardBox>
+  );
+}

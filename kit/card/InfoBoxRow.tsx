@@ -1,0 +1,143 @@
+import { ChevronRightRegular } from "@fluentui/react-icons";
+import type { ReactNode } from "react";
+import { Link } from "react-router";
+import type { IconComponent } from "#core/feature.ts";
+import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+import { OverflowText } from "../text/OverflowText.tsx";
+import { SublistWrapper } from "./SublistWrapper.tsx";
+
+/** One fact of a record: an icon, a text, and what can be done with it. */
+export type InfoBoxRow = {
+  /** A line across the box, and nothing else. */
+  divider?: boolean;
+  /** Only false hides the row. */
+  show?: unknown;
+  icon?: IconComponent;
+  iconClassName?: string;
+  iconWrapperClassName?: string;
+  disableIconMargin?: boolean;
+  /** The icon keeps its own colour. */
+  disableDefaultFillIcon?: boolean;
+  /** Names the icon. */
+  tooltip?: string;
+  /** Without it the row is left out. */
+  text?: ReactNode;
+  textClassName?: string;
+  primaryTextClassName?: string;
+  disableTruncate?: boolean;
+  subtext?: ReactNode;
+  subTextClassName?: string;
+  subtextTooltip?: ReactNode;
+  /** Buttons at the end of the row. */
+  actions?: ReactNode[];
+  to?: string;
+  returnTo?: string;
+  returnToTitle?: string;
+  onClick?: () => void;
+  nearArrowIcon?: ReactNode;
+  sublist?: InfoBoxRow[];
+  subListClassName?: string;
+  subTitleClassName?: string;
+  defaultSublistOpen?: boolean;
+  disableCollapse?: boolean;
+  disablePadding?: boolean;
+  listItemClassName?: string;
+};
+
+const isEmpty = (text: ReactNode) => text === undefined || text === null || text === "" || text === false;
+
+export const shownRows = (list: InfoBoxRow[]) => list.filter(({ divider, show, text }) => divider || (show !== false && !isEmpty(text)));
+
+/** The rows alone, for where a frame is already drawn. Wide places set them in two columns. */
+export const InfoRows = ({ list, className = "" }: { list: InfoBoxRow[]; className?: string }) => (
+  // a single class of the caller is enough to have other columns
+  <ul className={`grid [:where(&)]:grid-cols-[repeat(auto-fill,minmax(min(100%,280px),1fr))] ${className}`}>
+    {shownRows(list).map((row, index) => (
+      <Row key={index} row={row} />
+    ))}
+  </ul>
+);
+
+function Row({ row }: { row: InfoBoxRow }) {
+  const { divider, sublist, actions = [], to, returnTo, returnToTitle, onClick, listItemClassName = "" } = row;
+  if (divider) return <li aria-hidden className={`col-span-full my-2 border-t border-line-soft ${listItemClassName}`} />;
+  if (sublist)
+    return (
+      <li className={`col-span-full ${listItemClassName}`}>
+        <SublistWrapper
+          title={<Fact row={row} />}
+          defaultOpen={row.defaultSublistOpen}
+          disableCollapse={row.disableCollapse}
+          classNameTitle={row.subTitleClassName}
+        >
+          <InfoRows list={sublist} className={`grid-cols-1 pl-7 ${row.subListClassName ?? ""}`} />
+        </SublistWrapper>
+      </li>
+    );
+
+  const pressed = "min-w-0 flex-1 rounded-md text-left hover:bg-hover";
+  const shown = actions.filter(Boolean);
+  return (
+    <li className={`flex min-w-0 items-center ${listItemClassName}`}>
+      {to ? (
+        <Link to={to} state={{ returnTo, returnToTitle }} className={pressed}>
+          <Fact row={row} leadsOn />
+        </Link>
+      ) : onClick ? (
+        <button type="button" onClick={onClick} className={pressed}>
+          <Fact row={row} leadsOn />
+        </button>
+      ) : (
+        <div className="min-w-0 flex-1">
+          <Fact row={row} />
+        </div>
+      )}
+      {/* beside the link, never in it */}
+      {shown.length > 0 && (
+        <div className="flex flex-none items-center gap-2 pr-1">
+          {shown.map((action, index) => (
+            <span key={index} className="flex">
+              {action}
+            </span>
+          ))}
+        </div>
+      )}
+    </li>
+  );
+}
+
+function Fact({ row, leadsOn = false }: { row: InfoBoxRow; leadsOn?: boolean }) {
+  const { icon: Icon, tooltip, text, subtext, subtextTooltip, disableTruncate, disablePadding, disableIconMargin } = row;
+  const size = subtext ? "min-h-11 leading-4" : "min-h-9";
+  return (
+    <span
+      className={`flex gap-3 text-ink ${disableTruncate ? "items-start" : "items-center"} ${disablePadding ? "" : "pr-1 pl-3"} ${size}`}
+    >
+      {Icon && (
+        <ClampedTooltip title={tooltip}>
+          <span className={`flex flex-none ${disableTruncate && !disableIconMargin ? "mt-2.5" : ""} ${row.iconWrapperClassName ?? ""}`}>
+            <Icon fontSize={16} className={`${row.disableDefaultFillIcon ? "" : "text-muted"} ${row.iconClassName ?? ""}`} />
+          </span>
+        </ClampedTooltip>
+      )}
+      <ClampedTooltip title={subtextTooltip}>
+        <span className={`min-w-0 flex-1 ${disableTruncate ? "py-2" : ""} ${row.textClassName ?? ""}`}>
+          {disableTruncate ? (
+            <span className={`block wrap-anywhere ${row.primaryTextClassName ?? ""}`}>{text}</span>
+          ) : (
+            <OverflowText component="span" className={`block leading-[inherit] ${row.primaryTextClassName ?? ""}`}>
+              {text}
+            </OverflowText>
+          )}
+          {subtext && (
+            <OverflowText component="span" variant="caption" className={`block text-muted ${row.subTextClassName ?? ""}`}>
+              {subtext}
+            </OverflowText>
+          )}
+        </span>
+      </ClampedTooltip>
+      {leadsOn && row.nearArrowIcon}
+      {leadsOn && <ChevronRightRegular fontSize={16} className="flex-none text-muted" />}
+    </span>
+  );
+}

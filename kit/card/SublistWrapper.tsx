@@ -1,0 +1,50 @@
+import { ChevronDownRegular } from "@fluentui/react-icons";
+import Collapse from "@mui/material/Collapse";
+import IconButton from "@mui/material/IconButton";
+import { useState, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+
+type SublistWrapperProps = {
+  title: ReactNode;
+  children?: ReactNode;
+  defaultOpen?: boolean;
+  classNameTitle?: string;
+  /** Always open, without an arrow. */
+  disableCollapse?: boolean;
+};
+
+/** Rows that open and close under the row that names them. */
+export function SublistWrapper({
+  title,
+  children,
+  defaultOpen = false,
+  classNameTitle = "",
+  disableCollapse = false,
+}: SublistWrapperProps) {
+  const { t } = useTranslation("core");
+  const [isOpen, setOpen] = useState(defaultOpen);
+  return (
+    <>
+      <div
+        role="presentation"
+        onClick={disableCollapse ? undefined : () => setOpen(!isOpen)}
+        className={`flex items-center rounded-md ${disableCollapse ? "" : "cursor-pointer hover:bg-hover"} ${classNameTitle}`}
+      >
+        <div className="min-w-0 flex-1">{title}</div>
+        {!disableCollapse && (
+          <IconButton
+            size="small"
+            aria-expanded={isOpen}
+            aria-label={t(`core:components.infoBox.sublistWrapper.buttons.${isOpen ? "expandLess" : "expandMore"}`)}
+            className="mr-1 size-7 hover:bg-transparent"
+          >
+            <ChevronDownRegular fontSize={16} className={`transition-transform ${isOpen ? "rotate-180" : ""}`} />
+          </IconButton>
+        )}
+      </div>
+      <Collapse in={isOpen || disableCollapse} timeout={200}>
+        {children}
+      </Collapse>
+    </>
+  );
+}

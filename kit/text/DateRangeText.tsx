@@ -1,0 +1,26 @@
+import type { ReactNode } from "react";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { fullDateTime, isSameDay, readMoment, shortTime, writeMoment } from "./moments.ts";
+import { useDateLocale } from "./useDateLocale.ts";
+
+type DateRangeTextProps = {
+  start?: DateValue;
+  end?: DateValue;
+  parse?: string;
+  timezone?: string;
+  fullFormat?: Intl.DateTimeFormatOptions;
+  /** Of the end, when it falls on the day of the start. */
+  shortFormat?: Intl.DateTimeFormatOptions;
+  separator?: string;
+  content?: (start: string, end: string) => ReactNode;
+};
+
+export function DateRangeText(props: DateRangeTextProps) {
+  const { start, end, parse, timezone, fullFormat = fullDateTime, shortFormat = shortTime, separator = " - ", content } = props;
+  const locale = useDateLocale();
+  const [from, to] = [readMoment(start, parse), readMoment(end, parse)];
+  if (!from || !to) return null;
+  const first = writeMoment(from, locale, fullFormat, timezone);
+  const last = writeMoment(to, locale, isSameDay(from, to, timezone) ? shortFormat : fullFormat, timezone);
+  return content ? content(first, last) : [first, last].filter(Boolean).join(separator);
+}

@@ -1,0 +1,20 @@
+import { useTranslation } from "react-i18next";
+
+type DurationTextProps = {
+  hours?: number | null;
+  days?: number | null;
+  months?: number | null;
+  years?: number | null;
+  separator?: string;
+  /** Shows fractions: "1.5 days". */
+  disableFloor?: boolean;
+};
+
+/** A duration told by its parts, the smallest first. */
+export function DurationText({ hours, days, months, years, separator = ", ", disableFloor = false }: DurationTextProps) {
+  const { t } = useTranslation("core");
+  return Object.entries({ hours, days, months, years })
+    .filter((part): part is [string, number] => typeof part[1] === "number" && !Number.isNaN(part[1]))
+    .map(([unit, amount]) => t(`core:components.dateTime.${unit}`, { count: disableFloor ? amount : Math.floor(amount) }))
+    .join(separator);
+}

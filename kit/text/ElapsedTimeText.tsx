@@ -1,0 +1,27 @@
+import { useTranslation } from "react-i18next";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { clockTime, readMoment } from "./moments.ts";
+import { splitSpan, type TimeUnit } from "./spans.ts";
+
+export type ElapsedTimeProps = {
+  value?: DateValue;
+  /** How a text `value` is written, such as "yyyy-MM-dd HH:mm"; ISO 8601 unless given. */
+  parse?: string;
+  timezone?: string;
+  diffUnits?: TimeUnit[];
+  /** Counted up to this moment instead of now. */
+  refDate?: DateValue;
+};
+
+/** "2 years, 3 months" since a date; nothing while not one whole unit has passed. */
+export function useElapsedTime({ value, parse, timezone, diffUnits = ["years", "months"], refDate }: ElapsedTimeProps) {
+  const { t } = useTranslation("core");
+  const [start, end] = [readMoment(value, parse), readMoment(refDate, parse)];
+  if (!start || !end) return "";
+  return splitSpan(clockTime(start, timezone), clockTime(end, timezone), diffUnits)
+    .filter(([, count]) => count >= 1)
+    .map(([unit, count]) => t(`core:components.dateTime.${unit}`, { count }))
+    .join(", ");
+}
+
+export const ElapsedTimeText = (props: ElapsedTimeProps) => useElapsedTime(props);

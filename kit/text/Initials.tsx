@@ -1,0 +1,18 @@
+import { PersonRegular } from "@fluentui/react-icons";
+import { hueOf, initialsOf } from "./initials.ts";
+
+/** Stands for a person where there is no picture; its size comes from the caller. */
+export function Initials({ name = "", className = "size-7 text-[11px]" }: { name?: string; className?: string }) {
+  const letters = initialsOf(name);
+  const hue = hueOf(name);
+  const style = letters ? { background: `var(--person-${hue})`, color: `var(--person-${hue}-text)` } : undefined;
+  return (
+    <span
+      aria-hidden
+      style={style}
+      className={`inline-flex flex-none items-center justify-center rounded-full bg-press leading-none font-semibold tracking-normal text-muted uppercase ${className}`}
+    >
+      {letters || <PersonRegular fontSize="1.5em" />}
+    </span>
+  );
+}

@@ -1,0 +1,45 @@
+import Button from "@mui/material/Button";
+import { useLayoutEffect, useRef, useState, type MouseEvent, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+
+/** Three lines of a text, and a button for the rest when there is more. */
+export function ShowMoreText({ children }: { children?: ReactNode }) {
+  const { t } = useTranslation("core");
+  const box = useRef<HTMLDivElement>(null);
+  const cutHeight = useRef(0);
+  const [isLong, setLong] = useState(false);
+  const [isOpen, setOpen] = useState(false);
+
+  function measure() {
+    const { scrollHeight, clientHeight } = box.current!;
+    if (!isOpen) cutHeight.current = clientHeight;
+    setLong(scrollHeight > cutHeight.current + 1);
+  }
+  useLayoutEffect(() => {
+    measure();
+    // panels beside the text open and close without drawing it again
+    const observer = new ResizeObserver(measure);
+    observer.observe(box.current!);
+    return () => observer.disconnect();
+  }, [children, isOpen]);
+
+  function toggle(event: MouseEvent) {
+    // the card or row around may open at a press itself
+    event.stopPropagation();
+    event.preventDefault();
+    setOpen(!isOpen);
+  }
+  return (
+    <div>
+      {/* a picture below the cut changes no size that could be watched */}
+      <div ref={box} onLoad={measure} className={isOpen ? "" : "line-clamp-3"}>
+        {children}
+      </div>
+      {isLong && (
+        <Button size="small" onClick={toggle} className="mt-1 ml-auto flex">
+          {t(`core:components.showMoreText.buttons.${isOpen ? "showLess" : "showMore"}`)}
+        </Button>
+      )}
+    </div>
+  );
+}
