@@ -7,7 +7,8 @@ import { ActionsMenu } from "../menu/ActionsMenu.tsx";
 import { PageBody } from "../page/PageBody.tsx";
 import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
 import { positionNames } from "./gallery/records.ts";
-import { SortableList } from "./SortableList.tsx";
+import { arrange, moveId } from "./moves.ts";
+import { SortableList, type SortableListMove } from "./SortableList.tsx";
 import { SortingControl } from "./SortingControl.tsx";
 
 type Position = { id: string; name: string; usersCount: number; note?: string };
@@ -18,20 +19,33 @@ const positions: Position[] = positionNames.map((name, index) => ({
   note: index % 4 === 1 ? "Asked for by the customer care team" : undefined,
 }));
 
+const menu = ({ id }: { id: string }) => (
+  <ActionsMenu
+    id={id}
+    items={[
+      { type: "url", text: "Edit", icon: <EditRegular />, isDefault: true },
+      { type: "action", text: "Copy", icon: <CopyRegular /> },
+      { type: "divider" },
+      { type: "action", text: "Delete", icon: <DeleteRegular />, color: "error", isDelete: true },
+    ]}
+  />
+);
+
 const ends = (position: Position) => (
   <>
     {position.note && <NoteRegular fontSize={16} />}
     <span className="min-w-6 text-right">{position.usersCount}</span>
-    <ActionsMenu
-      id={position.id}
-      items={[
-        { type: "url", text: "Edit", icon: <EditRegular />, isDefault: true },
-        { type: "action", text: "Copy", icon: <CopyRegular /> },
-        { type: "divider" },
-        { type: "action", text: "Delete", icon: <DeleteRegular />, color: "error", isDelete: true },
-      ]}
-    />
+    {menu(position)}
   </>
+);
+
+const SearchRow = ({ placeholder, onChange }: { placeholder: string; onChange: (text: string) => void }) => (
+  <input
+    placeholder={placeholder}
+    aria-label={placeholder}
+    className="h-11 w-full border-b border-line px-4"
+    onChange={({ target }) => onChange(target.value)}
+  />
 );
 
 const fields = [
@@ -82,6 +96,80 @@ function Dictionary() {
   );
 }
 
+const steps = [
+  { id: "screening", name: "Screening", color: "lime", ordering: 0 },
+  { id: "interview", name: "Interview", color: "sky", ordering: 1 },
+  { id: "task", name: "Test task", color: "amber", ordering: 2 },
+  { id: "offer", name: "Offer", color: "purple", ordering: 3 },
+  { id: "hired", name: "Hired", color: "green", ordering: 4 },
+];
+
+function Movable() {
+  const [list, setList] = useState(steps);
+  const [last, setLast] = useState<SortableListMove>();
+  function move(move: SortableListMove) {
+    setLast(move);
+    setList(
+      arrange(
+        list,
+        moveId(
+          list.map(({ id }) => id),
+          move.id,
+          move.overId,
+        ),
+      ),
+    );
+  }
+  return (
+    <>
+      <PageBody asPaper disablePadding>
+        <SortableList list={list} status="success" isDraggable onDragEnd={move} itemEndElement={menu} />
+      </PageBody>
+      <output className="mt-3 block text-muted">{last && JSON.stringify(last)}</output>
+    </>
+  );
+}
+
+const thousand = Array.from({ length: 1000 }, (_, index) => {
+  const { name, ...position } = positions[index % positions.length]!;
+  return { ...position, id: `many-${index}`, name: `${name} ${index + 1}`, ordering: index };
+});
+
+function Thousand() {
+  const [search, setSearch] = useState("");
+  const [isDraggable, setDraggable] = useState(false);
+  const wanted = search.toLowerCase();
+  const [list, setList] = useState(thousand);
+  return (
+    <div className="flex h-150 flex-col">
+      <PageBody asPaper disablePadding fullHeight top={<SearchRow placeholder="Search positions" onChange={setSearch} />}>
+        <SortableList
+          list={list.filter(({ name }) => name.toLowerCase().includes(wanted))}
+          status="success"
+          isNarrowed={!!search}
+          isDraggable={isDraggable && !search}
+          onDragEnd={({ id, overId }) =>
+            setList(
+              arrange(
+                list,
+                moveId(
+                  list.map((record) => record.id),
+                  id,
+                  overId,
+                ),
+              ),
+            )
+          }
+          itemEndElement={ends}
+        />
+      </PageBody>
+      <label className="mt-3">
+        <input type="checkbox" checked={isDraggable} onChange={() => setDraggable(!isDraggable)} /> Rows can be moved
+      </label>
+    </div>
+  );
+}
+
 function States() {
   const [status, setStatus] = useState<RequestStatus>("error");
   return (
@@ -100,4 +188,4 @@ function States() {
   );
 }
 
-export default gallery("Lists of one column", { Dictionary, States });
+export default gallery("Lists of one column", { Dictionary, Movable, Thousand, States });

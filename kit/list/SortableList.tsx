@@ -1,7 +1,11 @@
-import { useMemo } from "react";
+import { Suspense, useCallback, useMemo } from "react";
+import { lazyNamed } from "#core/lazy.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { ListSkeletonRows } from "./ListSkeletonRows.tsx";
 import { LoadFailedPlaceholder, NoDataPlaceholder, NoMatchPlaceholder } from "./NoDataPlaceholder.tsx";
+import { LongList } from "./LongList.tsx";
+import { describeMove } from "./moves.ts";
+import type { RowGrip } from "./MovableRows.tsx";
 import { SortableListRow, type SortableListRowProps } from "./SortableListRow.tsx";
 import { useListPhase } from "./useListPhase.ts";
 
@@ -18,6 +22,8 @@ export type SortableListMove = {
   /** That record's place in the order, which the moved one takes over. */
   ordering: number;
 };
+
+const MovableRows = lazyNamed(() => import("./MovableRows.tsx"), "MovableRows");
 
 type SortableListProps<T extends SortableRecord> = Pick<
   SortableListRowProps<T>,
@@ -41,7 +47,7 @@ type SortableListProps<T extends SortableRecord> = Pick<
 
 /** The one-column list of a dictionary. Functions that stay the same from one drawing to the next spare its rows the work. */
 export function SortableList<T extends SortableRecord>(props: SortableListProps<T>) {
-  const { list, status, onReload, isNarrowed, disableFullHeight, canClick = true, onCanClick, isDraggable } = props;
+  const { list, status, onReload, isNarrowed, disableFullHeight, canClick = true, onCanClick, isDraggable, onDragEnd } = props;
   const { itemClick, itemUrl, icon, title, itemEndElement, returnTo, returnToTitle, otherState } = props;
   const phase = useListPhase(list.length, status);
   const linkState = useMemo(() => {
@@ -49,23 +55,35 @@ export function SortableList<T extends SortableRecord>(props: SortableListProps<
     return (record: T) => ({ returnTo, returnToTitle, ...otherState?.(record) });
   }, [returnTo, returnToTitle, otherState]);
 
+  const drawRow = useCallback(
+    (record: T, grip?: RowGrip | "copy") => (
+      <SortableListRow
+        key={record.id}
+        record={record}
+        canOpen={canClick || !!onCanClick?.(record)}
+        {...{ itemClick, itemUrl, linkState, icon, title, itemEndElement, grip }}
+      />
+    ),
+    [canClick, onCanClick, itemClick, itemUrl, linkState, icon, title, itemEndElement],
+  );
+  function drop(id: string, overIndex: number) {
+    const move = describeMove(list, id, overIndex);
+    if (move) onDragEnd?.(move);
+  }
+
   return (
     <div className={`flex min-h-0 flex-col overflow-y-auto ${disableFullHeight ? "" : "flex-1"}`}>
       {phase === "waiting" && <ListSkeletonRows />}
       {phase === "failed" && <LoadFailedPlaceholder onReload={onReload} />}
       {phase === "empty" && (isNarrowed ? <NoMatchPlaceholder /> : <NoDataPlaceholder />)}
-      {phase === "rows" && (
-        <ul>
-          {list.map((record) => (
-            <SortableListRow
-              key={record.id}
-              record={record}
-              canOpen={canClick || !!onCanClick?.(record)}
-              {...{ isDraggable, itemClick, itemUrl, linkState, icon, title, itemEndElement }}
-            />
-          ))}
-        </ul>
-      )}
+      {phase === "rows" &&
+        (isDraggable ? (
+          <Suspense fallback={<LongList list={list} row={drawRow} />}>
+            <MovableRows list={list} nameOf={({ name }: T) => name ?? ""} row={drawRow} onMove={drop} />
+          </Suspense>
+        ) : (
+          <LongList list={list} row={drawRow} />
+        ))}
     </div>
   );
 }

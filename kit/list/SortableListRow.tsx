@@ -3,12 +3,12 @@ import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import { OverflowText } from "../text/OverflowText.tsx";
 import { markOf } from "./colors.ts";
+import type { RowGrip } from "./MovableRows.tsx";
 import type { SortableRecord } from "./SortableList.tsx";
 
 export type SortableListRowProps<T extends SortableRecord> = {
   record: T;
   canOpen: boolean;
-  isDraggable?: boolean;
   itemClick?: (record: T) => void;
   itemUrl?: (record: T) => string;
   /** What the link hands to the page that it leads to. */
@@ -16,33 +16,53 @@ export type SortableListRowProps<T extends SortableRecord> = {
   icon?: (record: T) => ReactNode;
   title?: (record: T) => ReactNode;
   itemEndElement?: (record: T) => ReactNode;
+  /** Given while rows can be moved; "copy" is the one that follows the pointer. */
+  grip?: RowGrip | "copy";
 };
 
-// the link or button covers the row, below what stands at the row's end
+// what opens or takes up the row lies under its cells and fills it
 const cover =
-  "after:absolute after:inset-0 focus-visible:outline-0 focus-visible:after:outline-2 focus-visible:after:-outline-offset-2 focus-visible:after:outline-accent-focus";
+  "min-w-0 text-left after:absolute after:inset-0 focus-visible:outline-0 focus-visible:after:outline-2 focus-visible:after:-outline-offset-2 focus-visible:after:outline-accent-focus";
+const tick =
+  "before:absolute before:inset-y-2.5 before:left-0 before:w-1 before:rounded-r-sm before:bg-(--m) before:transition-[top,bottom] before:duration-80 hover:before:inset-y-0 hover:before:rounded-none";
+const looks = {
+  row: "border-b border-line-soft hover:bg-hover",
+  place: "border border-dashed border-accent-focus bg-accent-soft *:opacity-0 before:opacity-0",
+  copy: "cursor-grabbing overflow-hidden rounded-lg border border-line-raised bg-raised shadow-float",
+};
 
 function Row<T extends SortableRecord>(props: SortableListRowProps<T>) {
-  const { record, canOpen, isDraggable, itemClick, itemUrl, linkState, icon, title, itemEndElement } = props;
+  const { record, canOpen, itemClick, itemUrl, linkState, icon, title, itemEndElement, grip } = props;
   const { t } = useTranslation("core");
   const name = title?.(record) ?? (record.name?.trim() || <i>{t("core:components.commonListItem.text.nameNotSet")}</i>);
   const text = <OverflowText className="text-inherit">{name}</OverflowText>;
-  const opens = canOpen && !isDraggable;
+  const held = grip === "copy" ? undefined : grip;
+  const look = looks[grip === "copy" ? "copy" : held?.isPlace ? "place" : "row"];
 
   return (
     <li
+      ref={held?.ref}
       style={{ "--m": markOf(record.color) } as object}
-      className={`group relative flex h-11 items-center gap-3 border-b border-line-soft pr-2 pl-5 text-ink [--menu-icon:16px] before:absolute before:inset-y-2.5 before:left-0 before:w-1 before:rounded-r-sm before:bg-(--m) before:transition-[top,bottom] before:duration-80 hover:bg-hover hover:before:inset-y-0 hover:before:rounded-none ${isDraggable ? "cursor-grab" : ""}`}
+      className={`relative flex h-11 items-center gap-3 pr-2 pl-5 text-ink [--menu-icon:16px] ${tick} ${look}`}
     >
       {icon?.(record)}
-      {!opens ? (
+      {held ? (
+        <button
+          type="button"
+          ref={held.handleRef}
+          aria-roledescription={t("core:components.actionsMenu.buttons.drag")}
+          className={`cursor-grab ${cover}`}
+        >
+          {text}
+        </button>
+      ) : !canOpen || grip ? (
         <div className="min-w-0">{text}</div>
       ) : itemClick ? (
-        <button type="button" className={`min-w-0 text-left ${cover}`} onClick={() => itemClick(record)}>
+        <button type="button" className={cover} onClick={() => itemClick(record)}>
           {text}
         </button>
       ) : (
-        <Link to={itemUrl?.(record) ?? `${record.id}/edit`} state={linkState?.(record)} className={`min-w-0 ${cover}`}>
+        <Link to={itemUrl?.(record) ?? `${record.id}/edit`} state={linkState?.(record)} className={cover}>
           {text}
         </Link>
       )}

@@ -1,7 +1,10 @@
 export default {
   filters: { maxFiltersReached: "Max filters reached" },
   commonTable: { noItemsText: "You have no items for selected parameters" },
-  commonList: { noData: "No data" },
+  commonList: {
+    noData: "No data",
+    dragHelp: "Press the space bar to pick the row up, the arrow keys to move it, the space bar to put it down, Escape to cancel.",
+  },
   commonListItem: { text: { nameNotSet: "Name not set" } },
   loadFailed: { message: "The list could not be loaded", reload: "Reload" },
   sorting: { sortDirection: "Sort direction", sortField: "Sort field" },

@@ -1,7 +1,10 @@
 export default {
   filters: { maxFiltersReached: "Выбран максимум фильтров" },
   commonTable: { noItemsText: "По выбранным параметрам ничего не найдено" },
-  commonList: { noData: "Нет данных" },
+  commonList: {
+    noData: "Нет данных",
+    dragHelp: "Нажмите пробел, чтобы взять строку, стрелки, чтобы передвинуть ее, пробел, чтобы положить, или Escape, чтобы отменить.",
+  },
   commonListItem: { text: { nameNotSet: "Название не указано" } },
   loadFailed: { message: "Не удалось загрузить список", reload: "Загрузить еще раз" },
   sorting: { sortDirection: "Направление сортировки", sortField: "Поле сортировки" },

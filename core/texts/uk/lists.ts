@@ -1,7 +1,10 @@
 export default {
   filters: { maxFiltersReached: "Вибрано максимум фільтрів" },
   commonTable: { noItemsText: "За вибраними параметрами нічого не знайдено" },
-  commonList: { noData: "Немає даних" },
+  commonList: {
+    noData: "Немає даних",
+    dragHelp: "Натисніть пробіл, щоб узяти рядок, стрілки, щоб пересунути його, пробіл, щоб покласти, або Escape, щоб скасувати.",
+  },
   commonListItem: { text: { nameNotSet: "Назву не вказано" } },
   loadFailed: { message: "Не вдалося завантажити список", reload: "Завантажити ще раз" },
   sorting: { sortDirection: "Напрямок сортування", sortField: "Поле сортування" },

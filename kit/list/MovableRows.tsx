@@ -1,0 +1,110 @@
+// Loaded only by lists whose rows can be moved: the toolkit is as large as all else that a list needs.
+import { RestrictToVerticalAxis } from "@dnd-kit/abstract/modifiers";
+import { Accessibility, PointerActivationConstraints } from "@dnd-kit/dom";
+import { SortableKeyboardPlugin } from "@dnd-kit/dom/sortable";
+import { DragDropProvider, DragOverlay, KeyboardSensor, PointerSensor } from "@dnd-kit/react";
+import { useSortable } from "@dnd-kit/react/sortable";
+import { memo, useMemo, useState, type ReactNode, type Ref } from "react";
+import { useTranslation } from "react-i18next";
+import { arrange, moveId } from "./moves.ts";
+import { useVisibleRows } from "./useVisibleRows.ts";
+
+/** What a row needs to be moved. */
+export type RowGrip = {
+  ref?: Ref<HTMLLIElement>;
+  /** Goes to the button that takes the row up, by pointer or keyboard. */
+  handleRef?: Ref<HTMLButtonElement>;
+  /** The row marks the place where its copy would be dropped. */
+  isPlace?: boolean;
+};
+
+type MovableRowsProps<T> = {
+  list: T[];
+  nameOf: (record: T) => string;
+  /** Draws a row, or the copy that follows the pointer. */
+  row: (record: T, grip: RowGrip | "copy") => ReactNode;
+  /** The row was dropped where another one stands in the list. */
+  onMove: (id: string, overIndex: number) => void;
+};
+
+// a press on a button or a link is no drag yet, and a finger may want to scroll
+const sensors = [
+  PointerSensor.configure({
+    activationConstraints: ({ pointerType }) =>
+      pointerType === "touch"
+        ? [new PointerActivationConstraints.Delay({ value: 250, tolerance: 5 })]
+        : [new PointerActivationConstraints.Distance({ value: 5 })],
+  }),
+  KeyboardSensor,
+];
+const modifiers = [RestrictToVerticalAxis];
+// The rows are drawn in their new order here; the toolkit's own sorting would move elements behind the back of React.
+const rowPlugins = [SortableKeyboardPlugin];
+
+type Moved = { index: number; data: { name: string; count: number } };
+type MoveEvent = { operation: { source: Moved; target: Moved | null } };
+
+/** Rows that can be put into another order. The list itself stays as it is: who owns it moves the record. */
+export function MovableRows<T extends { id: string }>({ list, nameOf, row, onMove }: MovableRowsProps<T>) {
+  const { t } = useTranslation("core");
+  const [order, setOrder] = useState<string[]>();
+  const rows = arrange(list, order);
+  const { ref, first, last, style } = useVisibleRows<HTMLUListElement>(rows.length, !!order);
+  const help = t("core:components.commonList.dragHelp");
+
+  const accessibility = useMemo(() => {
+    const place = (source: Moved, { index } = source) => `${source.data.name}: ${index + 1} / ${source.data.count}`;
+    return Accessibility.configure({
+      screenReaderInstructions: { draggable: help },
+      announcements: {
+        dragstart: ({ operation: { source } }: MoveEvent) => place(source),
+        // the row takes over the place of the one it is moved over, but is still to be drawn there
+        dragover: ({ operation: { source, target } }: MoveEvent) => place(source, target ?? source),
+        dragend: ({ operation: { source } }: MoveEvent) => place(source),
+      },
+    });
+  }, [help]);
+
+  return (
+    <DragDropProvider
+      key={help}
+      sensors={sensors}
+      modifiers={modifiers}
+      plugins={(defaults) => [...defaults, accessibility]}
+      onDragStart={() => setOrder(list.map(({ id }) => id))}
+      onDragOver={({ operation: { source, target } }) => {
+        // outside the list the row goes back to where it came from
+        if (!target) setOrder(list.map(({ id }) => id));
+        else if (source) setOrder((held) => held && moveId(held, String(source.id), String(target.id)));
+      }}
+      onDragEnd={({ operation: { source }, canceled }) => {
+        setOrder(undefined);
+        if (source && !canceled)
+          onMove(
+            String(source.id),
+            rows.findIndex(({ id }) => id === source.id),
+          );
+      }}
+    >
+      <ul ref={ref} style={style}>
+        {rows.slice(first, last).map((record, index) => (
+          <MovableRow key={record.id} record={record} index={first + index} name={nameOf(record)} count={rows.length} row={row} />
+        ))}
+      </ul>
+      <DragOverlay tag="ul">
+        {({ id }) => {
+          const dragged = list.find((record) => record.id === id);
+          return dragged && row(dragged, "copy");
+        }}
+      </DragOverlay>
+    </DragDropProvider>
+  );
+}
+
+type MovableRowProps<T> = { record: T; index: number; name: string; count: number; row: MovableRowsProps<T>["row"] };
+
+function Movable<T extends { id: string }>({ record, index, name, count, row }: MovableRowProps<T>) {
+  const { ref, handleRef, isDragSource } = useSortable({ id: record.id, index, data: { name, count }, plugins: rowPlugins });
+  return row(record, { ref, handleRef, isPlace: isDragSource });
+}
+const MovableRow = memo(Movable) as typeof Movable;
