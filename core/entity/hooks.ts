@@ -30,9 +30,10 @@ export function entityHooks<T extends { id: Id; name?: string | null }>(store: E
     const appStore = useAppStore();
     const state = useAppSelector((root) => read(root)[which]);
     const found = useRecords<T>(entity, state.ids, joins);
-    const [isAutoload, setAutoload] = useState(autoload);
+    const [isAutoload, setAutoloadFlag] = useState(autoload);
     const asked = useRef({ relations, background });
     const isLoaded = useRef(false);
+    const skipsNext = useRef(false);
 
     const operations = useMemo(() => {
       const { dispatch, getState } = appStore;
@@ -52,7 +53,11 @@ export function entityHooks<T extends { id: Id; name?: string | null }>(store: E
         changePage: (page: number) => void dispatch(actions.touchPagination({ page })),
         changeRowsPerPage: (perPage: number) => void dispatch(actions.touchPagination({ page: 0, perPage })),
         setRelationsState: (next: string[]) => void (asked.current = { ...asked.current, relations: next }),
-        setAutoload,
+        /** `isLoaded` tells that the list stands already: it is loaded from the next change on. */
+        setAutoload(flag: boolean, { isLoaded: isThere = false } = {}) {
+          skipsNext.current = isThere;
+          setAutoloadFlag(flag);
+        },
       };
     }, [appStore, part, which]);
 
@@ -60,6 +65,10 @@ export function entityHooks<T extends { id: Id; name?: string | null }>(store: E
     const queried = part.paged ? [search, filters, page, perPage] : [];
     useEffect(() => {
       if (!isAutoload) return void (isLoaded.current = false);
+      if (skipsNext.current) {
+        skipsNext.current = false;
+        return void (isLoaded.current = true);
+      }
       // the first load never waits
       const timer = setTimeout(operations.load, part.paged && isLoaded.current ? autoloadDelay : 0);
       isLoaded.current = true;

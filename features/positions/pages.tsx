@@ -3,45 +3,36 @@ import Button from "@mui/material/Button";
 import { useEffect } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { Link, Outlet, useNavigate } from "react-router";
+import { Outlet, useNavigate } from "react-router";
 import * as v from "valibot";
+import type { Position } from "#common/records/position.ts";
+import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
-import { PageBody } from "#kit/page/PageBody.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { useSectionRoot } from "#kit/section/useSectionRoot.ts";
-import { usePosition, usePositionsList } from "./store.ts";
+import { positionsDictionary, usePosition, usePositionsList } from "./store.ts";
 
 export function PositionsRoot() {
   useSectionRoot({ path: "/positions", title: "positions:navMenu.positions", item: usePosition(), list: usePositionsList() });
   return <Outlet />;
 }
 
-export function PositionsListPage() {
+function EmployeeCount({ count }: { count: number }) {
   const { t } = useTranslation("positions");
-  const { list, status } = usePositionsList();
   return (
-    <PageWrapper fullHeight>
-      <PageContainer maxWidth="4xl" fullHeight>
-        <PageTitleHeader title={t("positions:pages.list.pageTitle.positions")} count={String(list.length)} status={status} />
-        <PageBody asPaper disablePadding>
-          {list.map((position) => (
-            <Link
-              key={position.id}
-              to={`${position.id}/edit`}
-              className="flex h-11 items-center border-b border-line-soft px-5 hover:bg-hover"
-            >
-              {position.name}
-              <span className="ml-auto">{position.usersCount}</span>
-            </Link>
-          ))}
-        </PageBody>
-      </PageContainer>
-    </PageWrapper>
+    <ClampedTooltip title={t("positions:pages.list.tooltip.usersCount")}>
+      <span className="min-w-6 text-right">{count}</span>
+    </ClampedTooltip>
   );
 }
+
+const rowEnd = ({ usersCount }: Position) => <EmployeeCount count={usersCount} />;
+
+export const PositionsListPage = () => <DictionaryListPage dictionary={positionsDictionary} rowEnd={rowEnd} />;
 
 const schema = v.object({ name: v.pipe(v.string(), v.trim(), v.nonEmpty("positions:components.forms.validation.name.required")) });
 

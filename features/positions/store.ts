@@ -1,6 +1,7 @@
 import type { Position } from "#common/records/position.ts";
 import { entityHooks } from "#core/entity/hooks.ts";
 import { entityStore } from "#core/entity/entityStore.ts";
+import type { Dictionary } from "#kit/dictionary/dictionary.ts";
 
 export const positions = entityStore({
   key: "positions",
@@ -11,9 +12,7 @@ export const positions = entityStore({
   saved: { list: ["search", "orderBy", "orderDir"], when: { permissions: ["positions.module.read"], module: "hr" } },
 });
 
-export const {
-  useList: usePositionsList,
-  useItem: usePosition,
-  useSelect: usePositionsSelect,
-  useResponse: usePositionsResponse,
-} = entityHooks<Position>(positions);
+export const hooks = entityHooks<Position>(positions);
+export const { useList: usePositionsList, useItem: usePosition, useResponse: usePositionsResponse } = hooks;
+
+export const positionsDictionary: Dictionary<Position> = { key: "positions", one: "Position", many: "Positions", hooks };

@@ -1,7 +1,8 @@
 import { useEffect } from "react";
 import { useLocation, useParams } from "react-router";
-import { useTranslation } from "react-i18next";
 import type { FormMode } from "#core/entity/itemPart.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
 
@@ -15,11 +16,12 @@ type SectionRoot = {
   item: {
     id: string | null;
     item: { name?: string | null } | null;
+    get: (id: string) => unknown;
     setId: (id: string | null) => void;
     setFormMode: (mode: FormMode) => void;
     load: (id: string, options: { background: boolean }) => unknown;
   };
-  list?: { setAutoload: (flag: boolean) => void };
+  list?: { status: RequestStatus; setAutoload: (flag: boolean, options: { isLoaded: boolean }) => void };
 };
 
 function formModeOf(address: string, state: { item?: unknown } | null): FormMode {
@@ -35,15 +37,15 @@ function formModeOf(address: string, state: { item?: unknown } | null): FormMode
 export function useSectionRoot({ path, title, param = "id", item, list }: SectionRoot) {
   const { pathname, state } = useLocation();
   const id = useParams()[param] ?? null;
-  const { t } = useTranslation();
+  const sectionName = useMenuText()(title);
   const { setTitle, clearTitle } = usePageTitle();
   const { closeAll } = useModalManager();
   const address = pathname.replace(/\/+$/, "");
   const name = item.item?.name;
-  // a record that is there already need not come again, unless a reload of the page has emptied the store
-  const isHeld = !!state?.dontLoad && (!id || !!item.item);
+  // what was there a moment ago need not come again, unless a reload of the page has emptied the store meanwhile
+  const isHeld = !!state?.dontLoad;
 
-  useEffect(() => setTitle([name, t(title)]), [name, t, title, setTitle]);
+  useEffect(() => setTitle([name, sectionName]), [name, sectionName, setTitle]);
   useEffect(
     () => () => {
       clearTitle();
@@ -53,12 +55,12 @@ export function useSectionRoot({ path, title, param = "id", item, list }: Sectio
   );
 
   useEffect(() => {
-    if (!isHeld) list?.setAutoload(address === path);
+    list?.setAutoload(address === path, { isLoaded: isHeld && list.status === "success" });
   }, [address]);
 
   useEffect(() => {
     item.setId(id);
-    if (id && !isHeld) item.load(id, { background: false });
+    if (id && !(isHeld && item.get(id))) item.load(id, { background: false });
   }, [id, address]);
 
   useEffect(() => {

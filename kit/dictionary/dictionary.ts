@@ -1,0 +1,21 @@
+import type { entityHooks } from "#core/entity/hooks.ts";
+
+type Entry = { id: string; name?: string | null; note?: string | null };
+
+/**
+ * What the screens of a dictionary need to know of it. Its texts, its address and its rights carry its key:
+ * "positions:pages.list…", "/positions", "positions.module.write".
+ */
+export type Dictionary<T extends Entry = Entry> = {
+  key: string;
+  /** One record, as the names of its texts have it: "addPosition". */
+  one: string;
+  /** Several: "backToPositions". */
+  many: string;
+  hooks: ReturnType<typeof entityHooks<T>>;
+  /** The fields of the sort menu; a dictionary whose rows are dragged has none. */
+  sorting?: ("name" | "created_at" | "updated_at")[];
+};
+
+export const addressOf = ({ key }: Pick<Dictionary, "key">) => `/${key}`;
+export const writeRight = ({ key }: Pick<Dictionary, "key">) => `${key}.module.write`;
