@@ -75,5 +75,10 @@ export function useCan() {
 export function useAuthResponse() {
   const response = useAppSelector(({ auth }) => auth.response);
   const { dispatch } = useAppStore();
-  return { response, clear: () => void dispatch(clearResponses()) };
+  return {
+    response,
+    /** The password was right, but the account may not be used. */
+    isUnavailable: response?.type === "error" && response.data?.code === 403,
+    clear: () => void dispatch(clearResponses()),
+  };
 }

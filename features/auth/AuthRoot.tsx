@@ -1,37 +1,46 @@
-import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
-import { Outlet, useLocation, useNavigate } from "react-router";
-import { getErrorMessage } from "#core/requests/errors.ts";
-import { useAuth, useAuthResponse } from "#core/session/useAuth.ts";
-import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+import { Outlet } from "react-router";
+import { useAuthResponse } from "#core/session/useAuth.ts";
+import { useSettings } from "#features/settings/public.ts";
+import { ExternalTray } from "#kit/page/ExternalTray.tsx";
+import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
+import { AuthBackground } from "./AuthBackground.tsx";
+import { useSessionFlows } from "./useSessionFlows.ts";
 
+/** Stands around the sign-in pages and drives what belongs to no single one of them. */
 export function AuthRoot() {
-  const { token, checked, check } = useAuth();
-  const { response, clear } = useAuthResponse();
-  const { t } = useTranslation("auth");
-  const { show } = useSnackbarInitiator();
-  const navigate = useNavigate();
-  const from = (useLocation().state as { from?: string } | null)?.from ?? "/";
+  const { response, isUnavailable, clear } = useAuthResponse();
+  const { isOpen } = useSessionFlows();
+  // the form goes on saying that the account is unavailable
+  useResponseSnackbars("auth", { response, clear: () => isUnavailable || clear() });
 
-  useEffect(() => {
-    if (!response?.data?.name) return;
-    const { name } = response.data;
-    const message = getErrorMessage(response.data, {
-      fallback: () => t(`auth:module.notification.${name}.message`, { message: response.data?.message }),
-    });
-    show({ title: t(`auth:module.notification.${name}.title`), message }, response.type);
-    if (response.data.code !== 403) clear();
-  }, [response]);
-
-  useEffect(() => {
-    if (checked) void navigate(from, { replace: true });
-    else if (token) void check();
-  }, [checked, token]);
-
-  if (token || checked) return null;
   return (
-    <div className="grid min-h-full place-items-center bg-surface">
-      <Outlet />
+    <div className="relative flex h-full flex-col overflow-auto bg-surface">
+      <ExternalTray />
+      {isOpen && (
+        <div className="grid grow md:grid-cols-[minmax(0,9fr)_minmax(0,11fr)]">
+          <div className="flex items-center justify-center">
+            <Outlet />
+          </div>
+          <WelcomePanel />
+        </div>
+      )}
+    </div>
+  );
+}
+
+function WelcomePanel() {
+  const { t } = useTranslation("auth");
+  const { data } = useSettings();
+  return (
+    <div className="relative hidden overflow-hidden border-l border-line bg-canvas px-8 pt-[clamp(48px,calc(100dvh-724px),176px)] md:block lg:px-18">
+      <AuthBackground />
+      <h2 className="relative text-[40px]/11 font-bold tracking-[-0.045em] wrap-anywhere text-ink xl:text-[60px]/16">
+        {t("auth:module.background.title")}
+        <br />
+        {t("auth:module.background.subTitle")} {data?.["main.name"]}
+      </h2>
+      <p className="relative mt-6 max-w-120 text-[15px]/6 text-muted">{t("auth:module.background.text")}</p>
     </div>
   );
 }

@@ -1,4 +1,5 @@
 import { feature } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { authPublicRoutes } from "./routes.tsx";
 import { useAuthWorker } from "./useAuthWorker.ts";
 
@@ -6,5 +7,8 @@ export default feature({
   key: "auth",
   texts: (language) => import(`./texts/${language}.ts`),
   publicRoutes: authPublicRoutes,
+  layout: {
+    externalTray: [lazyNamed(() => import("./server/AuthConfigExternalToolItem.tsx"), "AuthConfigExternalToolItem")],
+  },
   workers: [{ id: "auth", worker: async () => useAuthWorker, preload: true, ordering: 1 }],
 });

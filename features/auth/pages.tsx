@@ -1,35 +1,87 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
-import Button from "@mui/material/Button";
-import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import * as v from "valibot";
+import { useNavigate } from "react-router";
 import { noop } from "#core/requests/errors.ts";
 import { useAuth } from "#core/session/useAuth.ts";
-import { FormWrapper } from "#kit/form/FormWrapper.tsx";
-import { InputTextField } from "#kit/form/InputTextField.tsx";
-import { PasswordField } from "#kit/form/PasswordField.tsx";
-import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { useSettings } from "#features/settings/public.ts";
+import { AuthFormFrame, AuthLink } from "./AuthFormFrame.tsx";
+import { LoginForm } from "./forms/LoginForm.tsx";
+import { ResetPasswordForm } from "./forms/ResetPasswordForm.tsx";
+import { RestorePasswordForm } from "./forms/RestorePasswordForm.tsx";
+import { SignUpForm } from "./forms/SignUpForm.tsx";
 
-const texts = "auth:components.form.loginForm";
-const schema = v.object({
-  email: v.pipe(v.string(), v.trim(), v.nonEmpty(`${texts}.validation.email.required`), v.email(`${texts}.validation.email.valid`)),
-  password: v.pipe(v.string(), v.trim(), v.nonEmpty(`${texts}.validation.password.required`)),
-  rememberMe: v.boolean(),
-});
+// How each request went is told by the layout around these pages, which also leaves them once somebody is signed in.
 
 export function AuthLoginPage() {
   const { t } = useTranslation("auth");
-  const { login, status } = useAuth();
-  const methods = useForm({ resolver: valibotResolver(schema), defaultValues: { email: "", password: "", rememberMe: true } });
-  const submit = methods.handleSubmit(({ email, password, rememberMe }) => login(email, password, rememberMe).catch(noop));
+  const { status, login } = useAuth();
+  const { load } = useSettings();
   return (
-    <FormWrapper methods={methods} disableEnterKey={false} className="flex w-80 flex-col gap-4" formProps={{ onSubmit: submit }}>
-      <InputTextField name="email" type="email" label={t(`${texts}.inputLabel.email`)} />
-      <PasswordField name="password" label={t(`${texts}.inputLabel.password`)} />
-      <SwitchField name="rememberMe" label={t(`${texts}.inputLabel.rememberMe`)} />
-      <Button type="submit" variant="contained" size="large" fullWidth loading={status === "loading" || undefined}>
-        {t(`${texts}.buttons.login`)}
-      </Button>
-    </FormWrapper>
+    <AuthFormFrame title={t("auth:pages.login.title.signIn")} subtitle={t("auth:pages.login.title.loginInternalPlatform")}>
+      <LoginForm status={status} onSubmit={({ email, password, rememberMe }) => login(email, password, rememberMe).then(load, noop)} />
+    </AuthFormFrame>
+  );
+}
+
+export function AuthRegistrationPage() {
+  const { t } = useTranslation("auth");
+  const { status, invite, form, saveForm, registration } = useAuth();
+  const texts = "auth:pages.registration.title";
+  return (
+    <AuthFormFrame
+      title={t(`${texts}.signUp`)}
+      link={
+        <>
+          {t(`${texts}.alreadyHaveAnAccount`)}?{"\u00a0"}
+          <AuthLink to="/auth">{t(`${texts}.signIn`)}</AuthLink>
+        </>
+      }
+    >
+      <SignUpForm
+        status={status}
+        email={invite?.payload.email}
+        incompleteForm={form}
+        onChange={saveForm}
+        onSubmit={(values) => invite && registration(invite.token, values)}
+      />
+    </AuthFormFrame>
+  );
+}
+
+export function AuthRestorePage() {
+  const { t } = useTranslation("auth");
+  const { status, restorePassword } = useAuth();
+  const navigate = useNavigate();
+  const texts = "auth:pages.restore";
+  return (
+    <AuthFormFrame
+      title={t(`${texts}.title.forgotPassword`)}
+      subtitle={t(`${texts}.title.fillForm`)}
+      returnTo={
+        <>
+          {t(`${texts}.title.returnTo`)}
+          {"\u00a0"}
+          <AuthLink to="/auth">{t(`${texts}.button.signIn`)}</AuthLink>
+        </>
+      }
+    >
+      <RestorePasswordForm
+        status={status}
+        onSubmit={({ email }) => restorePassword(email).then(() => navigate("/auth", { replace: true }))}
+      />
+    </AuthFormFrame>
+  );
+}
+
+export function AuthResetPage() {
+  const { t } = useTranslation("auth");
+  const { status, restore, resetPassword } = useAuth();
+  const navigate = useNavigate();
+  return (
+    <AuthFormFrame title={t("auth:pages.reset.title.resetPassword")} subtitle={t("auth:pages.reset.title.createNewPassword")}>
+      <ResetPasswordForm
+        status={status}
+        onSubmit={(password) => restore && resetPassword(restore, password).then(() => navigate("/auth", { replace: true }))}
+      />
+    </AuthFormFrame>
   );
 }

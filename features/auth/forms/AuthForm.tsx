@@ -1,0 +1,47 @@
+import Button from "@mui/material/Button";
+import type { ChangeEventHandler, ReactNode } from "react";
+import type { FieldValues, SubmitHandler, UseFormReturn } from "react-hook-form";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { keepFocus } from "../AuthFormFrame.tsx";
+
+/** What the page hands to each of these forms. */
+export type AuthFormProps<Values> = { status: RequestStatus; className?: string; onSubmit: (values: Values) => unknown };
+
+type Props<V extends FieldValues, T extends FieldValues> = AuthFormProps<T> & {
+  methods: UseFormReturn<V, unknown, T>;
+  /** The caption of the button. */
+  submit: string;
+  disabled?: boolean;
+  onChange?: ChangeEventHandler<HTMLFormElement>;
+  children: ReactNode;
+};
+
+// a switch is easier to hit than it looks high
+const tightSwitches = "[&_.MuiFormControlLabel-root]:-mt-1.5 [&_.MuiFormControlLabel-root:last-child]:-mb-1.5";
+
+/** The fields of a sign-in page above its one button, which Enter presses too. */
+export function AuthForm<V extends FieldValues, T extends FieldValues>(props: Props<V, T>) {
+  const { methods, status, className = "", submit, disabled, onChange, onSubmit, children } = props;
+  return (
+    <FormWrapper
+      methods={methods}
+      disableEnterKey={false}
+      className={`flex flex-col gap-4 ${tightSwitches} ${className}`}
+      formProps={{ onChange, onSubmit: methods.handleSubmit(onSubmit as SubmitHandler<T>) }}
+    >
+      {children}
+      <Button
+        type="submit"
+        variant="contained"
+        size="large"
+        fullWidth
+        onMouseDown={keepFocus}
+        disabled={disabled}
+        loading={status === "loading"}
+      >
+        {submit}
+      </Button>
+    </FormWrapper>
+  );
+}

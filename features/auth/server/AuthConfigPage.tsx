@@ -1,0 +1,34 @@
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import { useAuth } from "#core/session/useAuth.ts";
+import { useApiConfig } from "#core/state/useApiConfig.ts";
+import { AuthFormFrame } from "../AuthFormFrame.tsx";
+import { ServerConfigForm, type ServerChoice } from "./ServerConfigForm.tsx";
+
+/** Where users of a native shell say which company, or which server, they work with. */
+export function AuthConfigPage() {
+  const { t } = useTranslation("auth");
+  const { status, logout } = useAuth();
+  const saved = useApiConfig();
+  const navigate = useNavigate();
+
+  async function save({ type, ...values }: ServerChoice) {
+    const url = type === "url" ? `//${values.url}` : null;
+    const client = type === "client" ? values.client : null;
+    const isChanged = url !== saved.url || client !== saved.client;
+    if (isChanged) {
+      // whatever the former company left here is none of the next one's business
+      logout();
+      saved.setUrl(url);
+      saved.setClient(client);
+    }
+    await navigate("/auth");
+    if (isChanged) location.reload();
+  }
+
+  return (
+    <AuthFormFrame title={t("auth:pages.config.title.config")} subtitle={t("auth:pages.config.title.fillForm")}>
+      <ServerConfigForm status={status} onSubmit={save} />
+    </AuthFormFrame>
+  );
+}

@@ -1,0 +1,104 @@
+import { ChevronDownRegular } from "@fluentui/react-icons";
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import InputAdornment from "@mui/material/InputAdornment";
+import { useState, type ComponentProps } from "react";
+import { useForm } from "react-hook-form";
+import { Trans, useTranslation } from "react-i18next";
+import * as v from "valibot";
+import { clientNamePattern } from "#common/clientName.ts";
+import { getApiUrl } from "#core/requests/address.ts";
+import { buildSettings } from "#core/settings.ts";
+import { useApiConfig } from "#core/state/useApiConfig.ts";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { AuthForm, type AuthFormProps } from "../forms/AuthForm.tsx";
+
+const texts = "auth:components.form.configForm";
+/** A company on the usual server, or a server of its own. */
+export type ServerChoice = { type: "url" | "client"; url: string; client: string };
+
+/** Only what was chosen has to be right. */
+const chosen = (field: ServerChoice["type"], isRight: (value: string) => boolean, message: string) =>
+  v.forward(
+    v.check((values: ServerChoice) => values.type !== field || isRight(values[field]), `${texts}.validation.${field}.${message}`),
+    [field],
+  );
+const schema = v.pipe(
+  v.object({ type: v.picklist(["url", "client"]), url: v.pipe(v.string(), v.trim()), client: v.pipe(v.string(), v.trim()) }),
+  chosen("url", Boolean, "required"),
+  chosen("client", Boolean, "required"),
+  chosen("client", (name) => clientNamePattern.test(name), "valid"),
+);
+
+const WebLink = ({ className = "", children, ...props }: ComponentProps<"a">) => (
+  <a {...props} className={`font-semibold text-accent-ink hover:underline ${className}`}>
+    {children}
+  </a>
+);
+
+/** A shell that was built without a server has no address to begin with. */
+function presentServer() {
+  try {
+    return getApiUrl();
+  } catch {
+    return "";
+  }
+}
+
+export function ServerConfigForm(props: AuthFormProps<ServerChoice>) {
+  const { t } = useTranslation("auth");
+  const { url, client } = useApiConfig();
+  const [isUnfolded, setUnfolded] = useState(true);
+  const methods = useForm<ServerChoice, unknown, ServerChoice>({
+    mode: "all",
+    resolver: valibotResolver(schema),
+    defaultValues: {
+      type: url ? "url" : "client",
+      url: (url ?? presentServer()).replace(/(https?:)?\/\//, ""),
+      client: client ?? "",
+    },
+  });
+  const toggle = () => {
+    setUnfolded(!isUnfolded);
+    methods.setValue("type", "client");
+  };
+  return (
+    <>
+      <AuthForm {...props} methods={methods} submit={t(`${texts}.buttons.submit`)}>
+        <section className="rounded-lg border border-line">
+          <button
+            type="button"
+            aria-expanded={isUnfolded}
+            onClick={toggle}
+            className="flex h-11 w-full items-center justify-between rounded-lg px-4 text-base font-semibold text-ink hover:bg-hover"
+          >
+            {t(`${texts}.inputLabel.client`)}
+            <ChevronDownRegular fontSize={16} className={`text-muted ${isUnfolded ? "rotate-180" : ""}`} />
+          </button>
+          {isUnfolded && (
+            <div className="flex flex-col gap-3 px-4 pt-1 pb-4">
+              <p className="text-xs text-muted">{t(`${texts}.inputHelpText.client`)}</p>
+              <InputTextField
+                name="client"
+                placeholder={t(`${texts}.placeholder.client`)}
+                slotProps={{
+                  htmlInput: { "aria-label": t(`${texts}.inputLabel.client`), autoCapitalize: "none" },
+                  input: { endAdornment: <InputAdornment position="end">{buildSettings.domainSuffix}</InputAdornment> },
+                }}
+              />
+              <WebLink href={buildSettings.signUpPage} className="self-start">
+                {t(`${texts}.buttons.registration`)}
+              </WebLink>
+            </div>
+          )}
+        </section>
+      </AuthForm>
+      <p className="mt-6 text-center text-muted sm:hidden">
+        <Trans
+          t={t}
+          i18nKey={`${texts}.footer.registration`}
+          components={{ 0: <WebLink href={buildSettings.website} target="_blank" rel="noreferrer" /> }}
+        />
+      </p>
+    </>
+  );
+}

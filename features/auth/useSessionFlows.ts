@@ -1,0 +1,66 @@
+import { useEffect } from "react";
+import { useLocation, useNavigate } from "react-router";
+import { isNativeShell } from "#core/device/device.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { useApiConfig } from "#core/state/useApiConfig.ts";
+
+const retryDelay = 5000;
+
+/** Takes up the token of a link, once more if a sign-out emptied the store meanwhile, and drops it with its address. */
+function useLinkToken(link: string | null, isHeld: boolean, take: (token: string) => void, drop: () => void) {
+  useEffect(() => void (link && !isHeld && take(link)), [link, isHeld]);
+  useEffect(() => drop, [link]);
+}
+
+/** Leads people into the client and back to where they were going, whichever sign-in page they came by. */
+export function useSessionFlows() {
+  const { token, checked, demoLoading, check, invite, restore, restoreRefused, ...auth } = useAuth();
+  const { url, client } = useApiConfig();
+  const { pathname, search, state } = useLocation() as ReturnType<typeof useLocation> & { state: { from?: string } | null };
+  const navigate = useNavigate();
+  const goTo = (address: string) => void navigate(address, { replace: true });
+
+  const page = pathname.split("/")[2] || "login";
+  const query = new URLSearchParams(search);
+  const invitationLink = page === "registration" ? query.get("invite") : null;
+  const restoreLink = page === "reset" ? query.get("restore") : null;
+
+  const isHomeless = isNativeShell() && !url && !client;
+  useEffect(() => void (isHomeless && page !== "config" && goTo("/auth/config")), [isHomeless, page]);
+
+  useLinkToken(invitationLink, checked || !!invite, auth.getInviteToken, () => auth.setInviteToken(null));
+  useLinkToken(
+    restoreLink,
+    checked || !!restore,
+    (link) => {
+      auth.setRestoreToken(link);
+      void auth.checkRestoreToken(link);
+    },
+    () => auth.setRestoreToken(null),
+  );
+  const isWithoutLink = (page === "registration" && !invitationLink) || (page === "reset" && !restoreLink);
+  useEffect(() => void (isWithoutLink && goTo("/auth")), [isWithoutLink]);
+  useEffect(() => void (restoreRefused && goTo("/404")), [restoreRefused]);
+
+  useEffect(() => {
+    if (checked) return goTo(demoLoading ? "/auth/demo" : (state?.from ?? "/"));
+    if (!token) return;
+    // a check that got no answer says nothing about the session, so it is asked again
+    const left = new AbortController();
+    let timer: ReturnType<typeof setTimeout>;
+    const ask = async () => {
+      clearTimeout(timer);
+      await check();
+      if (!left.signal.aborted) timer = setTimeout(ask, retryDelay);
+    };
+    void ask();
+    window.addEventListener("online", ask, { signal: left.signal });
+    return () => {
+      clearTimeout(timer);
+      left.abort();
+    };
+  }, [checked, token]);
+
+  /** While a session is being checked nobody need sign in; a server can be chosen at any time. */
+  return { isOpen: page === "config" || (!token && !checked) };
+}
