@@ -1,0 +1,32 @@
+import { journey, password } from "./support/journey.ts";
+
+journey("an address survives a reload, Back skips redirects, and an unknown address says so", async ({ company }) => {
+  const page = await company.visit("/levels");
+  const heading = (name: string) => page.getByRole("heading", { name }).waitFor();
+
+  // nobody is signed in yet: the address is forgotten, and work begins at the dashboard
+  await page.waitForURL("**/auth");
+  await page.getByLabel("Email").fill("owner@vorkan.test");
+  await page.getByLabel("Password", { exact: true }).fill(password);
+  await page.getByRole("button", { name: "Login" }).click();
+  await page.waitForURL("**/dashboard");
+
+  await page.goto("/levels?from=mail");
+  await heading("Position levels");
+  await page.reload();
+  await heading("Position levels");
+  await page.waitForURL((url) => url.pathname + url.search === "/levels?from=mail");
+
+  await page.goto("/settings");
+  await page.waitForURL("**/settings/main");
+  await page.goBack();
+  await heading("Position levels");
+
+  await page.goto("/levels/one/too/many");
+  await heading("404");
+});
+
+journey("a section that one may not enter leads to the dashboard", async ({ company }) => {
+  const page = await company.signIn("employee", "/roles");
+  await page.waitForURL("**/dashboard");
+});
