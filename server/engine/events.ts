@@ -24,14 +24,10 @@ export class Events {
   send(tenant: Tenant, name: string, payload: unknown, may: (person: Person) => boolean, exceptPage?: string): void {
     const frame: SseFrame = { data: { name, payload } };
     const line = `data: ${JSON.stringify(frame)}\n\n`;
-    const people = new Map<string, boolean>();
     for (const stream of this.#streams) {
       if (stream.tenant !== tenant || (exceptPage && stream.page === exceptPage)) continue;
-      if (!people.has(stream.user)) {
-        const person = personOf(tenant.store, stream.user);
-        people.set(stream.user, person !== undefined && may(person));
-      }
-      if (people.get(stream.user)) stream.response.write(line);
+      const person = personOf(tenant.store, stream.user);
+      if (person && may(person)) stream.response.write(line);
     }
   }
 

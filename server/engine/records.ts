@@ -84,7 +84,10 @@ export function move(call: Call, kind: Resource): Id {
   const shifted = call.store.transaction(() => {
     const others = call.store.all<{ id: Id }>(
       `UPDATE ${name} SET ordering = ordering + ? WHERE ordering BETWEEN ? AND ? AND id <> ? RETURNING id`,
-      ...[by, first, last, record.id],
+      by,
+      first,
+      last,
+      record.id,
     );
     call.store.run(`UPDATE ${name} SET ordering = ? WHERE id = ?`, to.value as number, record.id);
     return others;

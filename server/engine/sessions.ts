@@ -1,4 +1,4 @@
-import { createHash, createHmac, randomBytes } from "node:crypto";
+import { createHmac, hash, randomBytes } from "node:crypto";
 import { declareRecord, link, moment, text } from "#common/record.ts";
 import type { Clock } from "./clock.ts";
 import { day } from "./clock.ts";
@@ -33,7 +33,7 @@ export type Bearer = { token: string; session: string; person: Person };
 
 /** Letters, digits, "-" and "_" alone, since links carry tokens unencoded. */
 export const drawToken = () => randomBytes(32).toString("base64url");
-export const hashToken = (token: string) => createHash("sha256").update(token).digest("base64url");
+export const hashToken = (token: string) => hash("sha256", token, "base64url");
 /** The same for the whole life of a refresh token, without being stored. */
 const viewOf = (refresh: string) => createHmac("sha256", refresh).update("view").digest("base64url");
 
@@ -62,14 +62,14 @@ export class Sessions {
 
   /** Who holds an access token, if it still counts. */
   bearer(store: Store, token: string): Bearer | undefined {
-    const found = store.first<{ session: string; user: string }>(
-      `SELECT session.id AS session, session.userId AS user FROM access JOIN session ON session.id = access.sessionId
-       WHERE access.token = ? AND access.endsAt > ?`,
-      hashToken(token),
-      this.#now(),
+    const found = store.remember(`access ${token}`, () =>
+      store.first<{ session: string; user: string; endsAt: string }>(
+        `SELECT session.id AS session, session.userId AS user, access.endsAt FROM access JOIN session ON session.id = access.sessionId WHERE token = ?`,
+        hashToken(token),
+      ),
     );
-    const person = found && personOf(store, found.user);
-    return person && { token, session: found.session, person };
+    const person = found && found.endsAt > this.#now() ? personOf(store, found.user) : undefined;
+    return person && { token, session: found!.session, person };
   }
 
   /** Who may read files by the address of an image, which cannot carry an access token. */
@@ -105,9 +105,11 @@ export class Sessions {
 
 /** A user with the rights of this moment, as long as the account is active. */
 export function personOf(store: Store, user: string): Person | undefined {
-  const found = store.first<{ permissions: string | null }>(
-    `SELECT role.permissions FROM user LEFT JOIN role ON role.id = user.roleId WHERE user.id = ? AND user.status = 'active'`,
-    user,
-  );
-  return found && new Person(user, found.permissions ? (JSON.parse(found.permissions) as string[]) : []);
+  return store.remember(`person ${user}`, () => {
+    const found = store.first<{ permissions: string | null }>(
+      `SELECT role.permissions FROM user LEFT JOIN role ON role.id = user.roleId WHERE user.id = ? AND user.status = 'active'`,
+      user,
+    );
+    return found && new Person(user, found.permissions ? (JSON.parse(found.permissions) as string[]) : []);
+  });
 }

@@ -8,7 +8,8 @@ export type Sql = { sql: string; values: Value[] };
 export class Database {
   readonly #connection: DatabaseSync;
   readonly #statements = new Map<string, StatementSync>();
-  readonly #totals = new Map<string, { changes: number; total: number }>();
+  readonly #remembered = new Map<string, unknown>();
+  #changes = 0;
   #depth = 0;
 
   constructor(file: string) {
@@ -32,16 +33,13 @@ export class Database {
     return Number(this.#prepare(sql).run(...values).changes);
   }
 
-  /** A count that is taken again only after something was written: counting is most of a plain list's cost. */
-  total({ sql, values }: Sql): number {
-    const changes = this.first<{ n: number }>("SELECT total_changes() AS n")!.n;
-    const key = JSON.stringify([sql, values]);
-    const known = this.#totals.get(key);
-    if (known?.changes === changes) return known.total;
-    const { total } = this.first<{ total: number }>(sql, ...values)!;
-    if (this.#totals.size >= 1000) this.#totals.clear();
-    this.#totals.set(key, { changes, total });
-    return total;
+  /** What was worked out from the data holds until something is written. */
+  remember<Result>(key: string, work: () => Result): Result {
+    const { changes } = this.first<{ changes: number }>("SELECT total_changes() AS changes")!;
+    if (changes !== this.#changes || this.#remembered.size >= 10_000) this.#remembered.clear();
+    this.#changes = changes;
+    if (!this.#remembered.has(key)) this.#remembered.set(key, work());
+    return this.#remembered.get(key) as Result;
   }
 
   /** All or nothing. The work must not wait for anything, or other requests' writes would fall into it. */
@@ -56,6 +54,7 @@ export class Database {
       return result;
     } catch (error) {
       this.exec(rollback!);
+      this.#remembered.clear();
       throw error;
     } finally {
       this.#depth -= 1;

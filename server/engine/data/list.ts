@@ -30,15 +30,20 @@ export function list(store: Store, kind: Kind, request: ListRequest): Listed {
   }
 
   const counting = search && conditions.length === 0 ? search.total : { sql: `SELECT count(*) AS total FROM ${name} ${found.sql}`, values: found.values };
-  const total = store.total(counting);
+  const total = count(store, counting);
   const skipped = (page.number - 1) * page.size;
   if (skipped >= total) return { records: [], total };
   // Walking along the sorted index meets a wanted record every (all / total) steps; going by the search index reads
   // every found record once. The cheaper way is taken.
-  const walks = !search || total * total > (skipped + page.size) * store.total({ sql: `SELECT count(*) AS total FROM ${name}`, values: [] });
+  const walks = !search || total * total > (skipped + page.size) * count(store, { sql: `SELECT count(*) AS total FROM ${name}`, values: [] });
   const where = search && walks ? allOf([search.reading, ...conditions]) : found;
-  return { records: read(store, kind, where, `${orderOf(kind, request, !walks)} LIMIT ? OFFSET ?`, page.size, skipped), total };
+  // The database reads a page a quarter faster when it knows the size beforehand.
+  return { records: read(store, kind, where, `${orderOf(kind, request, !walks)} LIMIT ${Number(page.size)} OFFSET ?`, skipped), total };
 }
+
+/** Counting is most of a plain list's cost. */
+const count = (store: Store, { sql, values }: Sql) =>
+  store.remember(JSON.stringify([sql, values]), () => store.first<{ total: number }>(sql, ...values)!.total);
 
 function read(store: Store, kind: Kind, where: Sql, rest: string, ...values: Value[]): Listed["records"] {
   const { name, toRecord } = tableOf(kind.record);
@@ -48,7 +53,9 @@ function read(store: Store, kind: Kind, where: Sql, rest: string, ...values: Val
 /** The sign "+" keeps the database from walking along the sorted index. */
 function orderOf(kind: Kind, { orderBy, descending }: ListRequest, byHand: boolean): string {
   const direction = descending ? "DESC" : "ASC";
-  return `ORDER BY ${byHand ? "+" : ""}${sortColumn(kind.record, orderBy)} ${direction} NULLS LAST, id ${direction}`;
+  const field = kind.record.fields[orderBy];
+  const mayBeEmpty = field !== undefined && !field.required;
+  return `ORDER BY ${byHand ? "+" : ""}${sortColumn(kind.record, orderBy)} ${direction}${mayBeEmpty ? " NULLS LAST" : ""}, id ${direction}`;
 }
 
 const allOf = (conditions: Sql[]): Sql => ({
