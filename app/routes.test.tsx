@@ -12,7 +12,7 @@ import { authSlice } from "#core/session/authSlice.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { features } from "#features/index.ts";
 import { Section } from "#kit/section/Section.tsx";
-import { routeTree } from "./routes.tsx";
+import { createAppRouter, routeTree } from "./routes.tsx";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 fillRegistry(features);
@@ -108,4 +108,14 @@ test.each<[string, TenantModule[], string]>([
   ["/tags", [], "/tags"],
 ])("%s in a company with %j: %s", async (address, modules, lands) => {
   expect(await open(address, ["all"], modules)).toBe(lands);
+});
+
+test.each([
+  ["a native shell", {}, "#/levels"],
+  ["a browser", undefined, "/levels"],
+])("in %s the address of a page is %s", (_where, desktopShell, href) => {
+  vi.stubGlobal("desktopShell", desktopShell);
+  const router = createAppRouter();
+  expect(router.createHref(new URL("/levels", location.href))).toBe(href);
+  router.dispose();
 });

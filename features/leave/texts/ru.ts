@@ -1,4 +1,4 @@
 export default {
-  navMenu: { group: "Отсутствия", policy: "Правила", policyTypes: "Типы", requests: "Заявки" },
+  navMenu: { group: "Отсутствия", policy: "Политики", policyTypes: "Типы", requests: "Заявки" },
   helmet: "Отсутствия",
 };

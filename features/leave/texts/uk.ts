@@ -1,4 +1,4 @@
 export default {
-  navMenu: { group: "Відсутності", policy: "Правила", policyTypes: "Типи", requests: "Заявки" },
+  navMenu: { group: "Відсутності", policy: "Політики", policyTypes: "Типи", requests: "Заявки" },
   helmet: "Відсутності",
 };
