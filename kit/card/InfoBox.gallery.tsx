@@ -19,6 +19,7 @@ import { ElapsedTimeText } from "../text/ElapsedTimeText.tsx";
 import { InfoBox } from "./InfoBox.tsx";
 import { SystemInfoBox } from "./SystemInfoBox.tsx";
 
+const justNow = new Date();
 const copy = (text: string) => <CopyLinkButton key="copy" link={text} tooltip="Copy" />;
 
 const Record = () => (
@@ -62,7 +63,7 @@ const Record = () => (
           </Button>
         }
       />
-      <SystemInfoBox createdAt="2026-01-12T08:30:00Z" updatedAt={new Date()} />
+      <SystemInfoBox createdAt="2026-01-12T08:30:00Z" updatedAt={justNow} />
     </div>
   </div>
 );

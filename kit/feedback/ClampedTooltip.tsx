@@ -25,7 +25,7 @@ export function ClampedTooltip(props: ClampedTooltipProps) {
       slotProps={{
         ...slotProps,
         popper: { ...slotProps?.popper, className },
-        tooltip: { className: `max-w-[500px] ${tooltipProps?.className ?? ""}` },
+        tooltip: { className: `max-w-[500px] font-medium ${tooltipProps?.className ?? ""}` },
       }}
     >
       {children}

@@ -36,7 +36,7 @@ export function ShowMoreText({ children }: { children?: ReactNode }) {
         {children}
       </div>
       {isLong && (
-        <Button size="small" onClick={toggle} className="mt-1 ml-auto flex">
+        <Button size="small" onClick={toggle} className="mt-1 -mr-2.5 ml-auto flex">
           {t(`core:components.showMoreText.buttons.${isOpen ? "showLess" : "showMore"}`)}
         </Button>
       )}

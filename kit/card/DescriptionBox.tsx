@@ -1,0 +1,34 @@
+import { useTranslation } from "react-i18next";
+import type { DescriptionKind } from "#core/constants/forms.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { MarkdownViewer } from "../markdown/MarkdownViewer.tsx";
+import { ShowMoreText } from "../text/ShowMoreText.tsx";
+import { CardBox } from "./CardBox.tsx";
+
+type DescriptionBoxProps = {
+  description?: string | null;
+  titleName?: DescriptionKind;
+  /** The title of a short description. */
+  titleNameText?: string;
+  status?: RequestStatus;
+  className?: string;
+};
+
+/** A record's description or notes; nothing when there are none. */
+export function DescriptionBox({ description, titleName, titleNameText, status, className }: DescriptionBoxProps) {
+  const { t } = useTranslation("core");
+  const text = description?.trim();
+  if (!text) return null;
+  const titles: Record<DescriptionKind, string | undefined> = {
+    description: t("core:components.descriptionBox.titles.description"),
+    notes: t("core:components.descriptionBox.titles.notes"),
+    shortDescription: titleNameText,
+  };
+  return (
+    <CardBox title={titleName && titles[titleName]} status={status} cardProps={{ className }}>
+      <ShowMoreText>
+        <MarkdownViewer text={text} />
+      </ShowMoreText>
+    </CardBox>
+  );
+}

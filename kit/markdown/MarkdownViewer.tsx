@@ -1,0 +1,17 @@
+import { memo, Suspense } from "react";
+import { lazyNamed } from "#core/lazy.ts";
+import "./markdown.css";
+
+const RenderedMarkdown = lazyNamed(() => import("./RenderedMarkdown.tsx"), "RenderedMarkdown");
+
+/** A text in markdown as its reader should see it. Whatever in it is more than formatting is left out. */
+export const MarkdownViewer = memo(function MarkdownViewer({ text = "", className = "" }: { text?: string; className?: string }) {
+  return (
+    <article className={`markdown ${className}`}>
+      {/* the raw text holds the place of the finished one, so that nothing below it jumps far */}
+      <Suspense fallback={<div className="invisible whitespace-pre-line">{text}</div>}>
+        <RenderedMarkdown text={text} />
+      </Suspense>
+    </article>
+  );
+});

@@ -1,0 +1,80 @@
+import { Suspense, type ComponentProps, type ReactNode } from "react";
+import Markdown, { type Components } from "react-markdown";
+import { Link } from "react-router";
+import rehypeRaw from "rehype-raw";
+import rehypeSanitize from "rehype-sanitize";
+import remarkBreaks from "remark-breaks";
+import remarkGfm from "remark-gfm";
+import { lazyNamed } from "#core/lazy.ts";
+import { textOf } from "../text/textOf.ts";
+import { allowed } from "./allowed.ts";
+import { isSafeAddress } from "./safety.ts";
+
+const HighlightedCode = lazyNamed(() => import("./HighlightedCode.tsx"), "HighlightedCode");
+
+/** Links to files on Google Drive lead to a page; a picture needs the picture itself. */
+export const showDrivePictures = (text: string) =>
+  text.replace(/(https:\/\/drive\.google\.com)\/file\/d\/([^/\s]+)\/view\.*/g, "$1/thumbnail?id=$2&sz=w1000");
+
+/** "helloWorld, again" becomes "hello-world-again". */
+export const toAnchor = (title: string) => (title.match(/\p{Lu}*[\p{Ll}\p{M}\p{Lo}]+|\p{Lu}+|\p{N}+/gu) ?? []).join("-").toLowerCase();
+
+const heading = (Tag: "h1" | "h2" | "h3" | "h4" | "h5" | "h6") =>
+  function Heading({ children }: { children?: ReactNode }) {
+    const [first] = [children].flat();
+    return <Tag id={toAnchor(textOf(first))}>{children}</Tag>;
+  };
+
+function Anchor({ href = "", children, title, id }: ComponentProps<"a">) {
+  if (/^\/(?!\/)/.test(href))
+    return (
+      <Link to={href} title={title}>
+        {children}
+      </Link>
+    );
+  const elsewhere = /^(https?:)?\/\//i.test(href) ? { target: "_blank", rel: "noopener noreferrer" } : {};
+  return (
+    <a href={href} title={title} id={id} {...elsewhere}>
+      {children}
+    </a>
+  );
+}
+
+function Code({ className = "", children }: ComponentProps<"code">) {
+  const language = /language-(\S+)/.exec(className)?.[1];
+  if (!language) return <code>{children}</code>;
+  const code = textOf(children).replace(/\n$/, "");
+  return (
+    <Suspense fallback={<code>{code}</code>}>
+      <HighlightedCode code={code} language={language} />
+    </Suspense>
+  );
+}
+
+const components: Components = {
+  h1: heading("h1"),
+  h2: heading("h2"),
+  h3: heading("h3"),
+  h4: heading("h4"),
+  h5: heading("h5"),
+  h6: heading("h6"),
+  a: Anchor,
+  code: Code,
+  img: ({ node: _, ...picture }) => <img alt="" loading="lazy" {...picture} />,
+  table: ({ children }) => (
+    <div className="overflow-x-auto">
+      <table>{children}</table>
+    </div>
+  ),
+};
+
+export const RenderedMarkdown = ({ text }: { text: string }) => (
+  <Markdown
+    remarkPlugins={[remarkGfm, remarkBreaks]}
+    rehypePlugins={[rehypeRaw, [rehypeSanitize, allowed]]}
+    urlTransform={(address) => (isSafeAddress(address) ? address : undefined)}
+    components={components}
+  >
+    {showDrivePictures(text)}
+  </Markdown>
+);
