@@ -5,13 +5,13 @@ import { RequirePermissions } from "../session/gates.tsx";
 
 type Guard = Pick<RouteDescriptor, "permissions" | "compare">;
 
-/** Asks for the permissions of the whole address, which a page that stays on the screen shares with its children. */
+/** Stands around a page that stays while its address grows, and asks for the permissions of the address as it is now. */
 function RequireAddress({ children }: { children: ReactNode }) {
   const guard = useMatches().at(-1)?.handle as Guard | undefined;
   return <RequirePermissions {...guard}>{children}</RequirePermissions>;
 }
 
-/** A child that draws nothing only makes a longer address valid: its parent's page stays and never asks for its guard. */
+/** A child that draws nothing only makes a longer address valid; its parent's page stays and has no outlet for its guard. */
 const onlyLengthens = ({ element, children }: RouteDescriptor) => !element && !children;
 
 /** Turns route tables into the router's own routes, with a guard where a route names permissions. */
