@@ -4,6 +4,10 @@ import type { ReactNode } from "react";
 export const FieldLabel = ({ children, required }: { children?: ReactNode; required?: boolean }) => (
   <>
     {children}
-    {required && children && <span className="ml-0.5 text-error">*</span>}
+    {required && children && (
+      <span aria-hidden className="ml-0.5 text-error">
+        *
+      </span>
+    )}
   </>
 );

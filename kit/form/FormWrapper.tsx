@@ -1,5 +1,7 @@
-import type { ComponentProps, KeyboardEvent, ReactNode } from "react";
+import { useEffect, type ComponentProps, type KeyboardEvent, type ReactNode } from "react";
 import { FormProvider, type FieldValues, type UseFormReturn } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { visitedNames } from "./changeMarks.ts";
 
 type FormWrapperProps<V extends FieldValues, C, T extends FieldValues | undefined> = {
   methods: UseFormReturn<V, C, T>;
@@ -10,8 +12,12 @@ type FormWrapperProps<V extends FieldValues, C, T extends FieldValues | undefine
   disableEnterKey?: boolean;
 };
 
-/** Enter writes a new line in texts, also in editable elements that are no text areas. */
-const takesEnter = (element: HTMLElement) => element.tagName === "TEXTAREA" || element.isContentEditable;
+/** Enter writes a new line in texts, also in editable elements that are no text areas; the parts of a date are none. */
+const takesEnter = (element: HTMLElement) =>
+  element.tagName === "TEXTAREA" || (element.isContentEditable && !element.closest(".MuiPickersInputBase-root"));
+
+/** For controls that submit the form they stand in by themselves. */
+export const leavesEnter = (element: Element) => !!element.closest("form[data-leaves-enter]");
 
 function stopEnter(event: KeyboardEvent<HTMLFormElement>) {
   const target = event.target as HTMLElement;
@@ -22,10 +28,25 @@ function stopEnter(event: KeyboardEvent<HTMLFormElement>) {
 
 /** Hands a form to all fields inside it. */
 export function FormWrapper<V extends FieldValues, C, T extends FieldValues | undefined>(props: FormWrapperProps<V, C, T>) {
-  const { methods, children, className, formProps, disableEnterKey = true } = props;
+  const { children, className, formProps, disableEnterKey = true } = props;
+  const methods = props.methods as unknown as UseFormReturn;
+  const { i18n } = useTranslation("core");
+
+  useEffect(() => {
+    // a schema may hold finished messages; where nothing is wrong, checking again shows nothing
+    const names = visitedNames(methods);
+    if (names.length) void methods.trigger(names);
+  }, [i18n.language]);
+
   return (
-    <FormProvider {...(methods as unknown as UseFormReturn)}>
-      <form noValidate className={className} onKeyDown={disableEnterKey ? stopEnter : undefined} {...formProps}>
+    <FormProvider {...methods}>
+      <form
+        noValidate
+        className={className}
+        onKeyDown={disableEnterKey ? stopEnter : undefined}
+        data-leaves-enter={disableEnterKey || undefined}
+        {...formProps}
+      >
         {children}
       </form>
     </FormProvider>

@@ -1,51 +1,53 @@
-import TextField, { type TextFieldProps } from "@mui/material/TextField";
+import { ErrorCircle16Regular } from "@fluentui/react-icons";
+import InputAdornment from "@mui/material/InputAdornment";
+import type { OutlinedInputProps } from "@mui/material/OutlinedInput";
+import TextField, { type OutlinedTextFieldProps, type TextFieldProps } from "@mui/material/TextField";
+import { useForkRef } from "@mui/material/utils";
 import type { Ref } from "react";
-import { FieldLabel } from "./FieldLabel.tsx";
 import { useField, type ChangeHandler, type FieldOptions } from "./useField.ts";
 
-export type InputTextFieldProps = FieldOptions &
-  Omit<TextFieldProps, "onChange" | "name" | "variant"> & {
+export type TextInputProps = FieldOptions &
+  Omit<TextFieldProps, "onChange" | "name" | "required" | "variant" | "slotProps" | "inputRef" | "error"> & {
     variant?: "outlined" | "standard" | "filled";
-    autoCompleteOff?: boolean;
-    /** What matches is taken out of the text while it is typed. */
-    ignorePattern?: RegExp;
-    onChange?: ChangeHandler<string>;
+    slotProps?: Omit<NonNullable<OutlinedTextFieldProps["slotProps"]>, "input"> & { input?: Partial<OutlinedInputProps> };
+    /** Properties of the input's frame; `inputProps` among them reach the input element. */
+    InputProps?: Partial<OutlinedInputProps>;
     inputRef?: Ref<HTMLInputElement>;
+    onChange?: ChangeHandler<string>;
   };
 
+export type InputTextFieldProps = TextInputProps & {
+  autoCompleteOff?: boolean;
+  /** What matches is taken out of the text while it is typed. */
+  ignorePattern?: RegExp;
+};
+
+const wrong = (
+  <InputAdornment position="end">
+    <ErrorCircle16Regular />
+  </InputAdornment>
+);
+
 export function InputTextField(props: InputTextFieldProps) {
-  const {
-    name,
-    label,
-    required,
-    markDirty,
-    autoCompleteOff,
-    autoComplete,
-    ignorePattern,
-    onChange,
-    className = "",
-    helperText,
-    ...rest
-  } = props;
+  const { name, required, markDirty, autoCompleteOff, ignorePattern, onChange, InputProps, inputRef, ...rest } = props;
   const { field, scrollRef, isInvalid, isChanged, message, change } = useField(props);
+  const ref = useForkRef<HTMLInputElement>(field.ref, inputRef);
+  const endAdornment = isInvalid && !rest.multiline && wrong;
   return (
     <TextField
       {...rest}
       ref={scrollRef}
       id={name}
-      className={`${className} ${isChanged ? "is-changed" : ""}`}
-      label={label && <FieldLabel required={required}>{label}</FieldLabel>}
-      autoComplete={autoCompleteOff ? "nope" : autoComplete}
+      className={`${rest.className ?? ""} ${isChanged ? "is-changed" : ""}`}
+      required={required}
+      autoComplete={autoCompleteOff ? "nope" : rest.autoComplete}
       error={isInvalid}
-      helperText={message ?? helperText}
+      helperText={message ?? rest.helperText}
       value={field.value}
       onBlur={field.onBlur}
       onChange={({ target: { value } }) => change(ignorePattern ? value.replace(ignorePattern, "") : value, onChange)}
-      inputRef={(element: HTMLInputElement | null) => {
-        field.ref(element);
-        if (typeof rest.inputRef === "function") rest.inputRef(element);
-        else if (rest.inputRef) rest.inputRef.current = element;
-      }}
+      inputRef={ref}
+      slotProps={{ ...rest.slotProps, input: { endAdornment, ...rest.slotProps?.input, ...InputProps } }}
     />
   );
 }

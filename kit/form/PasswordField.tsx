@@ -1,11 +1,11 @@
-import { EyeOffRegular, EyeRegular, KeyRegular } from "@fluentui/react-icons";
+import { EyeOff16Regular, Eye16Regular, Key16Regular } from "@fluentui/react-icons";
 import IconButton from "@mui/material/IconButton";
 import InputAdornment from "@mui/material/InputAdornment";
-import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
 import { useFormContext } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { randomString } from "#core/lib/text.ts";
+import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 import { InputTextField, type InputTextFieldProps } from "./InputTextField.tsx";
 
 const generatedLength = 16;
@@ -15,32 +15,36 @@ export function PasswordField({ isGenerate = false, ...props }: InputTextFieldPr
   const { t } = useTranslation("core");
   const { setValue } = useFormContext();
   const [isShown, setShown] = useState(false);
+  const { disabled, name, InputProps } = props;
+  const generateLabel = t("core:components.passwordField.tooltip.title");
   const buttons = (
-    <InputAdornment position="end" className="-mr-1">
+    <InputAdornment position="end">
+      {InputProps?.endAdornment}
       {isGenerate && (
-        <Tooltip title={t("core:components.passwordField.tooltip.title")}>
+        <ClampedTooltip title={disabled ? "" : generateLabel}>
           <IconButton
             size="small"
-            disabled={props.disabled}
-            aria-label={t("core:components.passwordField.tooltip.title")}
-            onClick={() => setValue(props.name, randomString(generatedLength), { shouldDirty: true })}
+            disabled={disabled}
+            aria-label={generateLabel}
+            onClick={() => setValue(name, randomString(generatedLength), { shouldDirty: true })}
           >
-            <KeyRegular fontSize={16} />
+            <Key16Regular />
           </IconButton>
-        </Tooltip>
+        </ClampedTooltip>
       )}
       <IconButton
         size="small"
-        disabled={props.disabled}
+        disabled={disabled}
         aria-label="toggle password visibility"
         aria-pressed={isShown}
-        onClick={() => setShown(!isShown)}
+        onClick={(event) => {
+          event.preventDefault();
+          setShown(!isShown);
+        }}
       >
-        {isShown ? <EyeRegular fontSize={16} /> : <EyeOffRegular fontSize={16} />}
+        {isShown ? <Eye16Regular /> : <EyeOff16Regular />}
       </IconButton>
     </InputAdornment>
   );
-  return (
-    <InputTextField {...props} type={isShown ? "text" : "password"} slotProps={{ ...props.slotProps, input: { endAdornment: buttons } }} />
-  );
+  return <InputTextField {...props} type={isShown ? "text" : "password"} InputProps={{ ...InputProps, endAdornment: buttons }} />;
 }

@@ -1,5 +1,6 @@
-import { useController } from "react-hook-form";
+import { useController, type FieldError } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { differsAsText, useChangeRule, type ChangeRule } from "./changeMarks.ts";
 import { useFieldErrorScroll } from "./useFieldErrorScroll.ts";
 
 export type FieldOptions = {
@@ -8,28 +9,41 @@ export type FieldOptions = {
   required?: boolean;
   /** Shows that the value differs from the one the form began with. */
   markDirty?: boolean;
+  /** Whether the page moves to the field when the form finds it wrong; true unless said otherwise. */
+  scrollToError?: boolean;
 };
 
 /** Stores a value, or hands it to the caller, who stores it with `commit`. */
 export type ChangeHandler<V> = (value: V, commit: () => void) => void;
 
+const textKey = /^[\w-]+:\S+$/;
+
+/** What the form says about a field. Keys of texts follow a change of the language; a finished text stands as it is. */
+export function useFieldMessage() {
+  const { t } = useTranslation("core");
+  const say = (error?: FieldError) => (error?.message && textKey.test(error.message) ? t(error.message) : error?.message);
+  return (error?: FieldError | FieldError[]) => (Array.isArray(error) ? error.map(say).filter(Boolean).join(" ") : say(error)) || undefined;
+}
+
 /**
  * What all fields have in common: their place in the form, their error in the user's language, the mark of a change,
- * and the element that scrolls into view when the form finds it wrong.
+ * and the element that scrolls into view when the form finds it wrong. `start` is written
+ * where the form has no value yet, unless it is null.
  */
-export function useField<V = string>({ name, required, markDirty = false }: FieldOptions, empty: V = "" as V) {
-  const { t } = useTranslation("core");
-  const { field, fieldState } = useController({ name, rules: required ? { required: true } : undefined });
-  const scrollRef = useFieldErrorScroll<HTMLDivElement>(name);
+export function useField<V = string>(options: FieldOptions, start: V = "" as V, differs: ChangeRule = differsAsText) {
+  const { name, required, markDirty = false, scrollToError = true } = options;
+  const { field, fieldState } = useController({ name, defaultValue: start ?? undefined, rules: required ? { required: true } : undefined });
+  const scrollRef = useFieldErrorScroll<HTMLDivElement>(name, !scrollToError);
+  const say = useFieldMessage();
+  useChangeRule(name, differs);
   const { error, isDirty } = fieldState;
 
   return {
-    field: { ...field, value: (field.value ?? empty) as V },
+    field: { ...field, value: (field.value ?? start) as V },
     scrollRef,
     isInvalid: !!error,
     isChanged: markDirty && isDirty && !error,
-    /** Messages are translation keys, so they follow a change of the language. */
-    message: error?.message ? t(error.message) : undefined,
+    message: say(error),
     change: (value: V, onChange?: ChangeHandler<V>) => {
       const commit = () => field.onChange(value);
       if (onChange) onChange(value, commit);

@@ -1,5 +1,9 @@
 // Every colour is a variable, so the class "dark" on <html> is all that changes between the themes.
 import { createTheme, type ThemeOptions } from "@mui/material/styles";
+import { fieldComponents } from "./fields.tsx";
+import { noticeComponents } from "./notices.tsx";
+import { pickerComponents } from "./pickers.ts";
+import { c, float, small } from "./values.ts";
 
 declare module "@mui/material/styles" {
   interface BreakpointOverrides {
@@ -10,39 +14,8 @@ declare module "@mui/material/styles" {
 /** One set of widths for the theme and the utility classes. */
 export const breakpoints = { xs: 0, sm: 576, md: 768, lg: 992, xl: 1200, "2xl": 1400 };
 
-const c = (name: string) => `var(--${name})`;
-// what floats stands on a lighter ground in the dark: its fields and buttons get their own shades
-const float = {
-  background: c("raised"),
-  border: `1px solid ${c("line-raised")}`,
-  boxShadow: c("e-float"),
-  "--control": c("control-raised"),
-  "--hover": c("menu-hover"),
-  "--press": c("menu-press"),
-};
 const ring = { outline: `2px solid ${c("accent-focus")}`, outlineOffset: 2 };
-const small = { fontSize: 12, lineHeight: "16px" };
 const off = { opacity: 0.42 };
-const box = (mark?: "on" | "part", round = false) => (
-  <svg width="16" height="16" fill="none" strokeWidth="1.5" aria-hidden="true">
-    <rect
-      x=".75"
-      y=".75"
-      width="14.5"
-      height="14.5"
-      rx={round ? 7.25 : 3.5}
-      fill={c(mark ? "accent" : "field")}
-      stroke={c(mark ? "accent-focus" : "control")}
-    />
-    {mark &&
-      (round ? (
-        <circle cx="8" cy="8" r="3" fill={c("on-accent")} />
-      ) : (
-        <path d={mark === "on" ? "m4.5 8.3 2.4 2.4 4.6-5" : "M4.5 8h7"} stroke={c("on-accent")} strokeWidth="2" />
-      ))}
-  </svg>
-);
-
 const options: ThemeOptions = {
   cssVariables: { nativeColor: true },
   palette: {
@@ -120,75 +93,9 @@ const options: ThemeOptions = {
     },
     MuiPaper: { defaultProps: { elevation: 0 }, styleOverrides: { root: { backgroundImage: "none" } } },
     MuiCard: { styleOverrides: { root: { border: `1px solid ${c("line")}`, borderRadius: 8 } } },
-    MuiTextField: { defaultProps: { size: "small", fullWidth: true } },
-    MuiInputLabel: {
-      defaultProps: { shrink: true },
-      styleOverrides: {
-        root: {
-          ...small,
-          position: "static",
-          transform: "none",
-          marginBottom: 4,
-          color: c("muted"),
-          "&.Mui-focused, &.Mui-error": { color: c("muted") },
-        },
-        asterisk: { color: c("error") },
-        standard: { fontSize: 13, lineHeight: "20px", marginBottom: 0, color: c("ink"), "&.Mui-focused": { color: c("ink") } },
-      },
-    },
-    // variant "standard" is a row of the filter drawer: no box, a hairline below
-    MuiInput: {
-      styleOverrides: {
-        root: {
-          marginTop: "0 !important",
-          paddingBottom: 5,
-          ...small,
-          color: c("text"),
-          "&::before, &:hover:not(.Mui-disabled)::before": { borderBottom: `1px solid ${c("line")}` },
-          "&::after": { borderBottom: `1px solid ${c("accent-focus")}` },
-        },
-        input: { height: 16, padding: 0, "&:focus": { background: "none" } },
-      },
-    },
-    MuiOutlinedInput: {
-      defaultProps: { notched: false },
-      styleOverrides: {
-        root: {
-          minHeight: 32,
-          background: c("field"),
-          color: c("ink"),
-          letterSpacing: "-.003em",
-          "&:hover .MuiOutlinedInput-notchedOutline": { borderColor: c("control-hover") },
-          "&.Mui-focused": { boxShadow: `0 0 0 3px ${c("ring")}` },
-          "&.Mui-focused .MuiOutlinedInput-notchedOutline": { border: `1px solid ${c("accent-focus")}` },
-          "&.Mui-error .MuiOutlinedInput-notchedOutline": { borderColor: c("error-line") },
-        },
-        multiline: { padding: 0 },
-        input: { height: 20, padding: "5px 10px", "&::placeholder": { color: c("faint"), opacity: 1 } },
-        notchedOutline: { top: 0, borderColor: c("control"), "& legend": { display: "none" } },
-      },
-    },
-    MuiFormHelperText: { styleOverrides: { root: { ...small, margin: "4px 0 0", "&.Mui-error": { color: c("error") } } } },
-    MuiCheckbox: {
-      defaultProps: { icon: box(), checkedIcon: box("on"), indeterminateIcon: box("part") },
-      styleOverrides: { root: { padding: 8, "&.Mui-disabled": off } },
-    },
-    MuiRadio: {
-      defaultProps: { icon: box(undefined, true), checkedIcon: box("on", true) },
-      styleOverrides: { root: { padding: 8, "&.Mui-disabled": off } },
-    },
-    MuiSwitch: {
-      styleOverrides: {
-        root: { width: 28, height: 16, padding: 0, margin: 8, overflow: "visible" },
-        track: { borderRadius: 8, opacity: 1, background: c("control") },
-        thumb: { width: 12, height: 12, boxShadow: "none", background: "#fff" },
-        switchBase: {
-          padding: 2,
-          "&.Mui-checked": { transform: "translateX(12px)", "& + .MuiSwitch-track": { opacity: 1, background: c("accent") } },
-          "&.Mui-disabled + .MuiSwitch-track": off,
-        },
-      },
-    },
+    ...fieldComponents,
+    ...pickerComponents,
+    ...noticeComponents,
     MuiTableCell: {
       styleOverrides: {
         root: { height: 44, padding: "0 12px", borderColor: c("line-soft"), color: c("text") },
@@ -200,6 +107,7 @@ const options: ThemeOptions = {
     },
     MuiTab: { styleOverrides: { root: { minWidth: 0, minHeight: 36, padding: "0 10px", "&.Mui-selected": { color: c("accent-ink") } } } },
     MuiChip: { styleOverrides: { root: { height: 20, borderRadius: 4, ...small } } },
+    MuiPopover: { styleOverrides: { paper: { ...float, borderRadius: 8 } } },
     MuiMenu: { styleOverrides: { paper: { ...float, borderRadius: 8, minWidth: 192 }, list: { padding: 4 } } },
     MuiMenuItem: {
       styleOverrides: {

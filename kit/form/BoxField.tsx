@@ -1,0 +1,102 @@
+import FormControl from "@mui/material/FormControl";
+import FormHelperText from "@mui/material/FormHelperText";
+import InputAdornment from "@mui/material/InputAdornment";
+import InputLabel from "@mui/material/InputLabel";
+import OutlinedInput from "@mui/material/OutlinedInput";
+import { useId, type ComponentProps, type ReactNode, type Ref } from "react";
+
+type BoxFieldProps = {
+  label?: ReactNode;
+  required?: boolean;
+  disabled?: boolean;
+  readOnly?: boolean;
+  isInvalid?: boolean;
+  isChanged?: boolean;
+  message?: ReactNode;
+  className?: string;
+  /** What is chosen; the placeholder stands in while there is nothing. */
+  children?: ReactNode;
+  placeholder?: ReactNode;
+  /** Tells what opens: a chevron a list, a double one a dialog, a calendar a date. */
+  icon?: ReactNode;
+  /** Other buttons in the box, such as one that clears it. */
+  buttons?: ReactNode;
+  onClick?: () => void;
+  ref?: Ref<HTMLDivElement>;
+  buttonRef?: Ref<HTMLButtonElement>;
+};
+
+/** Of all that is handed to an input, this is what a button understands. */
+function BoxButton(props: ComponentProps<"button"> & Record<string, unknown>) {
+  const { id, className, disabled, ref, children, onFocus, onBlur, onClick } = props;
+  const names = { "aria-labelledby": props["aria-labelledby"], "aria-describedby": props["aria-describedby"] };
+  return (
+    <button
+      type="button"
+      aria-haspopup="dialog"
+      {...{ id, disabled, ref, onFocus, onBlur, onClick }}
+      {...names}
+      className={`${className} ${fill}`}
+    >
+      {children}
+    </button>
+  );
+}
+// the button reaches to the edges of the box, so that a press anywhere in it counts
+const fill = "static! truncate text-left after:absolute after:inset-0 after:rounded-md focus-visible:outline-0";
+
+/** A field that opens something instead of taking text: to the eye an input, to the keyboard and to assistants a button. */
+export function BoxField(props: BoxFieldProps) {
+  const {
+    label,
+    required,
+    disabled,
+    readOnly,
+    isInvalid,
+    isChanged,
+    message,
+    className = "",
+    children,
+    placeholder,
+    icon,
+    buttons,
+  } = props;
+  const id = useId();
+  const [labelId, messageId] = [`${id}-label`, `${id}-message`];
+  return (
+    <FormControl
+      fullWidth
+      size="small"
+      ref={props.ref}
+      required={required}
+      error={isInvalid}
+      disabled={disabled}
+      className={`${className} ${isChanged ? "is-changed" : ""}`}
+    >
+      {label && (
+        <InputLabel id={labelId} htmlFor={id}>
+          {label}
+        </InputLabel>
+      )}
+      <OutlinedInput
+        id={id}
+        readOnly={readOnly}
+        inputComponent={BoxButton as never}
+        inputRef={props.buttonRef}
+        inputProps={{
+          "aria-labelledby": label ? `${labelId} ${id}` : undefined,
+          "aria-describedby": message ? messageId : undefined,
+          onClick: readOnly ? undefined : props.onClick,
+          children: children || <span className="text-faint">{placeholder}</span>,
+        }}
+        endAdornment={
+          <InputAdornment position="end" className="pointer-events-none gap-1.5 *:pointer-events-auto">
+            {buttons && <span className="relative z-10 flex">{buttons}</span>}
+            {icon}
+          </InputAdornment>
+        }
+      />
+      {message && <FormHelperText id={messageId}>{message}</FormHelperText>}
+    </FormControl>
+  );
+}

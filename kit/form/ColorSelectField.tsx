@@ -1,0 +1,62 @@
+import InputAdornment from "@mui/material/InputAdornment";
+import MenuItem from "@mui/material/MenuItem";
+import TextField from "@mui/material/TextField";
+import { useForkRef } from "@mui/material/utils";
+import { paletteColorOptions } from "#core/constants/options.ts";
+import type { TextInputProps } from "./InputTextField.tsx";
+import { useField } from "./useField.ts";
+
+type ColorSelectFieldProps = TextInputProps & { withoutNoColor?: boolean };
+
+const { no_color: noColor, ...colors } = paletteColorOptions;
+const labels = new Map<string, string>(Object.values(paletteColorOptions).map(({ id, label }) => [id, label]));
+
+/** A record's colour as a dot; without one it is an empty ring. */
+export const ColorSwatch = ({ color }: { color: string }) => (
+  <span
+    aria-hidden
+    className="size-3.5 flex-none rounded-full"
+    style={color in colors ? { background: `var(--${color}-mark)` } : { boxShadow: "inset 0 0 0 1px var(--control)" }}
+  />
+);
+
+export function ColorSelectField(props: ColorSelectFieldProps) {
+  const { name, required, markDirty, withoutNoColor = false, onChange, InputProps, inputRef, ...rest } = props;
+  const { field, scrollRef, isInvalid, isChanged, message, change } = useField({ ...props, required: false });
+  const ref = useForkRef<HTMLInputElement>(field.ref, inputRef);
+  const options = withoutNoColor ? Object.values(colors) : [noColor, ...Object.values(colors)];
+  const { value } = field;
+  const swatch = value && (
+    <InputAdornment position="start">
+      <ColorSwatch color={value} />
+    </InputAdornment>
+  );
+  return (
+    <TextField
+      {...rest}
+      select
+      ref={scrollRef}
+      id={name}
+      className={`${rest.className ?? ""} ${isChanged ? "is-changed" : ""}`}
+      required={required}
+      error={isInvalid}
+      helperText={message}
+      value={options.some(({ id }) => id === value) ? value : ""}
+      onBlur={field.onBlur}
+      onChange={({ target }) => change(target.value, onChange)}
+      inputRef={ref}
+      slotProps={{
+        ...rest.slotProps,
+        input: { startAdornment: swatch, ...InputProps },
+        select: { readOnly: InputProps?.readOnly, displayEmpty: true, renderValue: () => labels.get(value) ?? noColor.label },
+      }}
+    >
+      {options.map(({ id, label: text }) => (
+        <MenuItem key={id} value={id} className="gap-2.5">
+          <ColorSwatch color={id} />
+          {text}
+        </MenuItem>
+      ))}
+    </TextField>
+  );
+}

@@ -1,0 +1,61 @@
+import type { DateTime } from "luxon";
+import { Suspense } from "react";
+import { useFormContext } from "react-hook-form";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { ClosedDate } from "./dates/ClosedDate.tsx";
+import type { DatePickerInputProps } from "./dates/DatePickerInput.tsx";
+import { differsAsDay, formatDay } from "./day.ts";
+import { useField, type ChangeHandler, type FieldOptions } from "./useField.ts";
+
+// the picker and its date library are larger than all other fields together
+const DatePickerInput = lazyNamed(() => import("./dates/DatePickerInput.tsx"), "DatePickerInput");
+
+type Picker = Omit<
+  DatePickerInputProps,
+  "value" | "onPick" | "isInvalid" | "isChanged" | "message" | "scrollRef" | "inputRef" | "onBlur" | "name"
+>;
+
+export type DateFieldProps = FieldOptions &
+  Picker & {
+    isLabelHidden?: boolean;
+    /** Shown while the field holds no value. */
+    defaultValue?: DateValue;
+    /** A day is never moved to another zone, so this changes nothing; many forms still say it. */
+    notToUTC?: boolean;
+    /** Fields to check again after a change. */
+    trigger?: string | string[];
+    onChange?: ChangeHandler<DateTime | null>;
+  };
+
+/** A calendar day. The form holds what the service sent until a day is picked, then a date-time; `toDay` reads both. */
+export function DateField(props: DateFieldProps) {
+  const { name, required, markDirty, scrollToError, isLabelHidden, defaultValue, notToUTC, trigger, onChange, ...picker } = props;
+  const { label, placeholder, disabled, readOnly, format, className } = picker;
+  const form = useFormContext();
+  const { field, scrollRef, isInvalid, isChanged, message } = useField<DateValue>(props, null, differsAsDay);
+  const value = field.value || defaultValue;
+  const shownLabel = isLabelHidden && !required ? undefined : label;
+
+  function pick(day: DateTime | null) {
+    const commit = () => {
+      field.onChange(day);
+      if (trigger) void form.trigger(trigger);
+    };
+    if (onChange) onChange(day, commit);
+    else commit();
+  }
+  const closed = { label: shownLabel, required, placeholder, disabled, readOnly, className, isInvalid, isChanged, message };
+  return (
+    <Suspense fallback={<ClosedDate {...closed} text={formatDay(value, format)} />}>
+      <DatePickerInput
+        {...picker}
+        {...{ required, scrollRef, isInvalid, isChanged, message, value }}
+        label={shownLabel}
+        inputRef={field.ref}
+        onBlur={field.onBlur}
+        onPick={pick}
+      />
+    </Suspense>
+  );
+}

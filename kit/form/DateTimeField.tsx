@@ -1,0 +1,64 @@
+import type { DateTime } from "luxon";
+import { Suspense } from "react";
+import { useFormContext } from "react-hook-form";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { clockTime, readMoment } from "../text/moments.ts";
+import type { ChangeRule } from "./changeMarks.ts";
+import { ClosedDate } from "./dates/ClosedDate.tsx";
+import type { DateTimePickerInputProps } from "./dates/DateTimePickerInput.tsx";
+import { formatDay } from "./day.ts";
+import { useField, type FieldOptions } from "./useField.ts";
+
+const DateTimePickerInput = lazyNamed(() => import("./dates/DateTimePickerInput.tsx"), "DateTimePickerInput");
+
+type OwnProps = "value" | "onPick" | "zone" | "isInvalid" | "isChanged" | "message" | "scrollRef" | "inputRef" | "onBlur" | "name";
+
+type DateTimeFieldProps = Omit<FieldOptions, "markDirty"> &
+  Omit<DateTimePickerInputProps, OwnProps> & {
+    /** Shown while the field holds no value. */
+    defaultValue?: DateValue;
+    /** The zone in which the moment is shown and picked. */
+    zone?: string;
+    /** Fields to check again after a change. */
+    trigger?: string | string[];
+    onSetDate?: (value: DateTime | null) => void;
+  };
+
+function writeClosed(value: DateValue, zone: string) {
+  const moment = value ? readMoment(value) : undefined;
+  const clock = new Date(moment ? clockTime(moment, zone) : Number.NaN);
+  if (Number.isNaN(clock.valueOf())) return "";
+  const text = clock.toISOString();
+  return `${formatDay(text)} ${text.slice(11, 16)}`;
+}
+
+const timeOf = (value: unknown) => (value ? readMoment(value as DateValue)?.time : undefined);
+const differsAsMoment: ChangeRule = (value, initial) => timeOf(value) !== timeOf(initial);
+
+/** A moment. The form holds a text or a date-time of any zone, the user sees his own. */
+export function DateTimeField(props: DateTimeFieldProps) {
+  const { name, scrollToError, defaultValue, zone = "UTC", trigger, onSetDate, ...picker } = props;
+  const { label, required, placeholder, disabled, readOnly, className } = picker;
+  const form = useFormContext();
+  const { field, scrollRef, isInvalid, message } = useField<DateValue>({ name, required, scrollToError }, null, differsAsMoment);
+  const value = field.value || defaultValue;
+
+  function pick(moment: DateTime | null) {
+    field.onChange(moment);
+    if (trigger) void form.trigger(trigger);
+    onSetDate?.(moment);
+  }
+  const closed = { label, required, placeholder, disabled, readOnly, className, isInvalid, message };
+  return (
+    <Suspense fallback={<ClosedDate {...closed} text={writeClosed(value, zone)} />}>
+      <DateTimePickerInput
+        {...picker}
+        {...{ scrollRef, isInvalid, message, value, zone }}
+        inputRef={field.ref}
+        onBlur={field.onBlur}
+        onPick={pick}
+      />
+    </Suspense>
+  );
+}

@@ -1,0 +1,50 @@
+import Button from "@mui/material/Button";
+import { useEffect } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { monthNames } from "#core/constants/time.ts";
+import { FormWrapper } from "./FormWrapper.tsx";
+import { InputNumberField } from "./InputNumberField.tsx";
+import { InputSelectField } from "./InputSelectField.tsx";
+
+/** Both count from "1". */
+export type DayMonth = { day: string; month: string };
+
+const shortMonths = ["4", "6", "9", "11"];
+/** The 29 February is left out, since most years lack it. */
+const monthLength = (month: string) => (month === "2" ? 28 : shortMonths.includes(month) ? 30 : 31);
+
+const texts = "core:components.daysMonthsPicker.popover";
+
+type DayMonthFormProps = DayMonth & { onChange: (value: DayMonth) => void; onClose: () => void };
+
+export function DayMonthForm({ day: firstDay, month: firstMonth, onChange, onClose }: DayMonthFormProps) {
+  const { t } = useTranslation("core");
+  const methods = useForm<DayMonth>({ mode: "all", defaultValues: { day: firstDay, month: firstMonth } });
+  const [day, month] = methods.watch(["day", "month"]);
+  const length = monthLength(month);
+
+  useEffect(() => {
+    if (Number(day) > length) methods.setValue("day", String(length));
+    // the field outside is never half filled, while the day in here may be empty between two keys
+    else onChange({ day: day || "1", month: month || "1" });
+  }, [day, month]);
+
+  const months = Object.entries(monthNames).map(([value, name]) => ({ value, label: t(`core:constants.months.${name}`) }));
+  return (
+    <FormWrapper methods={methods} className="flex w-72 flex-wrap justify-end gap-3 p-4">
+      <div className="flex w-full gap-3">
+        <InputSelectField name="month" required label={t(`${texts}.formTitle.month`)} options={months} />
+        <InputNumberField
+          name="day"
+          required
+          label={t(`${texts}.formTitle.day`)}
+          InputProps={{ inputProps: { min: 1, max: length, step: 1 } }}
+        />
+      </div>
+      <Button size="small" onClick={onClose}>
+        {t(`${texts}.buttons.close`)}
+      </Button>
+    </FormWrapper>
+  );
+}

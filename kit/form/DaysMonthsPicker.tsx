@@ -1,0 +1,61 @@
+import { ChevronDown16Regular } from "@fluentui/react-icons";
+import { useRef } from "react";
+import { get, useFormContext, useFormState, useWatch, type FieldError } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { holdsChange } from "#core/forms/values.ts";
+import { monthNames } from "#core/constants/time.ts";
+import { usePopover } from "../modal/Popover.tsx";
+import { BoxField } from "./BoxField.tsx";
+import { differsAsText, useChangeRule } from "./changeMarks.ts";
+import { DayMonthForm, type DayMonth } from "./DayMonthForm.tsx";
+import { useFieldMessage, type FieldOptions } from "./useField.ts";
+
+type DaysMonthsPickerProps = FieldOptions & { label?: string; placeholder?: string; disabled?: boolean; className?: string };
+
+/** A day of the year, for rules that return every year. The form holds it as "day" and "month" below the name. */
+export function DaysMonthsPicker(props: DaysMonthsPickerProps) {
+  const { name, label, required, markDirty = false, placeholder = "", disabled, className = "" } = props;
+  const { t } = useTranslation("core");
+  const { setValue, trigger, getFieldState } = useFormContext();
+  const [day, month] = useWatch({ name: [`${name}.day`, `${name}.month`] }) as (string | undefined)[];
+  const { errors, dirtyFields } = useFormState({ name });
+  const { open, close } = usePopover();
+  const box = useRef<HTMLDivElement>(null);
+  const say = useFieldMessage();
+  useChangeRule(`${name}.day`, differsAsText);
+  useChangeRule(`${name}.month`, differsAsText);
+
+  const found = get(errors, name) as (FieldError & { day?: FieldError; month?: FieldError }) | undefined;
+  const error = found?.message ? found : (found?.day ?? found?.month ?? found);
+  const monthName = monthNames[Number(month) as keyof typeof monthNames];
+
+  function store(value: DayMonth) {
+    setValue(`${name}.day`, value.day);
+    setValue(`${name}.month`, value.month);
+    if (getFieldState(name).error) void trigger(name);
+  }
+  const openPicker = () =>
+    open({
+      node: box,
+      anchorOrigin: { vertical: "bottom", horizontal: "left" },
+      content: <DayMonthForm day={String(day || 1)} month={String(month || 1)} onChange={store} onClose={close} />,
+    });
+
+  return (
+    <BoxField
+      ref={box}
+      label={label}
+      required={required}
+      placeholder={placeholder}
+      disabled={disabled}
+      className={`justify-end ${className}`}
+      isInvalid={!!error}
+      isChanged={markDirty && !error && holdsChange(get(dirtyFields, name))}
+      message={say(error)}
+      icon={<ChevronDown16Regular />}
+      onClick={openPicker}
+    >
+      {day && monthName && `${day} ${t(`core:components.daysMonthsPicker.text.${monthName}`)}`}
+    </BoxField>
+  );
+}

@@ -1,0 +1,23 @@
+import { useEffect, useRef, type ReactNode } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+
+const pause = 400;
+
+type DebouncedFieldCheckProps<V> = { name: string; checkCallback: (value: V) => unknown; children?: ReactNode };
+
+/** Runs a check once a field has rested, for what only the service can tell: whether an e-mail is taken, say. */
+export function DebouncedFieldCheck<V extends { length: number } = string>({ name, checkCallback, children }: DebouncedFieldCheckProps<V>) {
+  const { getFieldState } = useFormContext();
+  const value = useWatch({ name }) as V | undefined;
+  const check = useRef(checkCallback);
+  check.current = checkCallback;
+
+  useEffect(() => {
+    if (!value || value.length < 2) return;
+    const timer = setTimeout(() => {
+      if (!getFieldState(name).error) check.current(value);
+    }, pause);
+    return () => clearTimeout(timer);
+  }, [name, value, getFieldState]);
+  return children;
+}

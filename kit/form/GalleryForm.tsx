@@ -1,0 +1,45 @@
+import { useEffect, useState, type ReactNode } from "react";
+import { useForm, type FieldValues, type UseFormProps, type UseFormReturn } from "react-hook-form";
+import { pickChanges } from "./changeMarks.ts";
+import { FormWrapper } from "./FormWrapper.tsx";
+
+type GalleryFormProps = Omit<UseFormProps, "errors"> & { errors?: Record<string, string>; children?: ReactNode; disableEnterKey?: boolean };
+
+/** A form for the gallery that tells below its fields what it holds and which values count as changed. */
+export function GalleryForm({ errors = {}, children, disableEnterKey, ...options }: GalleryFormProps) {
+  const methods = useForm<FieldValues>(options);
+  const [submits, setSubmits] = useState(0);
+  useEffect(() => {
+    for (const [name, message] of Object.entries(errors)) methods.setError(name, { message });
+  }, [methods]);
+  return (
+    <FormWrapper
+      methods={methods}
+      disableEnterKey={disableEnterKey}
+      formProps={{ onSubmit: methods.handleSubmit(() => setSubmits((count) => count + 1)) }}
+      className="flex flex-col gap-5"
+    >
+      <div className="grid items-start gap-5 md:grid-cols-3">{children}</div>
+      <FormContents methods={methods} submits={submits} />
+    </FormWrapper>
+  );
+}
+
+type Contents = { methods: UseFormReturn<FieldValues>; submits?: number };
+
+/** What a form holds, for those who look at it and for the tests. */
+export function FormContents({ methods, submits }: Contents) {
+  const [contents, setContents] = useState({ values: "", changed: "" });
+  useEffect(() => {
+    const tell = () => setContents({ values: JSON.stringify(methods.getValues()), changed: Object.keys(pickChanges(methods)).join(", ") });
+    tell();
+    return methods.subscribe({ formState: { dirtyFields: true, values: true }, callback: tell });
+  }, [methods]);
+  return (
+    <div className="flex flex-wrap gap-4 text-xs text-faint">
+      <output aria-label="Values">{contents.values}</output>
+      <output aria-label="Changed">{contents.changed}</output>
+      {submits !== undefined && <output aria-label="Submits">{submits}</output>}
+    </div>
+  );
+}

@@ -1,0 +1,89 @@
+import { Add16Regular, Subtract16Regular } from "@fluentui/react-icons";
+import IconButton from "@mui/material/IconButton";
+import InputAdornment from "@mui/material/InputAdornment";
+import TextField from "@mui/material/TextField";
+import { useForkRef } from "@mui/material/utils";
+import type { KeyboardEvent } from "react";
+import { useTranslation } from "react-i18next";
+import type { NumberStep } from "#core/constants/forms.ts";
+import { differsAsNumber } from "./changeMarks.ts";
+import type { TextInputProps } from "./InputTextField.tsx";
+import { clampNumber, stepNumber } from "./numberSteps.ts";
+import { useField } from "./useField.ts";
+
+type InputNumberFieldProps = TextInputProps & {
+  showHelperText?: boolean;
+  /** Where the buttons begin when the field is empty. */
+  fallbackValue?: number;
+  autoCompleteOff?: string;
+};
+
+// the wheel scrolls the page, it must not change numbers on its way
+const letGo = () => (document.activeElement as HTMLElement | null)?.blur();
+
+/** A number with a button on either side. Its bounds and step stand in `InputProps.inputProps`. */
+export function InputNumberField(props: InputNumberFieldProps) {
+  const {
+    name,
+    required,
+    markDirty,
+    showHelperText = true,
+    fallbackValue,
+    autoCompleteOff,
+    onChange,
+    InputProps,
+    inputRef,
+    ...rest
+  } = props;
+  const { t } = useTranslation("core");
+  const { field, scrollRef, isInvalid, isChanged, message, change } = useField(props, "", differsAsNumber);
+  const ref = useForkRef<HTMLInputElement>(field.ref, inputRef);
+  const { min, max, step } = InputProps?.inputProps ?? {};
+  const text = String(field.value);
+
+  function startNegative({ code }: KeyboardEvent) {
+    // a minus only makes sense before the first digit
+    if (code === "Minus" && text) change("", onChange);
+  }
+  const button = (direction: NumberStep, label: string, icon: React.ReactElement) => (
+    <InputAdornment position={direction === "minus" ? "start" : "end"}>
+      <IconButton
+        size="small"
+        // the arrow keys do the same within the input
+        tabIndex={-1}
+        aria-label={label}
+        disabled={InputProps?.disabled ?? rest.disabled}
+        onClick={() => change(stepNumber(text, direction, { min, max, step, fallback: fallbackValue }), onChange)}
+      >
+        {icon}
+      </IconButton>
+    </InputAdornment>
+  );
+  return (
+    <TextField
+      {...rest}
+      type="number"
+      ref={scrollRef}
+      id={name}
+      className={`${rest.className ?? ""} ${isChanged ? "is-changed" : ""}`}
+      required={required}
+      autoComplete={autoCompleteOff}
+      error={isInvalid}
+      helperText={showHelperText ? (message ?? rest.helperText) : undefined}
+      value={text}
+      onBlur={field.onBlur}
+      onChange={({ target }) => change(clampNumber(target.value, { min, max }), onChange)}
+      onWheel={letGo}
+      onKeyDown={startNegative}
+      inputRef={ref}
+      slotProps={{
+        ...rest.slotProps,
+        input: {
+          startAdornment: button("minus", t("core:components.inputNumberField.buttons.remove"), <Subtract16Regular />),
+          endAdornment: button("plus", t("core:components.inputNumberField.buttons.add"), <Add16Regular />),
+          ...InputProps,
+        },
+      }}
+    />
+  );
+}

@@ -1,0 +1,124 @@
+import { Checkmark16Regular, Dismiss16Regular } from "@fluentui/react-icons";
+import IconButton from "@mui/material/IconButton";
+import InputAdornment from "@mui/material/InputAdornment";
+import MenuItem from "@mui/material/MenuItem";
+import TextField from "@mui/material/TextField";
+import { useEffect, useRef } from "react";
+import { useFormContext } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { OverflowText } from "../text/OverflowText.tsx";
+import type { TextInputProps } from "./InputTextField.tsx";
+import { useField } from "./useField.ts";
+
+export type SelectOption = { label: string; value: string };
+
+type InputSelectFieldProps = Omit<TextInputProps, "inputRef"> & {
+  options: readonly SelectOption[];
+  /** Values that are not offered, though the field may hold one of them. */
+  exclude?: readonly string[];
+  errorMessage?: string;
+  /** The message shows, the field itself stays calm. */
+  disableError?: boolean;
+  isClearable?: boolean;
+  onClear?: () => void;
+  /** Class of the open list. */
+  selectWidth?: string;
+  optionItemClassName?: string;
+  /** The value goes when the field is hidden. */
+  needUnregister?: boolean;
+  disableArrow?: boolean;
+};
+
+const NoArrow = () => null;
+
+export function InputSelectField(props: InputSelectFieldProps) {
+  const { name, label, required, markDirty, placeholder, options, exclude = [], errorMessage, disableError, onChange, ...more } = props;
+  const {
+    isClearable,
+    onClear,
+    selectWidth,
+    optionItemClassName,
+    needUnregister = true,
+    disableArrow,
+    InputProps,
+    slotProps,
+    ...rest
+  } = more;
+  const { t } = useTranslation("core");
+  const { trigger } = useFormContext();
+  const { field, scrollRef, isInvalid, isChanged, message, change } = useField(props);
+  useDropWhenHidden(name, needUnregister);
+  const { value } = field;
+
+  function clear() {
+    field.onChange("");
+    onClear?.();
+    void trigger(name);
+  }
+  const clearButton = isClearable && value && (
+    <InputAdornment position="end" className="right-6.5">
+      <IconButton size="small" aria-label={t("core:components.inputSelectField.buttons.clear")} disabled={rest.disabled} onClick={clear}>
+        <Dismiss16Regular />
+      </IconButton>
+    </InputAdornment>
+  );
+  const drawChosen = (chosen: unknown) =>
+    chosen ? options.find((option) => option.value === chosen)?.label : <span className="text-faint">{placeholder}</span>;
+
+  return (
+    <TextField
+      {...rest}
+      select
+      ref={scrollRef}
+      id={name}
+      className={`${rest.className ?? ""} ${isChanged ? "is-changed" : ""}`}
+      label={label}
+      required={required}
+      error={isInvalid && !disableError}
+      helperText={errorMessage ?? message ?? rest.helperText}
+      value={value}
+      onBlur={field.onBlur}
+      onChange={({ target }) => change(target.value, onChange)}
+      inputRef={field.ref}
+      slotProps={{
+        ...slotProps,
+        input: { endAdornment: clearButton, ...slotProps?.input, ...InputProps },
+        select: {
+          readOnly: InputProps?.readOnly,
+          displayEmpty: !!placeholder,
+          renderValue: drawChosen,
+          ...(disableArrow && { IconComponent: NoArrow }),
+          MenuProps: { slotProps: { paper: { className: selectWidth } } },
+        },
+      }}
+    >
+      {options.map((option) => {
+        const isExcluded = exclude.includes(option.value);
+        // the list must know a value that it does not offer, or it takes the field for empty
+        if (isExcluded && option.value !== value) return null;
+        return (
+          <MenuItem key={option.value} value={option.value} disabled={isExcluded} className={isExcluded ? "hidden!" : undefined}>
+            <OverflowText className={optionItemClassName}>{option.label}</OverflowText>
+            {option.value === value && <Checkmark16Regular className="ml-auto flex-none text-accent-ink" />}
+          </MenuItem>
+        );
+      })}
+    </TextField>
+  );
+}
+
+/** A place in a list, where another row may stand by now. */
+const listPlace = /\.\d+(\.|$)/;
+
+function useDropWhenHidden(name: string, isNeeded: boolean) {
+  const { getValues, unregister } = useFormContext();
+  const latest = useRef({ name, isNeeded });
+  latest.current = { name, isNeeded };
+  useEffect(
+    () => () => {
+      const { name, isNeeded } = latest.current;
+      if (isNeeded && !listPlace.test(name) && getValues(name)) unregister(name);
+    },
+    [],
+  );
+}

@@ -1,0 +1,26 @@
+import TextField from "@mui/material/TextField";
+import type { TextareaAutosizeProps } from "@mui/material/TextareaAutosize";
+import { useField, type FieldOptions } from "./useField.ts";
+
+type InputTextAreaFieldProps = FieldOptions & Omit<TextareaAutosizeProps, "name"> & { scrollToError?: boolean };
+
+/** A longer text without a label of its own; the area grows with it. */
+export function InputTextAreaField({ name, required, markDirty, className = "", scrollToError = true, ...area }: InputTextAreaFieldProps) {
+  const { field, scrollRef, isInvalid, isChanged, message, change } = useField({ name, required, markDirty, scrollToError });
+  return (
+    <TextField
+      multiline
+      ref={scrollRef}
+      id={name}
+      className={`${className} ${isChanged ? "is-changed" : ""}`}
+      disabled={area.disabled}
+      error={isInvalid}
+      helperText={message}
+      value={field.value}
+      onBlur={field.onBlur}
+      onChange={({ target }) => change(target.value)}
+      inputRef={field.ref}
+      slotProps={{ input: { readOnly: area.readOnly }, htmlInput: { "aria-required": required, ...area } }}
+    />
+  );
+}

@@ -1,0 +1,47 @@
+import FormControl from "@mui/material/FormControl";
+import FormControlLabel from "@mui/material/FormControlLabel";
+import FormHelperText from "@mui/material/FormHelperText";
+import Radio from "@mui/material/Radio";
+import RadioGroup from "@mui/material/RadioGroup";
+import { useId } from "react";
+import { FieldLabel } from "./FieldLabel.tsx";
+import { useField } from "./useField.ts";
+
+type RadioGroupFieldProps = {
+  fieldName: string;
+  options: readonly { label: string; value: unknown }[];
+  label?: string;
+  required?: boolean;
+};
+
+/** One of a few choices, all in sight. */
+export function RadioGroupField({ fieldName, options, label, required }: RadioGroupFieldProps) {
+  const labelId = useId();
+  const { field, scrollRef, message, change } = useField<unknown>({ name: fieldName, required }, null);
+  return (
+    <FormControl ref={scrollRef} error={!!message}>
+      {label && (
+        <span id={labelId} className="mb-1 text-xs font-semibold text-muted">
+          <FieldLabel required={required}>{label}</FieldLabel>
+        </span>
+      )}
+      <RadioGroup name={labelId} aria-labelledby={label ? labelId : undefined} aria-required={required}>
+        {options.map((option, index) => (
+          <FormControlLabel
+            key={option.label}
+            label={option.label}
+            control={
+              <Radio
+                checked={field.value === option.value}
+                slotProps={{ input: { ref: index === 0 ? field.ref : undefined } }}
+                onBlur={field.onBlur}
+                onChange={() => change(option.value)}
+              />
+            }
+          />
+        ))}
+      </RadioGroup>
+      {message && <FormHelperText>{message}</FormHelperText>}
+    </FormControl>
+  );
+}

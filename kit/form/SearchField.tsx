@@ -1,0 +1,108 @@
+import { Dismiss16Regular, Search16Regular } from "@fluentui/react-icons";
+import IconButton from "@mui/material/IconButton";
+import InputAdornment from "@mui/material/InputAdornment";
+import type { OutlinedInputProps } from "@mui/material/OutlinedInput";
+import TextField from "@mui/material/TextField";
+import { Fragment, type ReactNode } from "react";
+import { useForm, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { isIosDevice } from "#core/device/device.ts";
+import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+import { FormWrapper } from "./FormWrapper.tsx";
+import { InputTextField } from "./InputTextField.tsx";
+
+type SearchFieldProps = {
+  onChange: (text: string) => void;
+  /** What the field starts with; without a form of its own, what it shows. */
+  search?: string;
+  placeholder?: string;
+  error?: boolean;
+  /** A plain input whose text the caller keeps, for places inside another form. */
+  disableFormWrapper?: boolean;
+  endAdornments?: ReactNode[];
+  /** A surface of its own, for where it lies on the page's ground. */
+  withBg?: boolean;
+  flexAuto?: boolean;
+  className?: string;
+};
+
+type InputOptions = Pick<SearchFieldProps, "placeholder" | "error" | "endAdornments"> & { text: string; clear: () => void };
+
+function useSearchInput({ text, clear, placeholder, error, endAdornments = [] }: InputOptions): Partial<OutlinedInputProps> {
+  const { t } = useTranslation("core");
+  const label = t("core:components.searchField.tooltip.clear");
+  return {
+    className: error ? "[&_fieldset]:border-error-line!" : undefined,
+    inputProps: { "aria-label": placeholder, enterKeyHint: "search" },
+    startAdornment: (
+      <InputAdornment position="start">
+        <Search16Regular />
+      </InputAdornment>
+    ),
+    endAdornment: (
+      <InputAdornment position="end">
+        {endAdornments.map((adornment, index) => (
+          <Fragment key={index}>{adornment}</Fragment>
+        ))}
+        <span inert={!text} className={`overflow-hidden transition-all duration-120 ${text ? "w-6 opacity-100" : "w-0 opacity-0"}`}>
+          <ClampedTooltip title={label}>
+            <IconButton size="small" aria-label={label} onClick={clear}>
+              <Dismiss16Regular />
+            </IconButton>
+          </ClampedTooltip>
+        </span>
+      </InputAdornment>
+    ),
+  };
+}
+
+const size = "min-w-28 flex-auto";
+
+/** The search of lists, pickers and trees. It tells of every change at once; whoever loads something waits himself. */
+export const SearchField = ({ disableFormWrapper = false, ...props }: SearchFieldProps) =>
+  disableFormWrapper ? <PlainSearch {...props} /> : <SearchForm {...props} />;
+
+function PlainSearch({ search = "", onChange, placeholder, ...props }: SearchFieldProps) {
+  const input = useSearchInput({ ...props, placeholder, text: search, clear: () => onChange("") });
+  return (
+    <TextField
+      className={size}
+      placeholder={placeholder}
+      value={search}
+      autoFocus={isIosDevice()}
+      onChange={({ target }) => onChange(target.value)}
+      slotProps={{ input }}
+    />
+  );
+}
+
+// the bar fills its place from edge to edge: its border is the surface around it
+const bar =
+  "h-11 gap-2.5 rounded-[inherit] bg-transparent px-4 [&_fieldset]:border-transparent " +
+  "focus-within:shadow-[inset_0_0_0_2px_var(--accent-focus)]";
+
+function SearchForm({ search = "", onChange, placeholder, withBg = false, flexAuto = true, className = "", ...props }: SearchFieldProps) {
+  const methods = useForm({ defaultValues: { search } });
+  const text = useWatch({ control: methods.control, name: "search" });
+  function clear() {
+    methods.reset({ search: "" });
+    onChange("");
+  }
+  const input = useSearchInput({ ...props, placeholder, text, clear });
+  const ground = withBg ? "rounded-lg border border-line bg-surface" : "border-b border-line";
+  return (
+    <FormWrapper methods={methods} formProps={{ role: "search" }} className={`${ground} ${flexAuto ? "flex-auto" : ""} ${className}`}>
+      <InputTextField
+        name="search"
+        className={size}
+        placeholder={placeholder}
+        autoFocus={isIosDevice()}
+        InputProps={{ ...input, className: `${bar} ${input.className ?? ""}` }}
+        onChange={(value, commit) => {
+          commit();
+          onChange(value);
+        }}
+      />
+    </FormWrapper>
+  );
+}

@@ -1,0 +1,47 @@
+import FormControl from "@mui/material/FormControl";
+import FormControlLabel, { type FormControlLabelProps } from "@mui/material/FormControlLabel";
+import FormHelperText from "@mui/material/FormHelperText";
+import type { ChangeEvent, FocusEventHandler, ReactElement, ReactNode, Ref } from "react";
+import { differsAsFlag } from "./changeMarks.ts";
+import { useField, type FieldOptions } from "./useField.ts";
+
+export type ToggleFieldProps = Omit<FieldOptions, "required"> &
+  Omit<FormControlLabelProps, "onChange" | "control" | "label" | "name"> & {
+    label?: ReactNode;
+    /** The message is shown elsewhere. */
+    noError?: boolean;
+    onChange?: (event: ChangeEvent<HTMLInputElement>, state: boolean, commit: () => void) => void;
+  };
+
+type ControlProps = {
+  checked: boolean;
+  slotProps: { input: { ref: Ref<HTMLInputElement> } };
+  onBlur: FocusEventHandler;
+  onChange: (event: ChangeEvent<HTMLInputElement>, state: boolean) => void;
+};
+
+/** Keeps true or false; a switch and a check box only differ in what is drawn. */
+export function ToggleField(props: ToggleFieldProps & { draw: (control: ControlProps) => ReactElement }) {
+  const { name, label = "", noError, markDirty, onChange, draw, className = "", ...rest } = props;
+  const { field, scrollRef, isInvalid, isChanged, message } = useField<boolean>({ name, markDirty }, false, differsAsFlag);
+  return (
+    <FormControl ref={scrollRef} error={isInvalid}>
+      <FormControlLabel
+        {...rest}
+        className={`${className} ${isChanged ? "is-changed" : ""}`}
+        label={label}
+        control={draw({
+          checked: field.value === true,
+          slotProps: { input: { ref: field.ref } },
+          onBlur: field.onBlur,
+          onChange(event, state) {
+            const commit = () => field.onChange(state);
+            if (onChange) onChange(event, state, commit);
+            else commit();
+          },
+        })}
+      />
+      {!noError && message && <FormHelperText className="-mt-1">{message}</FormHelperText>}
+    </FormControl>
+  );
+}

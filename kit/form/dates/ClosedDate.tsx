@@ -1,0 +1,39 @@
+import { CalendarEmpty16Regular } from "@fluentui/react-icons";
+import InputAdornment from "@mui/material/InputAdornment";
+import TextField from "@mui/material/TextField";
+import type { ReactNode } from "react";
+
+type ClosedDateProps = {
+  text: string;
+  label?: ReactNode;
+  required?: boolean;
+  placeholder?: string;
+  disabled?: boolean;
+  readOnly?: boolean;
+  isInvalid: boolean;
+  isChanged?: boolean;
+  message?: ReactNode;
+  className?: string;
+};
+
+/** Stands in for a picker while its code arrives, so that nothing moves when it comes. */
+export const ClosedDate = ({ text, readOnly, isInvalid, isChanged, message, className = "", ...field }: ClosedDateProps) => (
+  <TextField
+    {...field}
+    error={isInvalid}
+    helperText={message}
+    className={`${className} ${isChanged ? "is-changed" : ""}`}
+    value={text}
+    slotProps={{
+      input: {
+        readOnly,
+        endAdornment: (
+          <InputAdornment position="end">
+            <CalendarEmpty16Regular />
+          </InputAdornment>
+        ),
+      },
+      htmlInput: { readOnly: true },
+    }}
+  />
+);

@@ -1,0 +1,57 @@
+import { DatePicker, type DatePickerProps } from "@mui/x-date-pickers/DatePicker";
+import type { DateTime } from "luxon";
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { MAX_DATE, MIN_DATE, type DateValue } from "#core/dates/dateTime.ts";
+import { DateTime as Dates } from "#core/dates/luxon.ts";
+import { toDay } from "../day.ts";
+import { PickerLocale } from "./PickerLocale.tsx";
+import { pickerSlots, pickerTextField, type PickerLook } from "./pickerParts.tsx";
+
+export type DatePickerInputProps = PickerLook &
+  Omit<DatePickerProps, "value" | "defaultValue" | "onChange" | "minDate" | "maxDate" | "label"> & {
+    value: DateValue;
+    onPick: (value: DateTime | null) => void;
+    minDateTime?: DateValue;
+    maxDateTime?: DateValue;
+    allowClear?: boolean;
+    titleClear?: string;
+  };
+
+/** The day of a value at midnight in the zone of the picker, which shows it unmoved. What cannot be read stays so. */
+function toPickerDay(value: DateValue, zone: string) {
+  if (!value) return null;
+  if (Dates.isDateTime(value)) return value.isValid ? value.setZone(zone, { keepLocalTime: true }) : value;
+  return Dates.fromISO(toDay(value) ?? String(value), { zone });
+}
+
+export function DatePickerInput(props: DatePickerInputProps) {
+  const { value, onPick, minDateTime, maxDateTime, allowClear = false, titleClear = "", label, timezone = "UTC", ...rest } = props;
+  const { required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps, slotProps, ...picker } = rest;
+  const { t } = useTranslation("core");
+  const day = useMemo(() => toPickerDay(value, timezone), [value, timezone]);
+  const clearLabel = titleClear || t("core:components.inputSelectField.buttons.clear");
+  return (
+    <PickerLocale>
+      <DatePicker
+        closeOnSelect
+        {...picker}
+        label={label}
+        timezone={timezone}
+        value={day}
+        onChange={onPick}
+        minDate={toPickerDay(minDateTime || MIN_DATE, timezone)!}
+        maxDate={toPickerDay(maxDateTime || MAX_DATE, timezone)!}
+        slots={{ ...pickerSlots, ...picker.slots }}
+        slotProps={{
+          ...slotProps,
+          textField: pickerTextField({ required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps }),
+          field: { clearable: allowClear, ...slotProps?.field },
+          clearButton: { title: "", "aria-label": clearLabel, ...slotProps?.clearButton },
+          clearIcon: { titleClear } as object,
+          actionBar: { actions: allowClear ? ["clear"] : [], ...slotProps?.actionBar },
+        }}
+      />
+    </PickerLocale>
+  );
+}

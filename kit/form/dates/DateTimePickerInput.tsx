@@ -1,0 +1,56 @@
+import { DateTimePicker, type DateTimePickerProps } from "@mui/x-date-pickers/DateTimePicker";
+import type { DateTime } from "luxon";
+import { useMemo, useState } from "react";
+import { toDateTime, type DateValue } from "#core/dates/dateTime.ts";
+import { DateTime as Dates } from "#core/dates/luxon.ts";
+import { PickerLocale } from "./PickerLocale.tsx";
+import { pickerSlots, pickerTextField, type PickerLook } from "./pickerParts.tsx";
+
+export type DateTimePickerInputProps = PickerLook &
+  Omit<DateTimePickerProps, "value" | "defaultValue" | "onChange" | "label" | "timezone"> & {
+    value: DateValue;
+    onPick: (value: DateTime | null) => void;
+    zone: string;
+  };
+
+/** A text without a time is midnight of that day wherever the user is; only moments move. */
+function toPickerMoment(value: DateValue, zone: string) {
+  if (!value) return null;
+  const isDay = typeof value === "string" && !value.includes("T");
+  return isDay ? Dates.fromISO(value, { zone }) : toDateTime(value).setZone(zone);
+}
+
+export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimePickerInputProps) {
+  const { required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps, slotProps, ...picker } = props;
+  const [isUnreadable, setUnreadable] = useState(false);
+  const moment = useMemo(() => toPickerMoment(value, zone), [value, zone]);
+  const text = message ?? (isUnreadable ? "Incorrect date format" : undefined);
+  return (
+    <PickerLocale>
+      <DateTimePicker
+        ampm={false}
+        closeOnSelect
+        {...picker}
+        timezone={zone}
+        value={moment}
+        onChange={onPick}
+        onError={(error) => setUnreadable(error === "invalidDate")}
+        slots={{ ...pickerSlots, ...picker.slots }}
+        slotProps={{
+          ...slotProps,
+          textField: pickerTextField({
+            required,
+            placeholder,
+            isInvalid,
+            isChanged,
+            message: text,
+            scrollRef,
+            inputRef,
+            onBlur,
+            textFieldProps,
+          }),
+        }}
+      />
+    </PickerLocale>
+  );
+}

@@ -1,0 +1,68 @@
+import {
+  CalendarEmpty16Regular,
+  ChevronDown16Regular,
+  ChevronLeftRegular,
+  ChevronRightRegular,
+  Dismiss16Regular,
+} from "@fluentui/react-icons";
+import type { PickersTextFieldProps } from "@mui/x-date-pickers/PickersTextField";
+import type { KeyboardEvent, ReactNode, Ref } from "react";
+import { ClampedTooltip } from "../../feedback/ClampedTooltip.tsx";
+import { leavesEnter } from "../FormWrapper.tsx";
+
+/** What a date field hands to its picker besides the value. */
+export type PickerLook = {
+  label?: ReactNode;
+  required?: boolean;
+  placeholder?: string;
+  isInvalid: boolean;
+  isChanged?: boolean;
+  message?: ReactNode;
+  scrollRef: Ref<HTMLDivElement>;
+  inputRef: Ref<HTMLInputElement>;
+  onBlur: () => void;
+  textFieldProps?: Partial<PickersTextFieldProps>;
+};
+
+/** The picker's input would submit the form by itself. */
+function keepEnter(event: KeyboardEvent & { defaultMuiPrevented?: boolean }) {
+  if (event.key === "Enter" && leavesEnter(event.currentTarget)) event.defaultMuiPrevented = true;
+}
+
+type InputState = { isFieldValueEmpty?: boolean; isFieldFocused?: boolean };
+
+export function pickerTextField(look: PickerLook): Partial<PickersTextFieldProps> {
+  const { required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps } = look;
+  // the input is a row of sections and has no placeholder of its own
+  const hint = ({ isFieldValueEmpty, isFieldFocused }: InputState) => ({
+    "data-placeholder": isFieldValueEmpty && !isFieldFocused ? (placeholder ?? "") : undefined,
+  });
+  return {
+    ...textFieldProps,
+    ref: scrollRef,
+    size: "small",
+    fullWidth: true,
+    required,
+    error: isInvalid,
+    helperText: message ?? textFieldProps?.helperText,
+    className: `${textFieldProps?.className ?? ""} ${isChanged ? "is-changed" : ""}`,
+    inputRef,
+    onBlur,
+    onKeyDown: keepEnter,
+    slotProps: { input: { slotProps: { root: hint } } },
+  } as Partial<PickersTextFieldProps>;
+}
+
+const ClearIcon = ({ titleClear = "" }: { titleClear?: string }) => (
+  <ClampedTooltip title={titleClear}>
+    <Dismiss16Regular />
+  </ClampedTooltip>
+);
+
+export const pickerSlots = {
+  openPickerIcon: () => <CalendarEmpty16Regular />,
+  clearIcon: ClearIcon as never,
+  leftArrowIcon: () => <ChevronLeftRegular fontSize={20} />,
+  rightArrowIcon: () => <ChevronRightRegular fontSize={20} />,
+  switchViewIcon: () => <ChevronDown16Regular />,
+};
