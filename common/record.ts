@@ -27,7 +27,10 @@ export type MomentField = FieldOptions & { type: "moment" };
 export type ChoiceField<V extends string = string> = FieldOptions & { type: "choice"; options: readonly V[] };
 /** Plain data that is stored and sent as it is. */
 export type JsonField<V = unknown> = FieldOptions & { type: "json"; of?: V };
-/** The id of one other record; the member holds the id or null. */
+/**
+ * The id of one other record; the member holds the id or null. When that record is deleted, a required link takes
+ * its own record along, any other becomes null.
+ */
 export type LinkField = FieldOptions & { type: "link"; kind: string };
 
 export type Field = TextField | NumberField | FlagField | DayField | MomentField | ChoiceField | JsonField | LinkField;

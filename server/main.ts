@@ -14,7 +14,7 @@ const { service, close } = await startServer({
   ...(env.VORKAN_ACCESS_MINUTES && { accessMinutes: Number(env.VORKAN_ACCESS_MINUTES) }),
   ...(env.VORKAN_LOG === "1" && { log: console.log }),
 });
-for (const signal of ["SIGINT", "SIGTERM"] as const) process.once(signal, () => void close());
+for (const signal of ["SIGINT", "SIGTERM"] as const) process.once(signal, () => void close().then(() => process.exit()));
 
 const help = await openDemo(service, env.DEMO_PASSWORD);
 const addresses = service.tenants.all().map((tenant) => service.webAddress(tenant));

@@ -9,6 +9,14 @@ import { features } from "./features/index.ts";
 export type StartOptions = Partial<Settings> & { port?: number; host?: string };
 export type RunningService = { url: string; service: Service; close(): Promise<void> };
 
+const defaults = {
+  client: join(import.meta.dirname, "../build/client"),
+  origins: [],
+  tenant: "vorkan",
+  accessMinutes: 15,
+  test: false,
+};
+
 /** Starts the service; without options on a free port, with everything in memory and no company yet. */
 export async function startServer(
   { port = 0, host = "127.0.0.1", ...settings }: StartOptions = {},
@@ -17,27 +25,18 @@ export async function startServer(
   const server = createServer();
   await new Promise<void>((done, failed) => server.once("error", failed).listen(port, host, done));
   const taken = (server.address() as AddressInfo).port;
-  const service = new Service(
-    {
-      client: join(import.meta.dirname, "../build/client"),
-      origins: [],
-      tenant: "vorkan",
-      web: `http://{tenant}.localhost:${taken}`,
-      accessMinutes: 15,
-      test: false,
-      ...settings,
-    },
-    [...features, ...extra],
-  );
+  const service = new Service({ ...defaults, web: `http://{tenant}.localhost:${taken}`, ...settings }, [...features, ...extra]);
   server.on("request", answerRequests(service));
   void service.jobs.runDue();
   return {
     url: `http://${host.includes(":") ? `[${host}]` : host}:${taken}`,
     service,
     async close() {
+      service.events.close();
       const closed = new Promise((done) => server.close(done));
-      server.closeAllConnections();
+      const patience = setTimeout(() => server.closeAllConnections(), 1000);
       await closed;
+      clearTimeout(patience);
       await service.close();
     },
   };

@@ -16,7 +16,7 @@ export class Events {
   open(stream: Stream): void {
     this.#streams.add(stream);
     stream.response.on("close", () => this.#streams.delete(stream));
-    stream.response.writeHead(200, { "Content-Type": "text/event-stream; charset=utf-8", "X-Accel-Buffering": "no" });
+    stream.response.writeHead(200, { "Content-Type": "text/event-stream; charset=utf-8", Connection: "close" });
     stream.response.write(": ping\n\n");
   }
 
@@ -33,12 +33,17 @@ export class Events {
 
   /** Closes all streams of a user. */
   end(tenant: Tenant, user: string): void {
-    for (const stream of this.#streams) if (stream.tenant === tenant && stream.user === user) stream.response.end();
+    for (const stream of this.#streams) if (stream.tenant === tenant && stream.user === user) this.#end(stream);
   }
 
   close(): void {
     clearInterval(this.#pulse);
-    for (const { response } of this.#streams) response.end();
+    for (const stream of this.#streams) this.#end(stream);
+  }
+
+  #end(stream: Stream): void {
+    this.#streams.delete(stream);
+    stream.response.end();
   }
 
   #write(text: string): void {

@@ -67,6 +67,7 @@ export function change(call: Call, kind: Resource): Id {
   mayWrite(call, kind, record);
   if (Object.keys(call.body).length === 0) return record.id;
   const change = readChange(call.store, kind.record, call.body, record.id);
+  if (kind.dragged) delete change.values.ordering;
   kind.check?.(call, change, record);
   writeChange(call.store, kind.record, change, record.id);
   announce(call, kind, record.id);

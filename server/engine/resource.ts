@@ -1,7 +1,7 @@
 import { signedIn, type Call } from "./call.ts";
 import type { Change } from "./data/change.ts";
 import type { Kind, Right } from "./data/kind.ts";
-import { sortColumn, type Row } from "./data/table.ts";
+import type { Row } from "./data/table.ts";
 import type { Feature } from "./feature.ts";
 import type { Filter } from "./filters.ts";
 import { camelCase } from "./http/query.ts";
@@ -40,7 +40,7 @@ export function resource({ path, rights, orderBy, rows = [], ...kind }: Resource
     ...kind,
     ...rights,
     sorts,
-    indexes: [...(kind.indexes ?? []), ...["updatedAt", ...sorts].map((member) => [sortColumn(kind.record, member), "id"])],
+    indexes: [...(kind.indexes ?? []), ...["updatedAt", ...sorts].map((member) => [member, "id"])],
   };
   return {
     kinds: [served, ...rows],

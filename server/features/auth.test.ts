@@ -89,6 +89,7 @@ describe("a session", () => {
     vorkan.store.run("UPDATE role SET permissions = '[]' WHERE id = (SELECT roleId FROM user WHERE id = ?)", person.id);
     expect((await person.post("/positions", { name: "Cook" })).status).toBe(403);
     vorkan.service.endSessions(vorkan.tenant, person.id);
+    vorkan.service.events.send(vorkan.tenant, "late", {}, () => true);
     await page.ended();
     expect((await person.get("/positions")).status).toBe(401);
   });

@@ -16,7 +16,7 @@ export const userKind: Kind = {
   read: (person, { id }) => mayRead(person, id),
   derive: ({ id }, person) => ({ readonly: !mayRead(person, id) }),
   reduce: (record) => pick(record, card),
-  indexes: [["email_key"]],
+  indexes: [["email"]],
 };
 
 export function userByEmail(store: Store, email: string): User | undefined {

@@ -4,7 +4,7 @@ import { Refusal, type Fault, type Faults } from "../refusal.ts";
 import type { Store } from "./store.ts";
 import { quoted, type Row } from "./table.ts";
 import { linkTable } from "./unlink.ts";
-import { emptyValue, readValue } from "./value.ts";
+import { defaultOf, readValue } from "./value.ts";
 
 /** What a body asks to store: a record's own members, its links, and its nested rows, which always come whole. */
 export type Change = { values: Row; links: Record<string, Id[]>; rows: Record<string, { id: Id | undefined; change: Change }[]> };
@@ -22,7 +22,7 @@ function read(store: Store, record: RecordDeclaration, body: Row, id: Id | undef
   for (const [member, field] of Object.entries(record.fields)) {
     const sent = body[member];
     if (sent === undefined && id !== undefined) continue;
-    const result = readValue(field, sent === undefined ? (field.default ?? emptyValue(field)) : sent);
+    const result = readValue(field, sent === undefined ? defaultOf(field) : sent);
     if (result.fault) faults[member] = [result.fault];
     else if (field.type === "link" && result.value !== null && !exists(store, field.kind, result.value)) faults[member] = [{ message: "unknown" }];
     else change.values[member] = result.value;

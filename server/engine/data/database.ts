@@ -10,6 +10,8 @@ export class Database {
   readonly #statements = new Map<string, StatementSync>();
   readonly #remembered = new Map<string, unknown>();
   #changes = 0;
+  #version = 0;
+  #checkedAt = -Infinity;
   #depth = 0;
 
   constructor(file: string) {
@@ -33,11 +35,15 @@ export class Database {
     return Number(this.#prepare(sql).run(...values).changes);
   }
 
-  /** What was worked out from the data holds until something is written. */
+  /** What was worked out from the data holds until something is written; what other programs write counts within a second. */
   remember<Result>(key: string, work: () => Result): Result {
     const { changes } = this.first<{ changes: number }>("SELECT total_changes() AS changes")!;
-    if (changes !== this.#changes || this.#remembered.size >= 10_000) this.#remembered.clear();
+    const isOld = performance.now() > this.#checkedAt + 1000;
+    const version = isOld ? this.first<{ data_version: number }>("PRAGMA data_version")!.data_version : this.#version;
+    if (isOld) this.#checkedAt = performance.now();
+    if (changes !== this.#changes || version !== this.#version || this.#remembered.size >= 10_000) this.#remembered.clear();
     this.#changes = changes;
+    this.#version = version;
     if (!this.#remembered.has(key)) this.#remembered.set(key, work());
     return this.#remembered.get(key) as Result;
   }

@@ -22,7 +22,7 @@ export type Kind = {
   counts?: Record<string, string>;
   /** Relations that always come along, since nothing can show the record without them. */
   brings?: string[];
-  /** Columns by which records are looked for or sorted together. */
+  /** Members by which records are looked for or sorted. */
   indexes?: string[][];
 };
 

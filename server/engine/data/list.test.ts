@@ -66,6 +66,7 @@ describe("searching", () => {
     ["семен", ["Семён"]],
     ["OR", []],
     ["інженер кухар", []],
+    ["pasted ".repeat(1000), []],
   ])("finds %s", async (text, found) => {
     const query = `orderBy=name&orderDir=ASC&search=${encodeURIComponent(text)}`;
     expect(await names(query)).toEqual({ names: found, total: found.length });

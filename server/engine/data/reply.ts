@@ -38,6 +38,7 @@ export class Reply {
       const member = column.replace(/Id$/, "");
       if (field.type !== "link" || member === column) continue;
       const pairs = owners(member, false).map((record) => ({ from: record.id, to: record[column] as Id }));
+      if (pairs.length === 0) continue;
       const known = this.#embed(field.kind, pairs);
       for (const { from, to } of pairs) added[from]![member] = known.has(to) ? to : null;
     }

@@ -6,6 +6,9 @@ import { keyOf, quoted, tableOf } from "./table.ts";
 // An index of all parts of three signs in the folded texts finds words by any piece of them. Triggers keep it, so
 // that it is right whoever writes.
 
+/** A longer text was pasted by mistake; each word makes the condition longer. */
+const mostWords = 20;
+
 const indexOf = (record: RecordDeclaration) => quoted(`${record.kind}_search`);
 
 export function prepareSearch(database: Database, record: RecordDeclaration): void {
@@ -41,7 +44,7 @@ export type Search = {
 
 export function searchFor(record: RecordDeclaration, text: string): Search | undefined {
   const { name, folded } = tableOf(record);
-  const words = fold(text).split(/\s+/).filter(Boolean);
+  const words = fold(text).split(/\s+/).filter(Boolean).slice(0, mostWords);
   if (words.length === 0 || folded.length === 0) return undefined;
   const reading = {
     sql: words.map(() => `(${folded.map((member) => `instr(${quoted(keyOf(member))}, ?)`).join(" OR ")})`).join(" AND "),

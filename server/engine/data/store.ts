@@ -1,10 +1,9 @@
 import { randomUUID } from "node:crypto";
 import type { RecordDeclaration, RecordOf } from "#common/record.ts";
 import type { Clock } from "../clock.ts";
-import { emptyValue } from "./value.ts";
 import { Database, type Value } from "./database.ts";
 import type { Kinds } from "./kind.ts";
-import { addIndex, prepareTables } from "./schema.ts";
+import { prepareTables } from "./schema.ts";
 import { quoted, tableOf, type Row } from "./table.ts";
 import { unlink } from "./unlink.ts";
 
@@ -20,8 +19,7 @@ export class Store extends Database {
     super(file);
     this.kinds = kinds;
     this.#clock = clock;
-    prepareTables(this, [...kinds.values()].map((kind) => kind.record));
-    for (const kind of kinds.values()) for (const columns of kind.indexes ?? []) addIndex(this, kind.record, columns);
+    prepareTables(this, kinds);
   }
 
   get<D extends RecordDeclaration>(record: D, id: string): RecordOf<D> | undefined {
@@ -34,14 +32,17 @@ export class Store extends Database {
     return this.all<Row>(`SELECT ${table.select} FROM ${table.name} WHERE ${condition}`, ...values).map(table.toRecord) as unknown as RecordOf<D>[];
   }
 
+  /** Members that are not given take their defaults. */
   insert<D extends RecordDeclaration>(record: D, values: Fields<D>): string {
-    const table = tableOf(record);
+    const { name, defaults, toColumns } = tableOf(record);
     const now = this.#clock.now().toISOString();
-    const defaults = Object.fromEntries(Object.entries(record.fields).map(([member, field]) => [member, field.default ?? emptyValue(field)]));
-    const given = Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined));
-    const columns = table.toColumns({ ...defaults, id: randomUUID(), createdAt: now, updatedAt: now, ...given });
+    const given = Object.entries(values).filter(([, value]) => value !== undefined);
+    const columns = toColumns({ ...defaults, id: randomUUID(), createdAt: now, updatedAt: now, ...Object.fromEntries(given) });
     const names = Object.keys(columns);
-    this.run(`INSERT INTO ${table.name} (${names.map(quoted).join(", ")}) VALUES (${names.map(() => "?").join(", ")})`, ...Object.values(columns));
+    this.run(
+      `INSERT INTO ${name} (${names.map(quoted).join(", ")}) VALUES (${names.map(() => "?").join(", ")})`,
+      ...Object.values(columns),
+    );
     return columns.id as string;
   }
 

@@ -1,14 +1,16 @@
 import type { Field, RecordDeclaration } from "#common/record.ts";
 import type { Value } from "./database.ts";
 import { fold } from "./fold.ts";
+import { defaultOf } from "./value.ts";
 
 export type Row = Record<string, unknown>;
 
 /** How records of one kind lie in their table: a column a member, and a sort key beside each folded text. */
 export type Table = {
   name: string;
-  members: string[];
   folded: string[];
+  /** What a new record holds when nothing is said. */
+  defaults: Row;
   /** The members as they stand between SELECT and FROM. */
   select: string;
   toColumns(values: Row): Record<string, Value>;
@@ -18,7 +20,7 @@ export type Table = {
 export const quoted = (name: string) => `"${name}"`;
 export const keyOf = (member: string) => `${member}_key`;
 
-/** The column by which a member sorts. */
+/** The column by which a member is sorted and looked for. */
 export const sortColumn = (record: RecordDeclaration, member: string) =>
   quoted(tableOf(record).folded.includes(member) ? keyOf(member) : member);
 
@@ -39,8 +41,8 @@ function describe({ kind, fields }: RecordDeclaration): Table {
 
   return {
     name: quoted(kind),
-    members,
     folded,
+    defaults: Object.fromEntries(Object.entries(fields).map(([member, field]) => [member, defaultOf(field)])),
     select: members.map((member) => `${quoted(kind)}.${quoted(member)}`).join(", "),
 
     toColumns(values) {

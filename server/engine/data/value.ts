@@ -5,8 +5,10 @@ import type { Fault } from "../refusal.ts";
 type Result = { value: unknown; fault?: undefined } | { fault: Fault };
 const wrong = (message: Fault["message"], values?: Fault["values"]): Result => ({ fault: values ? { message, values } : { message } });
 
+const emptyValue = (field: Field) => (field.type === "flag" ? false : null);
+
 /** What a member holds when nothing was said. */
-export const emptyValue = (field: Field) => (field.type === "flag" ? false : null);
+export const defaultOf = (field: Field) => field.default ?? emptyValue(field);
 
 /** The value as it is stored, or what is wrong with it. Null and an empty text clear a member. */
 export function readValue(field: Field, sent: unknown): Result {
@@ -24,7 +26,7 @@ export function readValue(field: Field, sent: unknown): Result {
       if (field.min !== undefined && amount < field.min) return wrong("atLeast", { min: field.min });
       if (field.max !== undefined && amount > field.max) return wrong("atMost", { max: field.max });
       const step = field.integer ? 1 : field.step;
-      return step && !Number.isInteger(amount / step) ? wrong("step", { step }) : { value: amount };
+      return step && Math.abs(amount / step - Math.round(amount / step)) > 1e-9 ? wrong("step", { step }) : { value: amount };
     }
     case "flag":
       if (value === true || value === "true") return { value: true };

@@ -1,6 +1,6 @@
 import { readFile, stat } from "node:fs/promises";
 import type { IncomingMessage, ServerResponse } from "node:http";
-import { extname, join } from "node:path";
+import { extname, join, posix } from "node:path";
 import { promisify } from "node:util";
 import { brotliCompress, constants, gzip } from "node:zlib";
 import { decode } from "./query.ts";
@@ -42,7 +42,7 @@ export function createFiles(folder: string): (request: IncomingMessage, response
 
   return async (request, response, path) => {
     const extension = extname(path) || ".html";
-    const name = extname(path) === "" ? "/index.html" : join("/", decode(path));
+    const name = extname(path) === "" ? "/index.html" : posix.join("/", decode(path));
     const file = join(folder, name);
     const found = await stat(file).catch(() => undefined);
     if (!found?.isFile() || !["GET", "HEAD"].includes(request.method ?? ""))
