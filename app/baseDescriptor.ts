@@ -1,6 +1,8 @@
 import { feature } from "#core/feature.ts";
 import { isIosDevice } from "#core/device/device.ts";
 import { lazyNamed, loadNamedExport } from "#core/lazy.ts";
+import "./layout/installOffer.ts";
+import { TemporaryPasswordProvider } from "./password/TemporaryPasswordProvider.tsx";
 
 const workers = () => import("./workers/coreWorkers.ts");
 const errorPages = () => import("./pages/errorPages.tsx");
@@ -34,7 +36,7 @@ export const baseDescriptor = feature({
       { component: lazyNamed(tools, "ThemeToolItem"), separate: "md" },
     ],
     root: [],
-    providers: [],
+    providers: [TemporaryPasswordProvider],
     externalTray: [lazyNamed(tools, "LanguageExternalToolItem"), lazyNamed(tools, "ThemeExternalToolItem")],
   },
   modules: {},

@@ -1,13 +1,37 @@
+import type { CSSProperties, ReactNode } from "react";
 import { Outlet } from "react-router";
-import { useAuth } from "#core/session/useAuth.ts";
-export function MainLayout() {
-  const { logout } = useAuth();
-  return (
-    <div className="flex h-full flex-col">
-      <button onClick={logout}>Sign out</button>
-      <div className="flex min-h-0 grow overflow-auto">
-        <Outlet />
-      </div>
-    </div>
-  );
+import { AllowScrollProvider } from "#core/layout/AllowScroll.tsx";
+import { useMenu } from "#core/layout/useLayout.ts";
+import { registry } from "#core/registry.ts";
+import { ContentBox } from "./ContentBox.tsx";
+import { NavigationDrawer } from "./NavigationDrawer.tsx";
+import { TopBar } from "./TopBar.tsx";
+
+const { root = [], providers = [] } = registry.layout ?? {};
+
+/** The frame of every page that a signed-in user sees. */
+export const MainLayout = () => (
+  <AllowScrollProvider>
+    {providers.reduceRight<ReactNode>(
+      (inner, Provider) => (
+        <Provider>{inner}</Provider>
+      ),
+      <Frame>
+        <TopBar />
+        <NavigationDrawer />
+        <ContentBox>
+          <Outlet />
+          {root.map((Root, index) => (
+            <Root key={index} />
+          ))}
+        </ContentBox>
+      </Frame>,
+    )}
+  </AllowScrollProvider>
+);
+
+/** Everything beside the menu is placed by this one variable, so that folding the menu redraws nothing. */
+function Frame({ children }: { children: ReactNode }) {
+  const { width } = useMenu().menu;
+  return <div style={{ "--menu-width": `${width}px` } as CSSProperties}>{children}</div>;
 }

@@ -20,10 +20,13 @@ type ToolButtonProps = AriaAttributes & {
 /** A tool of the top bar: an icon with a tooltip, or a tile with its name where the tools are folded into the panel. */
 export function ToolButton({ icon: Icon, caption, isCompact = false, children, ...props }: ToolButtonProps) {
   const isTile = useMediaQuery((theme: Theme) => theme.breakpoints.down("md")) && !isCompact;
-  const picture = typeof Icon === "string" ? <b className="font-semibold">{Icon}</b> : <Icon fontSize={isTile ? 24 : 20} />;
+  const picture = typeof Icon === "string" ? <b className={isTile ? "font-bold" : "font-semibold"}>{Icon}</b> : <Icon fontSize={isTile ? 24 : 20} />;
   if (isTile)
     return (
-      <ButtonBase className="flex h-21 w-full flex-col gap-1.5 rounded-md px-1 text-center text-sm text-text hover:bg-menu-hover" {...props}>
+      <ButtonBase
+        className="flex h-21 w-full flex-col gap-1.5 rounded-md px-1 text-center text-xs text-text hover:bg-menu-hover"
+        {...props}
+      >
         <span className="relative grid h-6 place-items-center text-base text-muted">
           {picture}
           {children}

@@ -3,6 +3,8 @@ export default {
   modals: { deleteDemoData: { title: "Delete demo data" } },
   components: { installButton: { installApp: "Install app" } },
   navMenu: {
+    label: "Main menu",
+    snow: "Snowfall",
     core: "Core",
     recruiting: "Recruiting",
     hr: "Organization",

@@ -3,6 +3,8 @@ export default {
   modals: { deleteDemoData: { title: "Удалить демоданные" } },
   components: { installButton: { installApp: "Установить приложение" } },
   navMenu: {
+    label: "Главное меню",
+    snow: "Снегопад",
     core: "Основное",
     recruiting: "Рекрутинг",
     hr: "Организация",

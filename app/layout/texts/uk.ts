@@ -3,6 +3,8 @@ export default {
   modals: { deleteDemoData: { title: "Видалити демодані" } },
   components: { installButton: { installApp: "Встановити застосунок" } },
   navMenu: {
+    label: "Головне меню",
+    snow: "Снігопад",
     core: "Основне",
     recruiting: "Рекрутинг",
     hr: "Організація",

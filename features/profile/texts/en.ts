@@ -1,3 +1,22 @@
 export default {
+  components: { mainToolsMenu: { menuItemLabel: { profile: "Profile", exitApp: "Exit App" } } },
+  modals: {
+    changePassword: {
+      form: {
+        inputLabel: { password: "Password", confirm: "Confirm password" },
+        validation: {
+          password: { required: "Password is required field" },
+          confirm: { required: "Confirm password is required field", match: "Passwords are not equal" },
+        },
+      },
+    },
+  },
+  module: {
+    notification: {
+      update: { title: "Updated", message: "Profile data updated successfully" },
+      error: { title: "Error" },
+      validation: { title: "Validation" },
+    },
+  },
   helmet: "Profile",
 };

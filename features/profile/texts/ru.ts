@@ -1,3 +1,22 @@
 export default {
+  components: { mainToolsMenu: { menuItemLabel: { profile: "Профиль", exitApp: "Выйти" } } },
+  modals: {
+    changePassword: {
+      form: {
+        inputLabel: { password: "Пароль", confirm: "Пароль еще раз" },
+        validation: {
+          password: { required: "Введите пароль" },
+          confirm: { required: "Введите пароль еще раз", match: "Пароли не совпадают" },
+        },
+      },
+    },
+  },
+  module: {
+    notification: {
+      update: { title: "Обновлено", message: "Данные профиля обновлены" },
+      error: { title: "Ошибка" },
+      validation: { title: "Проверьте введенные данные" },
+    },
+  },
   helmet: "Профиль",
 };

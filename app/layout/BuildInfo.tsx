@@ -1,0 +1,14 @@
+import { isNativeShell } from "#core/device/device.ts";
+import { InstallAppButton } from "./InstallAppButton.tsx";
+
+const builtAt = new Date(__BUILD_TIME__).toLocaleString("de", { dateStyle: "medium", timeStyle: "short", timeZone: "UTC" });
+
+/** When this client was built and which one it is, for those who report a fault. */
+export const BuildInfo = ({ className = "" }: { className?: string }) => (
+  <footer className={`flex h-11 flex-none items-center justify-center gap-3 text-xs text-faint ${className}`}>
+    <span>{builtAt}</span>
+    <span className="h-3 w-px bg-line" />
+    <span>{__VERSION__}</span>
+    {!isNativeShell() && <InstallAppButton />}
+  </footer>
+);

@@ -1,0 +1,50 @@
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import { use, useEffect, useRef, type ReactNode } from "react";
+import { useLocation } from "react-router";
+import { AllowScrollContext } from "#core/layout/AllowScroll.tsx";
+import { layoutsSlice } from "#core/layout/layoutSlice.ts";
+import { useAppDispatch } from "#core/state/hooks.ts";
+import { BuildInfo } from "./BuildInfo.tsx";
+
+/** Scrolled to its end, give or take a twentieth. A box that has nothing to scroll is not at its end. */
+const isAtBottom = ({ scrollTop, scrollHeight, clientHeight }: Element) =>
+  Math.round((scrollTop / (scrollHeight - clientHeight)) * 10) === 10;
+
+const scrolling = () => ({ behavior: matchMedia("(prefers-reduced-motion: reduce)").matches ? "auto" : "smooth" }) as const;
+
+/** The part of the window that belongs to the page, and scrolls with it. */
+export function ContentBox({ children }: { children: ReactNode }) {
+  const box = useRef<HTMLDivElement>(null);
+  const { pathname } = useLocation();
+  const { allowScroll } = use(AllowScrollContext);
+  const dispatch = useAppDispatch();
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
+
+  useEffect(() => {
+    box.current!.scrollIntoView(scrolling());
+    if (allowScroll) box.current!.scrollTo({ top: 0, ...scrolling() });
+  }, [pathname, allowScroll]);
+
+  useEffect(() => {
+    const element = box.current!;
+    let last: boolean | undefined;
+    function follow() {
+      const next = isAtBottom(element);
+      if (next !== last) dispatch(layoutsSlice.actions.setScrollPosition((last = next)));
+    }
+    element.addEventListener("scroll", follow, { passive: true });
+    return () => element.removeEventListener("scroll", follow);
+  }, [dispatch]);
+
+  return (
+    <div id="app-layout-wrapper" className="flex h-dvh w-full pt-14 md:pt-16 lg:pl-(--menu-width)">
+      <div id="app-layout-box" ref={box} className="relative flex min-w-0 flex-1 flex-col overflow-auto">
+        {/* a page as high as the window scrolls within itself; any other one makes the box scroll */}
+        <div className="flex min-w-0 flex-auto shrink-0 has-[>.h-full]:min-h-0 has-[>.h-full]:shrink">{children}</div>
+        {/* phones have it at the end of the menu, where it takes no height from the page */}
+        {!isPhone && <BuildInfo className="border-t border-line" />}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,27 @@
+import { ArrowDownloadRegular } from "@fluentui/react-icons";
+import IconButton from "@mui/material/IconButton";
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { askToInstall } from "./installOffer.ts";
+
+export function InstallAppButton() {
+  const { t } = useTranslation("layouts");
+  const [isInstalled, setInstalled] = useState(false);
+  useEffect(() => {
+    const query = matchMedia("(display-mode: standalone)");
+    const follow = () => query.matches && setInstalled(true);
+    query.addEventListener("change", follow);
+    return () => query.removeEventListener("change", follow);
+  }, []);
+
+  if (isInstalled) return null;
+  const label = t("layouts:components.installButton.installApp");
+  return (
+    <ClampedTooltip title={label}>
+      <IconButton id="setup_button" aria-label={label} className="size-7" onClick={() => void askToInstall()}>
+        <ArrowDownloadRegular fontSize={16} />
+      </IconButton>
+    </ClampedTooltip>
+  );
+}

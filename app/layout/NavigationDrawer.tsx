@@ -1,0 +1,78 @@
+import Drawer from "@mui/material/Drawer";
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import { Suspense, useLayoutEffect, useState, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { useLocation } from "react-router";
+import { MenuVariant } from "#core/layout/layoutSlice.ts";
+import { useMenu, useSnowAnimation } from "#core/layout/useLayout.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { WinterSeasonOnly } from "#kit/page/WinterSeasonOnly.tsx";
+import { BuildInfo } from "./BuildInfo.tsx";
+import { DrawerHeader } from "./DrawerHeader.tsx";
+import { NavMenu } from "./menu/NavMenu.tsx";
+
+const Snowfall = lazyNamed(() => import("./Snowfall.tsx"), "Snowfall");
+
+/** The menu: docked beside the page on wide windows, over the page on narrow ones. */
+export function NavigationDrawer() {
+  const { menu, toggle } = useMenu();
+  const isDocked = useMediaQuery((theme: Theme) => theme.breakpoints.up("lg"));
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
+  const { pathname } = useLocation();
+  const [isSettled, setSettled] = useState(false);
+  const { t } = useTranslation("layouts");
+
+  // a menu that lay over the page has done its work once the page changes; one left open before a reload never shows
+  useLayoutEffect(() => {
+    if (menu.open && !isDocked) toggle();
+    setSettled(true);
+  }, [pathname, isDocked]);
+
+  if (isDocked) return <DockedMenu isSmall={menu.variant === MenuVariant.SMALL} />;
+  return (
+    <Drawer
+      open={menu.open && isSettled}
+      onClose={toggle}
+      slotProps={{
+        paper: { role: "dialog", "aria-label": t("layouts:navMenu.label"), className: "w-80 bg-canvas shadow-float sm:w-[250px]" },
+      }}
+    >
+      <DrawerContent isSmall={false}>{isPhone && <BuildInfo className="mt-4" />}</DrawerContent>
+    </Drawer>
+  );
+}
+
+/** Folded to its icons, it widens over the page under the pointer and for the keyboard. */
+const DockedMenu = ({ isSmall }: { isSmall: boolean }) => (
+  <aside
+    data-folded={isSmall || undefined}
+    className={`fixed inset-y-0 left-0 z-[1100] flex w-(--menu-width) flex-col overflow-hidden border-r border-line bg-canvas ${
+      isSmall
+        ? "hover:w-64 hover:shadow-float hover:transition-[width] hover:duration-120 has-focus-visible:w-64 has-focus-visible:shadow-float"
+        : ""
+    }`}
+  >
+    <DrawerContent isSmall={isSmall} />
+  </aside>
+);
+
+function DrawerContent({ isSmall, children }: { isSmall: boolean; children?: ReactNode }) {
+  const { snowAnimationEnabled } = useSnowAnimation();
+  return (
+    <>
+      {snowAnimationEnabled && (
+        <WinterSeasonOnly>
+          <Suspense>
+            <Snowfall />
+          </Suspense>
+        </WinterSeasonOnly>
+      )}
+      <DrawerHeader isSmall={isSmall} />
+      <div className="min-h-0 flex-1 overflow-x-hidden overflow-y-auto px-3 pb-3 [scrollbar-width:none]">
+        <NavMenu isSmall={isSmall} />
+        {children}
+      </div>
+    </>
+  );
+}

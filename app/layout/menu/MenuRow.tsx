@@ -1,0 +1,96 @@
+import { AddRegular } from "@fluentui/react-icons";
+import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { Link } from "react-router";
+import type { MenuEntry } from "#core/feature.ts";
+import { LAYOUT_HEADER_HEIGHT } from "#core/layout/layoutSlice.ts";
+import { isIosDevice } from "#core/device/device.ts";
+
+/** The texts of the sections' entries are gathered in one namespace, so that the menu needs none of theirs. */
+function useEntryTitle({ title }: MenuEntry) {
+  const { t } = useTranslation(["layouts", "menu"]);
+  return t(title.startsWith("layouts:") ? title : `menu:${title.replace(":", ".")}`);
+}
+
+type MenuRowProps = {
+  entry: MenuEntry;
+  isActive: boolean;
+  isSmall: boolean;
+  isChild: boolean;
+  /** Only entries with children open. */
+  isOpen?: boolean;
+  onToggle: () => void;
+  /** What stands at the end of the row. */
+  children: ReactNode;
+};
+
+const rowLook =
+  "relative flex w-full items-center gap-2.5 rounded-md pr-1.5 text-left text-base hover:bg-hover focus-visible:-outline-offset-2 lg:text-sm";
+const tick =
+  "before:absolute before:inset-y-[5px] before:-left-3 before:w-[3px] before:rounded-r-[3px] before:bg-accent-mark max-lg:before:inset-y-[9px]";
+const looks = {
+  current: `bg-accent-soft font-semibold text-accent-ink hover:bg-accent-soft ${tick}`,
+  holdsCurrent: "font-semibold text-accent-ink",
+  other: "text-text hover:text-ink",
+};
+
+/** A page opened by its address may have its entry far down the menu. One that can be seen stays where it is. */
+function bringIntoView(entry: HTMLElement | null) {
+  if (!entry) return;
+  const { top, bottom } = entry.getBoundingClientRect();
+  if (top < LAYOUT_HEADER_HEIGHT || bottom > innerHeight) entry.scrollIntoView({ block: "center" });
+}
+
+export function MenuRow({ entry, isActive, isSmall, isChild, isOpen, onToggle, children }: MenuRowProps) {
+  const title = useEntryTitle(entry);
+  const Icon = (isActive && entry.activeIcon) || entry.icon;
+  const isFolder = isOpen !== undefined;
+  const look = isActive ? (isFolder ? looks.holdsCurrent : looks.current) : looks.other;
+  const className = `${rowLook} ${look} ${isChild ? "h-10 pl-2.5 lg:h-7" : `h-10 lg:h-[30px] ${isSmall ? "pl-[13px]" : "pl-2.5"}`}`;
+
+  const content = (
+    <>
+      {!isChild && (
+        <span className={`relative flex size-5 flex-none ${isActive ? "" : "text-muted"}`}>
+          {Icon && <Icon fontSize={20} />}
+          {entry.isInBeta && (
+            <small className="absolute -top-1.5 -right-2 rounded-sm bg-accent px-0.5 text-[8px]/[10px] text-on-accent">Beta</small>
+          )}
+        </span>
+      )}
+      <span className="truncate folded:sr-only">{title}</span>
+      <span className="ml-auto flex items-center folded:hidden">{children}</span>
+    </>
+  );
+  if (isFolder)
+    return (
+      <button type="button" aria-expanded={isOpen} className={className} onClick={onToggle}>
+        {content}
+      </button>
+    );
+  return entry.path ? (
+    <Link ref={isActive ? bringIntoView : undefined} to={entry.path} aria-current={isActive ? "page" : undefined} className={className}>
+      {content}
+    </Link>
+  ) : (
+    <div className={className}>{content}</div>
+  );
+}
+
+const alwaysShown = isIosDevice();
+
+/** Leads straight to the form of a new record. Without a pointer that hovers it is always there. */
+export function CreateShortcut({ entry, to, isShown }: { entry: MenuEntry; to: string; isShown: boolean }) {
+  const { t } = useTranslation("layouts");
+  const title = useEntryTitle(entry);
+  const hidden = "opacity-0 group-hover/row:opacity-100 focus-visible:opacity-100 pointer-coarse:opacity-100";
+  return (
+    <Link
+      to={to}
+      aria-label={`${t("layouts:navMenu.navBarItem.create")} ${title}`}
+      className={`absolute inset-y-0 right-0 flex w-10 items-center justify-end rounded-md pr-1.5 text-accent-ink hover:text-accent-hover focus-visible:-outline-offset-2 lg:w-7 folded:hidden ${isShown || alwaysShown ? "" : hidden}`}
+    >
+      <AddRegular fontSize={16} />
+    </Link>
+  );
+}

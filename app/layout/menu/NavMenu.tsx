@@ -1,0 +1,44 @@
+import { LibraryFilled, LibraryRegular } from "@fluentui/react-icons";
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useLocation } from "react-router";
+import { registry } from "#core/registry.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { useAppSelector } from "#core/state/hooks.ts";
+import { NavMenuItem } from "./NavMenuItem.tsx";
+import { buildMenuGroups, filterMenuByModules, filterMenuByRights, isMenuEntryActive } from "./rules.ts";
+
+const menuGroups = buildMenuGroups(registry.menu ?? {}, { icon: LibraryRegular, activeIcon: LibraryFilled });
+
+/** What the features offer, as far as the company has it and the user may use it. `isSmall` leaves the captions out. */
+export function NavMenu({ isSmall }: { isSmall: boolean }) {
+  const { t } = useTranslation("layouts");
+  const { pathname } = useLocation();
+  const modules = useAppSelector((state) => state.auth.modules);
+  const can = useCan();
+  const groups = useMemo(() => filterMenuByRights(can, filterMenuByModules(modules, menuGroups)), [can, modules]);
+
+  return (
+    <nav aria-label={t("layouts:navMenu.label")}>
+      {groups.map(({ title, children = [] }) => (
+        <div
+          key={title}
+          className={isSmall ? "not-first:mt-1.5 not-first:border-t not-first:border-line not-first:pt-1.5" : "not-first:mt-2.5"}
+        >
+          {!isSmall && (
+            <p aria-hidden className="px-2.5 py-1 text-[11px]/[16px] font-semibold text-faint">
+              {t(title)}
+            </p>
+          )}
+          <ul aria-label={t(title)}>
+            {children.map((entry) => {
+              const isNear = [entry, ...(entry.children ?? [])].some((one) => isMenuEntryActive(one, pathname));
+              // an entry far from the current address need not hear of it
+              return <NavMenuItem key={entry.title} entry={entry} path={isNear ? pathname : undefined} isSmall={isSmall} />;
+            })}
+          </ul>
+        </div>
+      ))}
+    </nav>
+  );
+}

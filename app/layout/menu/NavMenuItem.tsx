@@ -1,0 +1,60 @@
+import { ChevronRightRegular } from "@fluentui/react-icons";
+import { memo, useState } from "react";
+import type { MenuEntry } from "#core/feature.ts";
+import { CreateShortcut, MenuRow } from "./MenuRow.tsx";
+import { isMenuEntryActive } from "./rules.ts";
+
+type NavMenuItemProps = {
+  entry: MenuEntry;
+  /** The current address, if it has to do with this entry. */
+  path?: string;
+  isSmall?: boolean;
+  isChild?: boolean;
+};
+
+/** An entry of the menu; one with children opens and closes, and is open while one of them is shown. */
+export const NavMenuItem = memo(function NavMenuItem({ entry, path, isSmall = false, isChild = false }: NavMenuItemProps) {
+  const isActive = path !== undefined && isMenuEntryActive(entry, path);
+  const [wasActive, setWasActive] = useState(isActive);
+  const [isOpen, setOpen] = useState(isActive);
+  if (wasActive !== isActive) {
+    setWasActive(isActive);
+    setOpen(isActive);
+  }
+  const { children, create, badge: Badge } = entry;
+
+  return (
+    <li className="group/entry">
+      <div className="group/row relative">
+        <MenuRow
+          entry={entry}
+          isActive={isActive}
+          isSmall={isSmall}
+          isChild={isChild}
+          isOpen={children && isOpen}
+          onToggle={() => setOpen(!isOpen)}
+        >
+          {Badge ? (
+            <Badge />
+          ) : (
+            children && <ChevronRightRegular fontSize={16} className={`flex-none transition-transform ${isOpen ? "rotate-90" : ""}`} />
+          )}
+        </MenuRow>
+        {create && <CreateShortcut entry={entry} to={create} isShown={isOpen && !isSmall} />}
+      </div>
+      {children && (
+        <div
+          className={`grid transition-[grid-template-rows,visibility] duration-200 ${isOpen ? "grid-rows-[1fr]" : "invisible grid-rows-[0fr]"} ${isSmall ? "folded:hidden not-group-hover/entry:not-group-focus-within/entry:hidden" : ""}`}
+        >
+          <div className="min-h-0 overflow-hidden">
+            <ul className="mt-px mb-[5px] ml-[19px] border-l border-line pl-[11px]">
+              {children.map((child) => (
+                <NavMenuItem key={child.title} entry={child} path={path} isChild />
+              ))}
+            </ul>
+          </div>
+        </div>
+      )}
+    </li>
+  );
+});

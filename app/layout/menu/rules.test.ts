@@ -1,0 +1,93 @@
+import { expect, test } from "vitest";
+import type { MenuEntry } from "#core/feature.ts";
+import { can } from "#core/session/can.ts";
+import { buildMenuGroups, filterMenuByModules, filterMenuByRights, isMenuEntryActive, sortMenuEntries } from "./rules.ts";
+
+const entry = (title: string, more: Partial<MenuEntry> = {}): MenuEntry => ({ title, path: `/${title}`, ...more });
+
+const groups = buildMenuGroups({
+  core: [entry("posts", { ordering: 20 }), entry("home", { ordering: 0 }), entry("calendar", { ordering: 20, modules: ["calendar"] })],
+  recruiting: [entry("vacancies")],
+  hr: [
+    entry("groups", { modules: ["hr"], create: "/groups/new", createPermissions: ["groups.write", "users.read"] }),
+    {
+      title: "forms",
+      modules: ["surveys"],
+      children: [entry("drafts", { permissions: ["a"] }), entry("results", { permissions: ["b", "c"], compare: "some" })],
+    },
+  ],
+  modules: [
+    entry("messages", {
+      permissions: ["mail.read"],
+      create: "/messages/new",
+      createPermissions: ["mail.a", "mail.b"],
+      createCompare: "some",
+    }),
+  ],
+  registry: [
+    entry("fields", { modules: ["hr", "recruiting"], permissions: ["fields.read"] }),
+    entry("tags", { ordering: 1, permissions: ["tags.read", "tags.write"] }),
+  ],
+});
+
+/** The menu in words: "group: entry (its children)+", where a plus marks a create shortcut. */
+const inWords = (entries: MenuEntry[]) =>
+  entries.map(({ title, children = [] }) => {
+    const names = children.map((child) => {
+      const inner = child.children?.map((one) => one.title).join(" ");
+      return `${child.title.split(".").at(-1)}${inner ? ` (${inner})` : ""}${child.create ? "+" : ""}`;
+    });
+    return `${title.split(".").at(-1)}: ${names.join(", ")}`;
+  });
+
+test.each([
+  {
+    who: "the owner of a company that has everything",
+    modules: ["hr", "recruiting", "calendar", "surveys"] as const,
+    permissions: ["owner"],
+    menu: [
+      "core: home, posts, calendar",
+      "recruiting: vacancies",
+      "hr: groups+, forms (drafts results)",
+      "modules: messages+",
+      "addition: registry (tags fields)",
+    ],
+  },
+  {
+    who: "a user without rights in a company without modules",
+    modules: [],
+    permissions: [],
+    menu: ["core: home, posts"],
+  },
+  {
+    who: "one right of several opens an entry, but only the shortcuts and children that ask for no more",
+    modules: ["hr", "surveys"] as const,
+    permissions: ["groups.write", "c", "mail.read", "mail.b", "tags.read"],
+    menu: ["core: home, posts", "hr: groups, forms (results)", "modules: messages+"],
+  },
+  {
+    who: "either module keeps an entry that two of them need",
+    modules: ["recruiting"] as const,
+    permissions: ["fields.read"],
+    menu: ["core: home, posts", "recruiting: vacancies", "addition: registry (fields)"],
+  },
+])("$who", ({ modules, permissions, menu }) => {
+  const shown = filterMenuByRights((query) => can(permissions, query), filterMenuByModules([...modules], groups));
+  expect(inWords(shown)).toEqual(menu);
+});
+
+test("entries of one order keep the order of the features, those without one come last", () => {
+  const list = [entry("c"), entry("a", { ordering: 20 }), entry("b", { ordering: 20 }), entry("d"), entry("first", { ordering: 0 })];
+  expect(sortMenuEntries(list).map(({ title }) => title)).toEqual(["first", "a", "b", "c", "d"]);
+});
+
+test.each<[string, string, boolean, Partial<MenuEntry>]>([
+  ["below its path", "/Files/new", true, { path: "/files" }],
+  ["elsewhere", "/users", false, { path: "/files" }],
+  ["the start page alone", "/users", false, { path: "/" }],
+  ["a pattern in place of the path", "/leave/types", false, { path: "/leave", match: /^\/leave$/ }],
+  ["a pattern in other letters", "/LEAVE", true, { path: "/leave", match: /^\/leave$/ }],
+  ["a test of its own", "/forms/evaluations/results", false, { path: "/forms", isActive: (path) => !path.endsWith("results") }],
+  ["the page of a child", "/leave/types", true, { path: undefined, children: [entry("leave"), entry("leave/types")] }],
+  ["a folder of pages elsewhere", "/users", false, { path: undefined, children: [entry("leave")] }],
+])("an entry is current: %s (%s, %s)", (_, path, isActive, more) => expect(isMenuEntryActive(entry("any", more), path)).toBe(isActive));

@@ -1,0 +1,49 @@
+import type { TenantModule } from "#common/api.ts";
+import type { MenuEntry, MenuList } from "#core/feature.ts";
+import type { PermissionQuery } from "#core/session/can.ts";
+
+/** Entries without an order come last; equal ones keep the order of the features. */
+export const sortMenuEntries = (list: MenuEntry[] = []) =>
+  list.toSorted((a, b) => (a.ordering ?? Infinity) - (b.ordering ?? Infinity) || 0);
+
+/** The five groups of the menu. The last one ends with the folder of the dictionaries, drawn as `folder` says. */
+export function buildMenuGroups(menu: Partial<Record<MenuList, MenuEntry[]>>, folder: Partial<MenuEntry> = {}): MenuEntry[] {
+  const registry = { ...folder, title: "layouts:navMenu.registry", children: sortMenuEntries(menu.registry) };
+  return [
+    { title: "layouts:navMenu.core", children: sortMenuEntries(menu.core) },
+    { title: "layouts:navMenu.recruiting", children: sortMenuEntries(menu.recruiting), modules: ["recruiting"] },
+    { title: "layouts:navMenu.hr", children: sortMenuEntries(menu.hr) },
+    { title: "layouts:navMenu.modules", children: sortMenuEntries(menu.modules) },
+    { title: "layouts:navMenu.addition", children: [...sortMenuEntries(menu.addition), registry] },
+  ];
+}
+
+/** Drops what the company does not have. */
+export const filterMenuByModules = (enabled: TenantModule[], entries: MenuEntry[]): MenuEntry[] =>
+  entries
+    .filter(({ modules }) => !modules || modules.some((name) => enabled.includes(name)))
+    .map((entry) => (entry.children ? { ...entry, children: filterMenuByModules(enabled, entry.children) } : entry));
+
+/**
+ * Drops what the user may not see, create shortcuts too, and whatever is left without a single entry.
+ * One of its permissions opens a group or an entry; below an entry, `compare` decides.
+ */
+export function filterMenuByRights(can: (query: PermissionQuery) => boolean, entries: MenuEntry[], level = 1): MenuEntry[] {
+  return entries.flatMap((entry) => {
+    const { permissions, compare, create, createPermissions, createCompare } = entry;
+    if (permissions && !can({ required: permissions, compare: level < 3 ? "some" : compare })) return [];
+    const children = entry.children && filterMenuByRights(can, entry.children, level + 1);
+    if (children?.length === 0) return [];
+    const mayCreate = !createPermissions || can({ required: createPermissions, compare: createCompare });
+    return { ...entry, children, create: mayCreate ? create : undefined };
+  });
+}
+
+/** Whether an address belongs to an entry. */
+export function isMenuEntryActive(entry: MenuEntry, path: string): boolean {
+  if (entry.isActive) return entry.isActive(path);
+  const isBelow = ({ path: start }: MenuEntry) => !!start && path.toLowerCase().startsWith(start.toLowerCase());
+  if (entry.children) return entry.children.some(isBelow);
+  if (entry.path === "/") return path === "/";
+  return entry.match ? new RegExp(entry.match, "i").test(path) : isBelow(entry);
+}

@@ -1,0 +1,29 @@
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import { Suspense } from "react";
+import { registry } from "#core/registry.ts";
+import { normalizeTrayItems } from "#kit/page/trayItems.ts";
+import { TrayPanel } from "./TrayPanel.tsx";
+
+const items = normalizeTrayItems(registry.layout?.tray);
+
+const useIsBelow = (name: "sm" | "md" | "lg" | "xl") => useMediaQuery((theme: Theme) => theme.breakpoints.down(name));
+
+/** The tools at the end of the top bar; on narrow windows most of them fold into one panel. */
+export function TrayBar() {
+  const narrow = { sm: useIsBelow("sm"), md: useIsBelow("md"), lg: useIsBelow("lg"), xl: useIsBelow("xl") };
+  const folded = items.filter(({ separate }) => separate && narrow[separate]);
+  return (
+    <div className="ml-auto flex items-center gap-0.5">
+      {folded.length > 0 && <TrayPanel items={folded} />}
+      {items
+        .filter((item) => !folded.includes(item))
+        .map(({ component: Tool }, index) => (
+          // the place is kept while the tool's code arrives, so that its neighbours stay where they are
+          <Suspense key={index} fallback={<span className="size-8" />}>
+            <Tool />
+          </Suspense>
+        ))}
+    </div>
+  );
+}

@@ -1,0 +1,44 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import { useEffect } from "react";
+import { useForm, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import * as v from "valibot";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { PasswordField } from "#kit/form/PasswordField.tsx";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { useProfile } from "#features/profile/public.ts";
+
+const texts = "profile:modals.changePassword.form";
+const required = (field: string) => v.pipe(v.string(), v.trim(), v.nonEmpty(`${texts}.validation.${field}.required`));
+const schema = v.pipe(
+  v.object({ password: required("password"), confirm: required("confirm") }),
+  v.forward(
+    v.partialCheck([["password"], ["confirm"]], ({ password, confirm }) => password === confirm, `${texts}.validation.confirm.match`),
+    ["confirm"],
+  ),
+);
+
+export function TemporaryPasswordForm() {
+  const { t } = useTranslation("profile");
+  const { update, status } = useProfile();
+  const modal = useCurrentModal();
+  const methods = useForm({ resolver: valibotResolver(schema), mode: "all", defaultValues: { password: "", confirm: "" } });
+  const submit = methods.handleSubmit(async ({ password }) => {
+    await update({ password, isTmpPassword: false });
+    modal.close();
+  });
+
+  useEffect(() => modal.actions({ submit: () => void submit() }, { rewrite: true }), []);
+  useEffect(() => modal.update({ status }), [status]);
+
+  // a confirmation that was wrong may be right for the new password
+  const password = useWatch({ control: methods.control, name: "password" });
+  useEffect(() => void (methods.getFieldState("confirm").isDirty && methods.trigger("confirm")), [password]);
+
+  return (
+    <FormWrapper methods={methods} className="flex flex-col gap-5 p-5" formProps={{ onSubmit: submit }}>
+      <PasswordField name="password" isGenerate autoComplete="new-password" label={t(`${texts}.inputLabel.password`)} />
+      <PasswordField name="confirm" autoComplete="new-password" label={t(`${texts}.inputLabel.confirm`)} />
+    </FormWrapper>
+  );
+}

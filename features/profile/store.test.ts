@@ -1,0 +1,32 @@
+import { expect, test } from "vitest";
+import type { Records } from "#common/api.ts";
+import { profileStore } from "./store.ts";
+
+/** Feeds replies to the store, as any feature's requests bring them. */
+const after = (...replies: Records[]) =>
+  replies.reduce(
+    (state, entities) =>
+      profileStore.reducer(state, { type: "any/fulfilled", payload: { entities }, meta: { requestStatus: "fulfilled", requestId: "1" } }),
+    profileStore.reducer(undefined, { type: "start" }),
+  );
+
+const own = { id: "1", firstName: "Iryna", lastName: "Marchenko", middleName: null, avatar: "old", tags: ["a", "b"] };
+const nameFormat = { settings: { "users.formatName": { id: "", value: "first.middle.last" } } };
+
+test("what a later reply leaves out stays, and lists are replaced whole", () => {
+  const { entity } = after({ profile: { 1: own } }, { profile: { 1: { id: "1", phone: "+380", tags: ["c"] } } });
+  expect(entity).toMatchObject({ firstName: "Iryna", avatar: "old", phone: "+380", tags: ["c"] });
+});
+
+test("an edit of the user's employee record shows in the profile, one of a colleague does not", () => {
+  const { entity } = after(
+    { profile: { 1: own } },
+    { user: { 2: { id: "2", avatar: "his" }, 1: { id: "1", avatar: "new", lastName: "Koval", salary: 1 } } },
+  );
+  expect(entity).toEqual({ ...own, avatar: "new", lastName: "Koval", name: "Koval Iryna " });
+});
+
+test("the name is written as the company writes names", () => {
+  expect(after({ profile: { 1: own } }).entity?.name).toBe("Marchenko Iryna ");
+  expect(after(nameFormat, { profile: { 1: own } }).entity?.name).toBe("Iryna  Marchenko");
+});

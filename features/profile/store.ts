@@ -1,0 +1,77 @@
+import { createSlice, isAnyOf, isFulfilled } from "@reduxjs/toolkit";
+import type { ApiEnvelope, Id, Records } from "#common/api.ts";
+import { personName } from "#common/personName.ts";
+import type { User } from "#common/records/user.ts";
+import type { SliceResponse, Values } from "#core/entity/itemPart.ts";
+import { mergeEntities } from "#core/records/mergeEntities.ts";
+import { isAbortedRequest } from "#core/requests/aborted.ts";
+import { firstError, requestAction, unpack } from "#core/requests/action.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { httpClient } from "#core/requests/http.ts";
+import { toQueryParams } from "#core/requests/query.ts";
+import { clear } from "#core/state/coreSlice.ts";
+
+/** The signed-in user's own employee record, with the name that is shown. */
+export type Profile = User & { name: string };
+
+export type ProfileState = {
+  response: SliceResponse | null;
+  status: RequestStatus;
+  entity: Profile | null;
+  /** How the company writes names, as last seen. */
+  settings: { formatName: string };
+};
+
+const initialState: ProfileState = { response: null, status: "unset", entity: null, settings: { formatName: "" } };
+
+export const loadProfile = requestAction(
+  "profile/common/item",
+  async ({ background, ...params }: { relations: string[]; background: boolean }, signal) =>
+    unpack((await httpClient.get<ApiEnvelope<Id>>("/profile", { params: toQueryParams(params), signal, background })).data),
+);
+export const updateProfile = requestAction("profile/common/update", async (values: Values) =>
+  unpack((await httpClient.patch<ApiEnvelope<Id>>("/profile", values)).data),
+);
+
+/** What an edit of the user's own employee record brings into the profile. */
+const shared = ["avatar", "firstName", "middleName", "lastName", "email", "contacts"];
+
+/** What a reply of any feature says of the signed-in user. */
+function newsOf({ profile, user }: Records, known: Profile | null): Partial<Profile> | undefined {
+  const [own] = Object.values(profile ?? {});
+  if (own) return own as Partial<Profile>;
+  const employee = known ? user?.[known.id] : undefined;
+  return employee && Object.fromEntries(Object.entries(employee).filter(([member]) => member === "id" || shared.includes(member)));
+}
+
+const slice = createSlice({
+  name: "profile/common",
+  initialState,
+  reducers: { clearResponses: (state) => void (state.response = null) },
+  extraReducers: (builder) =>
+    builder
+      .addCase(clear, () => initialState)
+      .addCase(updateProfile.fulfilled, (state) => void (state.response = { type: "success", data: { name: "update" } }))
+      .addMatcher(isAnyOf(loadProfile.pending, updateProfile.pending), (state) => void (state.status = "loading"))
+      .addMatcher(isAnyOf(loadProfile.fulfilled, updateProfile.fulfilled), (state) => void (state.status = "success"))
+      .addMatcher(isAnyOf(loadProfile.rejected, updateProfile.rejected), (state, { payload, error }) => {
+        if (isAbortedRequest(error)) return;
+        state.status = "error";
+        state.response = { type: "error", data: firstError(payload) };
+      })
+      .addMatcher(isFulfilled, (state, { payload }) => {
+        const entities = (payload as { entities?: Records } | undefined)?.entities;
+        const format = entities?.settings?.["users.formatName"]?.value;
+        if (typeof format === "string") state.settings.formatName = format;
+        const news = entities && newsOf(entities, state.entity);
+        if (!news?.id) return;
+        // members that a reply leaves out stay: the tray asks for fewer relations than the profile's pages
+        const held = state.entity?.id === news.id ? state.entity : undefined;
+        const name = personName({ ...held, ...news }, state.settings.formatName);
+        state.entity = mergeEntities<Profile>(held ? { [held.id]: held } : {}, { [news.id]: { ...news, name } })[news.id]!;
+      }),
+});
+
+export const { clearResponses } = slice.actions;
+export const profileStore = { key: "profile.common", reducer: slice.reducer };
+export const readProfile = (root: Record<string, unknown>) => (root.profile as { common: ProfileState }).common;

@@ -1,0 +1,17 @@
+import { eventRecordId } from "#core/live/useSse.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
+import { useProfile, useProfileResponse } from "./hooks.ts";
+
+/** Says how changes of the profile went, and follows what others change about the user: the record and its rights. */
+export function useProfileWorker() {
+  const { id, check } = useAuth();
+  const { load } = useProfile();
+  useRecordWorker("profile", useProfileResponse(), {
+    "users:common.update": (data) => {
+      if (!id || eventRecordId(data) !== id) return;
+      void check();
+      void load();
+    },
+  });
+}
