@@ -1,9 +1,9 @@
 import { randomBytes, scrypt, timingSafeEqual } from "node:crypto";
 import { promisify } from "node:util";
 import { declareRecord, link, text } from "#common/record.ts";
+import { readValue } from "#common/values.ts";
 import type { Kind } from "./data/kind.ts";
 import type { Store } from "./data/store.ts";
-import { readValue } from "./data/value.ts";
 import { invalid } from "./refusal.ts";
 
 /** Apart from the people's records, so that no reply about them can hold it. */

@@ -1,5 +1,6 @@
 import { languageCodes, type Id } from "#common/api.ts";
 import { shiftOf } from "#common/ordering.ts";
+import { readValue } from "#common/values.ts";
 import type { Call } from "./call.ts";
 import { readChange, writeChange } from "./data/change.ts";
 import { allows, isOpen, type Kind } from "./data/kind.ts";
@@ -7,7 +8,6 @@ import { list } from "./data/list.ts";
 import { load, type Stored } from "./data/load.ts";
 import { Reply } from "./data/reply.ts";
 import { tableOf, type Row } from "./data/table.ts";
-import { readValue } from "./data/value.ts";
 import { forbidden, invalid, notFound } from "./refusal.ts";
 import type { Resource } from "./resource.ts";
 

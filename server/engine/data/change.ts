@@ -1,10 +1,10 @@
 import type { Id } from "#common/api.ts";
 import type { LinksRelation, OwnedRelation, RecordDeclaration } from "#common/record.ts";
+import { defaultOf, readValue } from "#common/values.ts";
 import { Refusal, type Fault, type Faults } from "../refusal.ts";
 import type { Store } from "./store.ts";
 import { quoted, type Row } from "./table.ts";
 import { linkTable } from "./unlink.ts";
-import { defaultOf, readValue } from "./value.ts";
 
 /** What a body asks to store: a record's own members, its links, and its nested rows, which always come whole. */
 export type Change = { values: Row; links: Record<string, Id[]>; rows: Record<string, { id: Id | undefined; change: Change }[]> };

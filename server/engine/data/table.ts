@@ -1,7 +1,7 @@
 import type { Field, RecordDeclaration } from "#common/record.ts";
+import { defaultOf } from "#common/values.ts";
 import type { Value } from "./database.ts";
 import { fold } from "./fold.ts";
-import { defaultOf } from "./value.ts";
 
 export type Row = Record<string, unknown>;
 

@@ -1,9 +1,22 @@
-import { textFormats } from "#common/formats.ts";
-import type { Field } from "#common/record.ts";
-import type { Fault } from "../refusal.ts";
+// What a declared field accepts. The service refuses by it, and forms say the same before they send.
+import { textFormats } from "./formats.ts";
+import type { Field, TextField } from "./record.ts";
 
-type Result = { value: unknown; fault?: undefined } | { fault: Fault };
-const wrong = (message: Fault["message"], values?: Fault["values"]): Result => ({ fault: values ? { message, values } : { message } });
+type Fault =
+  | "required"
+  | "max"
+  | "min"
+  | "atLeast"
+  | "atMost"
+  | "step"
+  | "choice"
+  | "unknown"
+  | Exclude<Field["type"], "choice" | "link" | "json">
+  | NonNullable<TextField["format"]>;
+export type ValueFault = { message: Fault; values?: Record<string, unknown> };
+
+type Result = { value: unknown; fault?: undefined } | { fault: ValueFault };
+const wrong = (message: Fault, values?: ValueFault["values"]): Result => ({ fault: values ? { message, values } : { message } });
 
 const emptyValue = (field: Field) => (field.type === "flag" ? false : null);
 
