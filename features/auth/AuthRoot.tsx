@@ -2,6 +2,7 @@ import { useTranslation } from "react-i18next";
 import { Outlet } from "react-router";
 import { useAuthResponse } from "#core/session/useAuth.ts";
 import { useSettings } from "#features/settings/public.ts";
+import { LogoLoader } from "#kit/icons/LogoLoader.tsx";
 import { ExternalTray } from "#kit/page/ExternalTray.tsx";
 import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { AuthBackground } from "./AuthBackground.tsx";
@@ -14,20 +15,27 @@ export function AuthRoot() {
   // the form goes on saying that the account is unavailable
   useResponseSnackbars("auth", { response, clear: () => isUnavailable || clear() });
 
+  if (!isOpen) return <Waiting />;
   return (
     <div className="relative flex h-full flex-col overflow-auto bg-surface">
       <ExternalTray />
-      {isOpen && (
-        <div className="grid grow md:grid-cols-[minmax(0,9fr)_minmax(0,11fr)]">
-          <div className="flex items-center justify-center">
-            <Outlet />
-          </div>
-          <WelcomePanel />
+      <div className="grid grow md:grid-cols-[minmax(0,9fr)_minmax(0,11fr)]">
+        <div className="flex items-center justify-center">
+          <Outlet />
         </div>
-      )}
+        <WelcomePanel />
+      </div>
     </div>
   );
 }
+
+/** Every reload of the client passes here, mostly so quickly that nothing should be seen of it. */
+const Waiting = () => (
+  <div className="relative grid h-full place-items-center transition-opacity delay-300 duration-200 starting:opacity-0">
+    <ExternalTray />
+    <LogoLoader />
+  </div>
+);
 
 function WelcomePanel() {
   const { t } = useTranslation("auth");
