@@ -1,0 +1,112 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { user } from "#common/records/user.ts";
+import { userByEmail } from "#server/features/users.ts";
+import { journey } from "./support/journey.ts";
+
+const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
+const toggle = (page: Page) => button(page, "Toggle menu").click();
+/** How much of the window the menu takes from the page. */
+const menuWidth = async (page: Page) => (await page.locator("#app-layout-box").boundingBox())!.x;
+
+async function signOut(page: Page) {
+  await button(page, "Marchenko Iryna").click();
+  await page.getByRole("menuitem", { name: "Exit App" }).click();
+  await page.waitForURL("**/auth");
+}
+
+journey("on a wide window the menu folds to its icons, until the user signs out", async ({ company }) => {
+  const page = await company.signIn("owner", "/positions");
+  const entry = page.getByRole("link", { name: "Positions", exact: true });
+  await entry.waitFor();
+  expect(await menuWidth(page)).toBe(250);
+  await toggle(page);
+  expect(await menuWidth(page)).toBe(70);
+
+  await page.reload();
+  await button(page, "Toggle menu").waitFor();
+  expect(await menuWidth(page)).toBe(70);
+  // under the pointer it shows its words without moving the page
+  await page.getByRole("navigation").hover();
+  await button(page, "Registry").hover();
+  await entry.waitFor();
+  expect(await menuWidth(page)).toBe(70);
+
+  await signOut(page);
+  await page.reload();
+  await page.getByLabel("Email").fill("owner@vorkan.test");
+  await page.getByLabel("Password", { exact: true }).fill("demo");
+  await button(page, "Login").click();
+  await button(page, "Toggle menu").waitFor();
+  expect(await menuWidth(page)).toBe(250);
+});
+
+journey.for([
+  { width: 700, menu: 250 },
+  { width: 400, menu: 320 },
+])("at $width px the menu lies over the page and goes when it has done its work", async ({ width, menu }, { company }) => {
+  const page = await company.signIn("owner", "/users", { width });
+  const drawer = page.getByRole("dialog", { name: "Main menu" });
+  await toggle(page);
+  expect((await drawer.boundingBox())!.width).toBe(menu);
+  await page.keyboard.press("Escape");
+  await drawer.waitFor({ state: "hidden" });
+
+  await toggle(page);
+  await drawer.getByRole("button", { name: "Registry" }).click();
+  await drawer.getByRole("link", { name: "Positions", exact: true }).click();
+  await page.waitForURL("**/positions");
+  await drawer.waitFor({ state: "hidden" });
+});
+
+journey("language and theme are chosen with the keyboard and outlive a reload; signing out keeps the language", async ({ company }) => {
+  const page = await company.signIn("owner", "/positions");
+  const isDark = () => page.evaluate(() => document.documentElement.classList.contains("dark"));
+
+  await button(page, "Change theme").press("Enter");
+  await page.keyboard.press("ArrowUp");
+  await page.keyboard.press("ArrowUp");
+  await page.keyboard.press("Enter");
+  await expect.poll(isDark).toBe(true);
+  await button(page, "Change language").click();
+  await page.getByRole("menuitemradio", { name: "UA" }).press("Enter");
+  await button(page, "Змінити мову").waitFor();
+
+  await page.reload();
+  await page.getByRole("heading", { name: "Посади" }).waitFor();
+  expect(await isDark()).toBe(true);
+
+  await button(page, "Marchenko Iryna").press("Enter");
+  await page.keyboard.press("ArrowDown");
+  await page.keyboard.press("Enter");
+  await button(page, "Увійти").waitFor();
+  await expect.poll(isDark).toBe(false);
+});
+
+journey("on a phone the tools fold into one panel, which stays open for the next choice", async ({ company }) => {
+  const page = await company.signIn("owner", "/positions", { width: 400 });
+  const panel = page.getByRole("dialog", { name: "Toggle dashboard" });
+  expect(await button(page, "Change language").count()).toBe(0);
+  await button(page, "Toggle dashboard").click();
+  await panel.getByRole("button", { name: "Change language" }).click();
+  await page.getByRole("menuitemradio", { name: "RU" }).click();
+  await page.getByRole("button", { name: "Сменить тему" }).click();
+  await page.getByRole("menuitemradio", { name: "Темная" }).waitFor();
+});
+
+journey("who signs in with a password that somebody else chose is asked for one of their own", async ({ company }) => {
+  const { store } = company.service.tenants.default!;
+  const { id } = userByEmail(store, "employee@vorkan.test")!;
+  store.update(user, id, { isTmpPassword: true });
+  const page = await company.signIn("employee", "/profile");
+  const prompt = page.getByRole("dialog", { name: "Change password" });
+  await prompt.getByLabel("Password", { exact: true }).fill("my own");
+  await prompt.getByLabel("Confirm password").fill("my won");
+  await prompt.getByRole("button", { name: "Submit" }).click();
+  await prompt.getByText("Passwords are not equal").waitFor();
+  await prompt.getByLabel("Confirm password").fill("my own");
+  await prompt.getByRole("button", { name: "Submit" }).click();
+  await page.getByText("Profile data updated successfully").waitFor();
+  await prompt.waitFor({ state: "hidden" });
+  expect(store.get(user, id)!.isTmpPassword).toBe(false);
+});
