@@ -15,9 +15,9 @@ const jobs: Record<string, Job> = {
     },
   },
   shaky: {
-    run: () => {
+    run: ({ dueAt }) => {
       if (fails-- > 0) throw new Error("no luck");
-      done.push("shaky");
+      done.push(dueAt.toISOString());
     },
   },
 };
@@ -47,9 +47,10 @@ it("does what fell due, in order and once, and makes up for each missed day", as
 it("tries again what failed, and goes on with the rest", async () => {
   const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
   fails = 1;
-  schedule("shaky", 0);
+  const dueAt = vorkan.service.clock.now();
+  vorkan.service.jobs.schedule(vorkan.tenant, "shaky", dueAt);
   schedule("remind", 1, "other");
   expect(await after(minute)).toEqual(["other"]);
   expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: "no luck" }));
-  expect(await after(11 * minute)).toEqual(["shaky"]);
+  expect(await after(11 * minute)).toEqual([dueAt.toISOString()]);
 });

@@ -7,10 +7,12 @@ import type { Tenant } from "./tenants.ts";
 const job = declareRecord("job", {
   name: text({ required: true }),
   dueAt: moment({ required: true }),
+  /** Later than due after a failure. */
+  runAt: moment({ required: true }),
   payload: json<unknown>(),
 });
 
-export const jobKind: Kind = { record: job, indexes: [["dueAt"], ["name"]] };
+export const jobKind: Kind = { record: job, indexes: [["runAt"], ["name"]] };
 
 export type Job = {
   /** When the job is due for the first time, for one that comes by itself. */
@@ -35,7 +37,7 @@ export class Jobs {
 
   schedule(tenant: Tenant, name: string, dueAt: Date, payload: unknown = null): void {
     if (!this.#jobs.has(name)) throw new Error(`No feature brings the job "${name}"`);
-    tenant.store.insert(job, { name, dueAt: dueAt.toISOString(), payload });
+    tenant.store.insert(job, { name, dueAt: dueAt.toISOString(), runAt: dueAt.toISOString(), payload });
   }
 
   /** Does everything whose time has come; one after the other, also when called again meanwhile. */
@@ -57,7 +59,7 @@ export class Jobs {
   }
 
   #next(tenant: Tenant): RecordOf<typeof job> | undefined {
-    return tenant.store.find(job, "dueAt <= ? ORDER BY dueAt LIMIT 1", this.#service.clock.now().toISOString())[0];
+    return tenant.store.find(job, "runAt <= ? ORDER BY runAt LIMIT 1", this.#service.clock.now().toISOString())[0];
   }
 
   async #run(tenant: Tenant, { id, name, dueAt, payload }: RecordOf<typeof job>): Promise<void> {
@@ -66,11 +68,11 @@ export class Jobs {
       const known = this.#jobs.get(name);
       if (!known) throw new Error(`No feature brings the job "${name}"`);
       const again = await known.run({ service: this.#service, tenant, dueAt: new Date(dueAt), payload });
-      if (again) store.update(job, id, { dueAt: again.toISOString() });
+      if (again) store.update(job, id, { dueAt: again.toISOString(), runAt: again.toISOString() });
       else store.remove(job, id);
     } catch (error) {
       this.#service.report(error);
-      store.update(job, id, { dueAt: this.#service.clock.in(10 * minute) });
+      store.update(job, id, { runAt: this.#service.clock.in(10 * minute) });
     }
   }
 

@@ -31,13 +31,13 @@ export function storePassword(store: Store, userId: string, hash: string): void 
 /** Takes as long for somebody unknown, so that the time of the answer tells nothing. */
 export async function isPassword(store: Store, userId: string | undefined, plain: string): Promise<boolean> {
   const known = userId === undefined ? undefined : store.find(password, "userId = ?", userId)[0];
-  const fits = await compare(plain, known?.hash ?? (await nobody));
+  const fits = await compare(plain, known?.hash ?? (await (nobody ??= hashPassword(randomBytes(16).toString("base64url")))));
   return fits && known !== undefined;
 }
 
 const derive = promisify<string, Buffer, number, { N: number; r: number; p: number; maxmem: number }, Buffer>(scrypt);
 const cost = { N: 2 ** 15, r: 8, p: 1, maxmem: 64 * 2 ** 20 };
-const nobody = hashPassword(randomBytes(16).toString("base64url"));
+let nobody: Promise<string> | undefined;
 
 /** A salted hash that carries its own cost, so that older ones stay readable when the cost is raised. */
 export async function hashPassword(plain: string): Promise<string> {

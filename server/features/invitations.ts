@@ -35,8 +35,9 @@ export function invite(service: Service, tenant: Tenant, invitation: Invitation)
 
 function invitationOf({ store, service }: OpenCall, text: string) {
   const found = findToken(store, "invitation", text, service.clock.now());
-  if (!found) throw new Refusal(400, refused);
-  return { found, invitation: found.payload as Invitation };
+  const invitation = found?.payload as Invitation | undefined;
+  if (!found || !invitation || (invitation.userId && !store.get(user, invitation.userId))) throw new Refusal(400, refused);
+  return { found, invitation };
 }
 
 async function register(call: OpenCall) {

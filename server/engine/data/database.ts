@@ -56,6 +56,7 @@ export class Database {
     this.#depth += 1;
     try {
       const result = work();
+      if (result instanceof Promise) throw new Error("A transaction must not wait");
       this.exec(commit!);
       return result;
     } catch (error) {
