@@ -28,7 +28,8 @@ const slice = createSlice({
     save(state, { payload }: PayloadAction<Draft>) {
       // drafts lie readable in the browser
       const { password: _, ...data } = payload.data;
-      state.forms[payload.id] = { ...payload, data: structuredClone(data) };
+      // what was picked, such as a date, is kept as the text that it will be after a reload
+      state.forms[payload.id] = { ...payload, data: JSON.parse(JSON.stringify(data)) };
     },
     remove: (state, { payload }: PayloadAction<{ id: string }>) => void delete state.forms[payload.id],
   },

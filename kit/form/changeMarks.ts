@@ -3,6 +3,7 @@
 import { useEffect } from "react";
 import { get, set, useFormContext, type FieldValues, type UseFormReturn } from "react-hook-form";
 import { holdsChange, pickDirtyValues } from "#core/forms/values.ts";
+import { isSame } from "#core/lib/same.ts";
 
 /** Whether a value differs from the one that the form began with. */
 export type ChangeRule = (value: unknown, initial: unknown) => boolean;
@@ -16,7 +17,7 @@ export const differsAsNumber: ChangeRule = (value, initial) =>
   toText(value) === "" || toText(initial) === "" ? differsAsText(value, initial) : Number(value) !== Number(initial);
 export const differsAsFlag: ChangeRule = (value, initial) => !!value !== !!initial;
 
-type Subject = { next: (event: any) => void; subscribe: (observer: { next: () => void }) => unknown };
+type Subject = { next: (event: any) => void; subscribe: (observer: { next: () => void }) => { unsubscribe: () => void } };
 /** What is used of the inner state, so that a form of any values fits. */
 type InnerForm = {
   _formState: { dirtyFields: object; touchedFields: object };
@@ -98,6 +99,19 @@ export function setWithoutMark(form: Form & { setValue: Method; resetDefaultValu
   setInitialValue(form, name, value);
 }
 
+/**
+ * Takes in what the form would begin with by now, such as a record that was loaded again. What the user changed stays
+ * and stays marked; what he did not is shown as it is now. Where nothing is new, nothing happens.
+ */
+export function takeInitialValues(form: Form & { setValue: Method; resetDefaultValues: Method }, values: FieldValues) {
+  const initial = form.control._defaultValues as FieldValues;
+  const marks = form.control._formState.dirtyFields as Marks;
+  const fresh = Object.entries(values).filter(([name, value]) => !isSame(initial[name], value));
+  if (!fresh.length) return;
+  for (const [name, value] of fresh) if (!holdsChange(marks[name])) form.setValue(name, value);
+  form.resetDefaultValues({ ...initial, ...Object.fromEntries(fresh) }, { keepIsValid: true });
+}
+
 /** The current values of the fields that hold a change, each whole, as they stand at this moment. */
 export const pickChanges = <V extends FieldValues>({ control, getValues }: Form & Pick<UseFormReturn<V>, "getValues">) =>
   pickDirtyValues<V>({ getValues, formState: control._formState as UseFormReturn<V>["formState"] });
@@ -108,4 +122,10 @@ export function visitedNames({ control }: Form): string[] {
   if (!Object.keys(touchedFields).length) return [];
   const changed = Object.entries(dirtyFields).filter(([, mark]) => mark === true);
   return [...new Set([...Object.keys(touchedFields), ...changed.map(([name]) => name)])];
+}
+
+/** Calls back on everything that happens in the form, which is often: the listener only looks and keeps little. */
+export function watchForm({ control }: Form, callback: () => void): () => void {
+  const { unsubscribe } = control._subjects.state.subscribe({ next: callback });
+  return unsubscribe;
 }

@@ -1,0 +1,118 @@
+import Button from "@mui/material/Button";
+import { useRef, useState } from "react";
+import { Link } from "react-router";
+import { day, declareRecord, number, text, type RecordOf } from "#common/record.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { CardBox } from "../card/CardBox.tsx";
+import { CardStack } from "../card/CardStack.tsx";
+import { DraftsIndicator } from "../drafts/DraftsIndicator.tsx";
+import { DraftsSaveButton } from "../drafts/DraftsSaveButton.tsx";
+import { useDrafts } from "../drafts/useDrafts.ts";
+import { gallery } from "../gallery/gallery.ts";
+import { DateField } from "./DateField.tsx";
+import { FormContents } from "./GalleryForm.tsx";
+import { FormSaveButton } from "./FormSaveButton.tsx";
+import { FormWrapper } from "./FormWrapper.tsx";
+import { InputNumberField } from "./InputNumberField.tsx";
+import { InputTextField } from "./InputTextField.tsx";
+import { recordSchema } from "./recordSchema.ts";
+import { RequiredFieldsInfo } from "./RequiredFieldsInfo.tsx";
+import { useRecordForm } from "./useRecordForm.ts";
+
+const policy = declareRecord("policy", {
+  name: text({ required: true, max: 190 }),
+  days: number({ min: 0, max: 366 }),
+  since: day(),
+  note: text({ max: 5000 }),
+});
+type Policy = Omit<RecordOf<typeof policy>, "createdAt" | "updatedAt">;
+
+const stored: Policy = { id: "policy-1", name: "Vacation", days: 20, since: "2024-03-10", note: "Counted from the hire date" };
+const empty = { name: "", days: null as string | number | null, since: null as string | null, note: "" };
+const toValues = ({ name, days, since, note }: Policy) => ({ name, days, since, note: note ?? "" });
+const schema = recordSchema(policy, "positions");
+
+type PolicyFormProps = {
+  mode: "create" | "edit" | "copy";
+  item?: Policy | null;
+  status?: RequestStatus;
+  save: (body: unknown) => Promise<unknown>;
+};
+
+function PolicyForm({ mode, item, status, save }: PolicyFormProps) {
+  const draft = useDrafts({ id: `${mode}-policy`, type: "policies", mode });
+  const { methods, submit, guard } = useRecordForm({
+    ...{ mode, item, status, empty, toValues, schema, draft },
+    presets: { days: 24 },
+    onSubmit: (values, changes) => save({ values, changes }),
+  });
+  const draws = useRef(0);
+  return (
+    <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-col gap-5">
+      <CardStack>
+        <CardBox title="Main information" status={mode === "edit" && !item ? "loading" : undefined}>
+          <div className="grid gap-5 md:grid-cols-3">
+            <InputTextField name="name" label="Name" required markDirty />
+            <InputNumberField name="days" label="Days a year" markDirty />
+            <DateField name="since" label="In force since" markDirty />
+          </div>
+        </CardBox>
+        <CardBox title="Notes">
+          <InputTextField name="note" label="Note" multiline markDirty />
+        </CardBox>
+      </CardStack>
+      <RequiredFieldsInfo />
+      <div className="flex items-center gap-2">
+        <DraftsSaveButton draft={draft} confirm={guard} urlNavigate="/Modal" />
+        <DraftsIndicator id={draft.formId} />
+        <span className="ml-auto text-xs text-faint">
+          Drawn <output aria-label="Drawn">{++draws.current}</output> times
+        </span>
+        <FormSaveButton mode={mode} status={status} />
+      </div>
+      <FormContents methods={methods as never} />
+    </FormWrapper>
+  );
+}
+
+/** Stands in for a page and the service behind it. */
+function Policies() {
+  const [mode, setMode] = useState<PolicyFormProps["mode"]>("edit");
+  const [item, setItem] = useState<Policy | null>(null);
+  const [sent, setSent] = useState("");
+  const accepts = useRef(true);
+  const reply = (change: Partial<Policy>) => setItem({ ...(item ?? stored), ...change });
+
+  /** Refuses every other time, beginning with the first. */
+  async function save(body: unknown) {
+    setSent(JSON.stringify(body));
+    accepts.current = !accepts.current;
+    return accepts.current;
+  }
+  return (
+    <>
+      <div className="mb-5 flex flex-wrap gap-2">
+        {(["edit", "create", "copy"] as const).map((kind) => (
+          <Button key={kind} size="small" variant="outlined" onClick={() => setMode(kind)}>
+            {kind}
+          </Button>
+        ))}
+        <Button size="small" onClick={() => reply({})}>
+          The record arrives
+        </Button>
+        <Button size="small" onClick={() => reply({ name: "Paid leave", days: 28 })}>
+          A colleague changes it
+        </Button>
+        <Link to="/Modal" className="ml-auto">
+          Leave
+        </Link>
+      </div>
+      <PolicyForm key={mode} mode={mode} item={mode === "copy" ? stored : item} save={save} />
+      <output aria-label="Sent" className="text-xs text-faint">
+        {sent}
+      </output>
+    </>
+  );
+}
+
+export default gallery("Form over a record", { Policies });

@@ -1,0 +1,30 @@
+import { expect, test } from "vitest";
+import { clampNumber, stepNumber } from "./numberSteps.ts";
+
+test.each([
+  ["0.1", "plus", { step: 0.01 }, "0.11"],
+  ["0.1", "plus", { step: 0.2 }, "0.3"],
+  ["2.5", "plus", { step: 1 }, "3.5"],
+  ["0", "minus", {}, "-1"],
+  ["1.005", "plus", { step: 0.5 }, "1.51"],
+  ["12 days", "plus", {}, "13"],
+  ["9.8", "plus", { step: 0.5, max: 10 }, "10"],
+  ["1", "minus", { min: 1 }, "1"],
+  ["", "plus", { min: 1 }, "1"],
+  ["", "minus", { max: 10 }, "10"],
+  ["", "plus", { max: 10 }, "0"],
+  ["", "minus", { fallback: 5, min: 6 }, "6"],
+  ["", "plus", { fallback: 5, min: 1 }, "5"],
+] as const)("%j and a press on %s with %j give %j", (text, direction, options, result) => {
+  expect(stepNumber(text, direction, options)).toBe(result);
+});
+
+test.each([
+  ["200", { max: 100 }, "100"],
+  ["-3", { min: 0 }, "0"],
+  ["-0", {}, "0"],
+  ["", { min: 1 }, ""],
+  ["0.", { min: 0, max: 1 }, "0."],
+])("%j typed within %j stays or becomes %j", (text, bounds, result) => {
+  expect(clampNumber(text, bounds)).toBe(result);
+});

@@ -1,0 +1,68 @@
+import { SaveRegular } from "@fluentui/react-icons";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import type { Theme } from "@mui/material/styles";
+import { use, useCallback, useEffect, useRef, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
+import { useModalManager } from "../modal/ModalManagerContext.ts";
+import type { ModalButton, ModalHandler } from "../modal/types.ts";
+
+type ConfirmNavigationOptions = {
+  /** Whether leaving is asked about; followed whenever it changes. */
+  confirm?: boolean;
+  buttons?: ModalButton[];
+  /** Each runs before the navigation goes on: "draft" keeps the form's values. */
+  actions?: Record<string, ModalHandler>;
+  isDraft?: boolean;
+};
+
+const texts = "core:hooks.confirmNavigation";
+
+/** Asks before the user leaves a page with something unsaved on it. */
+export function useConfirmNavigation({ confirm = false, buttons = [], actions = {}, isDraft = false }: ConfirmNavigationOptions = {}) {
+  const { t } = useTranslation("core");
+  const { block } = use(NavigationBlockContext);
+  const { open, close } = useModalManager();
+  const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
+  const [isBlocked, setBlocked] = useState(confirm);
+  // a page that lets go and leaves at once must not be asked on its way
+  const isArmed = useRef(confirm);
+
+  const updateBlockState = useCallback((flag: boolean) => {
+    isArmed.current = flag;
+    setBlocked(flag);
+    return flag;
+  }, []);
+  useEffect(() => void updateBlockState(confirm), [confirm, updateBlockState]);
+
+  function ask(proceed: () => void) {
+    if (!isArmed.current) return proceed();
+    const goOn = (id: string) => {
+      close(id);
+      proceed();
+    };
+    const withOwn = Object.entries(actions).map(([name, run]): [string, ModalHandler] => [
+      name,
+      (...args) => {
+        run(...args);
+        goOn(args[0]);
+      },
+    ]);
+    const cancel: ModalButton = { title: t(`${texts}.buttons.cancel`), action: "close", variant: "outlined", color: "error" };
+    const leave: ModalButton = { title: t(`${texts}.buttons.confirm`), action: "confirm", variant: "contained", color: "error" };
+    const draft: ModalButton = { title: t(`${texts}.buttons.saveDraft`), action: "draft", variant: "outlined" };
+    const drafts = isDraft ? [isNarrow ? { ...draft, startIcon: <SaveRegular fontSize={16} /> } : draft] : [];
+    const order = isNarrow ? [leave, cancel, ...drafts, ...buttons] : [cancel, ...drafts, ...buttons, leave];
+    open({
+      title: t(`${texts}.title`),
+      component: <div className="p-5 text-text">{t(`${texts}.message`)}</div>,
+      actions: { confirm: goOn, ...Object.fromEntries(withOwn) },
+      buttons: order.map((button) => ({ ...button, fullWidth: isNarrow })),
+    });
+  }
+  const latest = useRef(ask);
+  latest.current = ask;
+  useEffect(() => (isBlocked ? block((proceed) => latest.current(proceed)) : undefined), [isBlocked, block]);
+
+  return { updateBlockState };
+}

@@ -1,0 +1,40 @@
+import { useEffect, useMemo, useState, type SyntheticEvent } from "react";
+import type { FieldValues, UseFormReturn } from "react-hook-form";
+import { FILTERS_LIMIT } from "#core/constants/forms.ts";
+import { toArray } from "#core/lib/lists.ts";
+
+type FiltersForm<V extends FieldValues> = {
+  methods: Pick<UseFormReturn<V>, "reset" | "subscribe">;
+  /** The filters that are in force. */
+  filters?: Partial<V>;
+  defaultValues?: Partial<V>;
+};
+
+const isChosen = (value: unknown) =>
+  typeof value === "string" ? value !== "" : typeof value === "object" && value !== null && Object.keys(value).length > 0;
+
+/** The part of the values that narrows a list. Numbers and flags never do: they are the form's own. */
+const chosenOf = <V extends FieldValues>(values: V) =>
+  Object.fromEntries(Object.entries(values).filter(([, value]) => isChosen(value))) as Partial<V>;
+
+/** A form of filters that begins with those in force and tells what is chosen, and how many more may be. */
+export function useFiltersForm<V extends FieldValues>({ methods, filters, defaultValues = {} }: FiltersForm<V>) {
+  const [state, setState] = useState<Partial<V>>(filters ?? {});
+
+  useEffect(() => {
+    const stop = methods.subscribe({ formState: { values: true }, callback: ({ values }) => setState(chosenOf(values)) });
+    if (filters && Object.keys(filters).length) methods.reset(filters as V);
+    return stop;
+  }, []);
+
+  const remain = useMemo(() => {
+    const chosen = Object.values(filters ?? {}).reduce<number>((count, value) => count + toArray(value).length, 0);
+    return Math.max(0, FILTERS_LIMIT - chosen);
+  }, [filters]);
+
+  function reset(event?: SyntheticEvent) {
+    event?.preventDefault();
+    methods.reset(defaultValues as V);
+  }
+  return { state, reset, remain };
+}

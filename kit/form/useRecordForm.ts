@@ -1,0 +1,106 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import { useEffect, useMemo, useRef, useState } from "react";
+import { useForm, type DefaultValues, type FieldErrors, type FieldValues, type Path } from "react-hook-form";
+import type { GenericSchema } from "valibot";
+import type { FormMode } from "#core/entity/itemPart.ts";
+import { isSame } from "#core/lib/same.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import type { Drafts } from "../drafts/useDrafts.ts";
+import { pickChanges, takeInitialValues, watchForm } from "./changeMarks.ts";
+import { useConfirmNavigation } from "./useConfirmNavigation.tsx";
+
+type RecordFormOptions<T, V extends FieldValues, O> = {
+  mode: FormMode;
+  /** The record to edit or to copy, once all that the form shows of it has come. */
+  item?: T | null;
+  status?: RequestStatus;
+  /** What the form holds before anything is in it. */
+  empty: V;
+  /** The record as the form holds it, in plain data: days as texts, lists whole. */
+  toValues: (item: T) => Partial<V>;
+  /** What a new record begins with. It is sent, but leaving a form that holds nothing else asks nothing. */
+  presets?: Partial<V>;
+  schema?: GenericSchema<any, O>;
+  draft?: Drafts;
+  /** What a draft is called in the list of drafts. */
+  nameOf?: (values: V) => string;
+  /** Sends the values, all of them or only those that changed; gives nothing when that failed. */
+  onSubmit: (values: O, changes: Partial<V>) => Promise<unknown>;
+};
+
+const named = ({ name }: FieldValues) => String(name ?? "");
+
+/** Names and messages only: values may be anybody's secrets. */
+const tellFaults = (errors: FieldErrors) =>
+  console.info("Not sent:", Object.fromEntries(Object.entries(errors).map(([name, error]) => [name, error?.message ?? error?.type])));
+
+/**
+ * A form over one record. It begins with the record when that arrives and follows it until it is first submitted: later
+ * replies change what the user has not touched. A draft lies over the record as changes, a copy is nothing but changes.
+ * Whatever is unsaved is not left without a question, also after a save that failed.
+ */
+export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFormOptions<T, V, O>) {
+  const { mode, item, status, empty, toValues, presets, schema, draft, nameOf = named, onSubmit } = options;
+  const methods = useForm<V, unknown, any>({
+    mode: "onChange",
+    defaultValues: empty as DefaultValues<V>,
+    resolver: schema && valibotResolver(schema as never),
+  });
+  const [isUnsaved, setUnsaved] = useState(false);
+  const isSubmitted = useRef(false);
+  /** Whose values lie over the record as changes: those of the draft, or those that a new record begins with. */
+  const overlaid = useRef<"draft" | "start">(undefined);
+  const record = useMemo(() => (item ? { ...empty, ...toValues(item) } : undefined), [item]);
+  const kept = draft?.form?.data as Partial<V> | undefined;
+
+  function overlay(by: "draft" | "start", values: Partial<V> = {}) {
+    overlaid.current = by;
+    for (const [name, value] of Object.entries(values))
+      if (value !== undefined) methods.setValue(name as Path<V>, value as never, { shouldDirty: true });
+  }
+  const holdsUnsaved = () =>
+    Object.entries(pickChanges(methods)).some(([name, value]) => mode !== "create" || !isSame(value, presets?.[name]));
+  const saveDraft = () => draft?.save(nameOf(methods.getValues()), pickChanges(methods));
+  const guard = useConfirmNavigation({ confirm: isUnsaved, isDraft: !!draft, actions: { draft: saveDraft } });
+
+  useEffect(() => {
+    const look = () => setUnsaved(holdsUnsaved());
+    look();
+    return watchForm(methods, look);
+  }, [methods]);
+
+  useEffect(() => {
+    if (isSubmitted.current) return;
+    if (mode === "edit") {
+      // a draft waits for the record: over an empty form, a member that it empties would be no change
+      if (!record && status !== "error") return;
+      if (record) takeInitialValues(methods, record);
+    }
+    if (kept) {
+      if (overlaid.current !== "draft") overlay("draft", kept);
+    } else if (overlaid.current === "draft") {
+      // the user removed the draft, and its values go with it
+      methods.reset(mode === "edit" && record ? record : empty);
+      overlay("start", mode === "create" ? presets : {});
+    } else if (!overlaid.current && mode === "create") {
+      overlay("start", presets);
+    } else if (!overlaid.current && mode === "copy" && item) {
+      overlay(draft ? "draft" : "start", toValues(item));
+      saveDraft();
+    }
+  }, [record, status === "error", !!kept]);
+
+  const submit = methods.handleSubmit(async (values: O) => {
+    isSubmitted.current = true;
+    guard.updateBlockState(false);
+    let isSaved = false;
+    try {
+      isSaved = !!(await onSubmit(values, pickChanges(methods)));
+    } finally {
+      if (isSaved) draft?.remove(draft.formId);
+      else guard.updateBlockState(holdsUnsaved());
+    }
+  }, tellFaults);
+
+  return { methods, submit, guard, saveDraft };
+}

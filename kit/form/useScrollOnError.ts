@@ -1,0 +1,11 @@
+import { useEffect, useRef, useState } from "react";
+
+/** Brings an element into view once something in it turns out wrong. */
+export function useScrollOnError<E extends Element = HTMLDivElement>(initial = false) {
+  const scrollRef = useRef<E>(null);
+  const [isWrong, setError] = useState(initial);
+  useEffect(() => {
+    if (isWrong) scrollRef.current?.scrollIntoView({ behavior: "smooth", block: "center" });
+  }, [isWrong]);
+  return { scrollRef, setError };
+}
