@@ -5,7 +5,7 @@ import { ModalManagerContext, type ModalManagerValue } from "./ModalManagerConte
 import { RootModal } from "./RootModal.tsx";
 import type { ActionOptions, ModalActions, ModalChange, ModalConfig, ModalPatch, OpenModal } from "./types.ts";
 
-const message = (text: ReactNode) => <div className="p-5 text-text">{text}</div>;
+const message = (text: ReactNode) => <div className="px-5 pt-1 pb-5 text-text">{text}</div>;
 
 export function ModalManager({ children }: { children: ReactNode }) {
   const { t } = useTranslation("core");

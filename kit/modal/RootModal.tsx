@@ -1,6 +1,6 @@
 import { DismissRegular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
-import Dialog from "@mui/material/Dialog";
+import Dialog, { type DialogProps } from "@mui/material/Dialog";
 import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import IconButton from "@mui/material/IconButton";
@@ -46,24 +46,25 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
   } = modal;
   const run = (action?: string) => handlersOf(modal, action).forEach((handler) => handler(id, action!));
 
-  const dialogProps = mergeDeep(
-    { maxWidth: "sm" as const, fullWidth: true, fullScreen: isPhone, onClose: () => run("close") },
+  const dialogProps = mergeDeep<Partial<DialogProps>>(
+    { maxWidth: "sm", fullWidth: true, fullScreen: isPhone, onClose: () => run("close") },
     modal.dialogProps,
   );
+  // a covered window keeps what was typed into it, but is not seen and takes no clicks and no focus
+  const cover = isTop ? "" : "[&>.MuiDialog-container]:opacity-0";
   return (
     <Dialog
       {...dialogProps}
       open
       hideBackdrop={!isFirst}
       aria-labelledby={title ? titleId : undefined}
-      // a covered window keeps what was typed into it, but takes no clicks and no focus
       inert={!isTop}
-      className={isTop ? undefined : "invisible"}
       disableEnforceFocus={!isTop}
+      className={`[&_.MuiButton-outlined]:bg-transparent ${cover} ${dialogProps.className ?? ""}`}
     >
       {(title || showCrossButton || toolbar.length > 0) && (
-        <header className="relative flex items-start gap-2 overflow-hidden px-5 py-4">
-          <div className="min-w-0 flex-1 self-center">
+        <header className={`relative flex flex-none items-center gap-2 overflow-hidden pr-2.5 pl-5 ${subtitle ? "py-3" : "min-h-13 pt-1"}`}>
+          <div className="min-w-0 flex-1">
             <h2 id={titleId} className="truncate text-[16px]/[24px] font-bold tracking-[-0.015em] text-ink">
               {title}
             </h2>
@@ -76,22 +77,25 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
           {showCrossButton && <HeaderTool tool={{ icon: <DismissRegular fontSize={20} />, action: "close" }} run={run} isCross />}
         </header>
       )}
-      <DialogContent dividers {...dialogContentProps} className={`p-0 ${dialogContentProps?.className ?? ""}`}>
+      <DialogContent {...dialogContentProps} className={`p-0 ${dialogContentProps?.className ?? ""}`}>
         <CurrentModalProvider id={id} data={data}>
           {component}
         </CurrentModalProvider>
       </DialogContent>
       {buttons.length > 0 &&
         (renderButtons?.(buttons, id, run) ?? (
-          <DialogActions className="flex-col gap-2 md:flex-row md:justify-end" disableSpacing>
-            {buttons.map(({ title: caption, action, ...button }, index) => {
-              const loading = isSlow(modal, action) && modal.status === "loading";
-              return (
-                <Button key={button.id ?? index} size="large" {...button} loading={loading || undefined} onClick={() => run(action)}>
-                  {caption}
-                </Button>
-              );
-            })}
+          <DialogActions className="flex-col items-stretch gap-2 md:flex-row md:items-center md:justify-end" disableSpacing>
+            {buttons.map(({ title: caption, action, ...button }, index) => (
+              <Button
+                key={button.id ?? index}
+                size={isPhone ? "large" : "medium"}
+                {...button}
+                loading={(isSlow(modal, action) && modal.status === "loading") || undefined}
+                onClick={() => run(action)}
+              >
+                {caption}
+              </Button>
+            ))}
           </DialogActions>
         ))}
     </Dialog>

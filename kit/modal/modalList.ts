@@ -12,6 +12,8 @@ export function createRecord(config: ModalConfig, close: (id: string) => void): 
     actions,
     showCrossButton: config.showCrossButton !== false,
     status: config.status ?? "unset",
+    // there from the start, so that an update may set it
+    loadingActions: config.loadingActions,
   };
 }
 

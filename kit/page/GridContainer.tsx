@@ -1,0 +1,22 @@
+import Grid, { type GridProps } from "@mui/material/Grid";
+
+type GridContainerProps = Omit<GridProps, "direction"> & {
+  direction?: GridProps["direction"] | "column-only" | "row-only";
+  fullWidth?: boolean;
+};
+
+const fixed = { "column-only": "column", "row-only": "row" } as const;
+
+/** Blocks of a page: below each other on narrow screens, side by side on wide ones. */
+export function GridContainer({ direction, fullWidth = false, className = "", ...props }: GridContainerProps) {
+  const chosen = typeof direction === "string" && direction in fixed ? fixed[direction as keyof typeof fixed] : direction;
+  return (
+    <Grid
+      spacing={2}
+      {...props}
+      container
+      direction={(chosen ?? { xs: "column", lg: "row" }) as GridProps["direction"]}
+      className={`${fullWidth ? "w-full" : ""} ${className}`}
+    />
+  );
+}
