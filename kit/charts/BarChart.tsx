@@ -1,0 +1,125 @@
+import { scaleBand, scaleLinear } from "d3-scale";
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import type { ScaleType } from "#common/kinds.ts";
+import { ChartLegend } from "./ChartLegend.tsx";
+import { ChartTip, placeOf, type TipPlace } from "./ChartTip.tsx";
+import { colorsByName, cutText, fixedTicks, formatValue, roundUp, toNumber, type ChartDatum, type LabelPainter } from "./data.ts";
+import { fade, shapeStyle } from "./shapes.ts";
+import { useSize } from "./useSize.ts";
+
+type BarChartOptions = {
+  showLegend?: boolean;
+  /** Names are texts under this key. */
+  translate?: string;
+  colors?: string[];
+  /** The number of labelled steps of the value axis. */
+  ticks?: number;
+  xAxisOrientation?: "horizontal" | "angled";
+  customLabel?: LabelPainter;
+  type?: ScaleType;
+};
+
+const [top, right, left] = [20, 20, 40];
+const angle = 65;
+
+/** Bars by category; the chart fills its parent. */
+export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?: BarChartOptions }) {
+  const { showLegend, translate, colors, ticks, xAxisOrientation, customLabel, type } = options;
+  const { t } = useTranslation();
+  const { ref, width, height } = useSize<HTMLDivElement>();
+  const [active, setActive] = useState<{ index: number; at: TipPlace }>();
+
+  const isLevel = xAxisOrientation === "horizontal" || type === "iconic";
+  const bottom = xAxisOrientation === "angled" ? 75 : 24;
+  const [plotWidth, plotHeight] = [Math.max(0, width - left - right), Math.max(0, height - top - bottom)];
+  const values = data.map(({ value }) => toNumber(value));
+  const largest = Math.max(0, ...values);
+  const y = scaleLinear([0, ticks ? roundUp(largest) : largest || 1], [plotHeight, 0]).nice();
+  const steps = ticks ? fixedTicks(y.domain()[1]!, ticks) : y.ticks(plotHeight < 120 ? 4 : 8);
+  const marks = values.every(Number.isInteger) ? steps.filter(Number.isInteger) : steps;
+
+  const positions = data.map((_, index) => String(index));
+  const bands = scaleBand(positions, [0, plotWidth]).paddingInner(0.1).round(true);
+  const thickness =
+    scaleBand(positions, [0, plotWidth / 3])
+      .padding(0.05)
+      .round(true)
+      .bandwidth() || 2;
+  const palette = colorsByName(
+    data.map(({ name }) => name),
+    colors,
+  );
+  const nameOf = ({ name }: ChartDatum) => (translate ? t(`${translate}.${name}`) : name);
+  const room = isLevel ? Math.floor(bands.bandwidth() / 8) : Math.floor((bottom + top + 60) / (12 * Math.sin((angle * Math.PI) / 180)));
+
+  return (
+    <div className="flex size-full min-h-0 flex-col">
+      {showLegend && (
+        <ChartLegend
+          labels={[...palette.keys()]}
+          color={[...palette.values()]}
+          active={active && data[active.index]?.name}
+          className="pl-10"
+        />
+      )}
+      <div ref={ref} data-chart className="relative min-h-0 flex-1">
+        <svg
+          width={width}
+          height={height}
+          role="img"
+          aria-label={data.map((datum) => `${nameOf(datum)}: ${datum.value}`).join(", ")}
+          className="block text-[11px] font-medium"
+        >
+          <g transform={`translate(${left} ${top})`}>
+            {marks.map((mark) => (
+              <g key={mark} transform={`translate(0 ${y(mark)})`}>
+                <path d={`M0 0h${plotWidth}`} className={mark === 0 ? "stroke-edge" : "stroke-line-soft"} />
+                <text x={-10} dy="0.35em" textAnchor="end" className="fill-muted">
+                  {mark}
+                </text>
+              </g>
+            ))}
+            {data.map((datum, index) => {
+              const middle = bands(String(index))! + bands.bandwidth() / 2;
+              const size = plotHeight - y(values[index]!);
+              return (
+                <g key={index}>
+                  <rect
+                    x={middle - thickness / 2}
+                    y={plotHeight - size}
+                    width={thickness}
+                    height={size}
+                    rx={Math.min(4, thickness / 2)}
+                    className="origin-bottom animate-[grow-up_500ms_ease-out] [transform-box:fill-box]"
+                    style={shapeStyle(palette.get(datum.name)!, fade(active?.index, index))}
+                    onPointerMove={(event) => setActive({ index, at: placeOf(event) })}
+                    onPointerLeave={() => setActive(undefined)}
+                  />
+                  <g transform={`translate(${middle} ${plotHeight + 17})`} className="fill-muted">
+                    {customLabel ? (
+                      customLabel({ datum, index, place: "axis", type })
+                    ) : (
+                      <text textAnchor={isLevel ? "middle" : "end"} transform={isLevel ? undefined : `translate(3 -4) rotate(${-angle})`}>
+                        <title>{nameOf(datum)}</title>
+                        {cutText(nameOf(datum), room)}
+                      </text>
+                    )}
+                  </g>
+                </g>
+              );
+            })}
+          </g>
+        </svg>
+        {active && data[active.index] && (
+          <ChartTip at={active.at}>
+            {customLabel
+              ? customLabel({ datum: data[active.index]!, index: active.index, place: "tooltip", type })
+              : `${nameOf(data[active.index]!)}: `}
+            {formatValue(values[active.index]!)}
+          </ChartTip>
+        )}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,33 @@
+import { useLayoutEffect, useRef, useState, type PointerEvent, type ReactNode } from "react";
+
+export type TipPlace = { x: number; y: number };
+
+/** Where the pointer is within the chart. */
+export function placeOf({ clientX, clientY, currentTarget }: PointerEvent<Element>): TipPlace {
+  const box = currentTarget.closest("[data-chart]")!.getBoundingClientRect();
+  return { x: clientX - box.left, y: clientY - box.top };
+}
+
+const gap = 10;
+
+/** The box that follows the pointer; it changes sides before it would leave the chart. */
+export function ChartTip({ at, children }: { at: TipPlace; children: ReactNode }) {
+  const ref = useRef<HTMLDivElement>(null);
+  const [size, setSize] = useState({ width: 0, height: 0, room: { width: Infinity, height: Infinity } });
+  useLayoutEffect(() => {
+    const { offsetWidth: width, offsetHeight: height, parentElement } = ref.current!;
+    setSize({ width, height, room: { width: parentElement!.clientWidth, height: parentElement!.clientHeight } });
+  }, [children]);
+  const left = at.x + gap + size.width > size.room.width ? at.x - size.width - gap : at.x + gap;
+  const top = at.y + gap + size.height > size.room.height ? at.y - size.height - gap : at.y + gap;
+  return (
+    <div
+      ref={ref}
+      role="status"
+      style={{ transform: `translate(${left}px, ${top}px)` }}
+      className="pointer-events-none absolute top-0 left-0 z-10 rounded-md bg-tip px-2.5 py-1.5 text-xs whitespace-nowrap text-tip-text shadow-float"
+    >
+      {children}
+    </div>
+  );
+}

@@ -1,0 +1,76 @@
+import { useState } from "react";
+import { ChartTip, placeOf, type TipPlace } from "./ChartTip.tsx";
+import { colorsByName, formatShare, formatValue, toNumber, type ChartDatum } from "./data.ts";
+import { shapeStyle } from "./shapes.ts";
+import { ShareLegend } from "./ShareLegend.tsx";
+import { useSize } from "./useSize.ts";
+
+type FunnelChartOptions = {
+  palette?: string[];
+  /** "2d" shifts the stages alternately to the left and to the right. */
+  style?: "flat" | "2d";
+  textColor?: string;
+  /** Moves every stage. */
+  transformLayer?: string;
+};
+type FunnelChartProps = { data: ChartDatum[]; options?: FunnelChartOptions; container?: { className?: string } };
+
+const [wide, narrow] = [0.65, 0.15];
+
+/** Stages one below the other, each as high as its share. */
+export function FunnelChart({ data, options = {}, container }: FunnelChartProps) {
+  const { palette, style = "flat", textColor, transformLayer } = options;
+  const { ref, width, height } = useSize<HTMLDivElement>();
+  const [active, setActive] = useState<{ index: number; at: TipPlace }>();
+
+  const values = data.map(({ value }) => toNumber(value));
+  const total = values.reduce((sum, value) => sum + value, 0);
+  const colors = colorsByName(
+    data.map(({ name }) => name),
+    palette,
+  );
+  const halfAt = (share: number) => (width * (wide - (wide - narrow) * share)) / 2;
+  let before = 0;
+  const stages = values.map((value) => {
+    const [from, to] = total ? [before / total, (before + value) / total] : [0, 0];
+    before += value;
+    const [upper, lower, middle] = [halfAt(from), halfAt(to), width / 2];
+    return `M${middle - upper} ${from * height}H${middle + upper}L${middle + lower} ${to * height}H${middle - lower}Z`;
+  });
+  const shown = active && data[active.index];
+
+  return (
+    <div data-chart className={`relative flex items-start gap-4 ${container?.className ?? "h-96 w-full"}`} style={{ color: textColor }}>
+      <ShareLegend className="max-w-[200px] min-w-0" data={data} colors={data.map(({ name }) => colors.get(name)!)} withShares />
+      <div ref={ref} className="h-full min-w-0 flex-1">
+        <svg
+          width={width}
+          height={height}
+          role="img"
+          aria-label={data.map(({ name, value }) => `${name}: ${value}`).join(", ")}
+          className="block overflow-visible"
+        >
+          {stages.map((path, index) => (
+            <path
+              key={index}
+              d={path}
+              strokeWidth={2}
+              className="stroke-surface"
+              transform={style === "2d" ? `translate(${index % 2 ? 5 : -5} 0)` : transformLayer}
+              style={shapeStyle(colors.get(data[index]!.name)!, false)}
+              onPointerMove={(event) => setActive({ index, at: placeOf(event) })}
+              onPointerLeave={() => setActive(undefined)}
+            />
+          ))}
+        </svg>
+      </div>
+      {shown && (
+        <ChartTip at={active.at}>
+          <b className="block font-semibold">{shown.name}</b>
+          <div>{formatValue(values[active.index]!)}</div>
+          <div>{formatShare(values[active.index]!, total, 2)}</div>
+        </ChartTip>
+      )}
+    </div>
+  );
+}
