@@ -1,9 +1,18 @@
 import type { RouteDescriptor } from "#core/feature.ts";
+import { loadNamespaces } from "#core/i18n/translator.ts";
 import { lazyNamed } from "#core/lazy.ts";
+import { noop } from "#core/requests/errors.ts";
+import { readPersisted } from "#core/state/saved.ts";
 import { LazyBoundary } from "#kit/feedback/LazyBoundary.tsx";
 
 const pages = () => import("./pages.tsx");
-const AuthRoot = lazyNamed(() => import("./AuthRoot.tsx"), "AuthRoot");
+
+/** Who has no session wants the form at once, not only after the layout around it has come. */
+function loadRoot() {
+  if (!readPersisted("state.auth.token")) void Promise.all([pages(), loadNamespaces("auth")]).catch(noop);
+  return import("./AuthRoot.tsx");
+}
+const AuthRoot = lazyNamed(loadRoot, "AuthRoot");
 const AuthLoginPage = lazyNamed(pages, "AuthLoginPage");
 const AuthRegistrationPage = lazyNamed(pages, "AuthRegistrationPage");
 const AuthRestorePage = lazyNamed(pages, "AuthRestorePage");

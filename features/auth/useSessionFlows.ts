@@ -20,7 +20,7 @@ export function useSessionFlows() {
   const navigate = useNavigate();
   const goTo = (address: string) => void navigate(address, { replace: true });
 
-  const page = pathname.split("/")[2] || "login";
+  const page = pathname.split("/")[2];
   const query = new URLSearchParams(search);
   const invitationLink = page === "registration" ? query.get("invite") : null;
   const restoreLink = page === "reset" ? query.get("restore") : null;
@@ -29,15 +29,8 @@ export function useSessionFlows() {
   useEffect(() => void (isHomeless && page !== "config" && goTo("/auth/config")), [isHomeless, page]);
 
   useLinkToken(invitationLink, checked || !!invite, auth.getInviteToken, () => auth.setInviteToken(null));
-  useLinkToken(
-    restoreLink,
-    checked || !!restore,
-    (link) => {
-      auth.setRestoreToken(link);
-      void auth.checkRestoreToken(link);
-    },
-    () => auth.setRestoreToken(null),
-  );
+  useLinkToken(restoreLink, checked || !!restore, auth.setRestoreToken, () => auth.setRestoreToken(null));
+  useEffect(() => void (restoreLink && auth.checkRestoreToken(restoreLink)), [restoreLink]);
   const isWithoutLink = (page === "registration" && !invitationLink) || (page === "reset" && !restoreLink);
   useEffect(() => void (isWithoutLink && goTo("/auth")), [isWithoutLink]);
   useEffect(() => void (restoreRefused && goTo("/404")), [restoreRefused]);
@@ -49,8 +42,8 @@ export function useSessionFlows() {
     const left = new AbortController();
     let timer: ReturnType<typeof setTimeout>;
     const ask = async () => {
-      clearTimeout(timer);
       await check();
+      clearTimeout(timer);
       if (!left.signal.aborted) timer = setTimeout(ask, retryDelay);
     };
     void ask();
@@ -61,6 +54,6 @@ export function useSessionFlows() {
     };
   }, [checked, token]);
 
-  /** While a session is being checked nobody need sign in; a server can be chosen at any time. */
+  // while a session is being checked nobody need sign in; a server can be chosen at any time
   return { isOpen: page === "config" || (!token && !checked) };
 }

@@ -39,7 +39,7 @@ export const journey = base.extend<{ company: Company }>({
   },
 });
 
-class Company {
+export class Company {
   readonly complaints: string[] = [];
   private contexts: BrowserContext[] = [];
 

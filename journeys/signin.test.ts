@@ -1,0 +1,173 @@
+import { mkdtemp, rm } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join, resolve } from "node:path";
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { user } from "#common/records/user.ts";
+import { createDemo } from "#server/demo/index.ts";
+import { minute } from "#server/engine/clock.ts";
+import { invite } from "#server/features/invitations.ts";
+import { userByEmail } from "#server/features/users.ts";
+import { startServer } from "#server/start.ts";
+import { journey, password, type Company, type Person } from "./support/journey.ts";
+
+const tenantOf = (company: Company) => company.service.tenants.default!;
+const employee = (company: Company, person: Person) => userByEmail(tenantOf(company).store, `${person}@vorkan.test`)!;
+const endSession = (company: Company, person: Person) =>
+  company.service.sessions.end(tenantOf(company).store, employee(company, person).id);
+const expireTokens = ({ service: { clock } }: Company) => clock.moveTo(new Date(clock.now().getTime() + 20 * minute));
+
+const login = (page: Page) => page.getByRole("button", { name: "Login" });
+const positions = (page: Page) => page.getByText("Positions").first();
+
+async function fillIn(page: Page, values: Record<string, string>) {
+  for (const [label, value] of Object.entries(values)) await page.getByLabel(label, { exact: true }).fill(value);
+}
+async function signIn(page: Page, email = "owner@vorkan.test", secret = password) {
+  await fillIn(page, { Email: email, Password: secret });
+  await login(page).click();
+}
+
+journey("a reload returns to the same page, also with an expired access token and in two tabs at once", async ({ company }) => {
+  const page = await company.signIn("owner", "/positions?view=all");
+  const other = await page.context().newPage();
+  await other.goto("/positions");
+  expireTokens(company);
+  await Promise.all([page.reload(), other.reload()]);
+  await Promise.all([positions(page).waitFor(), positions(other).waitFor()]);
+  expect(new URL(page.url()).pathname + new URL(page.url()).search).toBe("/positions?view=all");
+});
+
+journey("who asks for a page without a session signs in first; a link fills in the address", async ({ company }) => {
+  const page = await company.visit("/positions?token=x&email=owner@vorkan.test");
+  await login(page).waitFor();
+  expect(await page.getByLabel("Email").inputValue()).toBe("owner@vorkan.test");
+  await signIn(page, "owner@vorkan.test", "wrong");
+  await page.getByText("Incorrect credentials").waitFor();
+  await signIn(page);
+  await page.waitForURL("**/dashboard");
+});
+
+journey("a blocked account is told apart from a wrong password", async ({ company }) => {
+  const { store } = tenantOf(company);
+  const { id } = employee(company, "employee");
+  store.update(user, id, { status: "blocked" });
+  const page = await company.visit("/auth");
+  await signIn(page, "employee@vorkan.test");
+  await page.getByText("Your account is unavailable.").waitFor();
+});
+
+journey("without an answer from the service a session is kept, and the page returns with the connection", async ({ company }) => {
+  const page = await company.signIn("admin", "/positions");
+  await page.route("**/api/**", (route) => route.abort());
+  await page.reload();
+  await page.getByText("Uncaught server error, please try again later").waitFor();
+  expect(await login(page).isVisible()).toBe(false);
+  await page.unroute("**/api/**");
+  await page.evaluate(() => window.dispatchEvent(new Event("online")));
+  await page.waitForURL("**/positions");
+});
+
+journey("a restarted service goes on with the sessions it had", async ({ company }) => {
+  const data = await mkdtemp(join(tmpdir(), "vorkan-"));
+  const start = (port?: number) => startServer({ data, port, client: resolve(process.env.CLIENT_DIR ?? "build/client") });
+  let running = await start();
+  try {
+    await createDemo(running.service, password);
+    const { port } = new URL(running.url);
+    const page = await company.visit(`http://localhost:${port}/auth`);
+    await signIn(page);
+    await page.waitForURL("**/dashboard");
+    await running.close();
+    running = await start(Number(port));
+    await page.goto(`http://localhost:${port}/positions`);
+    await positions(page).waitFor();
+  } finally {
+    await running.close();
+    await rm(data, { recursive: true });
+  }
+});
+
+journey("two companies in one browser have their own sessions", async ({ company }) => {
+  const page = await company.signIn("owner");
+  const acme = await page.context().newPage();
+  await acme.goto(company.url.replace("localhost", "acme.localhost"));
+  await acme.getByText("our community Acme").waitFor();
+  await signIn(acme, "admin@vorkan.test");
+  await acme.waitForURL("**/dashboard");
+  await page.goto("/positions");
+  await positions(page).waitFor();
+});
+
+journey("a link for a new password works in a browser that holds an ended session", async ({ company }) => {
+  const page = await company.signIn("recruiter");
+  endSession(company, "recruiter");
+  await page.reload();
+  await page.getByRole("link", { name: "Forgot password?" }).click();
+  await page.getByLabel("Email").fill("recruiter@vorkan.test");
+  await page.getByRole("button", { name: "Restore password" }).click();
+  await page.getByText("A password recovery link has been sent to your email").waitFor();
+  await login(page).waitFor();
+
+  const letter = company.service.outbox.sent.findLast((sent) => sent.kind === "letter" && sent.to === "recruiter@vorkan.test")!;
+  const link = /http\S+/.exec(letter.text)![0];
+  await signIn(page, "recruiter@vorkan.test");
+  await page.waitForURL("**/dashboard");
+  endSession(company, "recruiter");
+  await page.goto(link);
+  await fillIn(page, { Password: "new secret", "Confirm password": "new secret " });
+  await page.getByRole("button", { name: "Restore Password" }).click();
+  await page.getByText("Your password has been successfully reset.").waitFor();
+  await signIn(page, "recruiter@vorkan.test", "new secret");
+  await page.waitForURL("**/dashboard");
+
+  const late = await company.visit(link);
+  await late.waitForURL("**/404");
+});
+
+journey("an invited person signs up, and what was typed survives a look at the terms", async ({ company }) => {
+  const { roleId, id } = employee(company, "employee");
+  const link = invite(company.service, tenantOf(company), {
+    email: "new@vorkan.test",
+    roleId,
+    hireDate: "2026-01-12",
+    invitedBy: id,
+  });
+  const page = await company.visit(link);
+  await page.getByText("new@vorkan.test").waitFor();
+  await fillIn(page, { "First name": "Yaryna", "Last name": "Hnatiuk", Password: "abc" });
+  await page.getByLabel("Remember me").check();
+  await page.getByRole("link", { name: "Terms of use" }).click();
+  await page.getByLabel("Last name").waitFor({ state: "detached" });
+  await page.goBack();
+  expect(await page.getByLabel("Last name").inputValue()).toBe("Hnatiuk");
+  expect(await page.getByLabel("Password", { exact: true }).inputValue()).toBe("");
+
+  await page.getByLabel("Password", { exact: true }).fill("abc");
+  await page.getByRole("button", { name: "Registration" }).click();
+  await page.getByText("You must accept the terms and conditions").waitFor();
+  await page.getByLabel("I have read the").check();
+  await page.getByRole("button", { name: "Registration" }).click();
+  await page.getByText("Employee registered successfully").waitFor();
+  await page.waitForURL("**/dashboard");
+  expect(userByEmail(tenantOf(company).store, "new@vorkan.test")).toMatchObject({ firstName: "Yaryna", lastName: "Hnatiuk" });
+
+  const late = await company.visit(link);
+  await late.getByText("This invitation is not valid any more.").waitFor();
+  expect(await late.getByRole("button", { name: "Registration" }).isDisabled()).toBe(true);
+});
+
+journey("a native shell first asks for the company and remembers it", async ({ company }) => {
+  const page = await company.visit("/terms-of-use");
+  await page.context().addInitScript(() => Object.assign(window, { desktopShell: {} }));
+  await page.goto("/#/auth");
+  await page.waitForURL("**/#/auth/config");
+  await fillIn(page, { Organization: "Acme!" });
+  await page.getByText("Incorrect format.").waitFor();
+  await fillIn(page, { Organization: " acme-two " });
+  await page.getByRole("button", { name: "Save" }).click();
+  await login(page).waitFor();
+  expect(await page.evaluate(() => JSON.parse(localStorage.state).core)).toMatchObject({ client: "acme-two", api: null });
+  await page.getByRole("link", { name: "Settings" }).click();
+  expect(await page.getByLabel("Organization").inputValue()).toBe("acme-two");
+});
