@@ -3,7 +3,7 @@ import Drawer from "@mui/material/Drawer";
 import IconButton from "@mui/material/IconButton";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import type { Theme } from "@mui/material/styles";
-import { useId, type ReactNode } from "react";
+import { useId, useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
@@ -34,6 +34,9 @@ export function PageWithDrawer(props: PageWithDrawerProps) {
   const { open, onClose, anchor = "left", size = "medium", isSticky = false, isVariantTemporary = false } = props;
   const isOverlay = useMediaQuery((theme: Theme) => theme.breakpoints.down(isVariantTemporary ? "2xl" : "md"));
   const titleId = useId();
+  // what nobody has opened yet need not be drawn
+  const [wasOpen, setWasOpen] = useState(open);
+  if (open && !wasOpen) setWasOpen(true);
 
   if (isOverlay)
     return (
@@ -41,11 +44,12 @@ export function PageWithDrawer(props: PageWithDrawerProps) {
         open={open}
         onClose={onClose}
         anchor={anchor}
+        elevation={0}
         sx={{ zIndex: layers.drawer }}
         slotProps={{
           paper: {
             "aria-labelledby": titleId,
-            className: `top-14 bottom-0 h-auto bg-canvas md:top-16 ${isVariantTemporary ? "w-96 max-w-full" : "w-full"}`,
+            className: `top-14 bottom-0 h-auto bg-canvas shadow-float md:top-16 ${isVariantTemporary ? "w-96 max-w-full" : "w-full"}`,
           },
         }}
       >
@@ -54,16 +58,19 @@ export function PageWithDrawer(props: PageWithDrawerProps) {
     );
 
   const width = size === "large" ? "w-96" : "w-72";
-  const border = anchor === "left" ? "border-r" : "border-l";
+  const border = anchor === "left" ? "justify-end border-r" : "border-l";
   return (
     <aside
       aria-labelledby={titleId}
       inert={!open}
-      className={`relative z-50 flex flex-none justify-end border-line bg-canvas transition-[width] duration-200 ${open ? `${width} ${border}` : "w-0 overflow-hidden"}`}
+      // clipped rather than hidden: that would hold a sticky content in place
+      className={`relative z-50 flex flex-none overflow-clip border-line bg-canvas transition-[width] duration-200 ${border} ${open ? width : "w-0 border-x-0"}`}
     >
-      <div className={`flex-none ${width} ${isSticky ? "sticky top-0 h-[calc(100dvh-108px)]" : "h-full"}`}>
-        <DrawerContent {...props} titleId={titleId} />
-      </div>
+      {wasOpen && (
+        <div className={`flex-none ${width} ${isSticky ? "sticky top-0 h-[calc(100dvh-108px)]" : "h-full"}`}>
+          <DrawerContent {...props} titleId={titleId} />
+        </div>
+      )}
     </aside>
   );
 }

@@ -17,7 +17,7 @@ type PageWrapperProps = {
 export function PageWrapper(props: PageWrapperProps) {
   const { children, id, disablePadding, disableBackgroundLine, fullHeight, fullWidth, isOverflow, maxPageHeight, className = "" } = props;
   const classes = [
-    "PageWrapper relative flex max-w-full min-h-0 grow justify-center",
+    "PageWrapper relative flex min-h-0 max-w-full min-w-0 grow justify-center",
     // the spacing of the frame is taken by the page's column, so that a drawer beside it reaches the edges
     disablePadding ? "[--frame:0px]" : "[--frame:12px] lg:[--frame:24px]",
     fullHeight ? "h-full" : "",
