@@ -2,12 +2,12 @@
 import { act, cloneElement, isValidElement, type ReactNode } from "react";
 import { createRoot } from "react-dom/client";
 import { Provider } from "react-redux";
-import { createMemoryRouter, Navigate, Outlet, RouterProvider } from "react-router";
+import { createMemoryRouter, matchRoutes, Navigate, Outlet, RouterProvider } from "react-router";
 import { expect, test, vi } from "vitest";
 import { tenantModules, type TenantModule } from "#common/api.ts";
-import type { RouteDescriptor } from "#core/feature.ts";
+import type { MenuEntry, RouteDescriptor } from "#core/feature.ts";
 import { applyRouteGuards } from "#core/navigation/applyRouteGuards.tsx";
-import { fillRegistry } from "#core/registry.ts";
+import { fillRegistry, registry } from "#core/registry.ts";
 import { authSlice } from "#core/session/authSlice.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { features } from "#features/index.ts";
@@ -118,4 +118,14 @@ test.each([
   const router = createAppRouter();
   expect(router.createHref(new URL("/levels", location.href))).toBe(href);
   router.dispose();
+});
+
+test("the menu leads to pages that exist", () => {
+  const links = (entries: MenuEntry[]): string[] =>
+    entries.flatMap(({ path, create, children = [] }) => [path ?? [], create ?? [], links(children)].flat());
+  const named = links(Object.values(registry.menu ?? {}).flat());
+
+  const routes = applyRouteGuards(routeTree());
+  expect(named).toContain("/positions/new");
+  expect(named.filter((address) => matchRoutes(routes, address)?.at(-1)?.route.path === "*")).toEqual([]);
 });
