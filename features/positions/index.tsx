@@ -1,34 +1,21 @@
 import { feature } from "#core/feature.ts";
 import { lazyNamed, loadNamedExport } from "#core/lazy.ts";
-import { Section } from "#kit/section/Section.tsx";
+import { dictionaryRoutes } from "#kit/section/dictionaryRoutes.tsx";
 import { positions } from "./store.ts";
 
 const pages = () => import("./pages.tsx");
-const [Root, List, Edit] = [
-  lazyNamed(pages, "PositionsRoot"),
-  lazyNamed(pages, "PositionsListPage"),
-  lazyNamed(pages, "PositionsEditPage"),
-];
+const Root = lazyNamed(pages, "PositionsRouteRoot");
+const List = lazyNamed(pages, "PositionsListPage");
+const Create = lazyNamed(pages, "PositionsCreatePage");
+const Edit = lazyNamed(pages, "PositionsEditPage");
+
+const [read, write] = ["positions.module.read", "positions.module.write"];
 
 export default feature({
   key: "positions",
   texts: (language) => import(`./texts/${language}.ts`),
   stores: [positions],
-  routes: [
-    {
-      path: "positions",
-      permissions: ["positions.module.read"],
-      element: (
-        <Section module="hr">
-          <Root />
-        </Section>
-      ),
-      children: [
-        { index: true, element: <List /> },
-        { path: ":id/edit", element: <Edit />, permissions: ["positions.module.write"] },
-      ],
-    },
-  ],
+  routes: dictionaryRoutes("positions", { module: "hr", root: <Root />, list: <List />, create: <Create />, edit: <Edit /> }),
   menu: {
     registry: [
       {
@@ -36,17 +23,37 @@ export default feature({
         title: "positions:navMenu.positions",
         ordering: 4,
         modules: ["hr"],
-        permissions: ["positions.module.read"],
+        permissions: [read],
         create: "/positions/new",
-        createPermissions: ["positions.module.write"],
+        createPermissions: [write],
       },
     ],
   },
   workers: [
-    {
-      id: "positions",
-      worker: loadNamedExport(() => import("./usePositionsWorker.ts"), "usePositionsWorker"),
-      permissions: ["positions.module.read"],
-    },
+    { id: "positions", worker: loadNamedExport(() => import("./usePositionsWorker.ts"), "usePositionsWorker"), permissions: [read] },
   ],
+  modules: {
+    roles: {
+      permissions: [
+        {
+          title: "positions:rolesBlock.title",
+          list: [
+            {
+              type: "permissions",
+              key: read,
+              title: `positions:rolesBlock.primary.${read}`,
+              description: `positions:rolesBlock.secondary.${read}`,
+            },
+            {
+              type: "permissions",
+              key: write,
+              title: `positions:rolesBlock.primary.${write}`,
+              description: `positions:rolesBlock.secondary.${write}`,
+              dependencies: [read],
+            },
+          ],
+        },
+      ],
+    },
+  },
 });

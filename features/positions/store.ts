@@ -1,4 +1,4 @@
-import type { Position } from "#common/records/position.ts";
+import { position, type Position } from "#common/records/position.ts";
 import { entityHooks } from "#core/entity/hooks.ts";
 import { entityStore } from "#core/entity/entityStore.ts";
 import type { Dictionary } from "#kit/dictionary/dictionary.ts";
@@ -15,4 +15,4 @@ export const positions = entityStore({
 export const hooks = entityHooks<Position>(positions);
 export const { useList: usePositionsList, useItem: usePosition, useResponse: usePositionsResponse } = hooks;
 
-export const positionsDictionary: Dictionary<Position> = { key: "positions", one: "Position", many: "Positions", hooks };
+export const positionsDictionary: Dictionary<Position> = { key: "positions", one: "Position", many: "Positions", record: position, hooks };

@@ -10,19 +10,18 @@ import { PageContainer } from "../page/PageContainer.tsx";
 import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
 import { PageWrapper } from "../page/PageWrapper.tsx";
 import { useListCommands, useRecordCommands } from "./commands.tsx";
-import { writeRight, type Dictionary } from "./dictionary.ts";
+import { writeRight, type Dictionary, type DictionaryEntry } from "./dictionary.ts";
 import { NoteMark } from "./NoteMark.tsx";
 
 const textOf = { name: "name", created_at: "createdAt", updated_at: "updatedAt" };
 
-type Entry = { id: string; name?: string | null; note?: string | null };
-type DictionaryListPageProps<T extends Entry> = {
+type DictionaryListPageProps<T extends DictionaryEntry> = {
   dictionary: Dictionary<T>;
   /** What a row shows at its end, before its menu. */
   rowEnd?: (record: T) => ReactNode;
 };
 
-export function DictionaryListPage<T extends Entry>({ dictionary, rowEnd }: DictionaryListPageProps<T>) {
+export function DictionaryListPage<T extends DictionaryEntry>({ dictionary, rowEnd }: DictionaryListPageProps<T>) {
   const { key, hooks, sorting = ["name", "created_at", "updated_at"] } = dictionary;
   const { t } = useTranslation(key);
   const list = hooks.useList();

@@ -4,10 +4,10 @@ import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { useCan } from "#core/session/useAuth.ts";
 import type { ActionsMenuItem } from "../menu/types.ts";
-import { addressOf, writeRight, type Dictionary } from "./dictionary.ts";
+import { addressOf, writeRight, type Dictionary, type DictionaryEntry } from "./dictionary.ts";
 
 /** What can be done with a record: edit, copy, delete. */
-export function useRecordCommands<T extends { id: string }>(dictionary: Dictionary<T>): ActionsMenuItem[] {
+export function useRecordCommands<T extends DictionaryEntry>(dictionary: Dictionary<T>): ActionsMenuItem[] {
   const { key, hooks } = dictionary;
   const { t } = useTranslation(key);
   const navigate = useNavigate();
@@ -27,7 +27,7 @@ export function useRecordCommands<T extends { id: string }>(dictionary: Dictiona
 }
 
 /** What can be done with the list: load it again, add a record. */
-export function useListCommands<T extends { id: string }>(
+export function useListCommands<T extends DictionaryEntry>(
   dictionary: Dictionary<T>,
   list: { load: () => unknown; status: string },
 ): ActionsMenuItem[] {

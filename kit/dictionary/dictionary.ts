@@ -1,17 +1,20 @@
+import type { Field } from "#common/record.ts";
 import type { entityHooks } from "#core/entity/hooks.ts";
 
-type Entry = { id: string; name?: string | null; note?: string | null };
+export type DictionaryEntry = { id: string; name?: string | null; note?: string | null };
 
 /**
  * What the screens of a dictionary need to know of it. Its texts, its address and its rights carry its key:
  * "positions:pages.list…", "/positions", "positions.module.write".
  */
-export type Dictionary<T extends Entry = Entry> = {
+export type Dictionary<T extends DictionaryEntry = DictionaryEntry> = {
   key: string;
   /** One record, as the names of its texts have it: "addPosition". */
   one: string;
   /** Several: "backToPositions". */
   many: string;
+  /** The fields of its records, with the limits that the forms keep. */
+  record: { fields: Record<string, Field> };
   hooks: ReturnType<typeof entityHooks<T>>;
   /** The fields of the sort menu; a dictionary whose rows are dragged has none. */
   sorting?: ("name" | "created_at" | "updated_at")[];

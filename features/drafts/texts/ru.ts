@@ -1,4 +1,83 @@
 export default {
-  navMenu: { drafts: "Черновики" },
+  navMenu: {
+    drafts: "Черновики",
+  },
   helmet: "Черновики",
+  components: {
+    saveButton: {
+      buttonLabel: {
+        saveDraft: "Сохранить черновик",
+      },
+      tooltip: {
+        saveValuesToDraft: "Сохранить значения формы в черновик",
+      },
+    },
+    indicator: {
+      tooltip: {
+        removeDraft: "Документ загружен из черновиков. Нажмите, чтобы удалить черновик и увидеть исходные данные.",
+      },
+    },
+  },
+  pages: {
+    list: {
+      pageTitle: {
+        drafts: "Черновики",
+      },
+      inputPlaceholder: {
+        search: "Поиск черновиков",
+      },
+      actionsMenuItem: {
+        edit: "Редактировать",
+        delete: "Удалить",
+      },
+      returnToTitle: "Назад к черновикам",
+      tooltip: {
+        create: "Создание записи",
+        edit: "Редактирование существующей записи",
+        copy: "Создание записи из копии",
+      },
+      subheader: {
+        users: "Сотрудники",
+        candidates: "Кандидаты",
+        vacancies: "Вакансии",
+        steps: "Этапы найма",
+        knowledge: "База знаний",
+        platforms: "Платформы",
+        groups: "Группы",
+        positions: "Должности",
+        levels: "Уровни должностей",
+        holidays: "Праздники",
+        timetables: "Рабочие графики",
+        locations: "Офисы",
+        departments: "Отделы",
+        genders: "Пол",
+        employments: "Типы занятости",
+        "leave/policies": "Политики",
+        "leave/types": "Типы",
+        leave: "Заявки",
+        processes: "Процессы",
+        forms: "Опросы",
+        "forms/evaluations": "Оценки",
+        tests: "Тесты",
+        "tests/questions": "Вопросы тестов",
+        inventory: "Инвентарь",
+        "inventory/types": "Типы инвентаря",
+        tags: "Теги",
+        fields: "Дополнительные поля",
+        skills: "Навыки",
+        templates: "Шаблоны сообщений",
+        roles: "Роли",
+        "events-types": "Типы событий",
+        "analytics/reports": "Отчёты",
+        "analytics/schemas": "Схемы",
+        posts: "Лента новостей",
+        "dashboard/panel": "Панель",
+        surveys: "Опросы",
+        quizzes: "Тесты",
+        "quizzes/questions": "Вопросы тестов",
+        "analytics/views": "Представления",
+        dismissals: "Причины увольнения",
+      },
+    },
+  },
 };

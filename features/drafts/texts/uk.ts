@@ -1,4 +1,83 @@
 export default {
-  navMenu: { drafts: "Чернетки" },
+  navMenu: {
+    drafts: "Чернетки",
+  },
   helmet: "Чернетки",
+  components: {
+    saveButton: {
+      buttonLabel: {
+        saveDraft: "Зберегти чернетку",
+      },
+      tooltip: {
+        saveValuesToDraft: "Зберегти значення форми в чернетку",
+      },
+    },
+    indicator: {
+      tooltip: {
+        removeDraft: "Документ завантажено з чернеток. Натисніть, щоб видалити чернетку й побачити початкові дані.",
+      },
+    },
+  },
+  pages: {
+    list: {
+      pageTitle: {
+        drafts: "Чернетки",
+      },
+      inputPlaceholder: {
+        search: "Пошук чернеток",
+      },
+      actionsMenuItem: {
+        edit: "Редагувати",
+        delete: "Видалити",
+      },
+      returnToTitle: "Назад до чернеток",
+      tooltip: {
+        create: "Створення запису",
+        edit: "Редагування наявного запису",
+        copy: "Створення запису з копії",
+      },
+      subheader: {
+        users: "Співробітники",
+        candidates: "Кандидати",
+        vacancies: "Вакансії",
+        steps: "Етапи найму",
+        knowledge: "База знань",
+        platforms: "Платформи",
+        groups: "Групи",
+        positions: "Посади",
+        levels: "Рівні посад",
+        holidays: "Свята",
+        timetables: "Робочі графіки",
+        locations: "Офіси",
+        departments: "Відділи",
+        genders: "Стать",
+        employments: "Типи зайнятості",
+        "leave/policies": "Політики",
+        "leave/types": "Типи",
+        leave: "Заявки",
+        processes: "Процеси",
+        forms: "Опитування",
+        "forms/evaluations": "Оцінювання",
+        tests: "Тести",
+        "tests/questions": "Питання тестів",
+        inventory: "Інвентарі",
+        "inventory/types": "Типи інвентарю",
+        tags: "Теги",
+        fields: "Додаткові поля",
+        skills: "Навички",
+        templates: "Шаблони повідомлень",
+        roles: "Ролі",
+        "events-types": "Типи подій",
+        "analytics/reports": "Звіти",
+        "analytics/schemas": "Схеми",
+        posts: "Стрічка новин",
+        "dashboard/panel": "Панель",
+        surveys: "Опитування",
+        quizzes: "Тести",
+        "quizzes/questions": "Питання тестів",
+        "analytics/views": "Подання",
+        dismissals: "Причини звільнення",
+      },
+    },
+  },
 };

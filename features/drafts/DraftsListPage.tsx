@@ -1,0 +1,101 @@
+import { AddRegular, CopyRegular, DeleteRegular, EditRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import { registry } from "#core/registry.ts";
+import type { Draft } from "#kit/drafts/draftsStore.ts";
+import { useDrafts } from "#kit/drafts/useDrafts.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { SearchField } from "#kit/form/SearchField.tsx";
+import { NoDataPlaceholder } from "#kit/list/NoDataPlaceholder.tsx";
+import { SortableList } from "#kit/list/SortableList.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { PageBody } from "#kit/page/PageBody.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+
+const modeIcons = { create: AddRegular, edit: EditRegular, copy: CopyRegular };
+
+/** Where the form of a draft lies; a feature whose addresses differ from the draft's type says so in its descriptor. */
+export function addressOfDraft({ id, type, mode }: Draft) {
+  const section = registry.drafts?.[type]?.path ?? `/${type}`;
+  return mode === "edit" ? `${section}/${id}/edit` : `${section}/new`;
+}
+const stateOf = ({ id }: Draft) => ({ returnTo: "/drafts", returnToTitle: "drafts:pages.list.returnToTitle", draftId: id });
+
+function ModeMark({ mode }: Draft) {
+  const { t } = useTranslation("drafts");
+  const Icon = modeIcons[mode];
+  const label = t(`drafts:pages.list.tooltip.${mode}`);
+  return (
+    <ClampedTooltip title={label}>
+      <Icon fontSize={16} aria-label={label} />
+    </ClampedTooltip>
+  );
+}
+
+/** Forms that were left half done, by the kind of record. */
+export function DraftsListPage() {
+  const { t } = useTranslation("drafts");
+  const { list, search, updateSearch, get, remove } = useDrafts();
+  const navigate = useNavigate();
+  const groups = Object.entries(Object.groupBy(list, ({ type }) => type)) as [string, Draft[]][];
+  const titleOf = (type: string) => t(registry.drafts?.[type]?.title ?? `drafts:pages.list.subheader.${type}`);
+
+  function open(id?: string) {
+    const draft = id && get(id);
+    if (draft) void navigate(addressOfDraft(draft), { state: stateOf(draft) });
+  }
+  const items: ActionsMenuItem[] = [
+    { type: "action", text: t("drafts:pages.list.actionsMenuItem.edit"), icon: <EditRegular />, isDefault: true, action: open },
+    { type: "divider" },
+    {
+      type: "action",
+      text: t("drafts:pages.list.actionsMenuItem.delete"),
+      icon: <DeleteRegular />,
+      color: "error",
+      isDelete: true,
+      action: (id) => id && remove(id),
+    },
+  ];
+
+  return (
+    <PageWrapper fullHeight>
+      <PageContainer maxWidth="4xl" fullHeight>
+        <PageTitleHeader title={t("drafts:pages.list.pageTitle.drafts")} count={String(list.length)} />
+        <PageBody
+          asPaper
+          fullWidth
+          fullHeight
+          disablePadding
+          top={<SearchField placeholder={t("drafts:pages.list.inputPlaceholder.search")} search={search} onChange={updateSearch} />}
+        >
+          {groups.length === 0 && <NoDataPlaceholder />}
+          <div className="overflow-y-auto">
+            {groups.map(([type, drafts]) => (
+              <section key={type} aria-label={titleOf(type)}>
+                <h2 className="sticky top-0 z-10 flex h-8 items-center border-b border-line bg-sunken px-5 text-xs font-semibold text-muted">
+                  {titleOf(type)}
+                </h2>
+                <SortableList
+                  list={drafts}
+                  status="success"
+                  disableFullHeight
+                  itemUrl={addressOfDraft}
+                  otherState={stateOf}
+                  itemEndElement={(draft) => (
+                    <>
+                      <ModeMark {...draft} />
+                      <ActionsMenu id={draft.id} items={items} />
+                    </>
+                  )}
+                />
+              </section>
+            ))}
+          </div>
+        </PageBody>
+      </PageContainer>
+    </PageWrapper>
+  );
+}
