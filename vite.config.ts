@@ -85,7 +85,14 @@ export default defineConfig({
   server: { proxy: { "/api": { target: service, changeOrigin: false } } },
   test: {
     projects: [
-      { extends: true, test: { name: "unit", include: ["{common,core,kit,editor,features,app,server}/**/*.test.{ts,tsx}"] } },
+      {
+        extends: true,
+        test: {
+          name: "unit",
+          execArgv: ["--no-experimental-webstorage"],
+          include: ["{common,core,kit,editor,features,app,server}/**/*.test.{ts,tsx}"],
+        },
+      },
       {
         extends: true,
         test: { name: "journeys", include: ["journeys/**/*.test.ts"], testTimeout: 60_000, hookTimeout: 60_000, pool: "forks" },

@@ -8,7 +8,7 @@ journey("a renamed position shows its new name in a colleague's window and after
 
   await owner.getByRole("link", { name: before }).click();
   await owner.getByLabel("Name").fill("Data scientist");
-  await owner.getByRole("button", { name: "Save" }).click();
+  await owner.getByRole("button", { name: "Save", exact: true }).click();
   await owner.getByText("The position 'Data scientist' is successfully updated").waitFor();
 
   await admin.getByRole("link", { name: after }).waitFor();

@@ -31,7 +31,8 @@ export function readPersisted<T>(path: string | string[], fallback?: T): T | und
   try {
     return at(JSON.parse(text), rest) as T | undefined;
   } catch {
-    return text as T;
+    // a bare text is its own value, but it has no members
+    return rest.length ? fallback : (text as T);
   }
 }
 
