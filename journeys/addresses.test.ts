@@ -23,7 +23,7 @@ journey("an address survives a reload, Back skips redirects, and an unknown addr
   await heading("Position levels");
 
   await page.goto("/levels/one/too/many");
-  await heading("404");
+  await heading("Page not found");
 });
 
 journey("a section that one may not enter leads to the dashboard", async ({ company }) => {
