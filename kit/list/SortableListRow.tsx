@@ -1,10 +1,10 @@
 import { memo, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
-import { OverflowText } from "../text/OverflowText.tsx";
 import { markOf } from "./colors.ts";
 import type { RowGrip } from "./MovableRows.tsx";
 import type { SortableRecord } from "./SortableList.tsx";
+import { Tip, wholeText } from "./Tip.tsx";
 
 export type SortableListRowProps<T extends SortableRecord> = {
   record: T;
@@ -35,7 +35,11 @@ function Row<T extends SortableRecord>(props: SortableListRowProps<T>) {
   const { record, canOpen, itemClick, itemUrl, linkState, icon, title, itemEndElement, grip } = props;
   const { t } = useTranslation("core");
   const name = title?.(record) ?? (record.name?.trim() || <i>{t("core:components.commonListItem.text.nameNotSet")}</i>);
-  const text = <OverflowText className="text-inherit">{name}</OverflowText>;
+  const text = (
+    <Tip title={wholeText}>
+      <span className="block truncate">{name}</span>
+    </Tip>
+  );
   const held = grip === "copy" ? undefined : grip;
   const look = looks[grip === "copy" ? "copy" : held?.isPlace ? "place" : "row"];
 

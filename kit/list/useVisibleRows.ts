@@ -1,7 +1,14 @@
-import { useLayoutEffect, useRef, useState } from "react";
-import { rowsNear, shortList } from "./visibleRows.ts";
+import { startTransition, useEffect, useRef, useState } from "react";
+import { rowsNear, shortList, type RowRange } from "./visibleRows.ts";
 
 const usualHeight = 44;
+
+/** What a row takes up on average, from those that are drawn. */
+function measureRow(list: HTMLElement) {
+  const { paddingTop, paddingBottom } = list.style;
+  const height = list.offsetHeight - parseFloat(paddingTop || "0") - parseFloat(paddingBottom || "0");
+  return height / list.childElementCount || usualHeight;
+}
 
 /**
  * Which rows of a long list to draw: those near the window. Room is kept for the others, so the list scrolls as if all
@@ -9,27 +16,27 @@ const usualHeight = 44;
  */
 export function useVisibleRows<E extends HTMLElement>(count: number, isHeld = false) {
   const ref = useRef<E>(null);
-  const [drawn, setDrawn] = useState({ first: 0, last: shortList, rowHeight: usualHeight });
+  // at first only what the window can show; what lies beyond follows when there is time
+  const [drawn, setDrawn] = useState<RowRange & { rowHeight: number }>(() => ({
+    ...rowsNear(0, innerHeight, usualHeight, count, 0),
+    rowHeight: usualHeight,
+  }));
   const isLong = count > shortList;
 
-  useLayoutEffect(() => {
+  useEffect(() => {
     if (!isLong) return;
     function update() {
       const list = ref.current;
       if (!list) return;
-      const { top } = list.getBoundingClientRect();
+      const rowHeight = measureRow(list);
+      const near = rowsNear(list.getBoundingClientRect().top, innerHeight, rowHeight, count);
       setDrawn((held) => {
-        const rows = list.childElementCount;
-        const { paddingTop, paddingBottom } = list.style;
-        const height = list.offsetHeight - parseFloat(paddingTop || "0") - parseFloat(paddingBottom || "0");
-        const rowHeight = rows && height ? height / rows : held.rowHeight;
-        const near = rowsNear(top, innerHeight, rowHeight, count);
         const first = isHeld ? Math.min(held.first, near.first) : near.first;
         const last = isHeld ? Math.max(held.last, near.last) : near.last;
         return first === held.first && last === held.last ? held : { first, last, rowHeight };
       });
     }
-    update();
+    startTransition(update);
     // scrolling does not bubble, but on its way down it passes the window
     addEventListener("scroll", update, { capture: true, passive: true });
     addEventListener("resize", update);

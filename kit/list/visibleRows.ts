@@ -1,17 +1,17 @@
 /** Lists up to this length are drawn whole. */
 export const shortList = 60;
 /** So much beyond the window is drawn too, since a wheel turns further than a row. */
-const margin = 600;
+export const margin = 600;
 /** The range moves in steps, so that most turns of the wheel draw nothing. */
 const step = 10;
 
 export type RowRange = { first: number; last: number };
 
-/** The rows near the window, for a list whose upper edge lies at `top`. */
-export function rowsNear(top: number, windowHeight: number, rowHeight: number, count: number): RowRange {
+/** The rows that lie in the window or so near to it, for a list whose upper edge lies at `top`. */
+export function rowsNear(top: number, windowHeight: number, rowHeight: number, count: number, beyond = margin): RowRange {
   const clamp = (row: number) => Math.min(count, Math.max(0, row));
   return {
-    first: clamp(Math.floor((-top - margin) / rowHeight / step) * step),
-    last: clamp(Math.ceil((windowHeight - top + margin) / rowHeight / step) * step),
+    first: clamp(Math.floor((-top - beyond) / rowHeight / step) * step),
+    last: clamp(Math.ceil((windowHeight - top + beyond) / rowHeight / step) * step),
   };
 }

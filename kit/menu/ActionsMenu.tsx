@@ -2,7 +2,7 @@ import { MoreVerticalRegular } from "@fluentui/react-icons";
 import IconButton from "@mui/material/IconButton";
 import { useRef, useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
-import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+import { Tip } from "../list/Tip.tsx";
 import { MenuEntry } from "./MenuEntry.tsx";
 import { splitItems } from "./menuItems.ts";
 import { MenuSurface } from "./MenuSurface.tsx";
@@ -34,7 +34,7 @@ export function ActionsMenu({ id, items, color = "default", iconProps, noPadding
         <SeparateButton key={index} item={item} id={id} />
       ))}
       {entries.length > 0 && (
-        <ClampedTooltip title={isOpen ? "" : label}>
+        <Tip title={label}>
           <IconButton
             ref={button}
             color={color === "white" ? "default" : color}
@@ -46,7 +46,7 @@ export function ActionsMenu({ id, items, color = "default", iconProps, noPadding
           >
             <MoreVerticalRegular className="text-[length:var(--menu-icon,20px)]" />
           </IconButton>
-        </ClampedTooltip>
+        </Tip>
       )}
       {wasOpened && entries.length > 0 && (
         <MenuSurface open={isOpen} anchor={button} onClose={() => setOpen(false)}>
