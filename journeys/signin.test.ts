@@ -38,6 +38,18 @@ journey("a reload returns to the same page, also with an expired access token an
   expect(new URL(page.url()).pathname + new URL(page.url()).search).toBe("/positions?view=all");
 });
 
+journey("signing out and in again counts for the other tabs too", async ({ company }) => {
+  const page = await company.signIn("owner", "/positions");
+  const other = await page.context().newPage();
+  await other.goto("/positions");
+  await positions(other).waitFor();
+  await page.getByRole("button", { name: /Marchenko/ }).click();
+  await page.getByRole("menuitem", { name: "Exit" }).click();
+  await Promise.all([login(page).waitFor(), login(other).waitFor()]);
+  await signIn(page, "admin@vorkan.test");
+  await other.getByRole("button", { name: /Bondar/ }).waitFor();
+});
+
 journey("who asks for a page without a session signs in first; a link fills in the address", async ({ company }) => {
   const page = await company.visit("/positions?token=x&email=owner@vorkan.test");
   await login(page).waitFor();
@@ -103,7 +115,9 @@ journey("a link for a new password works in a browser that holds an ended sessio
   const page = await company.signIn("recruiter");
   endSession(company, "recruiter");
   await page.reload();
+  await page.getByText("our community Vorkan").waitFor();
   await page.getByRole("link", { name: "Forgot password?" }).click();
+  await page.getByRole("heading", { name: "Forgot password" }).waitFor();
   await page.getByLabel("Email").fill("recruiter@vorkan.test");
   await page.getByRole("button", { name: "Restore password" }).click();
   await page.getByText("A password recovery link has been sent to your email").waitFor();
@@ -135,12 +149,15 @@ journey("an invited person signs up, and what was typed survives a look at the t
   });
   const page = await company.visit(link);
   await page.getByText("new@vorkan.test").waitFor();
+  await page.clock.install();
   await fillIn(page, { "First name": "Yaryna", "Last name": "Hnatiuk", Password: "abc" });
   await page.getByLabel("Remember me").check();
+  await page.clock.runFor(500); // the draft follows a moment after the typing
   await page.getByRole("link", { name: "Terms of use" }).click();
   await page.getByLabel("Last name").waitFor({ state: "detached" });
   await page.goBack();
   expect(await page.getByLabel("Last name").inputValue()).toBe("Hnatiuk");
+  expect(await page.getByLabel("Remember me").isChecked()).toBe(true);
   expect(await page.getByLabel("Password", { exact: true }).inputValue()).toBe("");
 
   await page.getByLabel("Password", { exact: true }).fill("abc");

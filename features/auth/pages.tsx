@@ -2,7 +2,6 @@ import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { noop } from "#core/requests/errors.ts";
 import { useAuth } from "#core/session/useAuth.ts";
-import { useSettings } from "#features/settings/public.ts";
 import { AuthFormFrame, AuthLink } from "./AuthFormFrame.tsx";
 import { LoginForm } from "./forms/LoginForm.tsx";
 import { ResetPasswordForm } from "./forms/ResetPasswordForm.tsx";
@@ -14,10 +13,9 @@ import { SignUpForm } from "./forms/SignUpForm.tsx";
 export function AuthLoginPage() {
   const { t } = useTranslation("auth");
   const { status, login } = useAuth();
-  const { load } = useSettings();
   return (
     <AuthFormFrame title={t("auth:pages.login.title.signIn")} subtitle={t("auth:pages.login.title.loginInternalPlatform")}>
-      <LoginForm status={status} onSubmit={({ email, password, rememberMe }) => login(email, password, rememberMe).then(load, noop)} />
+      <LoginForm status={status} onSubmit={({ email, password, rememberMe }) => login(email, password, rememberMe).catch(noop)} />
     </AuthFormFrame>
   );
 }

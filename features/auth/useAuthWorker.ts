@@ -1,5 +1,5 @@
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from "axios";
-import { useLayoutEffect } from "react";
+import { useEffect, useLayoutEffect } from "react";
 import type { SessionInfo } from "#common/api.ts";
 import { getTenantName } from "#core/requests/address.ts";
 import { addHttpInterceptors, createPlainClient, removeHttpInterceptors } from "#core/requests/http.ts";
@@ -8,6 +8,7 @@ import { registerSocketConfig } from "#core/requests/socket.ts";
 import { authSlice } from "#core/session/authSlice.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppStore, type AppDispatch, type RootState } from "#core/state/hooks.ts";
+import { readPersisted, storageKey } from "#core/state/saved.ts";
 
 type Store = { getState: () => RootState; dispatch: AppDispatch };
 type Answer = { data?: SessionInfo };
@@ -85,6 +86,18 @@ export function createAuthHooks({ getState, dispatch }: Store) {
   };
 }
 
+/**
+ * Who signs in or out in one tab does so in all of them. Otherwise the others would go on as the former user,
+ * and save that session over the present one at their next refresh.
+ */
+function followOtherTabs({ getState }: Store) {
+  const follow = ({ key }: StorageEvent) => {
+    if (key === storageKey && (readPersisted("state.auth.view") ?? null) !== getState().auth.view) location.reload();
+  };
+  window.addEventListener("storage", follow);
+  return () => window.removeEventListener("storage", follow);
+}
+
 /** Stands before the other workers' hooks, so that they see the renewed reply and not the refusal. */
 export function useAuthWorker() {
   const store = useAppStore();
@@ -102,4 +115,5 @@ export function useAuthWorker() {
       stop();
     };
   }, [store]);
+  useEffect(() => followOtherTabs(store), [store]);
 }

@@ -5,15 +5,20 @@ import { useApiConfig } from "#core/state/useApiConfig.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
 import { useSettings, useSettingsResponse } from "./store.ts";
 
-/** Keeps the company's settings at hand, signed in or not. */
+/** Keeps the company's settings at hand: all of them for its people, its name for the sign-in page. */
 export function useSettingsWorker() {
-  const { status, load } = useSettings();
+  const { data, status, load } = useSettings();
   const { url, client } = useApiConfig();
-  const isSignedIn = useAppSelector(({ auth }) => auth.checked);
+  const hasSession = useAppSelector(({ auth }) => !!auth.token);
+  const isConfirmed = useAppSelector(({ auth }) => auth.checked);
   useRecordWorker("settings", useSettingsResponse(), { "settings:item.update": () => void load() });
 
-  // a native shell has nobody to ask before a company was chosen
-  useEffect(() => void ((!isNativeShell() || url || client) && load()), [url, client]);
-  // what could not be had while the service was away is missed from now on
-  useEffect(() => void (isSignedIn && status === "error" && load()), [isSignedIn]);
+  useEffect(() => {
+    // a native shell has nobody to ask before a company was chosen
+    if (isNativeShell() && !url && !client) return;
+    // signing out leaves the name, which is all that a visitor gets; an expired session has brought nothing yet
+    if (hasSession || !data) void load();
+  }, [url, client, hasSession]);
+  // what could not be had while the service was away is asked for once it is back
+  useEffect(() => void (isConfirmed && status === "error" && load()), [isConfirmed]);
 }

@@ -1,4 +1,4 @@
-import { ServerRegular } from "@fluentui/react-icons";
+import { SettingsRegular } from "@fluentui/react-icons";
 import IconButton from "@mui/material/IconButton";
 import { useTranslation } from "react-i18next";
 import { Link, useLocation } from "react-router";
@@ -17,7 +17,7 @@ function ConfigTool() {
   return (
     <ClampedTooltip title={title}>
       <IconButton component={Link} to="/auth/config" aria-label={title}>
-        <ServerRegular fontSize={20} />
+        <SettingsRegular fontSize={20} />
       </IconButton>
     </ClampedTooltip>
   );
