@@ -1,5 +1,37 @@
-import { useRouteError } from "react-router";
+import { useTranslation } from "react-i18next";
+import { isRouteErrorResponse, useRouteError } from "react-router";
+import { KitProviders } from "#kit/KitProviders.tsx";
+import { MessagePage } from "#kit/page/MessagePage.tsx";
+import { ErrorPicture, WaysOut } from "./errorParts.tsx";
+
+function messageOf(error: unknown) {
+  if (isRouteErrorResponse(error)) return `${error.status} ${error.statusText}`;
+  return error instanceof Error ? error.message : String(error);
+}
+
+/** Takes the place of everything, the kit's look included, when a page failed while it was loaded or drawn. */
 export function RouteErrorPage() {
-  const error = useRouteError();
-  return <pre>{String(error)}</pre>;
+  const { t } = useTranslation("core");
+  const message = messageOf(useRouteError());
+  const title = t("core:pages.notFound.somethingWentWrong");
+  return (
+    <KitProviders>
+      <MessagePage
+        picture={
+          <div className="relative h-40 w-full">
+            <ErrorPicture name="front-error" alt={title} className="mask-b-from-78% mask-b-to-86%" />
+          </div>
+        }
+        title={title}
+        texts={[t("core:pages.notFound.serverError")]}
+      >
+        <div className="flex flex-col items-center gap-6">
+          <pre className="max-h-40 max-w-full overflow-auto rounded-md bg-press px-3 py-2 text-left text-xs whitespace-pre-wrap text-text">
+            {message}
+          </pre>
+          <WaysOut home={t("core:pages.notFound.goHome")} />
+        </div>
+      </MessagePage>
+    </KitProviders>
+  );
 }

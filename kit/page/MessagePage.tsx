@@ -27,7 +27,7 @@ type MessagePageProps = { picture?: ReactNode; title: ReactNode; texts?: ReactNo
 
 /** A page that has only one thing to say, in the middle of the window. What leads on stands below the texts. */
 export const MessagePage = ({ picture, title, texts = [], children }: MessagePageProps) => (
-  <PageWrapper fullHeight isOverflow disableBackgroundLine>
+  <PageWrapper fullHeight isOverflow disableBackgroundLine className="overflow-x-hidden">
     <Cells />
     <PageContainer maxWidth="sm" fullHeight disablePadding>
       <div className="my-auto">

@@ -1,0 +1,48 @@
+import { ArrowLeftRegular, HomeRegular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import { useNavigate } from "react-router";
+
+/** One of the drawings of cells, so large that it goes on in the cells around the message. */
+export const ErrorPicture = ({ name, alt, className = "" }: { name: string; alt: string; className?: string }) => (
+  <img
+    src={`/img/${name}.svg`}
+    alt={alt}
+    className={`absolute top-1/2 left-1/2 w-[496px] max-w-none -translate-1/2 sm:w-[640px] ${className}`}
+  />
+);
+
+/** The status in large figures. Its nought is the cell that the picture behind it is about. */
+export function ErrorNumber({ code, alt }: { code: 403 | 404 | 500; alt: string }) {
+  const [first, , last] = String(code);
+  return (
+    <div className="isolate flex items-center justify-center gap-2.5 text-[104px]/[88px] font-bold text-ink sm:text-[136px]/[112px]">
+      {first}
+      <span className="relative ml-1 w-[74px] sm:w-24">
+        <ErrorPicture name={String(code)} alt={alt} className="-z-10 mask-b-from-68% mask-b-to-76%" />
+        <svg viewBox="0 0 96 108" aria-hidden className="relative fill-canvas stroke-accent-mark" strokeWidth="22" strokeLinejoin="round">
+          <path d="M40.2 13.5Q48 9 55.8 13.5L79.2 27Q87 31.5 87 40.5V67.5Q87 76.5 79.2 81L55.8 94.5Q48 99 40.2 94.5L16.8 81Q9 76.5 9 67.5V40.5Q9 31.5 16.8 27Z" />
+        </svg>
+      </span>
+      {last}
+    </div>
+  );
+}
+
+/** Back, where one came from somewhere, and home. */
+export function WaysOut({ back, home }: { back?: string; home: string }) {
+  const navigate = useNavigate();
+  // with nothing of ours behind this page, a step back would leave the client
+  const goBack = () => void (history.length > 2 ? navigate(-1) : navigate("/"));
+  return (
+    <>
+      {back && document.referrer && (
+        <Button variant="outlined" size="large" startIcon={<ArrowLeftRegular />} onClick={goBack}>
+          {back}
+        </Button>
+      )}
+      <Button variant="contained" size="large" startIcon={<HomeRegular />} onClick={() => void navigate("/")}>
+        {home}
+      </Button>
+    </>
+  );
+}
