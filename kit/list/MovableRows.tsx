@@ -2,9 +2,10 @@
 import { RestrictToVerticalAxis } from "@dnd-kit/abstract/modifiers";
 import { Accessibility, PointerActivationConstraints } from "@dnd-kit/dom";
 import { SortableKeyboardPlugin } from "@dnd-kit/dom/sortable";
-import { DragDropProvider, DragOverlay, KeyboardSensor, PointerSensor } from "@dnd-kit/react";
+import { DragDropProvider, DragOverlay, KeyboardSensor, PointerSensor, useDragDropManager } from "@dnd-kit/react";
 import { useSortable } from "@dnd-kit/react/sortable";
-import { memo, useMemo, useState, type ReactNode, type Ref } from "react";
+import { memo, useEffect, useMemo, useState, type ReactNode, type Ref } from "react";
+import { createPortal } from "react-dom";
 import { useTranslation } from "react-i18next";
 import { arrange, moveId } from "./moves.ts";
 import { useVisibleRows } from "./useVisibleRows.ts";
@@ -25,6 +26,11 @@ type MovableRowsProps<T> = {
   row: (record: T, grip: RowGrip | "copy") => ReactNode;
   /** The row was dropped where another one stands in the list. */
   onMove: (id: string, overIndex: number) => void;
+  onDragStart?: () => void;
+  /** All rows are drawn, however many: they hold fields, or remember whether they are open. */
+  isWhole?: boolean;
+  /** Classes of the layer that carries the copy. */
+  copyClassName?: string;
 };
 
 // a press on a button or a link is no drag yet, and a finger may want to scroll
@@ -45,11 +51,12 @@ type Moved = { index: number; data: { name: string; count: number } };
 type MoveEvent = { operation: { source: Moved; target: Moved | null } };
 
 /** Rows that can be put into another order. The list itself stays as it is: who owns it moves the record. */
-export function MovableRows<T extends { id: string }>({ list, nameOf, row, onMove }: MovableRowsProps<T>) {
+export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>) {
+  const { list, nameOf, row, onMove, onDragStart, isWhole, copyClassName } = props;
   const { t } = useTranslation("core");
   const [order, setOrder] = useState<string[]>();
   const rows = arrange(list, order);
-  const { ref, first, last, style } = useVisibleRows<HTMLUListElement>(rows.length, !!order);
+  const { ref, first, last, style } = useVisibleRows<HTMLUListElement>(isWhole ? 0 : rows.length, !!order);
   const help = t("core:components.commonList.dragHelp");
 
   const accessibility = useMemo(() => {
@@ -65,13 +72,22 @@ export function MovableRows<T extends { id: string }>({ list, nameOf, row, onMov
     });
   }, [help]);
 
+  function follow(id: string, y: number) {
+    const index = elementAt(ref.current?.children ?? [], y);
+    const over = index < 0 ? undefined : rows[first + index];
+    if (over) setOrder((held) => held && moveId(held, id, over.id));
+  }
+
   return (
     <DragDropProvider
       key={help}
       sensors={sensors}
       modifiers={modifiers}
       plugins={(defaults) => [...defaults, accessibility]}
-      onDragStart={() => setOrder(list.map(({ id }) => id))}
+      onDragStart={() => {
+        onDragStart?.();
+        setOrder(list.map(({ id }) => id));
+      }}
       onDragOver={({ operation: { source, target } }) => {
         // outside the list the row goes back to where it came from
         if (!target) setOrder(list.map(({ id }) => id));
@@ -86,19 +102,45 @@ export function MovableRows<T extends { id: string }>({ list, nameOf, row, onMov
           );
       }}
     >
+      {order && <FollowScroll onScroll={follow} />}
       <ul ref={ref} style={style}>
-        {rows.slice(first, last).map((record, index) => (
+        {rows.slice(first, isWhole ? undefined : last).map((record, index) => (
           <MovableRow key={record.id} record={record} index={first + index} name={nameOf(record)} count={rows.length} row={row} />
         ))}
       </ul>
-      <DragOverlay tag="ul">
-        {({ id }) => {
-          const dragged = list.find((record) => record.id === id);
-          return dragged && row(dragged, "copy");
-        }}
-      </DragOverlay>
+      {createPortal(
+        // not in the form that the list may stand in: a copy with fields is a form of its own
+        <DragOverlay tag="ul" className={copyClassName}>
+          {({ id }) => {
+            const dragged = list.find((record) => record.id === id);
+            return dragged && row(dragged, "copy");
+          }}
+        </DragOverlay>,
+        document.body,
+      )}
     </DragDropProvider>
   );
+}
+
+/** Which of the elements lies at a height of the window. */
+const elementAt = (elements: Iterable<Element>, y: number) =>
+  [...elements].findIndex((element) => {
+    const { top, bottom } = element.getBoundingClientRect();
+    return top <= y && y < bottom;
+  });
+
+/** A list that scrolls brings other rows below a resting pointer; the toolkit looks for them only once it moves. */
+function FollowScroll({ onScroll }: { onScroll: (id: string, y: number) => void }) {
+  const manager = useDragDropManager();
+  useEffect(() => {
+    function look() {
+      const { source, position, activatorEvent } = manager!.dragOperation;
+      if (source && !(activatorEvent instanceof KeyboardEvent)) onScroll(String(source.id), position.current.y);
+    }
+    addEventListener("scroll", look, { capture: true, passive: true });
+    return () => removeEventListener("scroll", look, { capture: true });
+  });
+  return null;
 }
 
 type MovableRowProps<T> = { record: T; index: number; name: string; count: number; row: MovableRowsProps<T>["row"] };
