@@ -1,11 +1,14 @@
 import FormControl from "@mui/material/FormControl";
 import FormHelperText from "@mui/material/FormHelperText";
+import Input from "@mui/material/Input";
 import InputAdornment from "@mui/material/InputAdornment";
 import InputLabel from "@mui/material/InputLabel";
 import OutlinedInput from "@mui/material/OutlinedInput";
 import { useId, type ComponentProps, type ReactNode, type Ref } from "react";
 
 type BoxFieldProps = {
+  /** "standard" is a row of the filter drawer: the icon at its end, a hairline below. */
+  variant?: "outlined" | "standard";
   label?: ReactNode;
   required?: boolean;
   disabled?: boolean;
@@ -17,6 +20,8 @@ type BoxFieldProps = {
   /** What is chosen; the placeholder stands in while there is nothing. */
   children?: ReactNode;
   placeholder?: ReactNode;
+  /** Stands above that in the same frame, such as the chips of several records. */
+  above?: ReactNode;
   /** Tells what opens: a chevron a list, a double one a dialog, a calendar a date. */
   icon?: ReactNode;
   /** Other buttons in the box, such as one that clears it. */
@@ -43,30 +48,24 @@ function BoxButton(props: ComponentProps<"button"> & Record<string, unknown>) {
   );
 }
 // the button reaches to the edges of the box, so that a press anywhere in it counts
-const fill = "static! truncate text-left after:absolute after:inset-0 after:rounded-md focus-visible:outline-0";
+const fill = "static! w-auto grow basis-1/2 truncate text-left after:absolute after:inset-0 after:rounded-md focus-visible:outline-0";
+// a row is pressed as a whole, label and all, and its icons stand beside the label
+const row =
+  "static! pb-[9px] [&_.MuiInputAdornment-positionEnd]:absolute [&_.MuiInputAdornment-positionEnd]:top-[5px] [&_.MuiInputAdornment-positionEnd]:right-0";
 
 /** A field that opens something instead of taking text: to the eye an input, to the keyboard and to assistants a button. */
 export function BoxField(props: BoxFieldProps) {
-  const {
-    label,
-    required,
-    disabled,
-    readOnly,
-    isInvalid,
-    isChanged,
-    message,
-    className = "",
-    children,
-    placeholder,
-    icon,
-    buttons,
-  } = props;
+  const { variant = "outlined", label, required, disabled, readOnly, isInvalid, isChanged, message, className = "" } = props;
+  const { children, placeholder, above, icon, buttons } = props;
+  const isRow = variant === "standard";
+  const Frame = isRow ? Input : OutlinedInput;
   const id = useId();
   const [labelId, messageId] = [`${id}-label`, `${id}-message`];
   return (
     <FormControl
       fullWidth
       size="small"
+      variant={variant}
       ref={props.ref}
       required={required}
       error={isInvalid}
@@ -78,8 +77,9 @@ export function BoxField(props: BoxFieldProps) {
           {label}
         </InputLabel>
       )}
-      <OutlinedInput
+      <Frame
         id={id}
+        className={`${above ? "flex-wrap text-xs" : ""} ${isRow ? row : ""}`}
         readOnly={readOnly}
         inputComponent={BoxButton as never}
         inputRef={props.buttonRef}
@@ -89,9 +89,23 @@ export function BoxField(props: BoxFieldProps) {
           onClick: readOnly ? undefined : props.onClick,
           children: children || <span className="text-faint">{placeholder}</span>,
         }}
+        startAdornment={
+          above && (
+            <div
+              inert={disabled}
+              className={`pointer-events-none relative z-10 flex-none ${isRow ? "w-full py-1" : "-mr-[3px] -ml-[5px] w-[calc(100%+8px)] pt-[5px]"}`}
+            >
+              {above}
+            </div>
+          )
+        }
         endAdornment={
           <InputAdornment position="end" className="pointer-events-none gap-1.5 *:pointer-events-auto">
-            {buttons && <span className="relative z-10 flex">{buttons}</span>}
+            {buttons && (
+              <span inert={disabled} className="relative z-10 flex">
+                {buttons}
+              </span>
+            )}
             {icon}
           </InputAdornment>
         }

@@ -4,6 +4,7 @@ import TextField from "@mui/material/TextField";
 import { useForkRef } from "@mui/material/utils";
 import { paletteColorOptions } from "#core/constants/options.ts";
 import type { TextInputProps } from "./InputTextField.tsx";
+import { selectMenu } from "./selectMenu.ts";
 import { useField } from "./useField.ts";
 
 type ColorSelectFieldProps = TextInputProps & { withoutNoColor?: boolean };
@@ -48,7 +49,12 @@ export function ColorSelectField(props: ColorSelectFieldProps) {
       slotProps={{
         ...rest.slotProps,
         input: { startAdornment: swatch, ...InputProps },
-        select: { readOnly: InputProps?.readOnly, displayEmpty: true, renderValue: () => labels.get(value) ?? noColor.label },
+        select: {
+          readOnly: InputProps?.readOnly,
+          displayEmpty: true,
+          renderValue: () => labels.get(value) ?? noColor.label,
+          MenuProps: selectMenu(),
+        },
       }}
     >
       {options.map(({ id, label: text }) => (

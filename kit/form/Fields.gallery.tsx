@@ -70,18 +70,28 @@ const start: Record<State, object> = {
 
 type Cell = { name: string; markDirty: boolean; disabled: boolean; readOnly: boolean };
 
+const named = (label: string, readOnly: boolean) => ({ readOnly, inputProps: { "aria-label": label } });
+
 const rows: Record<string, [member: keyof typeof filled, draw: (cell: Cell) => ReactNode]> = {
-  Text: ["text", ({ readOnly, ...field }) => <InputTextField {...field} placeholder="First name" InputProps={{ readOnly }} />],
-  Number: ["number", ({ readOnly, ...field }) => <InputNumberField {...field} InputProps={{ readOnly }} />],
-  Password: ["password", ({ readOnly, ...field }) => <PasswordField {...field} isGenerate InputProps={{ readOnly }} />],
+  Text: [
+    "text",
+    ({ readOnly, ...field }) => <InputTextField {...field} placeholder="First name" InputProps={named("First name", readOnly)} />,
+  ],
+  Number: ["number", ({ readOnly, ...field }) => <InputNumberField {...field} InputProps={named("Days", readOnly)} />],
+  Password: ["password", ({ readOnly, ...field }) => <PasswordField {...field} isGenerate InputProps={named("Password", readOnly)} />],
   Date: ["date", (field) => <DateField {...field} placeholder="Select date" />],
   Select: [
     "status",
     ({ readOnly, ...field }) => <InputSelectField {...field} options={statuses} placeholder="Select status" InputProps={{ readOnly }} />,
   ],
   "Day of year": ["yearly", ({ readOnly: _, ...field }) => <DaysMonthsPicker {...field} placeholder="Select day" />],
-  Colour: ["color", ({ readOnly, ...field }) => <ColorSelectField {...field} InputProps={{ readOnly }} />],
-  "Text area": ["comment", (field) => <InputTextAreaField {...field} placeholder="Comment" />],
+  Colour: [
+    "color",
+    ({ readOnly, ...field }) => (
+      <ColorSelectField {...field} label="Colour" slotProps={{ inputLabel: { className: "sr-only" } }} InputProps={{ readOnly }} />
+    ),
+  ],
+  "Text area": ["comment", (field) => <InputTextAreaField {...field} placeholder="Comment" aria-label="Comment" />],
   "Check box": ["box", ({ readOnly: _, ...field }) => <CheckboxField {...field} label="Remote" />],
   Switch: ["switch", ({ readOnly: _, ...field }) => <SwitchField {...field} label="Notify" />],
 };

@@ -27,13 +27,15 @@ const columns = [
   { label: "Skill", required: true, className: "flex-1" },
   { label: "Range", className: "flex-1" },
 ];
+/** Phones show the label of each field, wide pages the shared heading; assistants always read the label. */
+const underHeading = { inputLabel: { className: "sm:sr-only" } };
 const ListHeader = () => (
   <GalleryForm defaultValues={{ skills: [{ name: "Figma", range: "Expert" }], languages: [] }}>
     <div className="flex flex-col gap-1 md:col-span-2">
       <FieldArrayHeader name="skills" settings={columns}>
         <div className="flex gap-2">
-          <InputTextField name="skills.0.name" />
-          <InputTextField name="skills.0.range" />
+          <InputTextField name="skills.0.name" label="Skill" slotProps={underHeading} />
+          <InputTextField name="skills.0.range" label="Range" slotProps={underHeading} />
         </div>
       </FieldArrayHeader>
     </div>

@@ -1,6 +1,7 @@
 import { useEffect, useState, type ReactNode } from "react";
 import { useForm, type FieldValues, type UseFormProps, type UseFormReturn } from "react-hook-form";
 import { pickChanges } from "./changeMarks.ts";
+import { FormSaveButton } from "./FormSaveButton.tsx";
 import { FormWrapper } from "./FormWrapper.tsx";
 
 type GalleryFormProps = Omit<UseFormProps, "errors"> & { errors?: Record<string, string>; children?: ReactNode; disableEnterKey?: boolean };
@@ -20,7 +21,10 @@ export function GalleryForm({ errors = {}, children, disableEnterKey, ...options
       className="flex flex-col gap-5"
     >
       <div className="grid items-start gap-5 md:grid-cols-3">{children}</div>
-      <FormContents methods={methods} submits={submits} />
+      <div className="flex flex-wrap items-center gap-4">
+        <FormSaveButton mode="edit" />
+        <FormContents methods={methods} submits={submits} />
+      </div>
     </FormWrapper>
   );
 }

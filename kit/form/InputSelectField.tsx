@@ -8,6 +8,7 @@ import { useFormContext } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { OverflowText } from "../text/OverflowText.tsx";
 import type { TextInputProps } from "./InputTextField.tsx";
+import { selectMenu } from "./selectMenu.ts";
 import { useField } from "./useField.ts";
 
 export type SelectOption = { label: string; value: string };
@@ -87,8 +88,9 @@ export function InputSelectField(props: InputSelectFieldProps) {
           readOnly: InputProps?.readOnly,
           displayEmpty: !!placeholder,
           renderValue: drawChosen,
+          SelectDisplayProps: { "aria-label": label ? undefined : placeholder },
           ...(disableArrow && { IconComponent: NoArrow }),
-          MenuProps: { slotProps: { paper: { className: selectWidth } } },
+          MenuProps: selectMenu(selectWidth),
         },
       }}
     >
@@ -98,7 +100,9 @@ export function InputSelectField(props: InputSelectFieldProps) {
         if (isExcluded && option.value !== value) return null;
         return (
           <MenuItem key={option.value} value={option.value} disabled={isExcluded} className={isExcluded ? "hidden!" : undefined}>
-            <OverflowText className={optionItemClassName}>{option.label}</OverflowText>
+            <OverflowText variant="inherit" className={`w-0 flex-1 ${optionItemClassName ?? ""}`}>
+              {option.label}
+            </OverflowText>
             {option.value === value && <Checkmark16Regular className="ml-auto flex-none text-accent-ink" />}
           </MenuItem>
         );

@@ -100,7 +100,7 @@ function Policies() {
         <Button size="small" onClick={() => reply({})}>
           The record arrives
         </Button>
-        <Button size="small" onClick={() => reply({ name: "Paid leave", days: 28 })}>
+        <Button size="small" onClick={() => reply({ name: "Paid leave", days: (item?.days ?? 20) + 8 })}>
           A colleague changes it
         </Button>
         <Link to="/Modal" className="ml-auto">

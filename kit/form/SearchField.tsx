@@ -13,6 +13,8 @@ import { InputTextField } from "./InputTextField.tsx";
 
 type SearchFieldProps = {
   onChange: (text: string) => void;
+  /** Told of the clear button in place of `onChange`; without a form of its own only. */
+  onClear?: () => void;
   /** What the field starts with; without a form of its own, what it shows. */
   search?: string;
   placeholder?: string;
@@ -20,20 +22,22 @@ type SearchFieldProps = {
   /** A plain input whose text the caller keeps, for places inside another form. */
   disableFormWrapper?: boolean;
   endAdornments?: ReactNode[];
+  /** Of the input element. */
+  inputProps?: OutlinedInputProps["inputProps"];
   /** A surface of its own, for where it lies on the page's ground. */
   withBg?: boolean;
   flexAuto?: boolean;
   className?: string;
 };
 
-type InputOptions = Pick<SearchFieldProps, "placeholder" | "error" | "endAdornments"> & { text: string; clear: () => void };
+type InputOptions = Pick<SearchFieldProps, "placeholder" | "error" | "endAdornments" | "inputProps"> & { text: string; clear: () => void };
 
-function useSearchInput({ text, clear, placeholder, error, endAdornments = [] }: InputOptions): Partial<OutlinedInputProps> {
+function useSearchInput({ text, clear, placeholder, error, endAdornments = [], inputProps }: InputOptions): Partial<OutlinedInputProps> {
   const { t } = useTranslation("core");
   const label = t("core:components.searchField.tooltip.clear");
   return {
     className: error ? "[&_fieldset]:border-error-line!" : undefined,
-    inputProps: { "aria-label": placeholder, enterKeyHint: "search" },
+    inputProps: { "aria-label": placeholder, enterKeyHint: "search", ...inputProps },
     startAdornment: (
       <InputAdornment position="start">
         <Search16Regular />
@@ -62,8 +66,8 @@ const size = "min-w-28 flex-auto";
 export const SearchField = ({ disableFormWrapper = false, ...props }: SearchFieldProps) =>
   disableFormWrapper ? <PlainSearch {...props} /> : <SearchForm {...props} />;
 
-function PlainSearch({ search = "", onChange, placeholder, ...props }: SearchFieldProps) {
-  const input = useSearchInput({ ...props, placeholder, text: search, clear: () => onChange("") });
+function PlainSearch({ search = "", onChange, onClear = () => onChange(""), placeholder, ...props }: SearchFieldProps) {
+  const input = useSearchInput({ ...props, placeholder, text: search, clear: onClear });
   return (
     <TextField
       className={size}
@@ -91,7 +95,11 @@ function SearchForm({ search = "", onChange, placeholder, withBg = false, flexAu
   const input = useSearchInput({ ...props, placeholder, text, clear });
   const ground = withBg ? "rounded-lg border border-line bg-surface" : "border-b border-line";
   return (
-    <FormWrapper methods={methods} formProps={{ role: "search" }} className={`${ground} ${flexAuto ? "flex-auto" : ""} ${className}`}>
+    <FormWrapper
+      methods={methods}
+      formProps={{ role: "search", "aria-label": placeholder }}
+      className={`${ground} ${flexAuto ? "flex-auto" : ""} ${className}`}
+    >
       <InputTextField
         name="search"
         className={size}

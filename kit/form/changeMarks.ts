@@ -87,6 +87,18 @@ export function keepChanged({ control }: Form, name: string) {
   correct(control, keeper);
 }
 
+/**
+ * Tells the form of a row that was deleted from a list. One that the form began with is no longer what its neighbour is
+ * compared with, and the list stays marked; one that was added since, for which this is false, leaves no trace.
+ */
+export function forgetRow(form: Form & { resetDefaultValues: Method }, name: string, index: number): boolean {
+  const initial: unknown = get(form.control._defaultValues, name);
+  if (!Array.isArray(initial) || index >= initial.length) return false;
+  setInitialValue(form, name, initial.toSpliced(index, 1));
+  keepChanged(form, name);
+  return true;
+}
+
 /** Changes what a value is compared with, and not the value. */
 export function setInitialValue({ control, resetDefaultValues }: Form & { resetDefaultValues: Method }, name: string, value: unknown) {
   set(control._defaultValues, name, value);

@@ -4,7 +4,7 @@ import { get, useFormState } from "react-hook-form";
 let wrong: Element[] = [];
 
 /** Of all fields that turned out wrong at once, the first on the page comes into view. */
-function bringFirstIntoView(element: Element) {
+export function bringFirstIntoView(element: Element) {
   if (!wrong.length) {
     queueMicrotask(() => {
       const [first] = wrong.sort((a, b) => (a.compareDocumentPosition(b) & Node.DOCUMENT_POSITION_FOLLOWING ? -1 : 1));

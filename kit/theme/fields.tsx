@@ -123,10 +123,20 @@ export const fieldComponents: ThemeOptions["components"] = {
         maxHeight: "none",
         margin: 0,
         color: c("muted"),
-        "& .MuiIconButton-root": { width: 24, height: 24, borderRadius: 4, "&.Mui-disabled": { color: c("muted") } },
+        "& .MuiIconButton-root": {
+          width: 24,
+          height: 24,
+          borderRadius: 4,
+          "&.Mui-disabled": { color: c("muted") },
+          // the frame grows with them, the icons stay where they are
+          [onPhones]: { width: 40, height: 38 },
+        },
       },
-      positionStart: { "& .MuiIconButton-root": { marginLeft: -6 } },
-      positionEnd: { "& .MuiIconButton-root": { marginRight: -4 }, "& .MuiIconButton-root + .MuiIconButton-root": { marginLeft: 6 } },
+      positionStart: { "& .MuiIconButton-root": { marginLeft: -6, [onPhones]: { marginLeft: -10 } } },
+      positionEnd: {
+        "& .MuiIconButton-root": { marginRight: -4, [onPhones]: { marginRight: -8 } },
+        "& .MuiIconButton-root + .MuiIconButton-root": { marginLeft: 6 },
+      },
     },
   },
   MuiSelect: {

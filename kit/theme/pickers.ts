@@ -2,9 +2,9 @@
 import type { ThemeOptions } from "@mui/material/styles";
 import type {} from "@mui/x-date-pickers/themeAugmentation";
 import { fieldFrame, fieldOutline } from "./fields.tsx";
-import { c, float, small } from "./values.ts";
+import { c, float, onPhones, small } from "./values.ts";
 
-const day = { width: 32, height: 32, fontSize: 12, borderRadius: 6 };
+const cell = { width: 32, height: 32, [onPhones]: { width: 40, height: 40, marginLeft: 1, marginRight: 1 } };
 
 export const pickerComponents: ThemeOptions["components"] = {
   MuiPickersOutlinedInput: {
@@ -30,17 +30,35 @@ export const pickerComponents: ThemeOptions["components"] = {
     styleOverrides: { sectionsContainer: { padding: "6px 0 !important", lineHeight: "20px", opacity: 1, color: "inherit" } },
   },
   MuiPickerPopper: { styleOverrides: { paper: { ...float, borderRadius: 8, marginTop: 4 } } },
+  MuiDateCalendar: {
+    styleOverrides: { root: { width: 276, height: "auto", maxHeight: "none", paddingBottom: 8, [onPhones]: { width: 318 } } },
+  },
+  MuiYearCalendar: { styleOverrides: { root: { width: 276, [onPhones]: { width: 318 } } } },
+  // the head of the dialog on phones
+  MuiPickersToolbar: {
+    styleOverrides: {
+      root: { "& .MuiTypography-overline": { ...small, textTransform: "none", color: c("muted") } },
+    },
+  },
   MuiPickersCalendarHeader: {
     styleOverrides: {
-      root: { margin: "8px 0 4px", paddingLeft: 20, paddingRight: 12 },
+      root: { margin: "8px 0 4px", paddingLeft: 22, paddingRight: 10 },
       label: { fontSize: 14, fontWeight: 600, color: c("ink") },
     },
   },
-  MuiDayCalendar: { styleOverrides: { weekDayLabel: { ...small, width: 32, height: 32, color: c("muted") } } },
+  MuiDayCalendar: {
+    styleOverrides: {
+      weekDayLabel: { ...small, ...cell, color: c("muted") },
+      // room for six weeks, so that the months do not jump
+      slideTransition: { minHeight: 206, [onPhones]: { minHeight: 254 } },
+    },
+  },
   MuiPickerDay: {
     styleOverrides: {
       root: {
-        ...day,
+        ...cell,
+        fontSize: 12,
+        borderRadius: 6,
         "&:hover": { background: c("menu-hover") },
         "&.Mui-selected, &.Mui-selected:hover": { background: c("accent"), color: c("on-accent") },
       },

@@ -49,6 +49,7 @@ export function DatePickerInput(props: DatePickerInputProps) {
           field: { clearable: allowClear, ...slotProps?.field },
           clearButton: { title: "", "aria-label": clearLabel, ...slotProps?.clearButton },
           clearIcon: { titleClear } as object,
+          toolbar: { hidden: true, ...slotProps?.toolbar },
           actionBar: { actions: allowClear ? ["clear"] : [], ...slotProps?.actionBar },
         }}
       />

@@ -1,0 +1,196 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { galleryTest as test } from "./support/gallery.ts";
+
+const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
+const changed = (page: Page) => page.getByLabel("Changed").textContent();
+/** Another page of the gallery, to which the form's links lead. */
+const away = (page: Page) => page.getByRole("button", { name: "Ask" }).waitFor();
+
+test("Enter neither submits nor presses, unless a form lets it, and writes lines where lines are written", async ({ gallery }) => {
+  const page = await gallery.show("InputTextField", { only: "Person" });
+  await page.getByLabel("First name").press("Enter");
+  await page.getByRole("button", { name: "Save" }).press("Enter");
+  await page.getByLabel("Note").fill("One");
+  await page.getByLabel("Note").press("Enter");
+  await page.getByLabel("Note").pressSequentially("Two");
+  expect((await values(page)).note).toBe("One\nTwo");
+  expect(await page.getByLabel("Submits").textContent()).toBe("0");
+
+  const search = await gallery.show("InputTextField", { only: "Search" });
+  await search.getByLabel("Enter submits this form").press("Enter");
+  await search.getByLabel("Submits").getByText("1").waitFor();
+});
+
+test("numbers are typed, stepped and kept within their bounds", async ({ gallery }) => {
+  const page = await gallery.show("InputNumberField");
+  const [days, balance] = [page.getByLabel("Days a year"), page.getByLabel("Balance")];
+
+  await days.fill("200");
+  expect(await days.inputValue()).toBe("100");
+  expect(await changed(page)).toBe("days");
+  await days.fill("20");
+  expect(await changed(page)).toBe("");
+
+  await balance.focus();
+  await balance.press("End");
+  await page.keyboard.type("-5");
+  expect((await values(page)).balance).toBe("-5");
+
+  await page.getByRole("button", { name: "Add" }).nth(2).click();
+  expect((await values(page)).rate).toBe("0");
+  await days.hover();
+  await days.focus();
+  await page.mouse.wheel(0, 100);
+  expect(await days.evaluate((input) => input === document.activeElement)).toBe(false);
+});
+
+test("a hidden choice takes its value along, an excluded one still shows", async ({ gallery }) => {
+  const page = await gallery.show("InputSelectField", { only: "Statuses" });
+  await page.getByRole("button", { name: "Hide" }).click();
+  expect(await values(page)).not.toHaveProperty("hideable");
+
+  const next = page.getByRole("combobox", { name: "Next status" });
+  expect(await next.textContent()).toBe("Blocked");
+  await next.press("ArrowDown");
+  expect(await page.getByRole("option").allTextContents()).toEqual(["Active", expect.stringContaining("Dismissed")]);
+  await page.keyboard.press("ArrowDown");
+  await page.keyboard.press("Space");
+  await page.getByRole("button", { name: "Clear" }).click();
+  expect((await values(page)).next).toBe("");
+});
+
+test("west of Greenwich a day is the same day, typed or picked, and the old one set back is no change", async ({ gallery }) => {
+  const page = await gallery.show("DateField", { only: "Days", timezoneId: "America/New_York" });
+  const hired = page.getByRole("group", { name: "Hire date" });
+  const shown = () => hired.getByRole("spinbutton").allTextContents();
+  const type = async (text: string) => {
+    await hired.getByRole("spinbutton", { name: "Day" }).click();
+    await page.keyboard.type(text);
+  };
+  await hired.getByRole("spinbutton").first().waitFor();
+  expect(await shown()).toEqual(["02", "09", "2019"]);
+
+  await type("03092019");
+  expect((await values(page)).hireDate).toMatch(/^2019-09-03/);
+  expect(await changed(page)).toBe("hireDate");
+  await page.keyboard.press("Enter");
+  expect(await page.getByLabel("Submits").textContent()).toBe("0");
+
+  await page.getByRole("button", { name: "Choose date, selected date is 03/09/2019" }).click();
+  await page.getByRole("gridcell", { name: "2", exact: true }).click();
+  expect(await shown()).toEqual(["02", "09", "2019"]);
+  expect(await changed(page)).toBe("");
+
+  const born = page.getByRole("group", { name: "Birth date" });
+  await born.hover();
+  await born.getByRole("button", { name: "Clear birth date" }).click();
+  expect((await values(page)).birthDate).toBeNull();
+  expect(await changed(page)).toBe("birthDate");
+});
+
+test("a yearly day is cut to its month, and only what differs counts as changed", async ({ gallery }) => {
+  const page = await gallery.show("DaysMonthsPicker");
+  await page.getByRole("button", { name: /^Yearly review/ }).click();
+  await page.getByRole("combobox", { name: "Month" }).click();
+  await page.getByRole("option", { name: "February" }).click();
+  expect((await values(page)).review).toEqual({ day: "28", month: "2" });
+  expect(await changed(page)).toBe("review");
+  await page.getByRole("button", { name: "Close" }).click();
+
+  await page.getByRole("button", { name: /^Start of the year/ }).click();
+  await page.getByRole("spinbutton", { name: "Day" }).waitFor();
+  expect((await values(page)).start).toEqual({ day: "1", month: "1" });
+});
+
+test("a record form follows its record until it is submitted, and keeps what the user typed", async ({ gallery }) => {
+  const page = await gallery.show("RecordForm");
+  const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
+  const [name, note] = [page.getByLabel("Name"), page.getByLabel("Note", { exact: true })];
+  const draws = () => page.getByLabel("Drawn").textContent();
+  const leave = () => page.getByRole("link", { name: "Leave" }).click();
+
+  await press("The record arrives");
+  await name.fill("Holidays");
+  const before = await draws();
+  await name.fill("Holidays and bridge days");
+  expect(await draws()).toBe(before);
+
+  await press("A colleague changes it");
+  expect(await values(page)).toMatchObject({ name: "Holidays and bridge days", days: 28 });
+  expect(await changed(page)).toBe("name");
+
+  await press("Save");
+  const sent = JSON.parse((await page.getByLabel("Sent").textContent())!);
+  expect(sent.changes).toEqual({ name: "Holidays and bridge days" });
+  expect(sent.values).toMatchObject({ days: 28, since: "2024-03-10" });
+
+  // the save was refused: nothing is refilled, and leaving is asked about again
+  await press("A colleague changes it");
+  expect(await values(page)).toMatchObject({ name: "Holidays and bridge days", days: 28 });
+  await note.fill("");
+  await leave();
+  await page.getByRole("button", { name: "Cancel" }).click();
+  await press("Save");
+  await leave();
+  await away(page);
+});
+
+test("a draft lies over the record once, an emptied field included, and goes with its mark", async ({ gallery }) => {
+  const page = await gallery.show("RecordForm");
+  const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
+  const [name, note] = [page.getByLabel("Name"), page.getByLabel("Note", { exact: true })];
+  const comeBack = () => page.getByRole("link", { name: "RecordForm" }).click();
+
+  await press("The record arrives");
+  await note.fill("");
+  await page.getByRole("link", { name: "Leave" }).click();
+  await press("Save draft");
+  await away(page);
+  await comeBack();
+  await press("The record arrives");
+  expect(await note.inputValue()).toBe("");
+  expect(await changed(page)).toBe("note");
+
+  await name.fill("Holidays");
+  await page.getByRole("button", { name: /removeDraft|original data/ }).click();
+  expect(await values(page)).toMatchObject({ name: "Vacation", note: "Counted from the hire date" });
+  expect(await changed(page)).toBe("");
+});
+
+test("a new record begins with its presets, a copy with all values of the other one, and only the copy is guarded", async ({ gallery }) => {
+  const page = await gallery.show("RecordForm");
+  const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
+  await press("copy");
+  expect(await changed(page)).toBe("name, days, since, note");
+  await page.getByRole("link", { name: "Leave" }).click();
+  await press("Confirm");
+  await away(page);
+
+  await page.getByRole("link", { name: "RecordForm" }).click();
+  await press("create");
+  expect(await changed(page)).toBe("days");
+  await page.getByRole("link", { name: "Leave" }).click();
+  await away(page);
+});
+
+test("a search tells of every change, a check waits for a pause, and filters begin with those in force", async ({ gallery }) => {
+  const search = await gallery.show("SearchField", { only: "On a list" });
+  const field = search.getByLabel("Search positions", { exact: true }).last();
+  await field.fill("design lead");
+  expect(await search.getByLabel("Searched").textContent()).toBe("design lead");
+  await search.getByRole("button", { name: "Clear" }).click();
+  expect([await field.inputValue(), await search.getByLabel("Searched").textContent()]).toEqual(["", ""]);
+
+  const tools = await gallery.show("FormTools");
+  await tools.getByLabel("Email").pressSequentially("ada", { delay: 50 });
+  await tools.getByLabel("Checked").getByText("ada").waitFor();
+  expect(await tools.getByLabel("Checked").textContent()).toBe("ada");
+
+  const chosen = async () => JSON.parse((await tools.getByLabel("Chosen").textContent())!);
+  expect(await chosen()).toEqual({ departments: ["design", "finance", "legal"], status: "active" });
+  expect(await tools.getByLabel("Remaining").textContent()).toBe("16");
+  await tools.getByRole("button", { name: "Reset" }).click();
+  expect(await chosen()).toEqual({});
+  expect(await tools.getByRole("combobox", { name: "Status" }).textContent()).toBe("Select status");
+});
