@@ -68,9 +68,9 @@ journey("language and theme are chosen with the keyboard and outlive a reload; s
   await page.keyboard.press("ArrowUp");
   await page.keyboard.press("Enter");
   await expect.poll(isDark).toBe(true);
-  await button(page, "Change language").click();
+  await button(page, "EN Change language").click();
   await page.getByRole("menuitemradio", { name: "UA" }).press("Enter");
-  await button(page, "Змінити мову").waitFor();
+  await button(page, "UA Змінити мову").waitFor();
 
   await page.reload();
   await page.getByRole("heading", { name: "Посади" }).waitFor();
@@ -86,7 +86,7 @@ journey("language and theme are chosen with the keyboard and outlive a reload; s
 journey("on a phone the tools fold into one panel, which stays open for the next choice", async ({ company }) => {
   const page = await company.signIn("owner", "/positions", { width: 400 });
   const panel = page.getByRole("dialog", { name: "Toggle dashboard" });
-  expect(await button(page, "Change language").count()).toBe(0);
+  expect(await button(page, "EN Change language").count()).toBe(0);
   await button(page, "Toggle dashboard").click();
   await panel.getByRole("button", { name: "Change language" }).click();
   await page.getByRole("menuitemradio", { name: "RU" }).click();

@@ -26,9 +26,9 @@ export function ProfileToolItem() {
       <ClampedTooltip title={label}>
         <IconButton
           aria-label={label}
-          aria-haspopup="menu"
+          aria-haspopup="dialog"
           aria-expanded={!!anchor}
-          className="ml-2 rounded-full max-md:size-10"
+          className="rounded-full max-md:size-10"
           onClick={(event) => setAnchor(event.currentTarget)}
         >
           <Initials name={data?.name} className="size-8 text-xs" />
@@ -41,7 +41,13 @@ export function ProfileToolItem() {
         transformOrigin={{ vertical: "top", horizontal: "right" }}
         onClose={close}
         onClick={close}
-        slotProps={{ paper: { className: "mt-1 w-60 rounded-lg border border-line-raised bg-raised shadow-float" } }}
+        slotProps={{
+          paper: {
+            role: "dialog",
+            "aria-label": label,
+            className: "mt-1 w-60 rounded-lg border border-line-raised bg-raised shadow-float",
+          },
+        }}
       >
         <ProfileToolsItemMenu />
       </Popover>

@@ -20,7 +20,8 @@ type ToolButtonProps = AriaAttributes & {
 /** A tool of the top bar: an icon with a tooltip, or a tile with its name where the tools are folded into the panel. */
 export function ToolButton({ icon: Icon, caption, isCompact = false, children, ...props }: ToolButtonProps) {
   const isTile = useMediaQuery((theme: Theme) => theme.breakpoints.down("md")) && !isCompact;
-  const picture = typeof Icon === "string" ? <b className={isTile ? "font-bold" : "font-semibold"}>{Icon}</b> : <Icon fontSize={isTile ? 24 : 20} />;
+  const picture =
+    typeof Icon === "string" ? <b className={isTile ? "font-bold" : "font-semibold"}>{Icon}</b> : <Icon fontSize={isTile ? 24 : 20} />;
   if (isTile)
     return (
       <ButtonBase
@@ -36,7 +37,7 @@ export function ToolButton({ icon: Icon, caption, isCompact = false, children, .
     );
   return (
     <ClampedTooltip title={caption}>
-      <IconButton aria-label={caption} className="relative text-xs" {...props}>
+      <IconButton aria-label={typeof Icon === "string" ? `${Icon} ${caption}` : caption} className="relative text-xs" {...props}>
         {picture}
         {children}
       </IconButton>

@@ -1,7 +1,7 @@
 import { PersonRegular } from "@fluentui/react-icons";
 import { hueOf, initialsOf } from "./initials.ts";
 
-/** Stands for a person where there is no picture; its size comes from the caller. */
+/** Stands for a person where there is no picture; its size comes from the caller. The letters are drawn, not said. */
 export function Initials({ name = "", className = "size-7 text-[11px]" }: { name?: string; className?: string }) {
   const letters = initialsOf(name);
   const hue = hueOf(name);
@@ -9,10 +9,11 @@ export function Initials({ name = "", className = "size-7 text-[11px]" }: { name
   return (
     <span
       aria-hidden
+      data-letters={letters}
       style={style}
-      className={`inline-flex flex-none items-center justify-center rounded-full bg-press leading-none font-semibold tracking-normal text-muted uppercase ${className}`}
+      className={`inline-flex flex-none items-center justify-center rounded-full bg-press leading-none font-semibold tracking-normal text-muted uppercase before:content-[attr(data-letters)] ${className}`}
     >
-      {letters || <PersonRegular fontSize="1.5em" />}
+      {!letters && <PersonRegular fontSize="1.5em" />}
     </span>
   );
 }

@@ -14,13 +14,13 @@ export function TrayBar() {
   const narrow = { sm: useIsBelow("sm"), md: useIsBelow("md"), lg: useIsBelow("lg"), xl: useIsBelow("xl") };
   const folded = items.filter(({ separate }) => separate && narrow[separate]);
   return (
-    <div className="ml-auto flex items-center gap-0.5">
+    <div className="ml-auto flex items-center gap-0.5 [&>:last-child]:ml-2">
       {folded.length > 0 && <TrayPanel items={folded} />}
       {items
         .filter((item) => !folded.includes(item))
         .map(({ component: Tool }, index) => (
           // the place is kept while the tool's code arrives, so that its neighbours stay where they are
-          <Suspense key={index} fallback={<span className="size-8" />}>
+          <Suspense key={index} fallback={<span className="size-10 md:size-8" />}>
             <Tool />
           </Suspense>
         ))}
