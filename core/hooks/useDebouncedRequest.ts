@@ -1,0 +1,23 @@
+import type { ThunkAction, UnknownAction } from "@reduxjs/toolkit";
+import { useEffect } from "react";
+import { AbortReason } from "../requests/aborted.ts";
+import { useAppDispatch, type RootState } from "../state/hooks.ts";
+import { useDebouncedValue } from "./useDebouncedValue.ts";
+
+type Request = ThunkAction<{ abort: (reason?: string) => void }, RootState, undefined, UnknownAction>;
+type DebouncedRequestOptions = { delay?: number; disableRequest?: boolean };
+
+/** Sends a request at once, and again whenever its parameters have settled on something new; a newer one cancels the older. */
+export function useDebouncedRequest<P extends object>(
+  params: P,
+  makeAction: (params: P) => Request,
+  { delay = 300, disableRequest = false }: DebouncedRequestOptions = {},
+) {
+  const dispatch = useAppDispatch();
+  const settled = useDebouncedValue(JSON.stringify(params), delay);
+  useEffect(() => {
+    if (disableRequest) return;
+    const request = dispatch(makeAction(params));
+    return () => request.abort(AbortReason.ABORT_PREVIOUS_REQUEST);
+  }, [settled, disableRequest]);
+}
