@@ -25,7 +25,14 @@ export const CareerPageIcon = /* @__PURE__ */ svgIcon(
   lines,
 );
 
-export const NotRequiredIcon = /* @__PURE__ */ svgIcon(20, <path d="M10 4v1.5M10 9v2.5M10 15v.1M4 4l12 12" />, lines);
+export const NotRequiredIcon = /* @__PURE__ */ svgIcon(
+  20,
+  <>
+    <path strokeWidth="2" d="M10 4v7.5M10 15.5v.1" />
+    <path d="m3.5 4.5 13 12" />
+  </>,
+  lines,
+);
 
 const cells = [0, 1, 2, 3, 4, 5];
 /** Three by two cells of a dashboard, of which a widget covers some. */

@@ -88,6 +88,7 @@ const options: ThemeOptions = {
           borderRadius: 6,
           color: c("muted"),
           "&:hover": { background: c("hover"), color: c("ink") },
+          "&.Mui-disabled": { ...off, color: c("muted") },
         },
       },
     },
