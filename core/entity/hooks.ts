@@ -7,6 +7,7 @@ import { useAppDispatch, useAppSelector, useAppStore } from "../state/hooks.ts";
 import type { EntityStore } from "./entityStore.ts";
 import { NEW_ITEM_KEY, type FormMode, type SliceResponse, type Values } from "./itemPart.ts";
 import type { Filters } from "./listPart.ts";
+import { selectHooks } from "./selectHooks.ts";
 
 /** Changes of search, order and filters gather for this long before a paged list loads again. */
 const autoloadDelay = 400;
@@ -25,10 +26,11 @@ export type ListHookOptions = {
 export function entityHooks<T extends { id: Id; name?: string | null }>(store: EntityStore) {
   const { entity, joins, read } = store;
 
-  function useListOf(which: "list" | "select", { relations, autoload = false, filtered = true, background }: ListHookOptions) {
-    const part = store[which];
+  /** The list that the section's page shows. */
+  function useList({ relations = store.relations.list, autoload = false, filtered = true, background }: ListHookOptions = {}) {
+    const part = store.list;
     const appStore = useAppStore();
-    const state = useAppSelector((root) => read(root)[which]);
+    const state = useAppSelector((root) => read(root).list);
     const found = useRecords<T>(entity, state.ids, joins);
     const [isAutoload, setAutoloadFlag] = useState(autoload);
     const asked = useRef({ relations, background });
@@ -38,7 +40,7 @@ export function entityHooks<T extends { id: Id; name?: string | null }>(store: E
     const operations = useMemo(() => {
       const { dispatch, getState } = appStore;
       const { actions } = part;
-      const current = () => read(getState())[which];
+      const current = () => read(getState()).list;
       return {
         load: () => dispatch(part.load(current(), asked.current)).unwrap().catch(noop),
         updateSearch: (search: string) => void dispatch(actions.touchSearch(search)),
@@ -59,7 +61,7 @@ export function entityHooks<T extends { id: Id; name?: string | null }>(store: E
           setAutoloadFlag(flag);
         },
       };
-    }, [appStore, part, which]);
+    }, [appStore]);
 
     const { search, filters, orderBy, orderDir, page, perPage } = state;
     const queried = part.paged ? [search, filters, page, perPage] : [];
@@ -78,16 +80,14 @@ export function entityHooks<T extends { id: Id; name?: string | null }>(store: E
     const list = useMemo(() => {
       const wanted = search.toLocaleLowerCase();
       return part.paged || !filtered || !wanted ? found : found.filter(({ name }) => name?.toLocaleLowerCase().includes(wanted));
-    }, [found, search, filtered, part]);
+    }, [found, search, filtered]);
 
     return { ...state, ...operations, list };
   }
 
   return {
-    /** The list that the section's page shows. */
-    useList: (options: ListHookOptions = {}) => useListOf("list", { relations: store.relations.list, ...options }),
-    /** The list that pickers choose from. */
-    useSelect: (options: ListHookOptions = {}) => useListOf("select", { background: true, ...options }),
+    useList,
+    ...selectHooks<T>(store),
 
     /** The record on screen, or any other by id. */
     useItem(relations: string[] = store.relations.item ?? []) {
