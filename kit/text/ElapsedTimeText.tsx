@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { clockTime, readMoment } from "./moments.ts";
-import { splitSpan, type TimeUnit } from "./spans.ts";
+import { readMoment } from "./moments.ts";
+import { splitTime, type TimeUnit } from "./spans.ts";
 
 export type ElapsedTimeProps = {
   value?: DateValue;
@@ -18,7 +18,7 @@ export function useElapsedTime({ value, parse, timezone, diffUnits = ["years", "
   const { t } = useTranslation("core");
   const [start, end] = [readMoment(value, parse), readMoment(refDate, parse)];
   if (!start || !end) return "";
-  return splitSpan(clockTime(start, timezone), clockTime(end, timezone), diffUnits)
+  return splitTime(start, end, diffUnits, timezone)
     .filter(([, count]) => count >= 1)
     .map(([unit, count]) => t(`core:components.dateTime.${unit}`, { count }))
     .join(", ");

@@ -1,18 +1,18 @@
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { clockTime, readMoment, type Moment } from "./moments.ts";
-import { splitSpan, type TimeUnit } from "./spans.ts";
+import { readMoment, toDay, type Moment } from "./moments.ts";
+import { splitTime, type TimeUnit } from "./spans.ts";
 import { useDateLocale } from "./useDateLocale.ts";
 
-const units: TimeUnit[] = ["years", "months", "days", "hours", "minutes"];
-
-/** "3 days ago", "in 2 hours": the largest unit of which there is a whole one. */
+/** "3 days ago", "in 2 hours": the largest unit of which there is a whole one. A day is told in days, or as today. */
 export function writeRelativeTime(moment: Moment, locale: string, timezone?: string, now = Date.now()) {
-  const [then, present] = [clockTime(moment, timezone), clockTime({ time: now, isDay: false }, timezone)];
-  if (Number.isNaN(then)) return "";
-  const isPast = then <= present;
-  const [from, to] = isPast ? [then, present] : [present, then];
-  const [unit, count] = splitSpan(from, to, units).find(([, amount]) => amount >= 1) ?? ["seconds" as const, 0];
-  // only the word for "now" may take the place of a count: "yesterday" would hide how long ago it was
+  const here = { time: now, isDay: false };
+  const present = moment.isDay ? toDay(here, timezone) : here;
+  const isPast = moment.time <= present.time;
+  const [from, to] = isPast ? [moment, present] : [present, moment];
+  const whole = (...units: TimeUnit[]) => splitTime(from, to, units, timezone).find(([, count]) => count >= 1);
+  const clock = moment.isDay ? (["days", 0] as const) : whole("hours", "minutes");
+  const [unit, count] = whole("years", "months", "days") ?? clock ?? ["seconds", 0];
+  // only the words for "now" and "today" may take the place of a count: "yesterday" would hide how long ago it was
   return new Intl.RelativeTimeFormat(locale, { numeric: count ? "always" : "auto" }).format(isPast ? -count : count, unit);
 }
 

@@ -71,11 +71,16 @@ export function clockTime(moment: Moment, timezone?: string) {
   const zone = zoneOf(moment, timezone);
   if (zone.toUpperCase() === "UTC") return moment.time;
   const parts = formatterOf("en", { ...digits, hourCycle: "h23", timeZone: zone })?.formatToParts(moment.time);
-  if (!parts) return Number.NaN;
+  if (!parts) return moment.time;
   const read = Object.fromEntries(parts.map(({ type, value }) => [type, Number(value)])) as Record<keyof typeof digits, number>;
   return Date.UTC(read.year, read.month - 1, read.day, read.hour, read.minute, read.second);
 }
 
 const dayLength = 86_400_000;
-export const isSameDay = (a: Moment, b: Moment, timezone?: string) =>
-  Math.floor(clockTime(a, timezone) / dayLength) === Math.floor(clockTime(b, timezone) / dayLength);
+
+/** The calendar day that a moment falls into. */
+export const toDay = (moment: Moment, timezone?: string): Moment => ({
+  time: Math.floor(clockTime(moment, timezone) / dayLength) * dayLength,
+  isDay: true,
+});
+export const isSameDay = (a: Moment, b: Moment, timezone?: string) => toDay(a, timezone).time === toDay(b, timezone).time;

@@ -1,3 +1,5 @@
+import { clockTime, type Moment } from "./moments.ts";
+
 export type TimeUnit = "years" | "months" | "weeks" | "days" | "hours" | "minutes" | "seconds";
 
 const months: Partial<Record<TimeUnit, number>> = { years: 12, months: 1 };
@@ -20,13 +22,24 @@ function fullMonths(from: number, to: number) {
 
 /** Splits the time between two clock times into whole units, the largest first: "2 years, 3 months". */
 export function splitSpan(from: number, to: number, units: TimeUnit[]): [unit: TimeUnit, count: number][] {
+  // months are always counted from the first day: from 29 February it is a year to the next one, not to the 28th and a day
+  let passedMonths = 0;
   let reached = from;
   return (Object.keys({ ...months, ...lengths }) as TimeUnit[])
     .filter((unit) => units.includes(unit))
     .map((unit) => {
       const step = months[unit];
-      const count = Math.floor(step ? fullMonths(reached, to) / step : (to - reached) / lengths[unit]);
-      reached = step ? addMonths(reached, count * step) : reached + count * lengths[unit];
+      const count = Math.floor(step ? (fullMonths(from, to) - passedMonths) / step : (to - reached) / lengths[unit]);
+      if (step) reached = addMonths(from, (passedMonths += count * step));
+      else reached += count * lengths[unit];
       return [unit, count];
     });
 }
+
+const clockUnits: TimeUnit[] = ["hours", "minutes", "seconds"];
+
+/** Days and longer units are counted on the calendar of the zone, shorter ones by the time that really passed. */
+export const splitTime = (from: Moment, to: Moment, units: TimeUnit[], timezone?: string) =>
+  units.every((unit) => clockUnits.includes(unit))
+    ? splitSpan(from.time, to.time, units)
+    : splitSpan(clockTime(from, timezone), clockTime(to, timezone), units);
