@@ -11,4 +11,4 @@ export function isSafeAddress(address: string): boolean {
  * They become character references, since HTML knows no backslashes. The empty comments keep addresses from turning into links.
  */
 export const escapeMarkdown = (text: string) =>
-  text.replace(/\s+/g, " ").replace(/[!-/:-@[-`{-~]/g, (sign) => `&#${sign.charCodeAt(0)};${/[.:@]/.test(sign) ? "<!---->" : ""}`);
+  text.replace(/\s+/g, " ").replace(/[!-/:-@[-`{-~]/g, (sign) => `${/[.:@]/.test(sign) ? "<!---->" : ""}&#${sign.charCodeAt(0)};`);

@@ -1,0 +1,59 @@
+import { renderToStaticMarkup } from "react-dom/server";
+import { MemoryRouter } from "react-router";
+import { expect, test } from "vitest";
+import { RenderedMarkdown } from "./RenderedMarkdown.tsx";
+import { escapeMarkdown, isSafeAddress } from "./safety.ts";
+
+const render = (text: string) =>
+  renderToStaticMarkup(
+    <MemoryRouter>
+      <RenderedMarkdown text={text} />
+    </MemoryRouter>,
+  );
+
+test.each([
+  ["# Hello World", '<h1 id="hello-world">Hello World</h1>'],
+  ["## **What helps**, mostly", '<h2 id="what-helps"><strong>What helps</strong>, mostly</h2>'],
+  ["### Що допоможе", '<h3 id="що-допоможе">Що допоможе</h3>'],
+  ["one\ntwo", "<p>one<br/>\ntwo</p>"],
+  ["<strong>Ann</strong><br/>left", "<p><strong>Ann</strong><br/>left</p>"],
+  ["[Ann](#ann)", '<p><a href="#ann">Ann</a></p>'],
+  ["```\na\n```", "<pre><code>a\n</code></pre>"],
+])("%s", (text, html) => expect(render(text)).toBe(html));
+
+test("every link to a file on Google Drive becomes its picture, and nothing else does", () => {
+  const link = (host: string, id: string) => `https://${host}/file/d/${id}/view`;
+  const html = render(`${link("drive.google.com", "a1")}?usp=sharing ${link("drive.google.com", "b2")} ${link("example.com", "c3")}`);
+  expect(html).toContain("https://drive.google.com/thumbnail?id=a1&amp;sz=w1000?usp=sharing");
+  expect(html).toContain("https://drive.google.com/thumbnail?id=b2&amp;sz=w1000");
+  expect(html).toContain(link("example.com", "c3"));
+});
+
+test.each([
+  ["https://example.com", true],
+  ["mailto:ann@example.com", true],
+  ["tel:+380671234567", true],
+  ["/users/1?tab=files#top", true],
+  ["files/a:b", true],
+  ["javascript:alert(1)", false],
+  [" JaVa\nscript:alert(1)", false],
+  ["data:text/html,<script>alert(1)</script>", false],
+  ["vbscript:x", false],
+  ["http://[", false],
+])("address %j is safe: %s", (address, isSafe) => expect(isSafeAddress(address)).toBe(isSafe));
+
+test.each([
+  "*Ann*",
+  "_a_ `b` ~~c~~",
+  "<b onclick=x>",
+  "&amp;",
+  "[Ann](https://example.com)",
+  "www.example.com",
+  "a@example.com",
+  "# 1. - |x|",
+  "\\*",
+])("the name %j stays as it is, in markdown and in HTML", (name) => {
+  const shown = name.replaceAll("&", "&amp;").replaceAll("<", "&lt;").replaceAll(">", "&gt;");
+  expect(render(`${escapeMarkdown(name)} left`)).toBe(`<p>${shown} left</p>`);
+  expect(render(`<div>${escapeMarkdown(name)}</div>`)).toBe(`<div>${shown}</div>`);
+});
