@@ -1,4 +1,4 @@
 import Checkbox from "@mui/material/Checkbox";
 import { ToggleField, type ToggleFieldProps } from "./ToggleField.tsx";
 
-export const CheckboxField = (props: ToggleFieldProps) => <ToggleField {...props} draw={(control) => <Checkbox {...control} />} />;
+export const CheckboxField = (props: ToggleFieldProps) => <ToggleField {...props} renderControl={(control) => <Checkbox {...control} />} />;

@@ -1,6 +1,6 @@
 import Button from "@mui/material/Button";
 import { useEffect } from "react";
-import { useForm } from "react-hook-form";
+import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { monthNames } from "#core/constants/time.ts";
 import { FormWrapper } from "./FormWrapper.tsx";
@@ -21,7 +21,7 @@ type DayMonthFormProps = DayMonth & { onChange: (value: DayMonth) => void; onClo
 export function DayMonthForm({ day: firstDay, month: firstMonth, onChange, onClose }: DayMonthFormProps) {
   const { t } = useTranslation("core");
   const methods = useForm<DayMonth>({ mode: "all", defaultValues: { day: firstDay, month: firstMonth } });
-  const [day, month] = methods.watch(["day", "month"]);
+  const [day, month] = useWatch({ control: methods.control, name: ["day", "month"] });
   const length = monthLength(month);
 
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { useEffect, useRef, type ReactNode } from "react";
+import { useEffect, useEffectEvent, type ReactNode } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 
 const pause = 400;
@@ -9,15 +9,14 @@ type DebouncedFieldCheckProps<V> = { name: string; checkCallback: (value: V) => 
 export function DebouncedFieldCheck<V extends { length: number } = string>({ name, checkCallback, children }: DebouncedFieldCheckProps<V>) {
   const { getFieldState } = useFormContext();
   const value = useWatch({ name }) as V | undefined;
-  const check = useRef(checkCallback);
-  check.current = checkCallback;
+  const check = useEffectEvent((rested: V) => {
+    if (!getFieldState(name).error) checkCallback(rested);
+  });
 
   useEffect(() => {
     if (!value || value.length < 2) return;
-    const timer = setTimeout(() => {
-      if (!getFieldState(name).error) check.current(value);
-    }, pause);
+    const timer = setTimeout(() => check(value), pause);
     return () => clearTimeout(timer);
-  }, [name, value, getFieldState]);
+  }, [name, value]);
   return children;
 }

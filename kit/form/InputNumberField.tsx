@@ -3,7 +3,7 @@ import IconButton from "@mui/material/IconButton";
 import InputAdornment from "@mui/material/InputAdornment";
 import TextField from "@mui/material/TextField";
 import { useForkRef } from "@mui/material/utils";
-import type { KeyboardEvent } from "react";
+import type { KeyboardEvent, ReactElement } from "react";
 import { useTranslation } from "react-i18next";
 import type { NumberStep } from "#core/constants/forms.ts";
 import { differsAsNumber } from "./changeMarks.ts";
@@ -45,7 +45,7 @@ export function InputNumberField(props: InputNumberFieldProps) {
     // a minus only makes sense before the first digit
     if (code === "Minus" && text) change("", onChange);
   }
-  const button = (direction: NumberStep, label: string, icon: React.ReactElement) => (
+  const button = (direction: NumberStep, label: string, icon: ReactElement) => (
     <InputAdornment position={direction === "minus" ? "start" : "end"}>
       <IconButton
         size="small"
@@ -81,6 +81,7 @@ export function InputNumberField(props: InputNumberFieldProps) {
         input: {
           startAdornment: button("minus", t("core:components.inputNumberField.buttons.remove"), <Subtract16Regular />),
           endAdornment: button("plus", t("core:components.inputNumberField.buttons.add"), <Add16Regular />),
+          ...rest.slotProps?.input,
           ...InputProps,
         },
       }}

@@ -3,7 +3,7 @@ import IconButton from "@mui/material/IconButton";
 import InputAdornment from "@mui/material/InputAdornment";
 import MenuItem from "@mui/material/MenuItem";
 import TextField from "@mui/material/TextField";
-import { useEffect, useRef } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { useFormContext } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { OverflowText } from "../text/OverflowText.tsx";
@@ -116,13 +116,8 @@ const listPlace = /\.\d+(\.|$)/;
 
 function useDropWhenHidden(name: string, isNeeded: boolean) {
   const { getValues, unregister } = useFormContext();
-  const latest = useRef({ name, isNeeded });
-  latest.current = { name, isNeeded };
-  useEffect(
-    () => () => {
-      const { name, isNeeded } = latest.current;
-      if (isNeeded && !listPlace.test(name) && getValues(name)) unregister(name);
-    },
-    [],
-  );
+  const drop = useEffectEvent(() => {
+    if (isNeeded && !listPlace.test(name) && getValues(name)) unregister(name);
+  });
+  useEffect(() => () => drop(), []);
 }

@@ -2,10 +2,10 @@ import TextField from "@mui/material/TextField";
 import type { TextareaAutosizeProps } from "@mui/material/TextareaAutosize";
 import { useField, type FieldOptions } from "./useField.ts";
 
-type InputTextAreaFieldProps = FieldOptions & Omit<TextareaAutosizeProps, "name"> & { scrollToError?: boolean };
+type InputTextAreaFieldProps = FieldOptions & Omit<TextareaAutosizeProps, "name">;
 
 /** A longer text without a label of its own; the area grows with it. */
-export function InputTextAreaField({ name, required, markDirty, className = "", scrollToError = true, ...area }: InputTextAreaFieldProps) {
+export function InputTextAreaField({ name, required, markDirty, className = "", scrollToError, ...area }: InputTextAreaFieldProps) {
   const { field, scrollRef, isInvalid, isChanged, message, change } = useField({ name, required, markDirty, scrollToError });
   return (
     <TextField

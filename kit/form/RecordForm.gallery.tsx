@@ -1,5 +1,5 @@
 import Button from "@mui/material/Button";
-import { useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { Link } from "react-router";
 import { day, declareRecord, number, text, type RecordOf } from "#common/record.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
@@ -42,11 +42,18 @@ type PolicyFormProps = {
 function PolicyForm({ mode, item, status, save }: PolicyFormProps) {
   const draft = useDrafts({ id: `${mode}-policy`, type: "policies", mode });
   const { methods, submit, guard } = useRecordForm({
-    ...{ mode, item, status, empty, toValues, schema, draft },
+    mode,
+    item,
+    status,
+    empty,
+    toValues,
+    schema,
+    draft,
     presets: { days: 24 },
     onSubmit: (values, changes) => save({ values, changes }),
   });
-  const draws = useRef(0);
+  const draws = useRef<HTMLOutputElement>(null);
+  useEffect(() => void (draws.current!.value = String(Number(draws.current!.value) + 1)));
   return (
     <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-col gap-5">
       <CardStack>
@@ -66,7 +73,7 @@ function PolicyForm({ mode, item, status, save }: PolicyFormProps) {
         <DraftsSaveButton draft={draft} confirm={guard} urlNavigate="/Modal" />
         <DraftsIndicator id={draft.formId} />
         <span className="ml-auto text-xs text-faint">
-          Drawn <output aria-label="Drawn">{++draws.current}</output> times
+          Drawn <output ref={draws} aria-label="Drawn" /> times
         </span>
         <FormSaveButton mode={mode} status={status} />
       </div>

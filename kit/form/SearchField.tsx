@@ -61,6 +61,10 @@ function useSearchInput({ text, clear, placeholder, error, endAdornments = [], i
 }
 
 const size = "min-w-28 flex-auto";
+/** These devices open their keyboard only for the touch that brought the field up. */
+const focusOnIos = (input: HTMLInputElement | null) => {
+  if (isIosDevice()) input?.focus();
+};
 
 /** The search of lists, pickers and trees. It tells of every change at once; whoever loads something waits himself. */
 export const SearchField = ({ disableFormWrapper = false, ...props }: SearchFieldProps) =>
@@ -73,7 +77,7 @@ function PlainSearch({ search = "", onChange, onClear = () => onChange(""), plac
       className={size}
       placeholder={placeholder}
       value={search}
-      autoFocus={isIosDevice()}
+      inputRef={focusOnIos}
       onChange={({ target }) => onChange(target.value)}
       slotProps={{ input }}
     />
@@ -104,7 +108,7 @@ function SearchForm({ search = "", onChange, placeholder, withBg = false, flexAu
         name="search"
         className={size}
         placeholder={placeholder}
-        autoFocus={isIosDevice()}
+        inputRef={focusOnIos}
         InputProps={{ ...input, className: `${bar} ${input.className ?? ""}` }}
         onChange={(value, commit) => {
           commit();

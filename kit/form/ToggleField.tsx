@@ -21,8 +21,8 @@ type ControlProps = {
 };
 
 /** Keeps true or false; a switch and a check box only differ in what is drawn. */
-export function ToggleField(props: ToggleFieldProps & { draw: (control: ControlProps) => ReactElement }) {
-  const { name, label = "", noError, markDirty, onChange, draw, className = "", ...rest } = props;
+export function ToggleField(props: ToggleFieldProps & { renderControl: (control: ControlProps) => ReactElement }) {
+  const { name, label = "", noError, markDirty, onChange, renderControl, className = "", ...rest } = props;
   const { field, scrollRef, isInvalid, isChanged, message } = useField<boolean>({ name, markDirty }, false, differsAsFlag);
   return (
     <FormControl ref={scrollRef} error={isInvalid}>
@@ -30,7 +30,7 @@ export function ToggleField(props: ToggleFieldProps & { draw: (control: ControlP
         {...rest}
         className={`${className} ${isChanged ? "is-changed" : ""}`}
         label={label}
-        control={draw({
+        control={renderControl({
           checked: field.value === true,
           slotProps: { input: { ref: field.ref } },
           onBlur: field.onBlur,

@@ -1,7 +1,7 @@
 import { SaveRegular } from "@fluentui/react-icons";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import type { Theme } from "@mui/material/styles";
-import { use, useCallback, useEffect, useRef, useState } from "react";
+import { use, useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
@@ -35,7 +35,7 @@ export function useConfirmNavigation({ confirm = false, buttons = [], actions = 
   }, []);
   useEffect(() => void updateBlockState(confirm), [confirm, updateBlockState]);
 
-  function ask(proceed: () => void) {
+  const ask = useEffectEvent((proceed: () => void) => {
     if (!isArmed.current) return proceed();
     const goOn = (id: string) => {
       close(id);
@@ -59,10 +59,8 @@ export function useConfirmNavigation({ confirm = false, buttons = [], actions = 
       actions: { confirm: goOn, ...Object.fromEntries(withOwn) },
       buttons: order.map((button) => ({ ...button, fullWidth: isNarrow })),
     });
-  }
-  const latest = useRef(ask);
-  latest.current = ask;
-  useEffect(() => (isBlocked ? block((proceed) => latest.current(proceed)) : undefined), [isBlocked, block]);
+  });
+  useEffect(() => (isBlocked ? block((proceed) => ask(proceed)) : undefined), [isBlocked, block]);
 
   return { updateBlockState };
 }

@@ -27,8 +27,8 @@ export function useFieldMessage() {
 
 /**
  * What all fields have in common: their place in the form, their error in the user's language, the mark of a change,
- * and the element that scrolls into view when the form finds it wrong. `start` is written
- * where the form has no value yet, unless it is null.
+ * and the element that scrolls into view when the form finds it wrong. `start` is written where the form has no value
+ * yet, unless it is null.
  */
 export function useField<V = string>(options: FieldOptions, start: V = "" as V, differs: ChangeRule = differsAsText) {
   const { name, required, markDirty = false, scrollToError = true } = options;

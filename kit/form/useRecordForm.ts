@@ -1,5 +1,5 @@
 import { valibotResolver } from "@hookform/resolvers/valibot";
-import { useEffect, useMemo, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState, type SyntheticEvent } from "react";
 import { useForm, type DefaultValues, type FieldErrors, type FieldValues, type Path } from "react-hook-form";
 import type { GenericSchema } from "valibot";
 import type { FormMode } from "#core/entity/itemPart.ts";
@@ -28,6 +28,9 @@ type RecordFormOptions<T, V extends FieldValues, O> = {
   onSubmit: (values: O, changes: Partial<V>) => Promise<unknown>;
 };
 
+const defined = <V extends FieldValues>(values: Partial<V> = {}) =>
+  Object.entries(values).filter(([, value]) => value !== undefined) as [Path<V>, never][];
+
 const named = ({ name }: FieldValues) => String(name ?? "");
 
 /** Names and messages only: values may be anybody's secrets. */
@@ -50,13 +53,11 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
   const isSubmitted = useRef(false);
   /** Whose values lie over the record as changes: those of the draft, or those that a new record begins with. */
   const overlaid = useRef<"draft" | "start">(undefined);
-  const record = useMemo(() => (item ? { ...empty, ...toValues(item) } : undefined), [item]);
   const kept = draft?.form?.data as Partial<V> | undefined;
 
-  function overlay(by: "draft" | "start", values: Partial<V> = {}) {
+  function overlay(by: "draft" | "start", values?: Partial<V>) {
     overlaid.current = by;
-    for (const [name, value] of Object.entries(values))
-      if (value !== undefined) methods.setValue(name as Path<V>, value as never, { shouldDirty: true });
+    for (const [name, value] of defined<V>(values)) methods.setValue(name, value, { shouldDirty: true });
   }
   const holdsUnsaved = () =>
     Object.entries(pickChanges(methods)).some(([name, value]) => mode !== "create" || !isSame(value, presets?.[name]));
@@ -69,28 +70,29 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
     return watchForm(methods, look);
   }, [methods]);
 
-  useEffect(() => {
+  const fill = useEffectEvent(() => {
     if (isSubmitted.current) return;
-    if (mode === "edit") {
-      // a draft waits for the record: over an empty form, a member that it empties would be no change
-      if (!record && status !== "error") return;
-      if (record) takeInitialValues(methods, record);
-    }
+    const record = mode === "edit" && item ? { ...empty, ...Object.fromEntries(defined(toValues(item))) } : undefined;
+    // a draft waits for the record: over an empty form, a member that it empties would be no change
+    if (mode === "edit" && !record && status !== "error") return;
+    if (record) takeInitialValues(methods, record);
+
     if (kept) {
       if (overlaid.current !== "draft") overlay("draft", kept);
     } else if (overlaid.current === "draft") {
       // the user removed the draft, and its values go with it
-      methods.reset(mode === "edit" && record ? record : empty);
-      overlay("start", mode === "create" ? presets : {});
+      methods.reset(record ?? empty);
+      overlay("start", mode === "create" ? presets : undefined);
     } else if (!overlaid.current && mode === "create") {
       overlay("start", presets);
     } else if (!overlaid.current && mode === "copy" && item) {
       overlay(draft ? "draft" : "start", toValues(item));
       saveDraft();
     }
-  }, [record, status === "error", !!kept]);
+  });
+  useEffect(() => fill(), [item, status === "error", !!kept]);
 
-  const submit = methods.handleSubmit(async (values: O) => {
+  async function send(values: O) {
     isSubmitted.current = true;
     guard.updateBlockState(false);
     let isSaved = false;
@@ -100,7 +102,8 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
       if (isSaved) draft?.remove(draft.formId);
       else guard.updateBlockState(holdsUnsaved());
     }
-  }, tellFaults);
+  }
+  const submit = (event?: SyntheticEvent) => methods.handleSubmit(send, tellFaults)(event);
 
   return { methods, submit, guard, saveDraft };
 }

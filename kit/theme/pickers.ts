@@ -1,6 +1,6 @@
+/// <reference types="@mui/x-date-pickers/themeAugmentation" />
 // The look of dates. The pickers themselves load where a date is shown; their input is a row of sections.
 import type { ThemeOptions } from "@mui/material/styles";
-import type {} from "@mui/x-date-pickers/themeAugmentation";
 import { fieldFrame, fieldOutline } from "./fields.tsx";
 import { c, float, onPhones, small } from "./values.ts";
 
@@ -18,7 +18,10 @@ export const pickerComponents: ThemeOptions["components"] = {
         "&[data-placeholder]::after": {
           content: "attr(data-placeholder)",
           position: "absolute",
-          left: 10,
+          inset: "auto 32px auto 10px",
+          overflow: "hidden",
+          whiteSpace: "nowrap",
+          textOverflow: "ellipsis",
           color: c("faint"),
           pointerEvents: "none",
         },

@@ -45,7 +45,18 @@ export function DatePickerInput(props: DatePickerInputProps) {
         slots={{ ...pickerSlots, ...picker.slots }}
         slotProps={{
           ...slotProps,
-          textField: pickerTextField({ required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps }),
+          textField: pickerTextField({
+            label,
+            required,
+            placeholder,
+            isInvalid,
+            isChanged,
+            message,
+            scrollRef,
+            inputRef,
+            onBlur,
+            textFieldProps,
+          }),
           field: { clearable: allowClear, ...slotProps?.field },
           clearButton: { title: "", "aria-label": clearLabel, ...slotProps?.clearButton },
           clearIcon: { titleClear } as object,

@@ -1,6 +1,7 @@
 import { DateTimePicker, type DateTimePickerProps } from "@mui/x-date-pickers/DateTimePicker";
 import type { DateTime } from "luxon";
 import { useMemo, useState } from "react";
+import { useTranslation } from "react-i18next";
 import { toDateTime, type DateValue } from "#core/dates/dateTime.ts";
 import { DateTime as Dates } from "#core/dates/luxon.ts";
 import { PickerLocale } from "./PickerLocale.tsx";
@@ -22,9 +23,10 @@ function toPickerMoment(value: DateValue, zone: string) {
 
 export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimePickerInputProps) {
   const { required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps, slotProps, ...picker } = props;
+  const { t } = useTranslation("core");
   const [isUnreadable, setUnreadable] = useState(false);
   const moment = useMemo(() => toPickerMoment(value, zone), [value, zone]);
-  const text = message ?? (isUnreadable ? "Incorrect date format" : undefined);
+  const text = message ?? (isUnreadable ? t("core:components.dateTimeField.incorrect") : undefined);
   return (
     <PickerLocale>
       <DateTimePicker
@@ -39,6 +41,7 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
         slotProps={{
           ...slotProps,
           textField: pickerTextField({
+            label: picker.label,
             required,
             placeholder,
             isInvalid,

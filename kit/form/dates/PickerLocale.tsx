@@ -1,18 +1,24 @@
 import { AdapterLuxon } from "@mui/x-date-pickers/AdapterLuxon";
 import { LocalizationProvider } from "@mui/x-date-pickers/LocalizationProvider";
 import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
 import { languageOptions } from "#core/i18n/languages.ts";
 import { datePickerLocaleTexts } from "../../constants/datePickerLocaleTexts.ts";
-import { useDateLocale } from "../../text/useDateLocale.ts";
 
 const formats = { fullDate: "dd/MM/yyyy", keyboardDate: "dd/MM/yyyy", keyboardDateTime24h: "dd/MM/yyyy HH:mm" };
 
 /** Pickers speak the user's language and write dates the same way everywhere. */
 export function PickerLocale({ children }: { children: ReactNode }) {
-  const locale = useDateLocale();
-  const code = languageOptions.find(({ date }) => date === locale)?.code ?? "";
+  // the whole tag: a week of "en-GB" begins on Monday, one of "en" on Sunday
+  const { language } = useTranslation("core").i18n;
+  const code = languageOptions.find(({ iso }) => iso === language)?.code ?? "";
   return (
-    <LocalizationProvider dateAdapter={AdapterLuxon} adapterLocale={locale} dateFormats={formats} localeText={datePickerLocaleTexts[code]}>
+    <LocalizationProvider
+      dateAdapter={AdapterLuxon}
+      adapterLocale={language}
+      dateFormats={formats}
+      localeText={datePickerLocaleTexts[code]}
+    >
       {children}
     </LocalizationProvider>
   );

@@ -32,7 +32,7 @@ function keepEnter(event: KeyboardEvent & { defaultMuiPrevented?: boolean }) {
 type InputState = { isFieldValueEmpty?: boolean; isFieldFocused?: boolean };
 
 export function pickerTextField(look: PickerLook): Partial<PickersTextFieldProps> {
-  const { required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps } = look;
+  const { label, required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps } = look;
   // the input is a row of sections and has no placeholder of its own
   const hint = ({ isFieldValueEmpty, isFieldFocused }: InputState) => ({
     "data-placeholder": isFieldValueEmpty && !isFieldFocused ? (placeholder ?? "") : undefined,
@@ -49,7 +49,10 @@ export function pickerTextField(look: PickerLook): Partial<PickersTextFieldProps
     inputRef,
     onBlur,
     onKeyDown: keepEnter,
-    slotProps: { input: { slotProps: { root: hint } } },
+    slotProps: {
+      ...textFieldProps?.slotProps,
+      input: { ...textFieldProps?.slotProps?.input, "aria-label": label ? undefined : placeholder, slotProps: { root: hint } },
+    },
   } as Partial<PickersTextFieldProps>;
 }
 
