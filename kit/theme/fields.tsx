@@ -127,7 +127,7 @@ export const fieldComponents: ThemeOptions["components"] = {
           width: 24,
           height: 24,
           borderRadius: 4,
-          "&.Mui-disabled": { color: c("muted") },
+          "&.Mui-disabled": { color: c("muted"), opacity: 1 },
           // the frame grows with them, the icons stay where they are
           [onPhones]: { width: 40, height: 38 },
         },
@@ -153,7 +153,7 @@ export const fieldComponents: ThemeOptions["components"] = {
         marginLeft: -8,
         marginRight: 0,
         "&.is-changed :is(.tick-box, .MuiSwitch-track)": ring(1),
-        "&.Mui-error rect": { stroke: c("error-line") },
+        "&&.Mui-error .tick-box rect": { stroke: c("error-line") },
       },
       label: { "&, &.Mui-error": { color: c("text") }, "&.Mui-disabled": { ...faded, color: c("text") } },
     },
