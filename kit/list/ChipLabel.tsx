@@ -1,43 +1,57 @@
 import { Dismiss16Regular } from "@fluentui/react-icons";
-import type { ComponentProps, ReactNode } from "react";
-import { useTranslation } from "react-i18next";
-import { OverflowText, textOf } from "../text/OverflowText.tsx";
+import Chip, { type ChipProps } from "@mui/material/Chip";
+import type { ReactNode } from "react";
 import { isPaletteColor } from "./colors.ts";
 
-type ChipLabelProps = Omit<ComponentProps<"span">, "onClick"> & {
-  label: ReactNode;
+export type ChipLabelProps = Omit<ChipProps, "label" | "color"> & {
+  label?: ReactNode;
   /** A colour of the palette; anything else is gray. */
   bgColor?: string | null;
-  onDelete?: () => void;
-  /** Further controls, before the one that deletes. */
-  children?: ReactNode;
+  /** "white" stands for the colour that reads well on the ground. */
+  textColor?: string;
+  shade?: number;
+  border?: boolean;
+  disableMargin?: boolean;
 };
 
-/** A record as a small coloured label. */
-export function ChipLabel({ label, bgColor, onDelete, children, className = "", ...rest }: ChipLabelProps) {
-  const { t } = useTranslation("core");
-  const color = isPaletteColor(bgColor) ? bgColor : "gray";
-  const colors = { color: `var(--${color}-text)`, background: `var(--${color}-bg)`, boxShadow: `inset 0 0 0 1px var(--${color}-line)` };
+/** A coloured chip: a tag, a skill, a status. */
+export function ChipLabel(props: ChipLabelProps) {
+  const {
+    label,
+    bgColor,
+    textColor = "white",
+    shade: _shade,
+    border = true,
+    disableMargin = false,
+    className = "",
+    style,
+    ...chip
+  } = props;
+  const ground = isPaletteColor(bgColor) ? bgColor : "gray";
+  const text = isPaletteColor(textColor) ? textColor : ground;
+  const look = {
+    style: {
+      background: `var(--${ground}-bg)`,
+      color: `var(--${text}-text)`,
+      borderColor: border ? `var(--${ground}-line)` : "transparent",
+      ...style,
+    },
+    className: `h-5 max-w-full rounded-sm border border-solid text-xs ${disableMargin ? "" : "m-0.5"} ${className}`,
+  };
+  // most chips only tell something, and lists hold many of them
+  if (Object.keys(chip).every((name) => name === "size"))
+    return (
+      <span {...look} className={`inline-flex items-center px-1.5 ${look.className}`}>
+        <span className="truncate">{label}</span>
+      </span>
+    );
   return (
-    <span
-      {...rest}
-      style={{ ...colors, ...rest.style }}
-      className={`inline-flex h-5 max-w-full min-w-0 items-center gap-0.5 rounded-sm px-[7px] text-xs ${className}`}
-    >
-      <OverflowText variant="caption" className="min-w-0 flex-1 text-inherit">
-        {label}
-      </OverflowText>
-      {children}
-      {onDelete && (
-        <button
-          type="button"
-          aria-label={`${t("core:components.dynamicArrayField.tooltip.delete")} ${textOf(label)}`}
-          className="-mr-1 flex flex-none rounded-sm opacity-80 hover:opacity-100 focus-visible:outline-offset-0"
-          onClick={onDelete}
-        >
-          <Dismiss16Regular fontSize={14} />
-        </button>
-      )}
-    </span>
+    <Chip
+      {...look}
+      {...chip}
+      label={label}
+      deleteIcon={<Dismiss16Regular className="mr-0.5 -ml-1 size-3.5 text-inherit opacity-80 hover:opacity-100" />}
+      className={`${look.className} [&_.MuiChip-label]:px-1.5 ${chip.onClick ? "hover:opacity-80" : ""}`}
+    />
   );
 }

@@ -1,4 +1,4 @@
-import { ArrowClockwiseRegular, BoxRegular, CloudOffRegular, SearchRegular } from "@fluentui/react-icons";
+import { ArrowClockwise16Regular, Box20Regular, CloudOff20Regular, Search20Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
 import { useTranslation } from "react-i18next";
 import { EmptyStateBox } from "../page/EmptyStateBox.tsx";
@@ -6,30 +6,35 @@ import { EmptyStateBox } from "../page/EmptyStateBox.tsx";
 /** A list without records. */
 export function NoDataPlaceholder() {
   const { t } = useTranslation("core");
-  return <EmptyStateBox icon={<BoxRegular />}>{t("core:components.commonList.noData")}</EmptyStateBox>;
+  return <EmptyStateBox icon={<Box20Regular />}>{t("core:components.commonList.noData")}</EmptyStateBox>;
 }
 
-/** A list in which nothing fits what was asked for. */
-export function NoMatchPlaceholder() {
+type EmptyListProps = {
+  /** The list could not be loaded, so nobody knows whether it is empty. */
+  isFailed: boolean;
+  /** A search or filters are set, and nothing fits them. */
+  isNarrowed?: boolean;
+  onReload?: () => void;
+};
+
+/** What stands in place of the rows when there are none. */
+export function EmptyList({ isFailed, isNarrowed, onReload }: EmptyListProps) {
   const { t } = useTranslation("core");
+  if (isFailed)
+    return (
+      <EmptyStateBox reason="failed" icon={<CloudOff20Regular />}>
+        {t("core:components.loadFailed.message")}
+        {onReload && (
+          <Button variant="outlined" startIcon={<ArrowClockwise16Regular />} onClick={onReload}>
+            {t("core:components.loadFailed.reload")}
+          </Button>
+        )}
+      </EmptyStateBox>
+    );
+  if (!isNarrowed) return <NoDataPlaceholder />;
   return (
-    <EmptyStateBox reason="noMatch" icon={<SearchRegular />}>
+    <EmptyStateBox reason="noMatch" icon={<Search20Regular />}>
       {t("core:components.commonTable.noItemsText")}
-    </EmptyStateBox>
-  );
-}
-
-/** A list that could not be loaded; the button tries again. */
-export function LoadFailedPlaceholder({ onReload }: { onReload?: () => void }) {
-  const { t } = useTranslation("core");
-  return (
-    <EmptyStateBox reason="failed" icon={<CloudOffRegular />}>
-      {t("core:components.loadFailed.message")}
-      {onReload && (
-        <Button variant="outlined" startIcon={<ArrowClockwiseRegular fontSize={16} />} onClick={onReload}>
-          {t("core:components.loadFailed.reload")}
-        </Button>
-      )}
     </EmptyStateBox>
   );
 }

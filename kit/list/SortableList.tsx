@@ -2,7 +2,7 @@ import { Suspense, useCallback, useMemo } from "react";
 import { lazyNamed } from "#core/lazy.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { ListSkeletonRows } from "./ListSkeletonRows.tsx";
-import { LoadFailedPlaceholder, NoDataPlaceholder, NoMatchPlaceholder } from "./NoDataPlaceholder.tsx";
+import { EmptyList } from "./NoDataPlaceholder.tsx";
 import { LongList } from "./LongList.tsx";
 import { describeMove } from "./moves.ts";
 import type { RowGrip } from "./MovableRows.tsx";
@@ -66,6 +66,7 @@ export function SortableList<T extends SortableRecord>(props: SortableListProps<
     ),
     [canClick, onCanClick, itemClick, itemUrl, linkState, icon, title, itemEndElement],
   );
+  const drawPlainRow = useCallback((record: T) => drawRow(record), [drawRow]);
   function drop(id: string, overIndex: number) {
     const move = describeMove(list, id, overIndex);
     if (move) onDragEnd?.(move);
@@ -74,15 +75,14 @@ export function SortableList<T extends SortableRecord>(props: SortableListProps<
   return (
     <div className={`flex min-h-0 flex-col overflow-y-auto ${disableFullHeight ? "" : "flex-1"}`}>
       {phase === "waiting" && <ListSkeletonRows />}
-      {phase === "failed" && <LoadFailedPlaceholder onReload={onReload} />}
-      {phase === "empty" && (isNarrowed ? <NoMatchPlaceholder /> : <NoDataPlaceholder />)}
+      {(phase === "empty" || phase === "failed") && <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={onReload} />}
       {phase === "rows" &&
         (isDraggable ? (
-          <Suspense fallback={<LongList list={list} row={drawRow} />}>
+          <Suspense fallback={<LongList list={list} row={drawPlainRow} />}>
             <MovableRows list={list} nameOf={({ name }: T) => name ?? ""} row={drawRow} onMove={drop} />
           </Suspense>
         ) : (
-          <LongList list={list} row={drawRow} />
+          <LongList list={list} row={drawPlainRow} />
         ))}
     </div>
   );

@@ -42,7 +42,7 @@ export function ActionsMenu({ id, items, color = "default", iconProps, noPadding
             aria-haspopup="menu"
             aria-expanded={isOpen}
             onClick={toggle}
-            className={`${isOpen ? "bg-press! text-ink!" : ""} ${noPadding ? "size-6!" : ""} ${iconProps?.className ?? ""}`}
+            className={`${isOpen ? "bg-press text-ink" : ""} ${noPadding ? "size-6" : ""} ${iconProps?.className ?? ""}`}
           >
             <MoreVerticalRegular className="text-[length:var(--menu-icon,20px)]" />
           </IconButton>

@@ -36,7 +36,7 @@ export function ActionsMenuSubmenu({ item, id, togglePopover, children }: Action
       head={
         <>
           {head}
-          <ChevronRightRegular className="text-[16px]!" />
+          <ChevronRightRegular className="text-[16px]" />
         </>
       }
     >

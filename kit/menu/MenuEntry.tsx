@@ -13,7 +13,7 @@ type MenuEntryProps = { item: ActionsMenuItem; id?: string; togglePopover: () =>
 export function MenuEntry({ item, id, togglePopover }: MenuEntryProps) {
   const { t } = useTranslation("core");
   const { confirm } = useModalManager();
-  if (item.type === "divider") return <Divider className="mx-[-4px]! my-1! border-line-raised!" />;
+  if (item.type === "divider") return <Divider className="mx-[-4px] my-1 border-line-raised" />;
 
   const content = (
     <>

@@ -29,10 +29,10 @@ export function MenuSurface({ open, anchor, onClose, children }: MenuSurfaceProp
         onClick={stop}
         disableSwipeToOpen
         sx={{ zIndex: layers.dialog }}
-        slotProps={{ paper: { className: "max-h-[calc(100dvh-56px)] rounded-t-2xl! bg-raised! px-2 pb-4 shadow-float!" } }}
+        slotProps={{ paper: { className: "max-h-[calc(100dvh-56px)] rounded-t-2xl bg-raised px-2 pb-4 shadow-float" } }}
       >
         <div aria-hidden className="mx-auto my-2 h-1 w-9 flex-none rounded-full bg-edge" />
-        <MenuList autoFocusItem={open} className="py-0!">
+        <MenuList autoFocusItem={open} className="py-0">
           {children}
         </MenuList>
       </SwipeableDrawer>

@@ -49,7 +49,7 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
         onPointerLeave={leave}
         onClick={() => setOpen("keyboard")}
         onKeyDown={enter}
-        className={`${entryClasses(item)} ${open ? "bg-menu-hover!" : ""}`}
+        className={`${entryClasses(item)} ${open ? "bg-menu-hover" : ""}`}
       >
         {head}
       </MenuItem>
@@ -64,7 +64,7 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
         onClick={item.preventClosing ? stop : undefined}
         onKeyDown={goBack}
       >
-        <MenuList autoFocusItem={open === "keyboard"} className="min-w-48 rounded-lg border border-line-raised bg-raised p-1! shadow-float">
+        <MenuList autoFocusItem={open === "keyboard"} className="min-w-48 rounded-lg border border-line-raised bg-raised p-1 shadow-float">
           {children}
         </MenuList>
       </Popper>

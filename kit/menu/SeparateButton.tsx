@@ -2,18 +2,18 @@ import IconButton from "@mui/material/IconButton";
 import type { MouseEvent } from "react";
 import { Link } from "react-router";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
-import { textOf as plainText } from "../text/OverflowText.tsx";
+import { textOf as plainText } from "../text/textOf.ts";
 import { iconOf, textOf, urlOf } from "./menuItems.ts";
 import type { ActionsMenuItem } from "./types.ts";
 
-const moving = { pulse: "animate-pulse text-warning!", ping: "text-error!", spin: "[&>svg]:animate-spin" };
+const moving = { pulse: "animate-pulse text-warning", ping: "text-error", spin: "[&>svg]:animate-spin" };
 const colors: Partial<Record<string, string>> = {
-  primary: "bg-accent! text-on-accent! hover:bg-accent-hover!",
-  error: "text-error!",
-  warning: "text-warning!",
-  success: "text-success!",
-  info: "text-info!",
-  inherit: "text-inherit!",
+  primary: "bg-accent text-on-accent hover:bg-accent-hover",
+  error: "text-error",
+  warning: "text-warning",
+  success: "text-success",
+  info: "text-info",
+  inherit: "text-inherit",
 };
 
 /** A command that has room of its own. */

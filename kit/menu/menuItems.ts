@@ -28,4 +28,4 @@ export const textOf = ({ text }: Pick<ActionsMenuItem, "text">, id: string | und
 
 /** The look of an entry, by what it is. */
 export const entryClasses = ({ color, isDefault }: Pick<ActionsMenuItem, "color" | "isDefault">) =>
-  `gap-2.5! [&>svg]:flex-none [&>svg]:text-[20px] ${color === "error" ? "text-error!" : "[&>svg]:text-muted"} ${isDefault ? "font-semibold! text-ink!" : ""}`;
+  `gap-2.5 [&>svg]:flex-none [&>svg]:text-[20px] ${color === "error" ? "text-error" : "[&>svg]:text-muted"} ${isDefault ? "font-semibold text-ink" : ""}`;

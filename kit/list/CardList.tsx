@@ -1,0 +1,89 @@
+import { memo, useCallback, useId, type ReactNode } from "react";
+import type { To } from "react-router";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { CardBox, type CardBoxProps } from "../card/CardBox.tsx";
+import { CardListSkeleton } from "./CardSkeletons.tsx";
+import { markOf } from "./colors.ts";
+import type { ListMarker } from "./columns.ts";
+import { Cover, pressCover } from "./Cover.tsx";
+import { LongList } from "./LongList.tsx";
+import { EmptyList } from "./NoDataPlaceholder.tsx";
+import { useListPhase } from "./useListPhase.ts";
+
+/** What the card of a record shows. */
+export type CardListEntry = {
+  icon?: ReactNode;
+  /** A text is drawn in bold on one line, anything else as it is. */
+  name?: ReactNode;
+  /** Stands at the end of the name's line. */
+  statusElement?: ReactNode;
+  content?: ReactNode;
+  /** The colour of the card's edge. */
+  line?: ListMarker | null | false;
+  cardWrapperProps?: Partial<CardBoxProps>;
+};
+
+type CardListProps<T> = {
+  list: T[];
+  configurator: (record: T) => CardListEntry;
+  status?: RequestStatus;
+  url?: (record: T) => To;
+  cardClassName?: string;
+  skeletonClassName?: string;
+  /** Tells cards apart where one record stands in several. */
+  cardKey?: (record: T, index: number) => string;
+  isNarrowed?: boolean;
+  onReload?: () => void;
+};
+
+/** A list as narrow screens show it: one card a record. */
+export function CardList<T extends { id: string }>(props: CardListProps<T>) {
+  const { list, configurator, status, url, cardClassName, skeletonClassName, cardKey, isNarrowed, onReload } = props;
+  const phase = useListPhase(list.length, status);
+  const drawCard = useCallback(
+    (item: T, index: number) => (
+      <RecordCard key={cardKey?.(item, index) ?? item.id} url={url?.(item)} className={cardClassName} {...{ item, configurator }} />
+    ),
+    [cardKey, url, cardClassName, configurator],
+  );
+  if (phase === "waiting") return <CardListSkeleton className={skeletonClassName} />;
+  if (phase === "rows") return <LongList list={list} row={drawCard} />;
+  return <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={onReload} />;
+}
+
+type CardProps<T> = { item: T; configurator: (record: T) => CardListEntry; url?: To; className?: string };
+
+function Card<T>({ item, configurator, url, className = "" }: CardProps<T>) {
+  const id = useId();
+  const { icon, name, statusElement, content, line, cardWrapperProps } = configurator(item);
+  return (
+    <li className="pb-2">
+      <CardBox
+        disablePadding
+        {...cardWrapperProps}
+        cardProps={{
+          onClick: pressCover,
+          onAuxClick: pressCover,
+          ...cardWrapperProps?.cardProps,
+          className: `relative overflow-hidden ${className} ${cardWrapperProps?.cardProps?.className ?? ""}`,
+        }}
+      >
+        {line && <i style={{ background: markOf(line.color ?? "blue") }} className="absolute inset-y-0 left-0 w-1" />}
+        <Cover url={url} labelledBy={id} />
+        <div className="flex gap-3 py-[11px] pr-1 pl-4">
+          {icon && <div className="relative flex-none self-start">{icon}</div>}
+          <div className="flex min-w-0 flex-1 flex-col">
+            <div className="flex items-start">
+              <div id={id} className={`relative min-w-0 ${typeof name === "string" ? "truncate text-base font-semibold text-ink" : ""}`}>
+                {name}
+              </div>
+              {statusElement && <div className="relative ml-auto flex-none [--menu-icon:16px]">{statusElement}</div>}
+            </div>
+            {content && <div className="relative pr-3">{content}</div>}
+          </div>
+        </div>
+      </CardBox>
+    </li>
+  );
+}
+const RecordCard = memo(Card) as typeof Card;

@@ -1,0 +1,65 @@
+import { useState } from "react";
+import type { OrderDirection } from "#core/requests/query.ts";
+import { SearchField } from "../form/SearchField.tsx";
+import { gallery } from "../gallery/gallery.ts";
+import { CommonTable } from "./CommonTable.tsx";
+import { columns } from "./gallery/people.tsx";
+import { makePeople } from "./gallery/records.ts";
+import { ListPanel } from "./ListPanel.tsx";
+import { TablePagination } from "./TablePagination.tsx";
+
+const everybody = makePeople(1000);
+const urlOf = ({ id }: { id: string }) => `/users/${id}`;
+
+function Employees() {
+  const [{ by, dir }, setOrder] = useState<{ by: string; dir: OrderDirection }>({ by: "updated_at", dir: "desc" });
+  const [page, setPage] = useState(0);
+  return (
+    <ListPanel
+      bottomBar={<TablePagination count={148} page={page} rowsPerPage={25} onPageChange={(_, next) => setPage(next)} />}
+      topBar={<SearchField placeholder="Search employees" onChange={() => {}} />}
+    >
+      <CommonTable
+        list={everybody.slice(page * 25, page * 25 + 13)}
+        status="success"
+        columns={columns}
+        url={urlOf}
+        active={by}
+        direction={dir}
+        onSort={(name) => setOrder({ by: name, dir: name === by && dir === "asc" ? "desc" : "asc" })}
+      />
+    </ListPanel>
+  );
+}
+
+function Thousand() {
+  const [search, setSearch] = useState("");
+  const wanted = search.toLowerCase();
+  return (
+    <div className="h-150">
+      <ListPanel topBar={<SearchField placeholder="Search employees" onChange={setSearch} />}>
+        <CommonTable
+          list={everybody.filter(({ name }) => name.toLowerCase().includes(wanted))}
+          status="success"
+          columns={columns}
+          url={urlOf}
+          isNarrowed={!!search}
+        />
+      </ListPanel>
+    </div>
+  );
+}
+
+const States = () => (
+  <div className="grid gap-5 xl:grid-cols-2">
+    {([["unset"], ["success"], ["success", true], ["error"]] as const).map(([status, isNarrowed], index) => (
+      <div key={index} className="h-90">
+        <ListPanel>
+          <CommonTable list={[]} status={status} columns={columns} perPage={7} isNarrowed={isNarrowed} onReload={() => {}} />
+        </ListPanel>
+      </div>
+    ))}
+  </div>
+);
+
+export default gallery("Tables", { Employees, Thousand, States });

@@ -1,0 +1,76 @@
+import { useCallback, useMemo, type ReactNode } from "react";
+import type { To } from "react-router";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import type { OrderDirection } from "#core/requests/query.ts";
+import { cellClasses, gridVariables, rowGrid, type CommonTableColumn } from "./columns.ts";
+import { CommonTableRow } from "./CommonTableRow.tsx";
+import { LongList } from "./LongList.tsx";
+import { EmptyList } from "./NoDataPlaceholder.tsx";
+import { TableHead } from "./TableHead.tsx";
+import { TableSkeletonRows } from "./TableSkeletonRows.tsx";
+import { useListPhase } from "./useListPhase.ts";
+import { useSameValue } from "./useSameValue.ts";
+
+export type CommonTableProps<T> = {
+  list: T[];
+  status?: RequestStatus;
+  /** Stated outside the page, or kept from one drawing to the next, they spare the rows the work. */
+  columns: CommonTableColumn<T>[];
+  active?: string;
+  direction?: OrderDirection;
+  onSort?: (name: string) => void;
+  onClickRow?: (record: T) => void;
+  url?: (record: T) => To;
+  state?: unknown;
+  timezone?: string;
+  /** So many rows are expected while the list loads. */
+  perPage?: number;
+  /** Draws a record's whole row. */
+  row?: (record: T) => ReactNode;
+  /** Tells rows apart where one record stands in several. */
+  rowKey?: (record: T, index: number) => string;
+  /** A search or filters are set. */
+  isNarrowed?: boolean;
+  onReload?: () => void;
+};
+
+/** The table of a list page. What is pressed is told; loading and sorting are the page's. */
+export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>) {
+  const { list, status, columns, active, direction, onSort, perPage = 25, isNarrowed, onReload } = props;
+  const { row, rowKey, url, onClickRow, timezone } = props;
+  const phase = useListPhase(list.length, status);
+  const state = useSameValue(props.state);
+  const widths = useMemo(() => gridVariables(columns), [columns]);
+
+  const drawRow = useCallback(
+    (item: T, index: number) => {
+      const key = rowKey?.(item, index) ?? item.id;
+      if (row) return <Whole key={key}>{row(item)}</Whole>;
+      return <CommonTableRow key={key} url={url?.(item)} {...{ item, columns, state, onClickRow, timezone }} />;
+    },
+    [row, rowKey, url, columns, state, onClickRow, timezone],
+  );
+  const isEmpty = phase === "empty" || phase === "failed";
+
+  return (
+    <div className="flex min-h-0 flex-1 flex-col overflow-x-hidden overflow-y-auto">
+      <table style={widths} className="block">
+        <TableHead {...{ columns, active, direction, onSort }} />
+        {phase === "rows" && <LongList tag="tbody" className="block" list={list} row={drawRow} />}
+        {phase === "waiting" && (
+          <tbody className="block" aria-busy>
+            <TableSkeletonRows
+              rows={perPage}
+              cols={columns.length}
+              rowClassName={rowGrid}
+              cellClassName={(col) => cellClasses(columns[col]!)}
+            />
+          </tbody>
+        )}
+      </table>
+      {isEmpty && <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={onReload} />}
+    </div>
+  );
+}
+
+const Whole = ({ children }: { children: ReactNode }) => children;

@@ -1,0 +1,95 @@
+import { memo, useId, type ReactNode } from "react";
+import { Link, type To } from "react-router";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { Cover, pressCover } from "./Cover.tsx";
+import { DateCell } from "./DateCell.tsx";
+import { cellClasses, rowGrid, type CommonTableColumn } from "./columns.ts";
+import { markOf } from "./colors.ts";
+
+export type CommonTableRowProps<T> = {
+  item: T;
+  columns: CommonTableColumn<T>[];
+  /** The grid of the row. */
+  classes?: string;
+  url?: To;
+  state?: unknown;
+  /** Of the links of the row and of its cells. */
+  target?: string;
+  onClickRow?: (item: T) => void;
+  timezone?: string;
+};
+
+function Row<T>({ item, columns, classes = rowGrid, url, state, target, onClickRow, timezone }: CommonTableRowProps<T>) {
+  const id = useId();
+  const opens = url !== undefined || !!onClickRow;
+  return (
+    <tr
+      onClick={opens ? pressCover : undefined}
+      onAuxClick={opens ? pressCover : undefined}
+      className={`group/row relative min-h-11 items-center border-b border-line-soft text-text last:border-transparent hover:bg-hover ${opens ? "cursor-pointer" : ""} ${classes}`}
+    >
+      {columns.map((column, index) => (
+        <td key={index} className={`${cellClasses(column)} ${index ? "relative" : ""} ${column.type === "action" ? "self-stretch" : ""}`}>
+          {index === 0 && (
+            <Cover url={url} state={state} target={target} onClick={onClickRow && (() => onClickRow(item))} labelledBy={id} />
+          )}
+          <Mark column={column} item={item} />
+          <Cell id={index ? undefined : id} {...{ column, item, target, timezone }} />
+        </td>
+      ))}
+    </tr>
+  );
+}
+
+/** A row of a table; it is drawn again only when its record or the columns change. */
+export const CommonTableRow = memo(Row) as typeof Row;
+
+function Mark<T>({ column, item }: { column: CommonTableColumn<T>; item: T }) {
+  const marker = column.line?.(item);
+  if (!marker) return null;
+  return (
+    <i
+      style={{ background: markOf(marker.color ?? "blue") }}
+      className="absolute inset-y-2.5 left-0 w-1 rounded-r-sm transition-[top,bottom] duration-80 group-hover/row:inset-y-0 group-hover/row:rounded-none"
+    />
+  );
+}
+
+type CellProps<T> = { id?: string; column: CommonTableColumn<T>; item: T; target?: string; timezone?: string };
+
+function Cell<T>({ id, column, item, target, timezone }: CellProps<T>) {
+  const content = column.content?.(item);
+  const text = content as ReactNode;
+  const line = column.noTypography ? "" : "truncate";
+  switch (column.type) {
+    case "url":
+      return (
+        <Link
+          id={id}
+          to={column.url?.(item) ?? ""}
+          state={column.state}
+          target={target}
+          className={`relative block w-fit max-w-full font-semibold text-ink hover:underline ${line}`}
+        >
+          {text}
+        </Link>
+      );
+    case "action":
+      return (
+        <div id={id} data-own className="flex h-full items-center justify-center [--menu-icon:16px]">
+          {column.onClick && <Cover onClick={() => column.onClick?.(item)} labelledBy={id ?? ""} />}
+          <div className="relative">{text}</div>
+        </div>
+      );
+    case "date":
+      return <DateCell id={id} value={content as DateValue} timezone={timezone} />;
+    case "text":
+      return (
+        <div id={id} className={`relative w-fit max-w-full ${line}`}>
+          {text}
+        </div>
+      );
+    default:
+      return null;
+  }
+}

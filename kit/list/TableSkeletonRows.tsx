@@ -1,0 +1,23 @@
+const widths = ["w-2/5", "w-1/2", "w-3/5", "w-2/5", "w-1/2"];
+
+type TableSkeletonRowsProps = {
+  /** How many cells a row has. */
+  cols?: number;
+  rows?: number;
+  cellClassName?: string | ((col: number) => string);
+  /** The grid of the rows. */
+  rowClassName?: string;
+};
+
+/** Rows of a table that is still loading. */
+export function TableSkeletonRows({ cols = 1, rows = 25, cellClassName = "", rowClassName = "flex" }: TableSkeletonRowsProps) {
+  return Array.from({ length: rows }, (_, row) => (
+    <tr key={row} className={`h-11 items-center border-b border-line-soft last:border-transparent ${rowClassName}`}>
+      {Array.from({ length: cols }, (_, col) => (
+        <td key={col} aria-label="…" className={typeof cellClassName === "string" ? cellClassName : cellClassName(col)}>
+          <div className={`h-3 animate-pulse rounded-sm bg-skeleton ${widths[(row + col) % widths.length]}`} />
+        </td>
+      ))}
+    </tr>
+  ));
+}
