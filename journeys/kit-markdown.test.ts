@@ -1,0 +1,133 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { galleryTest as test } from "./support/gallery.ts";
+
+const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
+const changed = (page: Page) => page.getByLabel("Changed").textContent();
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+
+test("a text is written by keys, tools and the menu of a right click, and undo takes back all of it and nothing else", async ({
+  gallery,
+}) => {
+  const page = await gallery.show("TextEditor", { only: "Letter" });
+  const message = page.getByLabel("Message");
+  const written = async () => (await values(page)).message;
+  const first = await written();
+
+  await message.press("Control+a");
+  await page.keyboard.type("- badge");
+  await page.keyboard.press("Enter");
+  await page.keyboard.type("keys");
+  await page.keyboard.press("Control+Shift+ArrowLeft");
+  await page.keyboard.press("Control+b");
+  await press(page, "Strikethrough");
+  await page.keyboard.type("phone");
+  expect(await written()).toBe("- badge\n- **~~phone~~**");
+
+  await message.click({ button: "right" });
+  await page.getByRole("menuitem", { name: "Code" }).click();
+  await page.keyboard.type("VPN");
+  expect(await written()).toBe("- badge\n- **~~phone~~**`VPN`");
+  expect(await changed(page)).toBe("message");
+
+  await page.getByLabel("Subject").fill("First week");
+  await page.getByRole("tab", { name: "Preview" }).click();
+  await page.getByRole("tabpanel").getByText("VPN", { exact: true }).waitFor();
+  await page.getByRole("tab", { name: "Editor" }).click();
+  while ((await written()) !== first) await press(page, "Undo");
+  await press(page, "Undo");
+  expect(await values(page)).toEqual({ subject: "First week", message: first });
+  expect(await changed(page)).toBe("subject");
+  await message.press("Control+Shift+z");
+  expect(await written()).toMatch(/^-/);
+});
+
+test("a field is inserted at the cursor, twice in a row, but not behind the preview", async ({ gallery }) => {
+  const page = await gallery.show("TextEditor", { only: "Letter" });
+  const message = page.getByLabel("Message");
+  const start = async () => (await values(page)).message.split("\n")[0];
+  const add = () => press(page, "Add dynamic field");
+
+  await add();
+  expect(await start()).toBe("{{FullName}}Dear ,");
+  await message.press("Control+Home");
+  for (const _ of "{{FullName}}Dear ") await page.keyboard.press("ArrowRight");
+  await add();
+  await add();
+  expect(await start()).toBe("{{FullName}}Dear {{FullName}}{{FullName}},");
+
+  await page.getByRole("tab", { name: "Preview" }).click();
+  await add();
+  await page.getByRole("tab", { name: "Editor" }).click();
+  expect(await start()).toBe("{{FullName}}Dear {{FullName}}{{FullName}},");
+});
+
+test("a form brings tools of its own, hides others with their keys, and hears Ctrl+Enter", async ({ gallery }) => {
+  const page = await gallery.show("TextEditor", { only: "Letter" });
+  const message = page.getByLabel("Message");
+  const tools = page.getByRole("toolbar").getByRole("button");
+  expect(await tools.evaluateAll((list) => list.map((tool) => tool.getAttribute("aria-label")).join(", "))).toBe(
+    "Bold, Italic, Strikethrough, Heading, Quote, Code, Bulleted list, Numbered list, Undo, Redo, Guide, Attach file",
+  );
+  await message.press("Control+k");
+  await message.press("Control+Enter");
+  await message.press("Shift+Tab");
+  await page.keyboard.press("End");
+  await page.keyboard.press("Space");
+  await page.getByText("Sent: 1, files: 1").waitFor();
+  expect(await changed(page)).toBe("");
+});
+
+test("what formats a text is fetched for the first preview, not for the field", async ({ gallery }) => {
+  const page = await gallery.show("TextEditor", { only: "Letter" });
+  const fetched: string[] = [];
+  page.on("request", (request) => fetched.push(request.url()));
+  await page.getByLabel("Message").fill("**Welcome**");
+  expect(fetched).toEqual([]);
+  await page.getByRole("tab", { name: "Preview" }).click();
+  await page.locator("strong", { hasText: "Welcome" }).waitFor();
+  expect(fetched.join()).toContain("RenderedMarkdown");
+});
+
+test("a read-only text takes no key and no click until it is opened for writing", async ({ gallery }) => {
+  const page = await gallery.show("TextEditor", { only: "Lockable" });
+  const own = page.getByRole("button", { name: "Own description" });
+  await own.focus();
+  await page.keyboard.press("Shift+Tab");
+  expect(await page.evaluate(() => !!document.activeElement?.closest("[data-example]"))).toBe(false);
+  await own.click();
+  await page.getByLabel("Description").fill("Leads the design.");
+  expect(await changed(page)).toBe("description");
+});
+
+test("a text that was put together is read first, and rewritten only on purpose", async ({ gallery }) => {
+  const page = await gallery.show("TextRecraftButton", { only: "Automation" });
+  const dialog = page.getByRole("dialog", { name: "Automation" });
+  const buttons = () => dialog.locator(".MuiDialogActions-root button").allTextContents();
+  const tab = (name: string) => dialog.getByRole("tab", { name }).click();
+  const text = dialog.getByRole("textbox");
+
+  await press(page, "Preview");
+  expect(await buttons()).toEqual(["Back"]);
+  await tab("Editor");
+  expect(await buttons()).toEqual(["Back", "Save"]);
+  await tab("Preview");
+  expect(await buttons()).toEqual(["Back"]);
+
+  await tab("Editor");
+  await text.fill("");
+  await dialog.getByRole("button", { name: "Save" }).click();
+  await dialog.getByText("Text is required field").waitFor();
+  await text.fill("Dear Oksana, see you on **Friday**.");
+  await tab("Preview");
+  expect(await buttons()).toEqual(["Back", "Save"]);
+  await dialog.getByRole("button", { name: "Save" }).click();
+  await page.locator("strong", { hasText: "Friday" }).waitFor();
+
+  await press(page, "Preview: changed");
+  await tab("Editor");
+  await text.fill("Never mind");
+  await dialog.getByRole("button", { name: "Back" }).click();
+  await dialog.waitFor({ state: "hidden" });
+  expect(await page.locator("strong", { hasText: "Friday" }).count()).toBe(1);
+});

@@ -1,0 +1,152 @@
+import FormControl from "@mui/material/FormControl";
+import FormHelperText from "@mui/material/FormHelperText";
+import InputLabel, { type InputLabelProps } from "@mui/material/InputLabel";
+import { useEffect, useId, useRef, useState, type AriaAttributes, type KeyboardEvent, type ReactNode, type Ref } from "react";
+import { useTranslation } from "react-i18next";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { OverlaySpinner } from "../feedback/Spinners.tsx";
+
+const tabs = ["editor", "preview"] as const;
+type EditorTab = (typeof tabs)[number];
+
+export type EditorFrameOptions = {
+  title?: ReactNode;
+  titleProps?: InputLabelProps & { bold?: boolean };
+  /** Names the text where it has no title of its own. */
+  "aria-label"?: string;
+  error?: boolean;
+  /** What is wrong; shown only while there is an error. */
+  helperText?: ReactNode;
+  status?: RequestStatus;
+  /** Shows the preview, and nothing in the box can be pressed. */
+  readOnly?: boolean;
+  /** The tab that is open at first. Without it, the tab follows `readOnly`. */
+  defaultShowType?: EditorTab;
+  onEditorTab?: () => void;
+  onPreviewTab?: () => void;
+  className?: string;
+};
+
+type EditorFrameProps = EditorFrameOptions & {
+  isChanged?: boolean;
+  /** What a read-only box says to screen readers, which pass over all that is inert. */
+  plainText?: string;
+  /** Draws what is written in, with the properties that join it to its title and its message. */
+  editor: (names: AriaAttributes & { id: string }) => ReactNode;
+  preview: ReactNode;
+  ref?: Ref<HTMLDivElement>;
+};
+
+const tick =
+  "before:absolute before:top-2.5 before:left-0 before:z-10 before:h-5 before:w-1 before:rounded-r-sm before:bg-accent-mark has-[[role=toolbar]]:before:top-[46px] max-sm:has-[[role=toolbar]]:before:top-[54px]";
+
+/** The menu of formats lies elsewhere in the page, yet it belongs to the box. */
+const halo = "[&:is(:focus-within,:has([data-open]))]:shadow-[0_0_0_3px_var(--halo)]";
+const idle = "border-control hover:border-control-hover [&:is(:focus-within,:has([data-open]))]:border-accent-focus! [--halo:var(--ring)]";
+
+function borderOf({ readOnly, error, isChanged }: EditorFrameProps) {
+  if (readOnly) return "border-line bg-sunken";
+  const state = error
+    ? "border-error-line [--halo:var(--error-ring)]"
+    : isChanged
+      ? `border-accent-focus [--halo:var(--ring)] ${tick}`
+      : idle;
+  return `bg-field ${halo} ${state}`;
+}
+
+/** The field of a long text: its title, a box that shows either the text or what it will look like, and the message below. */
+export function EditorFrame(props: EditorFrameProps) {
+  const { title, titleProps, error = false, helperText, status, readOnly = false, defaultShowType, className = "" } = props;
+  const { bold, ...labelProps } = titleProps ?? {};
+  const { t } = useTranslation("core");
+  const natural = readOnly ? "preview" : "editor";
+  const [tab, setTab] = useState<EditorTab>(defaultShowType ?? natural);
+  const [minHeight, setMinHeight] = useState<number>();
+  const panel = useRef<HTMLDivElement>(null);
+  const id = useId();
+  const isLoading = status === "loading";
+
+  useEffect(() => {
+    if (!defaultShowType) setTab(natural);
+  }, [natural]);
+
+  function open(next: EditorTab) {
+    if (next === tab) return;
+    // a short preview does not move the tabs away from the pointer
+    setMinHeight(next === "preview" ? panel.current!.offsetHeight : undefined);
+    (next === "editor" ? props.onEditorTab : props.onPreviewTab)?.();
+    setTab(next);
+  }
+  function changeByKey({ key, currentTarget }: KeyboardEvent<HTMLElement>) {
+    if (key !== "ArrowLeft" && key !== "ArrowRight") return;
+    const other = currentTarget.querySelector<HTMLElement>("[aria-selected=false]")!;
+    other.focus();
+    other.click();
+  }
+  const names = {
+    id,
+    "aria-labelledby": title ? `${id}-title` : undefined,
+    "aria-label": title ? undefined : (props["aria-label"] ?? t("core:components.textEditor.tabLabel.editor")),
+    "aria-describedby": error && helperText ? `${id}-message` : undefined,
+    "aria-invalid": error,
+    "aria-required": titleProps?.required,
+  };
+
+  return (
+    <FormControl ref={props.ref} fullWidth error={error}>
+      {title && (
+        <InputLabel
+          {...labelProps}
+          id={`${id}-title`}
+          htmlFor={id}
+          className={`${bold ? "font-semibold" : ""} ${labelProps.className ?? ""}`}
+        >
+          {title}
+        </InputLabel>
+      )}
+      <div
+        inert={readOnly || isLoading}
+        className={`relative overflow-clip rounded-md border transition-colors ${borderOf(props)} ${className}`}
+      >
+        <div
+          ref={panel}
+          role="tabpanel"
+          id={`${id}-panel`}
+          aria-labelledby={`${id}-${tab}`}
+          style={{ minHeight }}
+          className={readOnly ? "min-h-16" : "min-h-37"}
+        >
+          {tab === "editor" ? props.editor(names) : <div className="px-3 py-2.5 wrap-anywhere">{props.preview}</div>}
+        </div>
+        <div
+          role="tablist"
+          tabIndex={-1}
+          onKeyDown={changeByKey}
+          className={`flex gap-4 border-t border-line px-3 ${readOnly ? "opacity-50" : ""}`}
+        >
+          {tabs.map((name) => (
+            <button
+              key={name}
+              type="button"
+              role="tab"
+              id={`${id}-${name}`}
+              aria-controls={`${id}-panel`}
+              aria-selected={name === tab}
+              tabIndex={name === tab ? 0 : -1}
+              onClick={() => open(name)}
+              className={`relative h-8 text-xs font-semibold max-sm:h-10 ${name === tab ? current : "text-muted hover:text-ink"}`}
+            >
+              {t(`core:components.textEditor.tabLabel.${name}`)}
+            </button>
+          ))}
+        </div>
+        {isLoading && <OverlaySpinner className="bg-veil" />}
+      </div>
+      {readOnly && <p className="sr-only">{props.plainText}</p>}
+      {error && helperText && <FormHelperText id={`${id}-message`}>{helperText}</FormHelperText>}
+    </FormControl>
+  );
+}
+
+const current =
+  "text-accent-ink after:absolute after:inset-x-0 after:-top-px after:h-[3px] after:rounded-b-[3px] after:bg-accent-mark focus-visible:-outline-offset-2";

@@ -1,0 +1,96 @@
+import { useEventCallback, useForkRef } from "@mui/material/utils";
+import { Suspense, useEffect, useRef, useState, type ComponentProps, type KeyboardEvent, type MouseEvent } from "react";
+import { useTranslation } from "react-i18next";
+import { lazyNamed } from "#core/lazy.ts";
+import { useModalManager } from "../modal/ModalManagerContext.ts";
+import { commands, insert } from "./editing/commands.ts";
+import { EditorTools } from "./editing/EditorTools.tsx";
+import { FormatMenu, type PointerPlace } from "./editing/FormatMenu.tsx";
+import type { Steps } from "./editing/Steps.ts";
+import { toolOfKeys, type ToolbarEntry, type ToolName } from "./editing/tools.ts";
+import { useWriting } from "./editing/useWriting.ts";
+
+const MarkdownGuide = lazyNamed(() => import("./editing/MarkdownGuide.tsx"), "MarkdownGuide");
+
+export type WritingOptions = {
+  /** Further tools, at the end of the toolbar. */
+  customToolbarIcon?: ToolbarEntry[];
+  /** Names of tools that are left out. */
+  exclude?: string[];
+  /** Is inserted at the cursor whenever it becomes another text than none. */
+  template?: string;
+  /** Called once the template is in the text: who clears it here may insert the same one again. */
+  onSetTemplate?: () => void;
+};
+
+type MarkdownEditorProps = WritingOptions & {
+  value: string;
+  onChange: (text: string) => void;
+  /** They outlive the editor, which is only drawn while somebody writes. */
+  steps: Steps;
+  /** Properties of the text area. */
+  mde?: ComponentProps<"textarea">;
+};
+
+/** Where markdown is written: tools, a text that grows with what is in it, and the formats under the right mouse button. */
+export function MarkdownEditor(props: MarkdownEditorProps) {
+  const { value, onChange, steps, customToolbarIcon, exclude, template, onSetTemplate, mde } = props;
+  const { t } = useTranslation("core");
+  const { open } = useModalManager();
+  const { area, areaProps, change, goThrough } = useWriting(value, onChange, steps);
+  const ref = useForkRef(area, mde?.ref);
+  const [menuPlace, setMenuPlace] = useState<PointerPlace>();
+  const seenTemplate = useRef(template);
+
+  useEffect(() => {
+    // one that came while nobody could write is not made up for
+    if (template === seenTemplate.current) return;
+    seenTemplate.current = template;
+    if (!template) return;
+    change(insert(template));
+    onSetTemplate?.();
+  }, [template]);
+
+  const run = useEventCallback((name: ToolName) => {
+    if (name === "guide") {
+      const guide = (
+        <Suspense>
+          <MarkdownGuide />
+        </Suspense>
+      );
+      return void open({ id: "markdown-guide", title: t("core:components.textEditor.tools.guide"), component: guide });
+    }
+    if (name === "undo" || name === "redo") goThrough(name);
+    else change(commands[name]);
+    area.current!.focus();
+  });
+
+  function press(event: KeyboardEvent<HTMLTextAreaElement>) {
+    mde?.onKeyDown?.(event);
+    const tool = toolOfKeys(event);
+    if (event.defaultPrevented || !tool || exclude?.includes(tool)) return;
+    event.preventDefault();
+    run(tool);
+  }
+  function toggleMenu(event: MouseEvent) {
+    // fingers select text this way, and with the shift key the browser offers its own menu, where spelling is corrected
+    if ((event.nativeEvent as PointerEvent).pointerType === "touch" || event.shiftKey) return;
+    event.preventDefault();
+    setMenuPlace(menuPlace ? undefined : { left: event.clientX + 2, top: event.clientY - 6 });
+  }
+
+  return (
+    <div className="@container" onContextMenu={toggleMenu} data-open={menuPlace && ""}>
+      <EditorTools exclude={exclude} customTools={customToolbarIcon} run={run} />
+      <textarea
+        {...mde}
+        {...areaProps}
+        ref={ref}
+        onKeyDown={press}
+        spellCheck
+        className="block field-sizing-content max-h-[60dvh] min-h-28 w-full resize-none scroll-py-2.5 px-3 py-2.5 text-ink outline-none max-sm:text-[16px]/[24px]"
+      />
+      <FormatMenu place={menuPlace} onClose={() => setMenuPlace(undefined)} run={run} />
+    </div>
+  );
+}

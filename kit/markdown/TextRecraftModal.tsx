@@ -1,0 +1,55 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import type { TFunction } from "i18next";
+import { useEffect } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { nonEmpty, object, pipe, string } from "valibot";
+import { FormWrapper } from "../form/FormWrapper.tsx";
+import { useCurrentModal } from "../modal/CurrentModal.tsx";
+import type { ModalButton } from "../modal/types.ts";
+import { TextEditor } from "./TextEditor.tsx";
+
+export type RecraftData = { title?: string; text?: string; onSubmit?: (text: string) => void };
+
+// the same in all languages
+const schema = object({ text: pipe(string(), nonEmpty("Text is required field")) });
+
+/** Who only reads goes back; who writes may also drop what he wrote, or save it. */
+export function recraftButtons(t: TFunction<"core">, stage: "reading" | "writing"): ModalButton[] {
+  const [back, save] = [t("core:components.textRecraftButton.modal.button.back"), t("core:components.textRecraftButton.modal.button.save")];
+  if (stage === "reading") return [{ title: back, action: "cancel", color: "info", variant: "outlined" }];
+  return [
+    { title: back, action: "cancel", color: "error", variant: "outlined" },
+    { title: save, action: "submit", variant: "contained" },
+  ];
+}
+
+export function TextRecraftModal() {
+  const { t } = useTranslation("core");
+  const { data, actions, update, close } = useCurrentModal<RecraftData>();
+  const { text = "", onSubmit } = data;
+  const methods = useForm({ defaultValues: { text }, resolver: valibotResolver(schema) });
+  const submit = methods.handleSubmit(
+    (values) => {
+      onSubmit?.(values.text);
+      close();
+    },
+    ({ text: fault }) => console.info("Not saved:", fault?.message),
+  );
+  const setStage = (stage: "reading" | "writing") => update({ buttons: recraftButtons(t, stage), mergeStrategy: "rewrite" });
+
+  useEffect(() => actions({ submit: () => void submit(), cancel: close }, { rewrite: true }), []);
+
+  return (
+    <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-col gap-4 px-5 pt-1 pb-5">
+      <TextEditor
+        fieldName="text"
+        aria-label={data.title}
+        markDirty
+        defaultShowType="preview"
+        onEditorTab={() => setStage("writing")}
+        onPreviewTab={() => setStage(methods.getValues("text") === text ? "reading" : "writing")}
+      />
+    </FormWrapper>
+  );
+}

@@ -1,0 +1,73 @@
+import { memo, useState, type KeyboardEvent, type MouseEvent } from "react";
+import { useTranslation } from "react-i18next";
+import { Tip } from "../../list/Tip.tsx";
+import { keysOf, toolbarOf, tools, type CustomTool, type ToolbarEntry, type ToolName } from "./tools.ts";
+
+type EditorToolsProps = { exclude?: string[]; customTools?: ToolbarEntry[]; run: (name: ToolName) => void };
+
+const nameOf = (entry: ToolbarEntry) => (typeof entry === "string" ? entry : entry.name);
+const ways: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1, Home: -Infinity, End: Infinity };
+
+function moveFocus(event: KeyboardEvent<HTMLElement>) {
+  const way = ways[event.key];
+  if (!way) return;
+  event.preventDefault();
+  const buttons = [...event.currentTarget.querySelectorAll("button")];
+  const place = buttons.indexOf(document.activeElement as HTMLButtonElement) + way;
+  buttons.at(Math.min(Math.max(place, 0), buttons.length - 1))!.focus();
+}
+/** A press leaves the focus in the text, and the keyboard of a phone open. */
+const keepFocus = (event: MouseEvent) => event.preventDefault();
+
+/** The tools above a text: one stop for the tab key, within which the arrows lead on. */
+export const EditorTools = memo(function EditorTools({ exclude, customTools, run }: EditorToolsProps) {
+  const { t } = useTranslation("core");
+  const [focused, setFocused] = useState<string>();
+  const entries = toolbarOf(exclude, customTools);
+  const names = entries.map(nameOf).filter((name) => name !== "|");
+  const stop = focused && names.includes(focused) ? focused : names[0];
+
+  return (
+    <div
+      role="toolbar"
+      tabIndex={-1}
+      aria-label={t("core:components.textEditor.tools.label")}
+      onMouseDown={keepFocus}
+      onKeyDown={moveFocus}
+      className="flex min-h-9 flex-wrap items-center gap-0.5 border-b border-line bg-sunken px-1 py-[3px] [scrollbar-width:none] max-sm:h-11 max-sm:flex-nowrap max-sm:overflow-x-auto sm:@max-[440px]:gap-0"
+    >
+      {entries.map((entry, index) =>
+        entry === "|" ? (
+          <i key={index} className="mx-1 h-4 w-px flex-none bg-line sm:@max-[440px]:mx-0.5" />
+        ) : (
+          <Tool key={nameOf(entry)} entry={entry} isStop={nameOf(entry) === stop} onFocus={setFocused} run={run} />
+        ),
+      )}
+    </div>
+  );
+});
+
+type ToolProps = { entry: ToolName | CustomTool; isStop: boolean; onFocus: (name: string) => void; run: EditorToolsProps["run"] };
+
+function Tool({ entry, isStop, onFocus, run }: ToolProps) {
+  const { t } = useTranslation("core");
+  const isStandard = typeof entry === "string";
+  const label = isStandard ? t(`core:components.textEditor.tools.${entry}`) : (entry.title ?? entry.name);
+  const Icon = isStandard && tools[entry].icon;
+  return (
+    // the tooltip takes the button's own focus event
+    <span className="flex flex-none" onFocus={() => onFocus(nameOf(entry))}>
+      <Tip title={isStandard ? `${label} (${keysOf(entry)})` : label}>
+        <button
+          type="button"
+          aria-label={label}
+          tabIndex={isStop ? 0 : -1}
+          onClick={() => (isStandard ? run(entry) : entry.action())}
+          className={`grid size-7 place-items-center rounded-md text-muted hover:bg-hover hover:text-ink max-sm:size-10 sm:@max-[440px]:w-6.5 [&>svg]:text-[20px] ${isStandard ? "" : (entry.className ?? "")}`}
+        >
+          {Icon ? <Icon /> : !isStandard && entry.icon}
+        </button>
+      </Tip>
+    </span>
+  );
+}

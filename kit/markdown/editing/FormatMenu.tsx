@@ -1,0 +1,37 @@
+import Menu from "@mui/material/Menu";
+import MenuItem from "@mui/material/MenuItem";
+import { tools, type ToolName } from "./tools.ts";
+
+/** The captions are the same in all languages. */
+export const markdownContextFormats: { caption: string; format: ToolName }[] = [
+  { caption: "Bold", format: "bold" },
+  { caption: "Italic", format: "italic" },
+  { caption: "Strikethrough", format: "strikethrough" },
+  { caption: "Heading", format: "heading" },
+  { caption: "Quote", format: "quote" },
+  { caption: "Code", format: "code" },
+];
+
+export type PointerPlace = { left: number; top: number };
+type FormatMenuProps = { place?: PointerPlace; onClose: () => void; run: (name: ToolName) => void };
+
+/** What a right click on a text offers. */
+export function FormatMenu({ place, onClose, run }: FormatMenuProps) {
+  function choose(format: ToolName) {
+    onClose();
+    run(format);
+  }
+  return (
+    <Menu open={!!place} onClose={onClose} anchorReference="anchorPosition" anchorPosition={place} transitionDuration={0}>
+      {markdownContextFormats.map(({ caption, format }) => {
+        const Icon = tools[format].icon;
+        return (
+          <MenuItem key={format} onClick={() => choose(format)} className="gap-2.5!">
+            <Icon fontSize={20} className="text-muted" />
+            {caption}
+          </MenuItem>
+        );
+      })}
+    </Menu>
+  );
+}

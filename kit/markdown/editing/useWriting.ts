@@ -1,0 +1,57 @@
+import { useEventCallback } from "@mui/material/utils";
+import { useEffect, useLayoutEffect, useRef, type ChangeEvent } from "react";
+import { goOn, type Command, type Writing } from "./commands.ts";
+import type { Steps } from "./Steps.ts";
+
+const isNewLine = ({ inputType, data }: InputEvent) => /^insert(LineBreak|Paragraph)$/.test(inputType) || data === "\n";
+
+/** Joins a text area with the text that a form holds and with the steps in which it came about. */
+export function useWriting(text: string, store: (text: string) => void, steps: Steps) {
+  const area = useRef<HTMLTextAreaElement>(null);
+  useLayoutEffect(() => steps.follow(text), [text, steps]);
+
+  function show(writing: Writing) {
+    // written here at once: when the form hands a text back, the cursor would jump to its end
+    area.current!.value = writing.text;
+    area.current!.setSelectionRange(writing.start, writing.end);
+    store(writing.text);
+  }
+  const change = useEventCallback((command: Command) => {
+    const next = command(steps.now);
+    steps.add(next);
+    show(next);
+  });
+  const goThrough = useEventCallback((direction: "undo" | "redo") => {
+    const next = steps[direction]();
+    if (next) show(next);
+  });
+
+  useEffect(() => {
+    // the browser's own menu and the gestures of phones ask for it too
+    function takeOver(event: InputEvent) {
+      if (!event.inputType.startsWith("history")) return;
+      event.preventDefault();
+      goThrough(event.inputType === "historyUndo" ? "undo" : "redo");
+    }
+    const element = area.current!;
+    element.addEventListener("beforeinput", takeOver);
+    return () => element.removeEventListener("beforeinput", takeOver);
+  }, []);
+
+  const areaProps = {
+    value: text,
+    onSelect() {
+      const { value, selectionStart: start, selectionEnd: end } = area.current!;
+      if (value === steps.now.text) steps.now = { text: value, start, end };
+    },
+    onChange({ target: { value, selectionStart: start, selectionEnd: end }, nativeEvent }: ChangeEvent<HTMLTextAreaElement>) {
+      const typed = { text: value, start, end };
+      const event = nativeEvent as InputEvent;
+      const next = isNewLine(event) ? goOn(typed) : typed;
+      steps.add(next, event.inputType);
+      if (next === typed) store(value);
+      else show(next);
+    },
+  };
+  return { area, areaProps, change, goThrough };
+}
