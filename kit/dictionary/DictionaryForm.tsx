@@ -13,6 +13,7 @@ import { InputTextField } from "../form/InputTextField.tsx";
 import { recordSchema } from "../form/recordSchema.ts";
 import { RequiredFieldsInfo } from "../form/RequiredFieldsInfo.tsx";
 import { useRecordForm } from "../form/useRecordForm.ts";
+import { TextEditor } from "../markdown/TextEditor.tsx";
 import { CancelButton } from "../page/CancelButton.tsx";
 import { FormStrip } from "../page/FormStrip.tsx";
 import { addressOf, type Dictionary, type DictionaryEntry } from "./dictionary.ts";
@@ -63,7 +64,7 @@ export function DictionaryForm<T extends DictionaryEntry>(props: DictionaryFormP
         </CardBox>
         {"note" in record.fields && (
           <CardBox title={t(`${key}:components.form.sectionTitle.note`)} status={isWaiting ? "loading" : undefined}>
-            <InputTextField name="note" markDirty multiline minRows={6} aria-label={t(`${key}:components.form.sectionTitle.note`)} />
+            <TextEditor fieldName="note" markDirty aria-label={t(`${key}:components.form.sectionTitle.note`)} />
           </CardBox>
         )}
       </CardStack>
