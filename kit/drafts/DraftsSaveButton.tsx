@@ -25,7 +25,7 @@ type DraftsSaveButtonProps = {
 export function DraftsSaveButton({ draft, name, urlNavigate = "../", confirm, onclick, className = "", children }: DraftsSaveButtonProps) {
   const { t } = useTranslation("drafts");
   const form = useFormContext();
-  const { isSubmitted, dirtyFields } = useFormState();
+  const { dirtyFields } = useFormState();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
   const navigate = useNavigate();
   const { to } = useReturnTo({ noUrl: urlNavigate });
@@ -45,7 +45,6 @@ export function DraftsSaveButton({ draft, name, urlNavigate = "../", confirm, on
         fullWidth
         variant={isPhone ? "outlined" : "text"}
         startIcon={<SaveRegular fontSize={16} />}
-        aria-readonly={isSubmitted}
         className={`md:w-auto! ${className}`}
         onClick={save}
       >
