@@ -25,7 +25,9 @@ const heading = (Tag: "h1" | "h2" | "h3" | "h4" | "h5" | "h6") =>
     return <Tag id={toAnchor(textOf(first))}>{children}</Tag>;
   };
 
-function Anchor({ href = "", children, title, id }: ComponentProps<"a">) {
+function Anchor({ href, children, title, id }: ComponentProps<"a">) {
+  // the address was no safe one
+  if (!href) return children;
   if (/^\/(?!\/)/.test(href))
     return (
       <Link to={href} title={title}>

@@ -58,13 +58,13 @@ export function PageWithDrawer(props: PageWithDrawerProps) {
     );
 
   const width = size === "large" ? "w-96" : "w-72";
-  const border = anchor === "left" ? "justify-end border-r" : "border-l";
+  const border = anchor === "left" ? "border-r" : "border-l";
   return (
     <aside
       aria-labelledby={titleId}
       inert={!open}
       // clipped rather than hidden: that would hold a sticky content in place
-      className={`relative z-50 flex flex-none overflow-clip border-line bg-canvas transition-[width] duration-200 ${border} ${open ? width : "w-0 border-x-0"}`}
+      className={`relative z-50 flex flex-none overflow-clip border-line bg-canvas transition-[width] duration-200 ${anchor === "left" ? "justify-end" : ""} ${open ? `${width} ${border}` : "w-0"}`}
     >
       {wasOpen && (
         <div className={`flex-none ${width} ${isSticky ? "sticky top-0 h-[calc(100dvh-108px)]" : "h-full"}`}>

@@ -1,0 +1,179 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { galleryTest as test } from "./support/gallery.ts";
+
+const focused = (page: Page) => page.evaluate(() => document.activeElement?.textContent);
+
+test("texts are cut by the width of their box, and tell the rest", async ({ gallery }) => {
+  const page = await gallery.show("Texts", { only: "Cut" });
+  const width = page.getByRole("slider", { name: "Width" });
+  const [line, more] = [page.getByText("Lead product designer"), page.getByRole("button", { name: "Show more" })];
+  await line.hover();
+  expect(await more.count()).toBe(0);
+
+  // no redraw of the texts: only the box around them changes
+  await width.press("Home");
+  await more.waitFor();
+  expect(await page.getByRole("tooltip").count()).toBe(0);
+  await line.hover();
+  await page.getByRole("tooltip", { name: "Lead product designer, Kyiv" }).waitFor();
+
+  await more.click();
+  await page.getByRole("button", { name: "Show less" }).click();
+  await page.getByText("Presses that reached the card: 0").waitFor();
+});
+
+test("closed cards keep what was typed, out of reach of the keyboard", async ({ gallery }) => {
+  const page = await gallery.show("CardBox", { only: "Form" });
+  const name = page.getByLabel("First name").first();
+  await name.fill("Olha");
+  await page.getByRole("heading", { name: "Main information" }).click();
+  await name.waitFor({ state: "hidden" });
+  await page.getByRole("button", { name: "Open dropdown" }).first().press("Tab");
+  expect(await page.evaluate(() => document.activeElement?.getAttribute("aria-label"))).toBe("Password");
+  // the switch opens its card and is no press on the title
+  await page.keyboard.press("Space");
+  await page.getByLabel("First name").nth(1).waitFor();
+  await page.getByRole("button", { name: "Open dropdown" }).first().press("Enter");
+  expect(await name.inputValue()).toBe("Olha");
+});
+
+test("of several dialogs the last one is seen, the others keep their place and their text", async ({ gallery }) => {
+  const page = await gallery.show("Modal", { only: "Stack" });
+  const [dialog, opener] = [page.getByRole("dialog"), page.getByRole("button", { name: "Open window 2" })];
+  await page.getByRole("button", { name: "Open window 1" }).click();
+  await page.getByLabel("Note 1").fill("kept");
+  await opener.press("Enter");
+  await page.getByRole("dialog", { name: "Window 2" }).waitFor();
+  expect(await dialog.count()).toBe(1);
+  expect(await page.locator(".MuiBackdrop-root").count()).toBe(1);
+  for (let press = 0; press < 8; press++) {
+    await page.keyboard.press("Tab");
+    expect(await focused(page)).not.toContain("window 2");
+  }
+
+  await page.keyboard.press("Escape");
+  await page.getByRole("dialog", { name: "Window 1" }).waitFor();
+  await expect.poll(() => focused(page)).toBe("Open window 2");
+  expect(await page.getByLabel("Note 1").inputValue()).toBe("kept");
+  await page.mouse.click(5, 5);
+  await dialog.waitFor({ state: "detached" });
+  await expect.poll(() => focused(page)).toBe("Open window 1");
+});
+
+test("a dialog asks before it acts, and one at work cannot be closed", async ({ gallery }) => {
+  const page = await gallery.show("Modal");
+  const ask = page.getByRole("button", { name: "Ask" });
+  await ask.click();
+  await page.getByRole("button", { name: "Close" }).click();
+  await ask.click();
+  await page.getByRole("button", { name: "Delete" }).click();
+  await page.getByText("Deleted: 1").waitFor();
+
+  await page.getByRole("button", { name: "Open", exact: true }).click();
+  const [dialog, submit] = [page.getByRole("dialog", { name: "Change password" }), page.getByRole("button", { name: "Submit" })];
+  await submit.click();
+  expect(await submit.isDisabled()).toBe(true);
+  await page.keyboard.press("Escape");
+  await page.getByRole("button", { name: "Cancel" }).click();
+  expect(await dialog.isVisible()).toBe(true);
+  await dialog.waitFor({ state: "detached" });
+});
+
+test("the popover tells once that it was dismissed, and not when its content closes it", async ({ gallery }) => {
+  const page = await gallery.show("Modal", { only: "Popover" });
+  await page.getByRole("button", { name: "Drop" }).click();
+  await page.keyboard.press("Escape");
+  await page.getByText("Closed, dismissed: 1").waitFor();
+  await page.getByRole("button", { name: "Drop" }).click();
+  await page.getByRole("button", { name: "passed" }).click();
+  await page.getByText("Closed, dismissed: 1").waitFor();
+});
+
+test.for([
+  { only: "ListPage", name: "Filter", width: 800, isOverlay: false },
+  { only: "ListPage", name: "Filter", width: 700, isOverlay: true },
+  { only: "RecordPage", name: "Comments", width: 1500, isOverlay: false },
+  { only: "RecordPage", name: "Comments", width: 1300, isOverlay: true },
+])("at $width px the drawer $name lies over the page: $isOverlay", async ({ only, name, width, isOverlay }, { gallery }) => {
+  const page = await gallery.show("PageWithDrawer", { only, width });
+  const drawer = page.getByRole(isOverlay ? "dialog" : "complementary", { name });
+  const toggle = page.getByRole("button", { name: only === "ListPage" ? "Toggle filter panel" : name });
+  await drawer.waitFor();
+  if (isOverlay) return void (await page.keyboard.press("Escape"), await drawer.waitFor({ state: "detached" }), await toggle.click());
+
+  const [box, title] = [(await drawer.boundingBox())!, (await page.getByRole("heading", { level: 1 }).last().boundingBox())!];
+  expect(only === "ListPage" ? title.x - box.x - box.width : box.x - title.x - title.width).toBeGreaterThanOrEqual(0);
+  await page.keyboard.press("Escape");
+  expect(await drawer.isVisible()).toBe(true);
+  await drawer.getByRole("button", { name: "Close" }).click();
+  await expect.poll(async () => (await drawer.boundingBox())?.width ?? 0).toBe(0);
+});
+
+const attacks = `<script>hurt()</script><img src=x onerror="hurt()"><svg onload=hurt()><a href="x">a</a></svg>
+<iframe srcdoc="<script>parent.hurt()</script>"></iframe><style>body{display:none}</style><math><mi xlink:href="javascript:hurt()">x</mi></math>
+
+[one](javascript:hurt()) [two](<java\tscript:hurt()>) <a href="&#106;avascript:hurt()" onclick="hurt()" style="position:fixed;inset:0" class="fixed inset-0">three</a>
+![four](javascript:hurt()) <form action="javascript:hurt()"><button formaction="javascript:hurt()">five</button><input autofocus onfocus=hurt()></form>
+
+\`\`\`js"onclick="hurt()
+</code><img src=x onerror=hurt()>
+\`\`\`
+<noscript><p title="</noscript><img src=x onerror=hurt()>"> <details open ontoggle=hurt()><summary>six</summary></details>
+<base href="https://example.com"><meta http-equiv="refresh" content="0;url=https://example.com"><object data="javascript:hurt()"></object>`;
+
+test("nothing that a text in markdown holds can act or cover the page", async ({ gallery }) => {
+  const page = await gallery.show("MarkdownViewer", { only: "Typed" });
+  await page.evaluate(() => Object.assign(globalThis, { hurts: 0, hurt: () => Object.assign(globalThis, { hurts: 1 }) }));
+  await page.getByLabel("Markdown").fill(attacks);
+  const text = page.getByRole("article");
+  await text.getByText("six").waitFor();
+  // a picture that cannot be had would call its handler now
+  await expect.poll(() => text.evaluate((article) => [...article.querySelectorAll("img")].every((image) => image.complete))).toBe(true);
+
+  const found = await text.evaluate((article) =>
+    [...article.querySelectorAll("*")].flatMap(({ tagName, attributes }) => [
+      tagName.toLowerCase(),
+      ...[...attributes].map(({ name, value }) => (name === "class" || name === "href" ? `${name}=${value}` : name)),
+    ]),
+  );
+  const harmless = [
+    "p",
+    "br",
+    "a",
+    "img",
+    "pre",
+    "code",
+    "details",
+    "summary",
+    "input",
+    "span",
+    "div",
+    "alt",
+    "src",
+    "loading",
+    "open",
+    "type",
+    "disabled",
+  ];
+  expect(found.filter((part) => !harmless.includes(part) && !part.startsWith("class=hljs-"))).toEqual([]);
+  expect(await page.evaluate(() => (globalThis as unknown as { hurts: number }).hurts)).toBe(0);
+  // the broken pictures are the only complaint
+  gallery.complaints.length = 0;
+});
+
+test("a link counts as copied only once it is on the clipboard", async ({ gallery }) => {
+  const page = await gallery.show("Controls", { only: "Buttons" });
+  const copy = page.getByRole("button", { name: "Copy link" });
+  await page.evaluate(() => Object.assign(navigator.clipboard, { writeText: () => Promise.reject(new Error("refused")) }));
+  await copy.click();
+  await page.getByText("Could not copy").waitFor();
+  expect(await page.getByText("Link copied").count()).toBe(0);
+
+  // a page that came over plain HTTP has no clipboard object
+  await page.evaluate(() => Object.defineProperty(navigator, "clipboard", { value: undefined }));
+  await page.evaluate(() => document.addEventListener("copy", () => (document.title = getSelection()!.toString()), { once: true }));
+  await copy.click();
+  await page.getByText("Link copied").waitFor();
+  expect(await page.title()).toBe("https://northbeam.com/jobs");
+});
