@@ -48,11 +48,12 @@ journey.for([
   const page = await company.signIn("owner", "/users", { width });
   const drawer = page.getByRole("dialog", { name: "Main menu" });
   await toggle(page);
-  expect((await drawer.boundingBox())!.width).toBe(menu);
-  await page.keyboard.press("Escape");
+  await drawer.getByText("Drafts").waitFor();
+  await drawer.press("Escape");
   await drawer.waitFor({ state: "hidden" });
 
   await toggle(page);
+  expect(Math.round((await drawer.boundingBox())!.width)).toBe(menu);
   await drawer.getByRole("button", { name: "Registry" }).click();
   await drawer.getByRole("link", { name: "Positions", exact: true }).click();
   await page.waitForURL("**/positions");
@@ -109,4 +110,22 @@ journey("who signs in with a password that somebody else chose is asked for one 
   await page.getByText("Profile data updated successfully").waitFor();
   await prompt.waitFor({ state: "hidden" });
   expect(store.get(user, id)!.isTmpPassword).toBe(false);
+});
+
+journey("the owner of a demo company may clear it, and can leave when the service refuses", async ({ company }) => {
+  const { tenants } = company.service;
+  tenants.update(tenants.default!, { demoMode: true });
+  const [owner, admin] = await Promise.all([company.signIn("owner", "/positions"), company.signIn("admin", "/positions")]);
+  await button(admin, "Toggle menu").waitFor();
+  expect(await button(admin, "Delete demo data").count()).toBe(0);
+
+  await owner.route("**/api/tenants/demo", (route) => route.fulfill({ status: 422, json: { name: "error", message: "A job is running" } }));
+  await button(owner, "Delete demo data").click();
+  const question = owner.getByRole("dialog", { name: "Delete demo data" });
+  await question.getByText("All existing data will be permanently deleted").waitFor();
+  await question.getByRole("button", { name: "Confirm" }).click();
+  await owner.getByText("A job is running").waitFor();
+  await question.getByRole("button", { name: "Cancel" }).click();
+  await question.waitFor({ state: "hidden" });
+  tenants.update(tenants.default!, { demoMode: false });
 });

@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from "react";
+import { Suspense, type CSSProperties, type ReactNode } from "react";
 import { Outlet } from "react-router";
 import { AllowScrollProvider } from "#core/layout/AllowScroll.tsx";
 import { useMenu } from "#core/layout/useLayout.ts";
@@ -22,7 +22,9 @@ export const MainLayout = () => (
         <ContentBox>
           <Outlet />
           {root.map((Root, index) => (
-            <Root key={index} />
+            <Suspense key={index}>
+              <Root />
+            </Suspense>
           ))}
         </ContentBox>
       </Frame>,

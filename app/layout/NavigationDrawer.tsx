@@ -1,7 +1,7 @@
 import Drawer from "@mui/material/Drawer";
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
-import { Suspense, useLayoutEffect, useState, type ReactNode } from "react";
+import { Suspense, useEffect, useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
 import { MenuVariant } from "#core/layout/layoutSlice.ts";
@@ -20,19 +20,20 @@ export function NavigationDrawer() {
   const isDocked = useMediaQuery((theme: Theme) => theme.breakpoints.up("lg"));
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const { pathname } = useLocation();
-  const [isSettled, setSettled] = useState(false);
   const { t } = useTranslation("layouts");
 
   // a menu that lay over the page has done its work once the page changes; one left open before a reload never shows
-  useLayoutEffect(() => {
+  const place = `${pathname} ${isDocked}`;
+  const [openedAt, setOpenedAt] = useState("");
+  useEffect(() => {
     if (menu.open && !isDocked) toggle();
-    setSettled(true);
-  }, [pathname, isDocked]);
+    setOpenedAt(place);
+  }, [place]);
 
   if (isDocked) return <DockedMenu isSmall={menu.variant === MenuVariant.SMALL} />;
   return (
     <Drawer
-      open={menu.open && isSettled}
+      open={menu.open && openedAt === place}
       onClose={toggle}
       slotProps={{
         paper: { role: "dialog", "aria-label": t("layouts:navMenu.label"), className: "w-80 bg-canvas shadow-float sm:w-[250px]" },

@@ -1,5 +1,5 @@
 import { ChevronRightRegular } from "@fluentui/react-icons";
-import { memo, useState } from "react";
+import { memo, Suspense, useState } from "react";
 import type { MenuEntry } from "#core/feature.ts";
 import { CreateShortcut, MenuRow } from "./MenuRow.tsx";
 import { isMenuEntryActive } from "./rules.ts";
@@ -35,7 +35,9 @@ export const NavMenuItem = memo(function NavMenuItem({ entry, path, isSmall = fa
           onToggle={() => setOpen(!isOpen)}
         >
           {Badge ? (
-            <Badge />
+            <Suspense>
+              <Badge />
+            </Suspense>
           ) : (
             children && <ChevronRightRegular fontSize={16} className={`flex-none transition-transform ${isOpen ? "rotate-90" : ""}`} />
           )}

@@ -1,0 +1,3 @@
+import { lazyNamed } from "#core/lazy.ts";
+
+export const DeleteDemoDataModal = lazyNamed(() => import("./DeleteDemoDataModal.tsx"), "DeleteDemoDataModal");

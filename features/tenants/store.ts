@@ -1,0 +1,52 @@
+import { createSlice } from "@reduxjs/toolkit";
+import { useMemo } from "react";
+import type { SliceResponse } from "#core/entity/itemPart.ts";
+import { isAbortedRequest } from "#core/requests/aborted.ts";
+import { firstError, requestAction } from "#core/requests/action.ts";
+import { noop, type RequestStatus } from "#core/requests/errors.ts";
+import { httpClient } from "#core/requests/http.ts";
+import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
+
+type TenantsState = { response: SliceResponse | null; status: RequestStatus };
+const initialState: TenantsState = { response: null, status: "unset" };
+
+const setDemoData = requestAction(
+  "tenants/setDemoData",
+  async (demoData: boolean) => (await httpClient.post<{ data: boolean }>("/tenants/demo", { demoData })).data.data,
+);
+
+const slice = createSlice({
+  name: "tenants",
+  initialState,
+  reducers: { clearResponses: (state) => void (state.response = null) },
+  extraReducers: (builder) =>
+    builder
+      .addCase(setDemoData.pending, (state) => void (state.status = "loading"))
+      .addCase(setDemoData.fulfilled, (state) => void (state.status = "success"))
+      .addCase(setDemoData.rejected, (state, { payload, error }) => {
+        if (!isAbortedRequest(error)) Object.assign(state, { status: "error", response: { type: "error", data: firstError(payload) } });
+      }),
+});
+
+export const tenantsStore = { key: "tenants", reducer: slice.reducer };
+const read = (root: Record<string, unknown>) => root.tenants as TenantsState;
+
+/** What only the owner may do with the company's workspace. */
+export function useTenants() {
+  const status = useAppSelector((root) => read(root).status);
+  const dispatch = useAppDispatch();
+  return useMemo(
+    () => ({
+      status,
+      /** Fills the workspace with demo data or clears it; gives nothing when the service refused. */
+      setDemoDataMode: (flag: boolean) => dispatch(setDemoData(flag)).unwrap().catch(noop),
+    }),
+    [status, dispatch],
+  );
+}
+
+export function useTenantsResponse() {
+  const response = useAppSelector((root) => read(root).response);
+  const dispatch = useAppDispatch();
+  return { response, clear: () => void dispatch(slice.actions.clearResponses()) };
+}
