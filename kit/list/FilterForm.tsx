@@ -1,0 +1,50 @@
+import { Warning16Regular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import { useEffect, type ReactNode } from "react";
+import { useForm, type DefaultValues, type FieldValues } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { toArray } from "#core/lib/lists.ts";
+import { FormWrapper } from "../form/FormWrapper.tsx";
+import { useFiltersForm } from "../form/useFiltersForm.ts";
+
+/** How many more values may be chosen, and what follows for the fields. */
+export type FilterRoom<V> = {
+  remain: number;
+  /** For a choice of one: nothing may be added and the field holds nothing that could be exchanged. */
+  isOff: (name: keyof V) => boolean;
+};
+
+type FilterFormProps<V extends FieldValues> = {
+  /** The filters that are in force. */
+  filters: Partial<V>;
+  onChange: (filters: Partial<V>) => void;
+  defaultValues: DefaultValues<V>;
+  resetLabel: string;
+  className?: string;
+  children: (room: FilterRoom<V>) => ReactNode;
+};
+
+/** The filters of a list: every change is in force at once, and all of them together hold a limited number of values. */
+export function FilterForm<V extends FieldValues>(props: FilterFormProps<V>) {
+  const { filters, onChange, defaultValues, resetLabel, className = "", children } = props;
+  const { t } = useTranslation("core");
+  const methods = useForm<V>({ mode: "all", defaultValues });
+  const { state, reset, remain } = useFiltersForm({ methods, filters, defaultValues: defaultValues as Partial<V> });
+  useEffect(() => onChange(state), [state]);
+
+  const isOff = (name: keyof V) => remain === 0 && !toArray(filters[name]).length;
+  return (
+    <FormWrapper methods={methods} className={`flex flex-col gap-2 ${className}`}>
+      {remain === 0 && (
+        <div role="status" className="flex items-start gap-2 rounded-md bg-warning-soft px-3 py-1.5 text-text">
+          <Warning16Regular className="my-0.5 flex-none text-warning" />
+          {t("core:components.filters.maxFiltersReached")}
+        </div>
+      )}
+      {children({ remain, isOff })}
+      <Button type="reset" variant="outlined" color="error" size="small" onClick={reset} className="mt-2 self-end">
+        {resetLabel}
+      </Button>
+    </FormWrapper>
+  );
+}

@@ -1,0 +1,115 @@
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import { useState, type ReactNode } from "react";
+import type { To } from "react-router";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import type { OrderDirection } from "#core/requests/query.ts";
+import { SearchField } from "../form/SearchField.tsx";
+import { PageBody } from "../page/PageBody.tsx";
+import { PageContainer, type PageWidth } from "../page/PageContainer.tsx";
+import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
+import { PageWithDrawer } from "../page/PageWithDrawer.tsx";
+import { PageWrapper } from "../page/PageWrapper.tsx";
+import { CardList, type CardListEntry } from "./CardList.tsx";
+import type { CommonTableColumn } from "./columns.ts";
+import { CommonTable, type CommonTableProps } from "./CommonTable.tsx";
+import { TablePagination } from "./TablePagination.tsx";
+
+/** What the hook of a feature's list gives. */
+export type PagedList<T> = {
+  list: T[];
+  status: RequestStatus;
+  total: number;
+  page: number;
+  perPage: number;
+  search: string;
+  filters: Record<string, unknown>;
+  orderBy: string;
+  orderDir: OrderDirection;
+  load: () => unknown;
+  updateSearch: (search: string) => void;
+  updateOrder: (order: { field: string }) => void;
+  changePage: (page: number) => void;
+  changeRowsPerPage: (perPage: number) => void;
+};
+
+type ListPageProps<T> = Pick<CommonTableProps<T>, "active" | "onSort" | "state" | "timezone" | "onClickRow"> & {
+  title: string;
+  records: PagedList<T>;
+  searchPlaceholder?: string;
+  columns: CommonTableColumn<T>[];
+  /** The record on a phone. */
+  card: (record: T) => CardListEntry;
+  url?: (record: T) => To;
+  /** Tells rows apart where one record stands in several. */
+  keyOf?: (record: T, index: number) => string;
+  /** The panel beside the list, with its title. */
+  filter?: { title: string; panel: ReactNode };
+  /** The commands at the end of the title's line; one of them opens the filters. */
+  tools?: (toggleFilter: () => void) => ReactNode;
+  subtitle?: ReactNode;
+  maxWidth?: PageWidth;
+};
+
+/** A page that lists records: a table, on phones cards, with search, filters and paging. */
+export function ListPage<T extends { id: string }>(props: ListPageProps<T>) {
+  const { title, records, searchPlaceholder, columns, card, url, keyOf, filter, tools, subtitle, maxWidth = "4xl" } = props;
+  const { active = records.orderBy, onSort = (field) => records.updateOrder({ field }), state, timezone, onClickRow } = props;
+  const { list, status, total, page, perPage, search, filters } = records;
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
+  const [isFilterOpen, setFilterOpen] = useState(false);
+  const toggleFilter = () => setFilterOpen((open) => !open);
+  const shared = { list, status, url, isNarrowed: !!search || Object.keys(filters).length > 0, onReload: records.load };
+
+  return (
+    <PageWrapper fullHeight>
+      {filter && (
+        <PageWithDrawer open={isFilterOpen} onClose={toggleFilter} title={filter.title} isSticky>
+          {filter.panel}
+        </PageWithDrawer>
+      )}
+      <PageContainer maxWidth={maxWidth} fullHeight>
+        <PageTitleHeader title={title} subtitle={subtitle} count={String(total)} status={status} end={tools?.(toggleFilter)} />
+        <PageBody
+          asPaper={!isPhone}
+          disablePadding
+          fullHeight
+          top={
+            searchPlaceholder && (
+              <SearchField
+                placeholder={searchPlaceholder}
+                search={search}
+                onChange={records.updateSearch}
+                withBg={isPhone}
+                className="max-sm:mb-2"
+              />
+            )
+          }
+          bottom={
+            <TablePagination
+              count={total}
+              page={page}
+              rowsPerPage={perPage}
+              onPageChange={(_, next) => records.changePage(next)}
+              onRowsPerPageChange={({ target }) => records.changeRowsPerPage(Number.parseInt(target.value, 10))}
+            />
+          }
+        >
+          {isPhone ? (
+            <div className="min-h-0 flex-1 overflow-y-auto">
+              <CardList {...shared} configurator={card} cardKey={keyOf} />
+            </div>
+          ) : (
+            <CommonTable
+              {...shared}
+              {...{ columns, active, onSort, state, timezone, onClickRow }}
+              direction={records.orderDir}
+              perPage={perPage}
+              rowKey={keyOf}
+            />
+          )}
+        </PageBody>
+      </PageContainer>
+    </PageWrapper>
+  );
+}

@@ -1,0 +1,48 @@
+import { Add20Regular, ArrowClockwise20Regular, Filter20Filled, Filter20Regular } from "@fluentui/react-icons";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import type { ActionsMenuItem } from "../menu/types.ts";
+
+type ListToolsOptions = {
+  list: { load: () => unknown; status: RequestStatus; filters?: object };
+  /** Captions of the commands; one without a caption is left out. */
+  filter?: string;
+  reload?: string;
+  add?: string;
+  onFilter?: () => void;
+  addUrl?: string;
+};
+
+/** What every list can do, as commands for the header of its page: choose filters, load again, add a record. */
+export function listTools({ list, filter, reload, add, onFilter, addUrl = "new" }: ListToolsOptions): ActionsMenuItem[] {
+  const isFiltered = Object.keys(list.filters ?? {}).length > 0;
+  const isLoading = list.status === "loading";
+  const tool = (caption: string) => ({ text: caption, tooltip: caption, separate: "md" }) as const;
+  return [
+    ...(filter
+      ? [
+          {
+            ...tool(filter),
+            type: "action",
+            icon: isFiltered ? <Filter20Filled /> : <Filter20Regular />,
+            animate: "pulse",
+            isAnimate: isFiltered,
+            action: onFilter,
+          } as const,
+        ]
+      : []),
+    ...(reload
+      ? [
+          {
+            ...tool(reload),
+            type: "action",
+            icon: <ArrowClockwise20Regular />,
+            animate: "spin",
+            isAnimate: isLoading,
+            isDisabled: isLoading,
+            action: () => list.load(),
+          } as const,
+        ]
+      : []),
+    ...(add ? [{ ...tool(add), type: "url", icon: <Add20Regular />, color: "primary", url: () => addUrl } as const] : []),
+  ];
+}
