@@ -1,7 +1,7 @@
 import { useMemo, useRef, useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { addActions, applyChange, createRecord, patchModal } from "./modalList.ts";
-import { ModalManagerContext, type ModalManagerValue } from "./ModalManagerContext.ts";
+import { ModalManagerContext, ModalOperationsContext, type ModalManagerValue } from "./ModalManagerContext.ts";
 import { RootModal } from "./RootModal.tsx";
 import type { ActionOptions, ModalActions, ModalChange, ModalConfig, ModalPatch, OpenModal } from "./types.ts";
 
@@ -72,9 +72,11 @@ export function ModalManager({ children }: { children: ReactNode }) {
   );
 
   return (
-    <ModalManagerContext value={value}>
-      {children}
-      <RootModal />
-    </ModalManagerContext>
+    <ModalOperationsContext value={operations}>
+      <ModalManagerContext value={value}>
+        {children}
+        <RootModal />
+      </ModalManagerContext>
+    </ModalOperationsContext>
   );
 }

@@ -32,3 +32,14 @@ export const ModalManagerContext = createContext<ModalManagerValue>({
 
 /** Opens and changes modals from anywhere on the page. */
 export const useModalManager = () => use(ModalManagerContext);
+
+type ModalOperations = Pick<ModalManagerValue, "open" | "close" | "params" | "dispatch">;
+export const ModalOperationsContext = createContext<ModalOperations>({
+  open: () => "",
+  close: nothing,
+  params: () => undefined,
+  dispatch: nothing,
+});
+
+/** The same for the many who only open modals: they are not drawn again with every change of one. */
+export const useModalOperations = () => use(ModalOperationsContext);
