@@ -1,0 +1,48 @@
+import { Dismiss16Regular } from "@fluentui/react-icons";
+import type { ComponentType } from "react";
+import { useTranslation } from "react-i18next";
+import { ChipLabel } from "../list/ChipLabel.tsx";
+import { OverflowText } from "../text/OverflowText.tsx";
+
+export type ChipRecord = { id: string; name: string; color?: string | null };
+
+/** A control at the end of every chip, which is told whose chip it stands in. */
+export type ChipAddition<P extends object = any> = { component: ComponentType<P & { id: string }>; props?: P };
+
+type ChosenChipsProps = {
+  chips: ChipRecord[];
+  /** One below the other, as wide as the field. */
+  isStacked: boolean;
+  addition?: ChipAddition;
+  onDelete?: (id: string) => void;
+};
+
+/** The records that a field holds, each with a button that takes it out. */
+export function ChosenChips({ chips, isStacked, addition, onDelete }: ChosenChipsProps) {
+  const { t } = useTranslation("core");
+  const draw = ({ id, name }: ChipRecord) => (
+    <span className="flex items-center gap-0.5">
+      <OverflowText variant="caption" className="min-w-0 flex-1 text-inherit">
+        {name}
+      </OverflowText>
+      {addition && <addition.component {...addition.props} id={id} />}
+      {onDelete && (
+        <button
+          type="button"
+          aria-label={`${t("core:components.dynamicArrayField.tooltip.delete")} ${name}`}
+          className="-mr-1 flex flex-none rounded-sm opacity-80 hover:opacity-100 focus-visible:outline-offset-0"
+          onClick={() => onDelete(id)}
+        >
+          <Dismiss16Regular fontSize={14} />
+        </button>
+      )}
+    </span>
+  );
+  return (
+    <span className={`flex gap-1 *:pointer-events-auto ${isStacked ? "flex-col" : "flex-wrap"}`}>
+      {chips.map((chip) => (
+        <ChipLabel key={chip.id} disableMargin label={draw(chip)} bgColor={chip.color} className={isStacked ? "*:flex-1" : ""} />
+      ))}
+    </span>
+  );
+}

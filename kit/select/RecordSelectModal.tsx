@@ -1,0 +1,62 @@
+import { useMemo } from "react";
+import type { entityHooks } from "#core/entity/hooks.ts";
+import type { SelectOptions } from "#core/entity/selectHooks.ts";
+import { CurrentModalContext, useCurrentModal } from "../modal/CurrentModal.tsx";
+import type { SelectModalData, SelectModalItem } from "./dialog/choices.ts";
+import { SelectModal, type SelectModalProps } from "./dialog/SelectModal.tsx";
+
+export type PickedRecord = { id: string; name?: string | null; color?: string | null; note?: string | null };
+
+/** Where pickers take the records of a kind from. */
+export type RecordSource<T extends PickedRecord> = {
+  hooks: Pick<ReturnType<typeof entityHooks<T>>, "useSelect" | "useChosen">;
+  /** How a record is called where that is not its name. */
+  nameOf?: (record: T) => string;
+};
+
+export type RecordListOptions = Pick<SelectOptions, "filters" | "relations"> & {
+  /** By what the sort button lets the service sort a paged list. */
+  sortBy?: string;
+  /** Entries before the records that are none themselves, such as "No office". They have no chips. */
+  extraItems?: SelectModalItem[];
+};
+
+export const toItem = <T extends PickedRecord>(record: T, nameOf?: (record: T) => string) => ({
+  ...record,
+  name: nameOf?.(record) ?? record.name ?? "",
+});
+
+type RecordSelectModalProps<T extends PickedRecord> = SelectModalProps & RecordListOptions & { source: RecordSource<T> };
+
+/** The dialog over the records of a kind. It follows their list by itself, so that the closed pickers need not. */
+export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectModalProps<T>) {
+  const { source, filters, relations, sortBy = "name", extraItems, ...handlers } = props;
+  const modal = useCurrentModal<SelectModalData>();
+  const { list, isPaged, hasMore, status, search, orderBy, orderDir, page, ...select } = source.hooks.useSelect({
+    autoload: true,
+    filters,
+    relations,
+  });
+  const items = useMemo(() => [...(extraItems ?? []), ...list.map((record) => toItem(record, source.nameOf))], [list, extraItems]);
+  const value = useMemo(() => {
+    const sort = orderBy === sortBy ? { orderBy, orderDir } : {};
+    return { ...modal, data: { ...modal.data, list: items, status, loadMore: hasMore, ...(isPaged && { search, sort }) } };
+  }, [modal, items, status, hasMore, search, orderBy, orderDir]);
+
+  return (
+    <CurrentModalContext value={value}>
+      <SelectModal
+        {...handlers}
+        onSearch={isPaged ? select.updateSearch : undefined}
+        onSort={isPaged ? () => select.updateOrder({ field: sortBy }) : undefined}
+        onClear={() => (isPaged ? select.updateSearch("") : select.clear())}
+        onLoadMore={() => select.changePage(page + 1)}
+        onReload={select.load}
+        onClose={() => {
+          select.clear();
+          handlers.onClose?.();
+        }}
+      />
+    </CurrentModalContext>
+  );
+}

@@ -1,0 +1,46 @@
+import Button, { type ButtonProps } from "@mui/material/Button";
+import type { IconButtonProps } from "@mui/material/IconButton";
+import type { ReactNode } from "react";
+import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
+import type { Choice } from "./dialog/choices.ts";
+import { useSelectDialog, type SelectDialogOptions } from "./useSelectDialog.tsx";
+
+type OpenerProps = SelectDialogOptions & {
+  /** What is chosen when the dialog opens. */
+  selected?: string[];
+  onSelect: (choice: any) => void;
+  tooltip?: ReactNode;
+  children?: ReactNode;
+};
+
+const surface = "sm:h-9/10 sm:[@media(min-height:700px)]:h-1/2";
+
+function useOpener({ selected = [], onSelect, ...options }: OpenerProps, showSelectAll: boolean) {
+  const choice = options.multi ? { selectedIds: selected } : { selectedId: selected[0] ?? "" };
+  return useSelectDialog(options, { surface, data: { ...choice, showSelectAll }, onSelect: (chosen: Choice) => onSelect(chosen) });
+}
+
+type SelectModalButtonProps = OpenerProps & { showSelectAll?: boolean; buttonProps?: ButtonProps };
+
+/** Opens the dialog and hands the choice to the caller, without a form. */
+export function SelectModalButton({ showSelectAll = true, buttonProps, tooltip, children, ...options }: SelectModalButtonProps) {
+  const open = useOpener(options, showSelectAll);
+  const button = (
+    <Button onClick={open} {...buttonProps}>
+      {children}
+    </Button>
+  );
+  if (!tooltip) return button;
+  return <ClampedTooltip title={tooltip}>{buttonProps?.disabled ? <span>{button}</span> : button}</ClampedTooltip>;
+}
+
+type SelectModalIconButtonProps = Omit<OpenerProps, "disableSortButton"> & { buttonProps?: IconButtonProps };
+
+export function SelectModalIconButton({ buttonProps, tooltip, children, ...options }: SelectModalIconButtonProps) {
+  return (
+    <TooltipIconButton title={tooltip} onClick={useOpener(options, false)} buttonProps={buttonProps}>
+      {children}
+    </TooltipIconButton>
+  );
+}

@@ -1,0 +1,161 @@
+import Button from "@mui/material/Button";
+import { useState } from "react";
+import { GalleryForm } from "../form/GalleryForm.tsx";
+import { InputSelectField } from "../form/InputSelectField.tsx";
+import { gallery } from "../gallery/gallery.ts";
+import type { SelectModalItem } from "./dialog/choices.ts";
+import { people, tags } from "./gallery/records.ts";
+import { SelectModalField } from "./SelectModalField.tsx";
+
+const find = (list: SelectModalItem[]) => (id: string) => list.find((item) => item.id === id);
+const nameOf = (id: string) => find(tags)(id)?.name ?? find(people)(id)?.name;
+const chipsOf = (ids: string[]) => ids.map(find(tags));
+
+const One = () => (
+  <GalleryForm
+    defaultValues={{ tag: "remote", empty: "", long: "speaker", fixed: "mentor", read: "core", lost: "gone", coming: "soon" }}
+    errors={{ wrong: "Tag is required field" }}
+  >
+    <SelectModalField fieldName="tag" label="Tag" required markDirty placeholder="Select tag" list={tags} getSelectedName={nameOf} />
+    <SelectModalField
+      fieldName="empty"
+      label="Second tag"
+      markDirty
+      placeholder="Select tag"
+      list={tags}
+      getSelectedName={nameOf}
+      exclude={["remote"]}
+    />
+    <SelectModalField fieldName="wrong" label="Third tag" placeholder="Select tag" list={tags} getSelectedName={nameOf} />
+    <SelectModalField fieldName="long" label="Long name" list={tags} getSelectedName={nameOf} />
+    <SelectModalField fieldName="fixed" label="Disabled" disabled list={tags} getSelectedName={nameOf} />
+    <SelectModalField fieldName="read" label="Read-only" readOnly list={tags} getSelectedName={nameOf} />
+    <SelectModalField fieldName="coming" label="Name on its way" nameStatus="loading" list={tags} getSelectedName={nameOf} />
+    <SelectModalField fieldName="lost" label="Name not loaded" nameStatus="error" list={tags} getSelectedName={nameOf} />
+    <SelectModalField fieldName="person" label="One of 1,000" placeholder="Select employee" list={people} getSelectedName={nameOf} />
+  </GalleryForm>
+);
+
+const Access = ({ id, level }: { id: string; level: string }) => (
+  <button type="button" className="flex-none rounded-sm underline" aria-label={`Access of ${id}`}>
+    {level}
+  </button>
+);
+
+const Several = () => (
+  <GalleryForm
+    defaultValues={{ tags: ["mentor", "remote"], fixed: ["mentor", "remote"], read: ["mentor", "remote"], wide: ["core", "speaker"] }}
+  >
+    <SelectModalField multi fieldName="none" label="None yet" placeholder="Select tags" list={tags} getChipsInfo={chipsOf} />
+    <SelectModalField multi fieldName="tags" label="Tags" markDirty placeholder="Select tags" list={tags} getChipsInfo={chipsOf} />
+    <SelectModalField multi fieldName="fixed" label="Disabled" disabled list={tags} getChipsInfo={chipsOf} />
+    <SelectModalField multi fieldName="read" label="Read-only" readOnly list={tags} getChipsInfo={chipsOf} />
+    <SelectModalField
+      multi
+      fullWidthOptions
+      fieldName="wide"
+      label="With a control in each chip"
+      list={tags}
+      getChipsInfo={chipsOf}
+      additionalCheapLabel={{ component: Access, props: { level: "may edit" } }}
+    />
+    <SelectModalField multi showSelectedValues fieldName="plain" label="Without chips" max={2} list={tags} />
+  </GalleryForm>
+);
+
+/** Two more may be chosen in all: the filters of a list have a common limit. */
+const Filter = () => (
+  <div className="max-w-62">
+    <GalleryForm defaultValues={{ tags: ["mentor", "remote"] }}>
+      <div className="col-span-full">
+        <SelectModalField variant="standard" multi fieldName="positions" label="Positions" placeholder="Select positions" list={people} />
+        <SelectModalField
+          variant="standard"
+          multi
+          fieldName="tags"
+          label="Tags"
+          placeholder="Select tags"
+          max={2}
+          maxWithSelected
+          list={tags}
+          getChipsInfo={chipsOf}
+        />
+        <SelectModalField
+          variant="standard"
+          multi
+          disabledIfNoMax
+          max={0}
+          fieldName="skills"
+          label="Skills"
+          placeholder="Select skills"
+          list={tags}
+        />
+        <InputSelectField variant="standard" name="status" label="Status" placeholder="Select status" options={[]} />
+        <SelectModalField
+          variant="standard"
+          fieldName="office"
+          label="Office"
+          placeholder="Select office"
+          list={tags}
+          getSelectedName={nameOf}
+        />
+      </div>
+    </GalleryForm>
+  </div>
+);
+
+/** Whoever owns the field writes records into it in place of their ids. */
+function Records() {
+  const [told, setTold] = useState("");
+  return (
+    <GalleryForm defaultValues={{ prices: [{ currency: "mentor" }] }}>
+      <SelectModalField
+        multi
+        fieldName="prices"
+        label="Holds records"
+        list={tags}
+        customGetMultiSelected={(value: { currency: string }[]) => value.map(({ currency }) => currency)}
+        getChipsInfo={chipsOf}
+        preventDefaultOnChange
+        preventDefaultOnDelete
+        preventDefaultOnClear
+        onChange={(ids: string[]) => setTold(`chosen ${ids.join()}`)}
+        onDelete={(id) => setTold(`deleted ${id}`)}
+        onClear={(ids: string[]) => setTold(`cleared ${ids.join()}`)}
+      />
+      <output aria-label="Told">{told}</output>
+    </GalleryForm>
+  );
+}
+
+/** The list changes while its dialog is open, as it does when a page or an answer comes. */
+function Refreshed() {
+  const [list, setList] = useState(tags.slice(0, 6));
+  const [hasFailed, setFailed] = useState(false);
+  return (
+    <GalleryForm defaultValues={{ tags: ["remote", "core"], late: "" }}>
+      <SelectModalField
+        multi
+        fieldName="tags"
+        label="Grows"
+        list={list}
+        loadMore={list.length < tags.length}
+        onNextPage={() => setList(tags)}
+        getChipsInfo={chipsOf}
+      />
+      <SelectModalField
+        fieldName="late"
+        label="Fails at first"
+        placeholder="Select tag"
+        list={hasFailed ? tags : []}
+        status={hasFailed ? "success" : "error"}
+        onReload={() => setFailed(true)}
+        getSelectedName={nameOf}
+      />
+      <SelectModalField fieldName="slow" label="Loads" placeholder="Select tag" list={[]} status="loading" getSelectedName={nameOf} />
+      <Button onClick={() => setList(tags.slice(0, 6))}>Back to six</Button>
+    </GalleryForm>
+  );
+}
+
+export default gallery("Field that opens a dialog", { One, Several, Filter, Records, Refreshed });

@@ -1,0 +1,50 @@
+import { useEffect } from "react";
+import { useTranslation } from "react-i18next";
+import { formatTimeZoneName } from "#core/dates/zones.ts";
+import type { SelectFieldOptions } from "./fieldOptions.ts";
+import { SelectModalField } from "./SelectModalField.tsx";
+
+const texts = "core:components.timeZoneSelectField";
+const zones: { id: string; name: string }[] = [];
+const ids = Intl.supportedValuesOf("timeZone");
+
+/** Names zones until all have theirs or the time is over. */
+function nameZones(hasTime = () => true) {
+  while (zones.length < ids.length && hasTime()) {
+    const id = ids[zones.length]!;
+    zones.push({ id, name: formatTimeZoneName(id) });
+  }
+  return zones;
+}
+
+/** The offsets of 400 zones take a tenth of a second: they are worked out in small pieces before somebody asks. */
+function useZonesAhead() {
+  useEffect(() => {
+    let timer = 0;
+    function go() {
+      const end = performance.now() + 5;
+      nameZones(() => performance.now() < end);
+      if (zones.length < ids.length) timer = window.setTimeout(go, 20);
+    }
+    go();
+    return () => clearTimeout(timer);
+  }, []);
+}
+
+type TimeZoneSelectFieldProps = SelectFieldOptions & { name?: string };
+
+export function TimeZoneSelectField({ name = "timezone", ...props }: TimeZoneSelectFieldProps) {
+  const { t } = useTranslation("core");
+  useZonesAhead();
+  return (
+    <SelectModalField
+      placeholder={t(`${texts}.placeholder`)}
+      dialogTitle={t(`${texts}.dialogTitle`)}
+      {...props}
+      fieldName={name}
+      label={props.label ?? t(`${texts}.label`)}
+      list={() => nameZones()}
+      getSelectedName={formatTimeZoneName}
+    />
+  );
+}

@@ -1,0 +1,94 @@
+import { Search20Regular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import CircularProgress from "@mui/material/CircularProgress";
+import { useEffect, useRef } from "react";
+import { useTranslation } from "react-i18next";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { EmptyList } from "../../list/NoDataPlaceholder.tsx";
+import { EmptyStateBox } from "../../page/EmptyStateBox.tsx";
+import { useLatest } from "../useLatest.ts";
+
+type SelectEndProps = {
+  /** How many rows stand above. */
+  count: number;
+  /** Nothing is searched and nothing hidden, so an empty list has no records at all. */
+  isWhole: boolean;
+  status?: RequestStatus | null;
+  isWaiting: boolean;
+  hasMore: boolean;
+  onLoadMore?: () => void;
+  onReload?: () => void;
+};
+
+const texts = "core:modals.selectModal";
+const row = "h-9 w-full max-sm:h-11";
+
+/** What stands below the rows, or in their place: more of them, none, or those still to come. */
+export function SelectEnd({ count, isWhole, status, isWaiting, hasMore, onLoadMore, onReload }: SelectEndProps) {
+  const { t } = useTranslation("core");
+  const hasFailed = status === "error";
+  if (isWaiting) return <Waiting isFirst={!count} />;
+  if (hasFailed && !count) return <EmptyList isFailed onReload={onReload} />;
+  if (hasFailed && onReload)
+    return (
+      <div role="alert" className={`flex items-center justify-center gap-1 text-muted ${row}`}>
+        {t("core:components.loadFailed.message")}
+        <Button size="small" onClick={onReload}>
+          {t("core:components.loadFailed.reload")}
+        </Button>
+      </div>
+    );
+  return (
+    <>
+      {hasMore && <LoadMore onLoadMore={onLoadMore} isAutomatic={!hasFailed} />}
+      {!count &&
+        (isWhole ? (
+          <EmptyList isFailed={false} />
+        ) : (
+          <EmptyStateBox reason="noMatch" icon={<Search20Regular />}>
+            {t(`${texts}.infoText.noMatchingItems`)}
+          </EmptyStateBox>
+        ))}
+    </>
+  );
+}
+
+const widths = ["w-40", "w-56", "w-32", "w-48", "w-36", "w-44"];
+
+function Waiting({ isFirst }: { isFirst: boolean }) {
+  const text = useTranslation("core").t(`${texts}.buttonLabel.loading`);
+  if (!isFirst)
+    return (
+      <div role="status" className={`flex items-center justify-center gap-2 text-muted ${row}`}>
+        <CircularProgress size={16} thickness={5} />
+        {text}
+      </div>
+    );
+  return (
+    <div role="status" aria-label={text}>
+      {widths.map((width) => (
+        <div key={width} className={`flex items-center px-3 ${row}`}>
+          <div className={`h-3 animate-pulse rounded-sm bg-skeleton ${width}`} />
+        </div>
+      ))}
+    </div>
+  );
+}
+
+/** Comes into view when somebody scrolls to the end, and then presses itself. */
+function LoadMore({ onLoadMore, isAutomatic }: { onLoadMore?: () => void; isAutomatic: boolean }) {
+  const { t } = useTranslation("core");
+  const button = useRef<HTMLButtonElement>(null);
+  const latest = useLatest(onLoadMore);
+  useEffect(() => {
+    if (!isAutomatic || !button.current) return;
+    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && latest.current?.());
+    observer.observe(button.current);
+    return () => observer.disconnect();
+  }, [isAutomatic]);
+  return (
+    <Button ref={button} className={row} onClick={onLoadMore}>
+      {t(`${texts}.buttonLabel.loadMore`)}
+    </Button>
+  );
+}

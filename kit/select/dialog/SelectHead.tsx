@@ -1,0 +1,86 @@
+import {
+  Filter20Regular,
+  SelectAllOff20Regular,
+  SelectAllOn20Regular,
+  TextSortAscending20Regular,
+  TextSortDescending20Regular,
+} from "@fluentui/react-icons";
+import CircularProgress from "@mui/material/CircularProgress";
+import MuiPopover from "@mui/material/Popover";
+import { useRef, useState, type ComponentProps, type KeyboardEvent, type ReactNode, type RefObject } from "react";
+import { useTranslation } from "react-i18next";
+import { TooltipIconButton } from "../../feedback/TooltipIconButton.tsx";
+import { SearchField } from "../../form/SearchField.tsx";
+
+type SelectHeadProps = {
+  search: Pick<ComponentProps<typeof SearchField>, "search" | "onChange" | "onClear" | "inputProps">;
+  /** What fits the search text is still to come. */
+  isSearching: boolean;
+  onKeyDown: (event: KeyboardEvent) => void;
+  /** Given where all rows can be chosen at once. */
+  all?: { isChosen: boolean; toggle: () => void };
+  /** Given where the order can be turned round. */
+  order?: { isDescending: boolean; turn: () => void };
+  filter?: ReactNode;
+  /** The filters reach no further down than the list. */
+  list: RefObject<HTMLElement | null>;
+};
+
+const texts = "core:modals.selectModal";
+const spinner = <CircularProgress size={16} thickness={5} />;
+
+/** Finds and arranges what can be chosen. */
+export function SelectHead({ search, isSearching, onKeyDown, all, order, filter, list }: SelectHeadProps) {
+  const { t } = useTranslation("core");
+  return (
+    <div className="flex flex-none items-center gap-1 border-b border-line-raised pr-3 pb-3 pl-5">
+      {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- hears the keys of the field inside it */}
+      <div className="min-w-0 flex-1" onKeyDown={onKeyDown}>
+        <SearchField
+          disableFormWrapper
+          placeholder={t(`${texts}.inputLabel.search`)}
+          endAdornments={isSearching ? [spinner] : []}
+          {...search}
+        />
+      </div>
+      {all && (
+        <TooltipIconButton title={t(`${texts}.tooltip.${all.isChosen ? "deselectAll" : "selectAll"}`)} onClick={all.toggle}>
+          {all.isChosen ? <SelectAllOff20Regular /> : <SelectAllOn20Regular />}
+        </TooltipIconButton>
+      )}
+      {order && (
+        <TooltipIconButton
+          title={t(`${texts}.tooltip.sortAZ`)}
+          onClick={order.turn}
+          buttonProps={{ className: order.isDescending ? "bg-press text-ink" : "" }}
+        >
+          {order.isDescending ? <TextSortDescending20Regular /> : <TextSortAscending20Regular />}
+        </TooltipIconButton>
+      )}
+      {filter && <FilterButton list={list}>{filter}</FilterButton>}
+    </div>
+  );
+}
+
+function FilterButton({ list, children }: { list: SelectHeadProps["list"]; children: ReactNode }) {
+  const { t } = useTranslation("core");
+  const [isOpen, setOpen] = useState(false);
+  const button = useRef<HTMLSpanElement>(null);
+  return (
+    <span ref={button}>
+      <TooltipIconButton title={t(`${texts}.tooltip.filters`)} onClick={() => setOpen(true)}>
+        <Filter20Regular />
+      </TooltipIconButton>
+      <MuiPopover
+        open={isOpen}
+        anchorEl={() => button.current!}
+        onClose={() => setOpen(false)}
+        anchorOrigin={{ vertical: "bottom", horizontal: "right" }}
+        transformOrigin={{ vertical: "top", horizontal: "right" }}
+        slotProps={{ paper: { className: "w-75 max-w-[70vw]", style: { maxHeight: (list.current?.clientHeight ?? 0) - 10 } } }}
+      >
+        {children}
+      </MuiPopover>
+    </span>
+  );
+}

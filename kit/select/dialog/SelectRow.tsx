@@ -1,0 +1,85 @@
+import { Checkmark16Regular, Info16Regular } from "@fluentui/react-icons";
+import { memo, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { ClampedTooltip } from "../../feedback/ClampedTooltip.tsx";
+import { isPaletteColor } from "../../list/colors.ts";
+import { MarkdownViewer } from "../../markdown/MarkdownViewer.tsx";
+import { OverflowText } from "../../text/OverflowText.tsx";
+import type { SelectModalItem } from "./choices.ts";
+
+export type SelectRowOptions = {
+  /** Stands at the end of a row. */
+  itemsSecondaryAction?: (item: SelectModalItem) => ReactNode;
+  isNote?: boolean;
+};
+
+type SelectRowProps = SelectRowOptions & {
+  id: string;
+  item: SelectModalItem;
+  /** Its place among all rows, of which few are drawn. */
+  place: number;
+  count: number;
+  multi: boolean;
+  isActive: boolean;
+  isChosen: boolean;
+  isDisabled: boolean;
+};
+
+/** Names this short are never cut, and most are: they need no tooltip, which is the costly part of a row. */
+const surelyFits = 30;
+const fixedNames = "core:modals.selectModal.listItem.itemName";
+
+/** A check box to the eye; the row itself is what is ticked. */
+const TickBox = ({ isOn }: { isOn: boolean }) => (
+  <span
+    className={`flex size-4 flex-none items-center justify-center rounded-sm border-[1.5px] ${isOn ? "border-accent-focus bg-accent" : "border-control bg-field"}`}
+  >
+    {isOn && (
+      <svg width="16" height="16" className="flex-none fill-none stroke-on-accent stroke-2">
+        <path d="m4.5 8.3 2.4 2.4 4.6-5" />
+      </svg>
+    )}
+  </span>
+);
+
+/** One record that may be chosen. It is drawn again only when something of it changes. */
+export const SelectRow = memo(function SelectRow(props: SelectRowProps) {
+  const { id, item, place, count, multi, isActive, isChosen, isDisabled, itemsSecondaryAction, isNote } = props;
+  const { t, i18n } = useTranslation("core");
+  const fixed = `${fixedNames}.${item.id}`;
+  const name = i18n.exists(fixed) ? t(fixed) : item.name.trim() || t("core:components.commonListItem.text.nameNotSet");
+  const text = `flex-1 ${isDisabled ? "opacity-45" : "cursor-pointer"}`;
+  const look = isChosen ? "font-semibold text-ink" : isActive ? "text-ink" : "text-text";
+  return (
+    <div
+      id={id}
+      role="option"
+      data-place={place}
+      aria-selected={isChosen}
+      aria-disabled={isDisabled || undefined}
+      aria-setsize={count}
+      aria-posinset={place + 1}
+      className={`flex h-9 items-center gap-2.5 rounded-md px-3 max-sm:h-11 ${isActive ? "bg-menu-hover" : ""} ${look} ${item.className ?? ""}`}
+    >
+      {item.color && (
+        <span
+          aria-hidden
+          className={`size-2.5 flex-none rounded-full ${isDisabled ? "opacity-45" : ""}`}
+          style={isPaletteColor(item.color) ? { background: `var(--${item.color}-mark)` } : { boxShadow: "inset 0 0 0 1px var(--control)" }}
+        />
+      )}
+      {name.length < surelyFits ? (
+        <span className={text}>{name}</span>
+      ) : (
+        <OverflowText className={`text-inherit [font-weight:inherit] ${text}`}>{name}</OverflowText>
+      )}
+      {itemsSecondaryAction?.(item)}
+      {isNote && item.note && (
+        <ClampedTooltip title={<MarkdownViewer text={item.note} />}>
+          <Info16Regular role="img" aria-hidden={false} aria-label={item.note} className="flex-none text-faint" />
+        </ClampedTooltip>
+      )}
+      {multi ? <TickBox isOn={isChosen} /> : isChosen && <Checkmark16Regular className="flex-none text-accent-ink" />}
+    </div>
+  );
+});

@@ -1,0 +1,71 @@
+import { matchesSearch } from "#core/lib/search.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+
+export type SelectModalItem = {
+  id: string;
+  name: string;
+  /** Shown as a dot before the name. */
+  color?: string | null;
+  /** A text in markdown for whoever wants to know more. */
+  note?: string | null;
+  className?: string;
+};
+
+/** One id, or the list of them in the order in which they were ticked. */
+export type Choice = string | string[];
+
+export type SelectSort = { orderBy?: string; orderDir?: string };
+
+/** What the dialog reads. Its opener sets it and replaces it as a whole whenever something of it changes. */
+export type SelectModalData = {
+  list: SelectModalItem[];
+  multi?: boolean;
+  selectedId?: string;
+  selectedIds?: string[];
+  /** The most ids that may be chosen. */
+  max?: number;
+  /** The limit counts on top of the ids that were chosen before. */
+  maxWithSelected?: boolean;
+  loadMore?: boolean;
+  exclude?: readonly string[];
+  status?: RequestStatus | null;
+  search?: string;
+  /** The opener's own; it comes back when the sort button is pressed. */
+  sort?: SelectSort;
+  showSelectAll?: boolean;
+};
+
+/** How many ids may be chosen, if that is limited. */
+export function limitOf({ max, maxWithSelected, selectedIds = [] }: SelectModalData): number | undefined {
+  return max === undefined ? undefined : max + (maxWithSelected ? selectedIds.length : 0);
+}
+
+/** What is chosen already is offered even where it is excluded, so that the choice can be undone. */
+export function withoutExcluded({ list, exclude = [], selectedId, selectedIds = [] }: SelectModalData) {
+  const hidden = new Set(exclude);
+  for (const id of [selectedId, ...selectedIds]) if (id) hidden.delete(id);
+  return hidden.size ? list.filter(({ id }) => !hidden.has(id)) : list;
+}
+
+export function sortByName<T extends { name: string }>(list: readonly T[], language: string, isDescending: boolean): T[] {
+  const { compare } = new Intl.Collator(language);
+  return list.toSorted((a, b) => (isDescending ? compare(b.name, a.name) : compare(a.name, b.name)));
+}
+
+/** The names that hold the text as it was typed, or all its words. */
+export function searchByName<T extends { name: string }>(list: T[], search: string): T[] {
+  const wanted = search.trim().toLocaleLowerCase();
+  return wanted ? list.filter(({ name }) => name.toLocaleLowerCase().includes(wanted) || matchesSearch(wanted, [name])) : list;
+}
+
+export const toggle = (chosen: string[], id: string) => (chosen.includes(id) ? chosen.filter((held) => held !== id) : [...chosen, id]);
+
+/** Whether "Select all" has nothing left to add: all that is shown is chosen, or as much as may be. */
+export const holdsAll = (chosen: string[], shownCount: number, limit?: number) =>
+  chosen.length === (limit === undefined || chosen.length < limit ? shownCount : limit);
+
+/** Lays the ids that an opener has added since over the choice; what was unticked meanwhile stays so. */
+export function followOpener(chosen: string[], before: readonly string[], now: readonly string[]): string[] {
+  const added = now.filter((id) => !before.includes(id) && !chosen.includes(id));
+  return added.length ? [...chosen, ...added] : chosen;
+}

@@ -1,0 +1,56 @@
+import { useEffect, useLayoutEffect, useRef, useState, type KeyboardEvent, type RefObject } from "react";
+
+const steps: Record<string, number> = { ArrowDown: 1, ArrowUp: -1, PageDown: 8, PageUp: -8 };
+
+type ActiveRowOptions<T> = {
+  /** Scrolls the rows. */
+  box: RefObject<HTMLElement | null>;
+  /** The rows in their order. */
+  list: T[];
+  /** The row to begin with. */
+  first?: string;
+  search: string;
+  /** The rows are what the search text asks for, and not still those of an earlier one. */
+  isCurrent: boolean;
+  choose: (row: T) => void;
+};
+
+/** The row on which Enter works. The keyboard stays in the search field: arrows move the row, typing finds it. */
+export function useActiveRow<T extends { id: string }>({ box, list, first, search, isCurrent, choose }: ActiveRowOptions<T>) {
+  const [active, setActive] = useState(first);
+  const activeIndex = isCurrent ? list.findIndex(({ id }) => id === active) : -1;
+  const isHidden = useRef(true);
+  const answered = useRef(search);
+
+  useEffect(() => {
+    if (!isCurrent || answered.current === search) return;
+    answered.current = search;
+    isHidden.current = true;
+    setActive(search ? list[0]?.id : undefined);
+  }, [list, isCurrent]);
+
+  // rows far away are not drawn, so their place is reckoned
+  useLayoutEffect(() => {
+    if (activeIndex < 0 || !isHidden.current) return;
+    const height = box.current?.querySelector<HTMLElement>("[role=option]")?.offsetHeight;
+    if (!box.current || !height) return;
+    isHidden.current = false;
+    const { scrollTop, clientHeight } = box.current;
+    const top = activeIndex * height;
+    box.current.scrollTop = Math.min(top, Math.max(scrollTop, top + 2 * height - clientHeight));
+  });
+
+  function onKeyDown(event: KeyboardEvent) {
+    const step = steps[event.key];
+    if (event.nativeEvent.isComposing || !(step || event.key === "Enter")) return;
+    event.preventDefault();
+    const row = list[activeIndex];
+    if (!step) return row && choose(row);
+    const last = list.length - 1;
+    const next = activeIndex < 0 ? (step > 0 ? 0 : last) : activeIndex + step;
+    const isPage = Math.abs(step) > 1;
+    isHidden.current = true;
+    setActive(list[next < 0 ? (isPage ? 0 : last) : next > last ? (isPage ? last : 0) : next]?.id);
+  }
+  return { activeIndex, setActive, onKeyDown };
+}

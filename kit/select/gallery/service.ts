@@ -1,0 +1,49 @@
+import { AxiosError, type InternalAxiosRequestConfig } from "axios";
+import { addHttpInterceptors, removeHttpInterceptors } from "#core/requests/http.ts";
+import { people, tags } from "./records.ts";
+
+const records: Record<string, { kind: string; all: { id: string; name: string }[] }> = {
+  "/people": { kind: "person", all: people },
+  "/tags": { kind: "tag", all: tags },
+};
+
+/** Stands in for the service: it answers what the pickers of the gallery ask for, and remembers it. */
+export function startGalleryService(onRequest: (asked: string) => void) {
+  const state = { isDown: false };
+
+  async function answer(config: InternalAxiosRequestConfig) {
+    const { pathname, searchParams } = new URL(config.url!, "http://gallery");
+    onRequest(`${pathname}${searchParams.size ? "?" : ""}${decodeURIComponent(searchParams.toString())}`);
+    await new Promise((resolve) => setTimeout(resolve, 150));
+    if (state.isDown) throw new AxiosError("Network Error", "ERR_NETWORK", config);
+
+    const [, path = "", id] = /^(\/\w+)(?:\/(.+))?$/.exec(pathname) ?? [];
+    const { kind, all } = records[path]!;
+    const reply = (list: typeof all, result: unknown, total = list.length) => ({
+      data: { data: { [kind]: Object.fromEntries(list.map((record) => [record.id, record])) }, result, meta: { total } },
+      status: 200,
+      statusText: "OK",
+      headers: {},
+      config,
+    });
+    if (id) {
+      const record = all.find((known) => known.id === id);
+      const response = { data: {}, status: 404, statusText: "Not Found", headers: {}, config };
+      if (!record) throw new AxiosError("Not Found", "ERR_BAD_REQUEST", config, undefined, response);
+      return reply([record], id);
+    }
+    const search = (searchParams.get("search") ?? "").toLowerCase();
+    const found = all.filter(({ name }) => name.toLowerCase().includes(search)).toSorted((a, b) => a.name.localeCompare(b.name));
+    if (searchParams.get("orderDir") === "DESC") found.reverse();
+    const size = Number(searchParams.get("perPage") ?? found.length);
+    const first = (Number(searchParams.get("page") ?? 1) - 1) * size;
+    const page = found.slice(first, first + size);
+    return reply(
+      page,
+      page.map((record) => record.id),
+      found.length,
+    );
+  }
+  const handles = addHttpInterceptors({ request: (config) => Object.assign(config, { adapter: answer, baseURL: "" }) });
+  return { state, stop: () => removeHttpInterceptors(handles) };
+}

@@ -1,0 +1,102 @@
+import Button from "@mui/material/Button";
+import { useEffect, useState, type ReactNode } from "react";
+import { Provider } from "react-redux";
+import { entityHooks } from "#core/entity/hooks.ts";
+import { entityStore } from "#core/entity/entityStore.ts";
+import { createAppStore } from "#core/state/createAppStore.ts";
+import { GalleryForm } from "../form/GalleryForm.tsx";
+import { gallery } from "../gallery/gallery.ts";
+import { ModalManager } from "../modal/ModalManager.tsx";
+import { startGalleryService } from "./gallery/service.ts";
+import { recordPickers } from "./recordPickers.tsx";
+
+/** A store and a service of its own, which tells what it was asked. */
+function Company({ children }: { children: (stores: ReturnType<typeof createStores>) => ReactNode }) {
+  const [stores] = useState(createStores);
+  const [asked, setAsked] = useState<string[]>([]);
+  const [service, setService] = useState<ReturnType<typeof startGalleryService>>();
+  const [isDown, setDown] = useState(false);
+  useEffect(() => {
+    const started = startGalleryService((request) => setAsked((before) => [...before, request]));
+    setService(started);
+    return started.stop;
+  }, []);
+  function turn() {
+    service!.state.isDown = !isDown;
+    setDown(!isDown);
+  }
+  return (
+    <Provider store={stores.app}>
+      <ModalManager>{service && children(stores)}</ModalManager>
+      <div className="mt-4 flex items-start gap-4">
+        <Button size="small" variant="outlined" onClick={turn}>
+          {isDown ? "Service is down" : "Service is up"}
+        </Button>
+        <Button size="small" variant="outlined" onClick={() => setAsked([])}>
+          Forget
+        </Button>
+        <ol aria-label="Requests" className="text-xs text-faint">
+          {asked.map((request, index) => (
+            <li key={index}>{request}</li>
+          ))}
+        </ol>
+      </div>
+    </Provider>
+  );
+}
+
+function createStores() {
+  const people = entityStore({
+    key: "people",
+    path: "/people",
+    entity: "person",
+    paged: true,
+    select: { orderBy: "name", orderDir: "asc", filters: { status: ["active"] } },
+  });
+  const tags = entityStore({ key: "tags", path: "/tags", entity: "tag" });
+  const app = createAppStore([{ stores: [people, tags] }]);
+  return {
+    app,
+    People: recordPickers({ texts: "positions:components", one: "person", many: "people", hooks: entityHooks(people) }),
+    Tags: recordPickers({ texts: "positions:components", one: "tag", many: "tags", hooks: entityHooks(tags) }),
+  };
+}
+
+/** The service searches and sorts, and sends one page after the other. */
+const Paged = () => (
+  <Company>
+    {({ People }) => (
+      <GalleryForm defaultValues={{ lead: "person-987", people: ["person-987", "person-3"], gone: "nobody" }}>
+        <People.SingleSelectField name="lead" label="Team lead" />
+        <People.MultiSelectField label="Members" />
+        <People.SingleSelectField name="gone" label="Was deleted" />
+        <People.SingleSelectField name="mentor" label="Mentor" filters={{ status: ["active"], mentor: true }} />
+        <People.SelectButton buttonProps={{ variant: "outlined" }} onSelect={() => {}}>
+          Add employee
+        </People.SelectButton>
+      </GalleryForm>
+    )}
+  </Company>
+);
+
+/** The list comes whole and is searched and sorted in the dialog. */
+function Whole() {
+  const [rows, setRows] = useState(["first", "second", "third"]);
+  return (
+    <Company>
+      {({ Tags }) => (
+        <>
+          <GalleryForm defaultValues={{ tags: ["core", "remote"], first: "mentor" }}>
+            <Tags.MultiSelectField label="Tags" />
+            {rows.map((name) => (
+              <Tags.SingleSelectField key={name} name={name} label={`Tag of the ${name} row`} />
+            ))}
+          </GalleryForm>
+          <Button onClick={() => setRows(rows.slice(0, -1))}>Remove a row</Button>
+        </>
+      )}
+    </Company>
+  );
+}
+
+export default gallery("Pickers of records", { Paged, Whole });

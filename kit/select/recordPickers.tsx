@@ -1,0 +1,119 @@
+import type { ComponentProps } from "react";
+import { useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { SelectModalItem } from "./dialog/choices.ts";
+import type { SelectModalProps } from "./dialog/SelectModal.tsx";
+import { readChosen, type SelectFieldOptions } from "./fieldOptions.ts";
+import { RecordSelectModal, toItem, type PickedRecord, type RecordListOptions, type RecordSource } from "./RecordSelectModal.tsx";
+import { SelectModalButton, SelectModalIconButton } from "./SelectModalButton.tsx";
+import { SelectModalField } from "./SelectModalField.tsx";
+
+type RecordPickers<T extends PickedRecord> = RecordSource<T> & {
+  /** Where the texts of the fields stand: "positions:components". */
+  texts: string;
+  /** The member of a form that holds one record, and the one that holds several, unless a field is told otherwise. */
+  one: string;
+  many: string;
+};
+
+type PickerOptions = RecordListOptions & {
+  /** Load the list with the picker, and not only when somebody comes to choose. */
+  autoload?: boolean;
+  /** The caller's own list in place of all records. */
+  externalList?: SelectModalItem[];
+};
+type PickerFieldProps = SelectFieldOptions & PickerOptions & { name?: string };
+type PickerButtonProps<P> = Omit<P, "list" | "status"> & PickerOptions;
+
+const none: SelectModalItem[] = [];
+
+/** The pickers of a kind of record: two form fields, and two buttons that hand the choice to their caller. */
+export function recordPickers<T extends PickedRecord>({ texts, one, many, ...source }: RecordPickers<T>) {
+  const [namespace] = texts.split(":");
+
+  /** The words of a section come with its first picker; until then a blank holds their place. */
+  function useTexts() {
+    const { t, ready } = useTranslation(namespace, { useSuspense: false });
+    return (key: string) => (ready ? t(`${texts}.${key}`) : "\u00a0");
+  }
+
+  /** What all pickers do with the list: they keep it, and let the dialog show it. */
+  function useRecordList({ autoload = true, externalList, filters, relations, sortBy, extraItems }: PickerOptions, ids: string[] = []) {
+    const known = new Map([...(extraItems ?? none), ...(externalList ?? none)].map((item) => [item.id, item]));
+    const { records, status, reload } = source.hooks.useChosen(
+      ids.filter((id) => !known.has(id)),
+      { autoload: autoload && !externalList, filters, relations },
+    );
+    for (const record of records) known.set(record.id, toItem(record, source.nameOf));
+    const list = { source, filters, relations, sortBy, extraItems };
+    return {
+      status,
+      reload,
+      find: (id: string) => (extraItems?.some((item) => item.id === id) ? undefined : known.get(id)),
+      dialog: externalList
+        ? { list: externalList }
+        : { dialogComponent: (handlers: SelectModalProps) => <RecordSelectModal {...handlers} {...list} /> },
+    };
+  }
+
+  function RecordField({ multi = false, ...props }: PickerFieldProps & { name: string; multi?: boolean }) {
+    const { name, autoload, externalList, filters, relations, sortBy, extraItems, ...field } = props;
+    const value: unknown = useWatch({ name });
+    const { find, status, reload, dialog } = useRecordList(props, readChosen(value, { ...props, multi }));
+    return (
+      <SelectModalField
+        {...dialog}
+        {...field}
+        fieldName={name}
+        multi={multi}
+        nameStatus={status === "success" ? undefined : status}
+        onReload={reload}
+        getSelectedName={(id) => find(id)?.name}
+        getChipsInfo={(ids) => ids.map(find)}
+      />
+    );
+  }
+
+  return {
+    SingleSelectField({ name = one, label, placeholder, dialogTitle, ...props }: PickerFieldProps) {
+      const text = useTexts();
+      return (
+        <RecordField
+          {...props}
+          name={name}
+          label={label ?? text("singleSelectField.label")}
+          placeholder={placeholder ?? text("singleSelectField.placeholder")}
+          dialogTitle={dialogTitle ?? text("singleSelectField.dialogTitle")}
+        />
+      );
+    },
+    MultiSelectField({ name = many, label, placeholder, ...props }: PickerFieldProps) {
+      const text = useTexts();
+      return (
+        <RecordField
+          {...props}
+          multi
+          name={name}
+          label={label ?? text("multiSelectField.label")}
+          placeholder={placeholder ?? text("multiSelectField.placeholder")}
+        />
+      );
+    },
+    SelectButton(props: PickerButtonProps<ComponentProps<typeof SelectModalButton>>) {
+      const text = useTexts();
+      const { dialog } = useRecordList(props);
+      return (
+        <SelectModalButton
+          dialogTitle={text(props.multi ? "multiSelectField.placeholder" : "singleSelectField.dialogTitle")}
+          {...dialog}
+          {...props}
+        />
+      );
+    },
+    SelectIconButton(props: PickerButtonProps<ComponentProps<typeof SelectModalIconButton>>) {
+      const text = useTexts();
+      const { dialog } = useRecordList(props);
+      return <SelectModalIconButton dialogTitle={text("singleSelectField.dialogTitle")} {...dialog} {...props} />;
+    },
+  };
+}
