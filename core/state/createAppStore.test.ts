@@ -47,9 +47,9 @@ test("a reload that never reaches the service loses no settings", () => {
   expect(page.saved()).toMatchObject(kept);
 });
 
-test("a state that cannot be read is left behind", () => {
-  localStorage.setItem("state", "{broken");
-  expect(start().getState().core.theme).toBe("auto");
+test.each(["{broken", "null", '{"core":null,"auth":[]}'])("a state that cannot be read is left behind: %s", (text) => {
+  localStorage.setItem("state", text);
+  expect(start().getState()).toMatchObject({ core: { theme: "auto" }, auth: { token: null } });
 });
 
 test.each<[string, string[], TenantModule[], boolean]>([
@@ -77,6 +77,12 @@ test("signing out leaves nothing behind but the language", () => {
   });
   expect(page.saved().positions).toBeUndefined();
   expect(positions.read(store.getState() as RootState).list.search).toBe("");
+});
+
+test("a session that ends before it was confirmed leaves no settings to the next user either", () => {
+  page.keep({ auth: { token: "t" }, positions: { list: { search: "ana" } } });
+  start().dispatch(clear());
+  expect(page.saved().positions).toBeUndefined();
 });
 
 test("two tabs do not undo each other's settings", () => {

@@ -49,11 +49,11 @@ export function readSavedState(): Tree {
   return isTree(saved) ? saved : {};
 }
 
-/** Lays what was saved over the initial state; lists are merged element by element. */
+/** Lays what was saved over the initial state; lists are merged element by element. Nothing else can take a record's place. */
 export function mergeSaved<T>(initial: T, saved: unknown): T {
-  if (saved === undefined) return initial;
-  if (Array.isArray(initial) && Array.isArray(saved)) return [...saved, ...initial.slice(saved.length)] as T;
-  if (!isTree(initial) || !isTree(saved)) return saved as T;
+  if (Array.isArray(initial)) return (Array.isArray(saved) ? [...saved, ...initial.slice(saved.length)] : initial) as T;
+  if (!isTree(initial)) return saved as T;
+  if (!isTree(saved)) return initial;
   const merged: Tree = { ...initial };
   for (const [name, value] of Object.entries(saved)) merged[name] = mergeSaved(initial[name], value);
   return merged as T;
@@ -78,12 +78,17 @@ export function createSaver(entries: SavedPaths[], mayKeep: MayKeep, initial: Tr
       .filter(({ value }) => value !== undefined);
 
   const written = new Map(entries.map(({ key }) => [key, collect(initial, key)]));
+  let isSignedIn = mayKeep(initial, {});
 
   return function save(state: Tree) {
+    // the next user must find nothing of the last one's, not even what this page was never allowed to take up
+    const wasSignedIn = isSignedIn;
+    isSignedIn = mayKeep(state, {});
+    const hasLeft = wasSignedIn && !isSignedIn;
     const changed: [string, Value[]][] = [];
     for (const [key, before] of written) {
       const values = collect(state, key);
-      if (!isSame(values, before)) changed.push([key, values]);
+      if (hasLeft || !isSame(values, before)) changed.push([key, values]);
     }
     if (!changed.length) return;
 
