@@ -1,25 +1,28 @@
 import { useEffect, useLayoutEffect } from "react";
 import type { AxiosError } from "axios";
 import { useDeviceFingerprint } from "#core/device/useDeviceFingerprint.ts";
-import { useLanguage } from "#core/i18n/useLanguage.ts";
+import { effectiveLanguage } from "#core/i18n/useLanguage.ts";
 import { sseClient } from "#core/live/SseClient.ts";
 import { sseSlice } from "#core/live/sseSlice.ts";
 import { registry } from "#core/registry.ts";
 import { getTenantName } from "#core/requests/address.ts";
 import { addHttpInterceptors, removeHttpInterceptors } from "#core/requests/http.ts";
 import { authActions } from "#core/session/authSlice.ts";
+import { coreSlice } from "#core/state/coreSlice.ts";
 import { useAppStore } from "#core/state/hooks.ts";
-import { useApiConfig } from "#core/state/useApiConfig.ts";
-import { usePageError } from "#core/state/usePageError.ts";
+
+const { init, setClientId, touchPageError } = coreSlice.actions;
+
+/** The page that is shown, whatever is asked of it. In native shells its address stands behind the "#". */
+const currentPage = () => location.pathname + location.hash.split("?")[0];
 
 /** The status with which a failed request replaces the page, if it does. */
-export function pageErrorOf(failure: Partial<AxiosError>): number | undefined {
-  const { response, config } = failure;
+export function pageErrorOf({ response, config }: Partial<AxiosError>): number | undefined {
   const status = response?.status;
   const entry = status ? registry.errors?.[status] : undefined;
-  if (!status || !entry || !config || config.validateStatus === null) return;
-  // a missing or forbidden record is the page's matter only if the page asked for it
-  if (config.background && status !== 503) return;
+  if (!status || !entry || !config) return;
+  // a missing or forbidden record is the page's matter only if the page asked for it and is still there
+  if (status !== 503 && (config.background || !currentPage().startsWith(config.page ?? ""))) return;
   if (entry.methods && !entry.methods.includes((config.method ?? "get").toUpperCase())) return;
   if (entry.skip?.some((pattern) => new RegExp(pattern).test(config.url ?? ""))) return;
   return status;
@@ -28,35 +31,35 @@ export function pageErrorOf(failure: Partial<AxiosError>): number | undefined {
 /** Puts the shared headers on every request and turns failed page loads into error pages. */
 export function useCoreWorker() {
   const store = useAppStore();
-  const { init, updatePageError } = usePageError();
-  const { setClientId } = useApiConfig();
-  const { code = "EN" } = useLanguage();
-  const { fingerPrint } = useDeviceFingerprint();
-
-  useLayoutEffect(() => init(), [init]);
+  useDeviceFingerprint();
 
   useLayoutEffect(() => {
+    const { dispatch, getState } = store;
+    dispatch(init());
     const handles = addHttpInterceptors({
       request(config) {
+        const { language, fingerPrint } = getState().core;
+        const { code = "EN" } = effectiveLanguage(language.current, language.list).option ?? {};
         const client = getTenantName();
         if (client) config.headers.set("x-client", client);
         config.headers.set("x-lang", code.toLowerCase());
         if (fingerPrint !== null) config.headers.set("x-fp", String(fingerPrint));
+        config.page = currentPage();
         return config;
       },
       response(response) {
         const clientId = response.headers["x-client-id"] as string | undefined;
-        if (clientId && clientId !== store.getState().core.clientId) setClientId(clientId);
+        if (clientId && clientId !== getState().core.clientId) dispatch(setClientId(clientId));
         return response;
       },
       error(failure) {
         const status = pageErrorOf(failure as AxiosError);
-        if (status && !store.getState().core.pageError) updatePageError(status);
+        if (status && !getState().core.pageError) dispatch(touchPageError(status));
         return Promise.reject(failure);
       },
     });
     return () => removeHttpInterceptors(handles);
-  }, [code, fingerPrint]);
+  }, [store]);
 }
 
 /** The socket needs no worker as long as live updates come by the event stream. */

@@ -1,6 +1,7 @@
 import { createServer, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { streamClient } from "../requests/http.ts";
 import { openPage } from "../testing/page.ts";
 import { SseClient } from "./SseClient.ts";
 
@@ -53,6 +54,23 @@ test("every event arrives, several in one read and one cut within a letter", asy
   ]);
 });
 
+test("a subscriber that fails keeps nothing from the others", async () => {
+  const report = vi.spyOn(console, "error").mockImplementation(() => {});
+  const failing = new SseClient();
+  const heard: string[] = [];
+  failing.subscribe(() => {
+    throw new Error("no such record");
+  });
+  failing.subscribe((name) => heard.push(name));
+  await failing.connect();
+  const { response } = await newestStream(1);
+  response.write(frame("a", 1) + frame("b", 2));
+  await vi.waitUntil(() => heard.length === 2);
+  expect(report).toHaveBeenCalledTimes(2);
+  expect(streams).toHaveLength(1);
+  failing.disconnect();
+});
+
 test("an ended stream opens again under a new id", async () => {
   await client.connect();
   const first = await newestStream(1);
@@ -61,6 +79,23 @@ test("an ended stream opens again under a new id", async () => {
   expect(second.id).not.toBe(first.id);
   second.response.write(frame("a", 1));
   await vi.waitUntil(() => events.length === 1);
+});
+
+test.each([
+  ["is refused", () => ({ status: 503 })],
+  ["ends before it has said anything", () => ({ status: 200, data: new Blob().stream() })],
+])("a stream that %s is asked for less and less often", async (_how, answer) => {
+  vi.useFakeTimers();
+  const asked: number[] = [];
+  const get = vi.spyOn(streamClient, "get").mockImplementation(async () => (asked.push(Date.now()), answer()));
+  await client.connect();
+  await vi.advanceTimersByTimeAsync(60 * 60_000);
+  client.disconnect();
+  vi.useRealTimers();
+  get.mockRestore();
+  const pauses = asked.slice(1).map((time, index) => time - asked[index]!);
+  expect(pauses.slice(0, 4)).toEqual([0, 1500, 3000, 4500]);
+  expect(pauses.slice(59, 63)).toEqual([88_500, 90_000, 90_000, 90_000]);
 });
 
 test("a refusal renews the session first and counts as a failed attempt", async () => {

@@ -105,7 +105,14 @@ export class SseClient {
     const text = line.slice("data:".length).trim();
     if (!text) return;
     const { data } = JSON.parse(text) as SseFrame;
-    for (const listener of this.listeners) listener(data.name, data.payload);
+    for (const listener of this.listeners) {
+      try {
+        listener(data.name, data.payload);
+      } catch (fault) {
+        // the others hear of it all the same, and the stream goes on
+        console.error(fault);
+      }
+    }
   }
 
   private setReady(ready: boolean) {

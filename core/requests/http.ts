@@ -6,6 +6,8 @@ declare module "axios" {
   interface AxiosRequestConfig {
     /** The request was not made for the page that is shown: a refusal never replaces that page. */
     background?: boolean;
+    /** The page that was shown when the request was sent. */
+    page?: string;
   }
 }
 
