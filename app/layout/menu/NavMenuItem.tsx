@@ -12,6 +12,12 @@ type NavMenuItemProps = {
   isChild?: boolean;
 };
 
+// Closing takes a moment even for the eye that sees no motion: the keyboard, on its way in, must still find the list.
+const closed = "invisible grid-rows-[0fr]";
+/** In a small menu a list shows only while the pointer or the keyboard is at its entry. */
+const closedElsewhere =
+  "not-group-hover/entry:not-group-focus-within/entry:invisible not-group-hover/entry:not-group-focus-within/entry:grid-rows-[0fr]";
+
 /** An entry of the menu; one with children opens and closes, and is open while one of them is shown. */
 export const NavMenuItem = memo(function NavMenuItem({ entry, path, isSmall = false, isChild = false }: NavMenuItemProps) {
   const isActive = path !== undefined && isMenuEntryActive(entry, path);
@@ -46,7 +52,7 @@ export const NavMenuItem = memo(function NavMenuItem({ entry, path, isSmall = fa
       </div>
       {children && (
         <div
-          className={`grid transition-[grid-template-rows,visibility] duration-200 ${isOpen ? "grid-rows-[1fr]" : "invisible grid-rows-[0fr]"} ${isSmall ? "folded:hidden not-group-hover/entry:not-group-focus-within/entry:hidden" : ""}`}
+          className={`grid transition-[grid-template-rows,visibility] duration-200 ${isOpen ? "" : closed} ${isSmall ? closedElsewhere : ""}`}
         >
           <div className="min-h-0 overflow-hidden">
             <ul className="mt-px mb-[5px] ml-[19px] border-l border-line pl-[11px]">
