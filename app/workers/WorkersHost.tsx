@@ -15,10 +15,11 @@ const toComponent = (useWorker: () => void) =>
 
 const byOrdering = (a: WorkerEntry, b: WorkerEntry) => (a.ordering ?? Infinity) - (b.ordering ?? Infinity) || 0;
 
-async function loadWorkers(preload: boolean, skip: string[]): Promise<ActiveWorker[]> {
-  const wanted = (registry.workers ?? []).filter((entry) => !!entry.preload === preload && !skip.includes(entry.id));
+async function loadWorkers(isWanted: (entry: WorkerEntry) => boolean): Promise<ActiveWorker[]> {
   const loaded = await Promise.all(
-    wanted.map(async (entry) => ({ ...entry, component: entry.component ?? toComponent(await entry.worker()) })),
+    (registry.workers ?? [])
+      .filter(isWanted)
+      .map(async (entry) => ({ ...entry, component: entry.component ?? toComponent(await entry.worker()) })),
   );
   return loaded.sort(byOrdering);
 }
@@ -26,7 +27,7 @@ async function loadWorkers(preload: boolean, skip: string[]): Promise<ActiveWork
 let preloaded: ActiveWorker[] = [];
 /** Loads what must run before the first draw. */
 export async function preloadWorkers() {
-  preloaded = await loadWorkers(true, []);
+  preloaded = await loadWorkers((entry) => !!entry.preload);
 }
 
 type Session = Pick<AuthState, "id" | "permissions" | "modules">;
@@ -46,19 +47,20 @@ export function WorkersHost() {
   const permissions = useAppSelector((state) => state.auth.permissions);
   const modules = useAppSelector((state) => state.auth.modules);
 
+  const session = { id, permissions, modules };
+
   // by the time the code has come, the session may be another than when the loading began
   const admit = useEffectEvent((loaded: ActiveWorker[]) =>
     setActive((current) => {
       const known = new Set(current.map((worker) => worker.id));
       const all = [...current, ...loaded.filter((worker) => !known.has(worker.id))];
-      return all.filter((worker) => isAdmitted(worker, { id, permissions, modules }));
+      return all.filter((worker) => isAdmitted(worker, session));
     }),
   );
 
   useEffect(() => {
-    const running = active.map((worker) => worker.id);
-    if (id) void loadWorkers(false, running).then((loaded) => admit(loaded));
-    else admit([]);
+    const running = new Set(active.map((worker) => worker.id));
+    void loadWorkers((entry) => !running.has(entry.id) && isAdmitted(entry, session)).then((loaded) => admit(loaded));
   }, [id, permissions, modules]);
 
   return active.map(({ id: key, component: Worker }) => (
