@@ -54,10 +54,20 @@ function Loading() {
   );
 }
 
+const Flush = () => (
+  <CardBox title="Vacancies" disablePadding disableGap headerProps={{ action: <Button size="small">Assign</Button> }}>
+    {["Product designer", "Data analyst"].map((name) => (
+      <div key={name} className="border-b border-line-soft px-5 py-3 last:border-0">
+        {name}
+      </div>
+    ))}
+  </CardBox>
+);
+
 const Pressed = () => (
   <CardBox disableCardAction={false} cardProps={{ onClick: () => {} }}>
     The whole card is one thing to press
   </CardBox>
 );
 
-export default gallery("CardBox", { Form, Loading, Pressed });
+export default gallery("CardBox", { Form, Loading, Flush, Pressed });

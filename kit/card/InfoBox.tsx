@@ -22,7 +22,7 @@ export function InfoBox(props: InfoBoxProps) {
   if (!shownRows(list).length) return null;
   const lines = borders ? "border-x border-t border-line-soft *:border-b *:border-line-soft" : `px-1 pb-3 sm:px-2 ${title ? "" : "pt-3"}`;
   return (
-    <CardBox {...card} title={title} cardProps={wrapperCardBoxProps} disablePadding disableGap>
+    <CardBox {...card} title={title} cardProps={wrapperCardBoxProps} disablePadding disableGap disableHeaderDivider>
       <InfoRows list={list} className={`${lines} ${listClassName}`} />
     </CardBox>
   );

@@ -15,11 +15,13 @@ export type ClampedTooltipProps = Omit<TooltipProps, "title" | "children" | "slo
 /** The tooltip of the whole product: never longer than six lines, unless it is told to be. */
 export function ClampedTooltip(props: ClampedTooltipProps) {
   const { title, children, className = "", tooltipProps, disableLineClamp = false, slotProps, ...rest } = props;
+  // an icon alone is named by its tooltip; words keep their own name and are only described
+  const label = typeof title === "string" && title && !textOf(children) ? title : undefined;
   return (
     <Tooltip
-      // an icon alone is named by its tooltip; words keep their own name and are only described
       describeChild
-      aria-label={typeof title === "string" && title && !textOf(children) ? title : undefined}
+      aria-label={label}
+      role={label && children.type === "span" ? "img" : undefined}
       {...rest}
       title={title ? <span className={disableLineClamp ? "block" : "line-clamp-6"}>{title}</span> : ""}
       slotProps={{

@@ -1,11 +1,10 @@
-import CircularProgress, { type CircularProgressProps } from "@mui/material/CircularProgress";
-
-const spinner = { size: 20, thickness: 5 };
+import type { CircularProgressProps } from "@mui/material/CircularProgress";
+import { Spinner } from "./Spinner.tsx";
 
 /** Lies over the nearest positioned box, which has to wait. */
 export const OverlaySpinner = ({ className = "", spinnerClasses = "" }: { className?: string; spinnerClasses?: string }) => (
   <div className={`absolute inset-0 z-20 flex items-center justify-center ${className}`}>
-    <CircularProgress {...spinner} className={spinnerClasses} />
+    <Spinner className={spinnerClasses} />
   </div>
 );
 
@@ -14,6 +13,6 @@ type CornerSpinnerProps = { className?: string; circularProgressProps?: Circular
 /** Something loads in the background; the box stays usable. */
 export const CornerSpinner = ({ className = "", circularProgressProps }: CornerSpinnerProps) => (
   <div className={`pointer-events-none absolute right-2 bottom-2 z-30 flex p-1 ${className}`}>
-    <CircularProgress {...spinner} {...circularProgressProps} />
+    <Spinner {...circularProgressProps} />
   </div>
 );

@@ -62,6 +62,8 @@ const components: Components = {
   h6: heading("h6"),
   a: Anchor,
   code: Code,
+  // the box of a task, which its list item names
+  input: ({ checked }) => <input type="checkbox" disabled checked={!!checked} aria-label={checked ? "☑" : "☐"} />,
   img: ({ node: _, ...picture }) => <img alt="" loading="lazy" {...picture} />,
   table: ({ children }) => (
     <div className="overflow-x-auto">

@@ -1,5 +1,5 @@
-import CircularProgress from "@mui/material/CircularProgress";
 import type { ReactNode } from "react";
+import { Spinner } from "../feedback/Spinner.tsx";
 
 const cell =
   "M22,4.3Q26,2 30,4.3L45.4,13.2Q49.4,15.5 49.4,20.1L49.4,37.9Q49.4,42.5 45.4,44.8L30,53.7Q26,56 22,53.7L6.6,44.8Q2.6,42.5 2.6,37.9L2.6,20.1Q2.6,15.5 6.6,13.2Z";
@@ -35,7 +35,7 @@ export function EmptyStateBox({ icon, children, reason = "nothing", loading = fa
         </span>
       )}
       <div className="flex max-w-80 flex-col items-center gap-2">{children}</div>
-      {loading && <CircularProgress size={20} thickness={5} className="absolute top-20 left-1/2 -ml-2.5" />}
+      {loading && <Spinner className="absolute top-20 left-1/2 -ml-2.5" />}
     </div>
   );
 }

@@ -1,9 +1,9 @@
 import { ChevronRightRegular } from "@fluentui/react-icons";
 import Box, { type BoxProps } from "@mui/material/Box";
-import CircularProgress from "@mui/material/CircularProgress";
 import type { TypographyProps } from "@mui/material/Typography";
 import type { ReactNode } from "react";
 import type { RequestStatus } from "#core/requests/errors.ts";
+import { Spinner } from "../feedback/Spinner.tsx";
 import { OverflowText } from "../text/OverflowText.tsx";
 
 type PageTitleHeaderProps = {
@@ -36,7 +36,7 @@ export function PageTitleHeader(props: PageTitleHeaderProps) {
           </OverflowText>
           {count && <ChevronRightRegular fontSize={20} className="flex-none text-faint" />}
           {status === "loading" ? (
-            <CircularProgress size={18} thickness={5} color="inherit" className="ml-1 flex-none text-muted" />
+            <Spinner size={18} color="inherit" className="ml-1 flex-none text-muted" />
           ) : (
             count && <span className="flex-none text-[20px]/[28px] tracking-[-0.02em] text-muted">{count}</span>
           )}

@@ -1,0 +1,58 @@
+import { ChevronDownRegular } from "@fluentui/react-icons";
+import IconButton from "@mui/material/IconButton";
+import Switch from "@mui/material/Switch";
+import type { MouseEvent } from "react";
+import { useTranslation } from "react-i18next";
+import { Spinner } from "../feedback/Spinner.tsx";
+import type { CardBoxProps } from "./CardBox.tsx";
+
+type CardHeaderProps = CardBoxProps & {
+  isOpen: boolean;
+  /** Only a card that opens and closes has it. */
+  toggle?: () => void;
+};
+
+export function CardHeader(props: CardHeaderProps) {
+  const { title, required, status, visibility, onChangeVisibility, headerProps, circularProgressProps, isOpen, toggle } = props;
+  const { t } = useTranslation("core");
+  const { action, className = "", ...rest } = headerProps ?? {};
+  const isLoading = status === "loading";
+  const name = typeof title === "string" ? title : undefined;
+
+  function press(event: MouseEvent) {
+    // a card may lie in something that answers a press itself
+    event.stopPropagation();
+    const control = (event.target as Element).closest("a, button, input, label");
+    if (!control || control.hasAttribute("aria-expanded")) toggle?.();
+  }
+  return (
+    <div
+      {...rest}
+      role="presentation"
+      onClick={toggle && press}
+      className={`flex min-h-12 items-center gap-2.5 rounded-[inherit] pr-2 pl-4 sm:min-h-11 sm:pr-3 sm:pl-5 ${toggle ? "cursor-pointer" : ""} ${isOpen ? "" : "hover:bg-hover"} ${className}`}
+    >
+      <div className="flex min-w-0 flex-1 items-center">
+        {name ? <h2 className="truncate text-base font-semibold tracking-[-0.01em] text-ink">{name}</h2> : title}
+        {required && <span className="ml-0.5 text-error">*</span>}
+      </div>
+      {visibility !== undefined && (
+        <Switch
+          checked={visibility}
+          onChange={(_, checked) => onChangeVisibility?.(checked)}
+          slotProps={{ input: { "aria-label": name } }}
+        />
+      )}
+      {action ?? (isLoading && <Spinner size={16} color="inherit" className="text-muted" {...circularProgressProps} />)}
+      {toggle && !isLoading && (
+        <IconButton
+          aria-expanded={isOpen}
+          aria-label={t(`core:components.cardBox.buttons.${isOpen ? "closeDropdown" : "openDropdown"}`)}
+          className="size-6 hover:bg-transparent"
+        >
+          <ChevronDownRegular fontSize={20} className={`transition-transform ${isOpen ? "rotate-180" : ""}`} />
+        </IconButton>
+      )}
+    </div>
+  );
+}

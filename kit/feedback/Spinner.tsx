@@ -1,0 +1,8 @@
+import CircularProgress, { type CircularProgressProps } from "@mui/material/CircularProgress";
+import { useTranslation } from "react-i18next";
+
+/** Something is being loaded. */
+export function Spinner(props: CircularProgressProps) {
+  const { t } = useTranslation("core");
+  return <CircularProgress size={20} thickness={5} aria-label={t("core:modals.selectModal.buttonLabel.loading")} {...props} />;
+}
