@@ -3,7 +3,7 @@ import InputAdornment from "@mui/material/InputAdornment";
 import type { OutlinedInputProps } from "@mui/material/OutlinedInput";
 import TextField, { type OutlinedTextFieldProps, type TextFieldProps } from "@mui/material/TextField";
 import { useForkRef } from "@mui/material/utils";
-import type { Ref } from "react";
+import { useMemo, type Ref } from "react";
 import { useField, type ChangeHandler, type FieldOptions } from "./useField.ts";
 
 export type TextInputProps = FieldOptions &
@@ -32,22 +32,25 @@ export function InputTextField(props: InputTextFieldProps) {
   const { name, required, markDirty, autoCompleteOff, ignorePattern, onChange, InputProps, inputRef, ...rest } = props;
   const { field, scrollRef, isInvalid, isChanged, message, change } = useField(props);
   const ref = useForkRef<HTMLInputElement>(field.ref, inputRef);
-  const endAdornment = isInvalid && !rest.multiline && wrong;
-  return (
-    <TextField
-      {...rest}
-      ref={scrollRef}
-      id={name}
-      className={`${rest.className ?? ""} ${isChanged ? "is-changed" : ""}`}
-      required={required}
-      autoComplete={autoCompleteOff ? "nope" : rest.autoComplete}
-      error={isInvalid}
-      helperText={message ?? rest.helperText}
-      value={field.value}
-      onBlur={field.onBlur}
-      onChange={({ target: { value } }) => change(ignorePattern ? value.replace(ignorePattern, "") : value, onChange)}
-      inputRef={ref}
-      slotProps={{ ...rest.slotProps, input: { endAdornment, ...rest.slotProps?.input, ...InputProps } }}
-    />
-  );
+  // a list tells all its fields of every row that comes or goes; few of them have anything new to show
+  return useMemo(() => {
+    const endAdornment = isInvalid && !rest.multiline && wrong;
+    return (
+      <TextField
+        {...rest}
+        ref={scrollRef}
+        id={name}
+        className={`${rest.className ?? ""} ${isChanged ? "is-changed" : ""}`}
+        required={required}
+        autoComplete={autoCompleteOff ? "nope" : rest.autoComplete}
+        error={isInvalid}
+        helperText={message ?? rest.helperText}
+        value={field.value}
+        onBlur={field.onBlur}
+        onChange={({ target: { value } }) => change(ignorePattern ? value.replace(ignorePattern, "") : value, onChange)}
+        inputRef={ref}
+        slotProps={{ ...rest.slotProps, input: { endAdornment, ...rest.slotProps?.input, ...InputProps } }}
+      />
+    );
+  }, [props, field.value, ref, isInvalid, isChanged, message]);
 }

@@ -53,7 +53,7 @@ function write(marks: Marks, name: string, isChanged: boolean) {
   return true;
 }
 
-function correct(control: InnerForm, keeper: Keeper) {
+function correct(control: InnerForm, keeper: Keeper, rules: Iterable<[string, ChangeRule]> = keeper.rules) {
   const marks = control._formState.dirtyFields as Marks;
   if (keeper.names !== control._names) {
     // the library draws up new names on every reset, which ends the marks that it did not take along
@@ -61,7 +61,7 @@ function correct(control: InnerForm, keeper: Keeper) {
     for (const name of keeper.kept) if (!holdsChange(get(marks, name))) keeper.kept.delete(name);
   }
   const corrected = [...keeper.kept].filter((name) => write(marks, name, true));
-  for (const [name, differs] of keeper.rules) {
+  for (const [name, differs] of rules) {
     const isChanged = keeper.kept.has(name) || differs(get(control._formValues, name), get(control._defaultValues, name));
     if (write(marks, name, isChanged)) corrected.push(name);
   }
@@ -72,7 +72,8 @@ function correct(control: InnerForm, keeper: Keeper) {
 export function setChangeRule({ control }: Form, name: string, differs: ChangeRule) {
   const keeper = keeperOf(control);
   keeper.rules.set(name, differs);
-  correct(control, keeper);
+  // all fields of a long list say theirs at once
+  correct(control, keeper, [[name, differs]]);
 }
 
 export function useChangeRule(name: string, differs: ChangeRule) {
