@@ -11,6 +11,8 @@ export default {
       expandMore: "Expand more",
       expandLess: "Expand less",
       drag: "Drag",
+      moveDown: "Move down",
+      moveUp: "Move up",
     },
   },
   cancelButton: { cancel: "Cancel" },

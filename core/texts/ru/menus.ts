@@ -11,6 +11,8 @@ export default {
       expandMore: "Развернуть",
       expandLess: "Свернуть",
       drag: "Перетащить",
+      moveDown: "Переместить вниз",
+      moveUp: "Переместить вверх",
     },
   },
   cancelButton: { cancel: "Отмена" },

@@ -11,6 +11,8 @@ export default {
       expandMore: "Розгорнути",
       expandLess: "Згорнути",
       drag: "Перетягнути",
+      moveDown: "Перемістити вниз",
+      moveUp: "Перемістити вгору",
     },
   },
   cancelButton: { cancel: "Скасувати" },

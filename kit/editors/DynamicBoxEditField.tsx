@@ -1,0 +1,88 @@
+import Alert, { type AlertColor } from "@mui/material/Alert";
+import type { ButtonProps } from "@mui/material/Button";
+import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { AddButton } from "./AddButton.tsx";
+import { DynamicBoxEditItem } from "./DynamicBoxEditItem.tsx";
+import { EditorRows, type EditorEntry } from "./EditorRows.tsx";
+
+type DynamicBoxEditFieldProps<T> = {
+  fields: T[];
+  /** Draws a card's body; the copy that is dragged needs a form of its own for its fields. */
+  content: (field: T, index: number, isClone: boolean) => ReactNode;
+  title?: (field: T, index: number) => ReactNode;
+  onMove: (from: number, to: number) => void;
+  onRemove: (index: number) => void;
+  onAppend?: () => void;
+  alert?: ReactNode;
+  showAlert?: boolean;
+  alertColor?: AlertColor;
+  addButtonText?: string;
+  addButtonDisabled?: boolean;
+  addButtonProps?: Pick<ButtonProps, "variant" | "className"> & { disableDefaultStyles?: boolean };
+  showAddButton?: boolean;
+  /** Draws what adds cards, in place of the button. */
+  customButton?: () => ReactNode;
+  /** Without it the cards have no tools and stay as they are. */
+  showTitleBlock?: boolean;
+  additionalItemButtons?: ReactNode;
+  /** The cards can be opened and filled, but neither moved, deleted nor added. */
+  disableFieldOperations?: boolean;
+  disableTabIndexes?: boolean;
+  defaultOpenFields?: boolean;
+};
+
+const texts = "core:components.dynamicBoxEditField";
+/** A surface of its own on the page; inside a card that card's surface is enough. */
+const frame =
+  "rounded-lg border border-line bg-surface [--box-pad:16px] sm:[--box-pad:20px] " +
+  "[.CardBox_&]:rounded-none [.CardBox_&]:border-0 [.CardBox_&]:bg-transparent [.CardBox_&]:[--box-pad:0px]";
+
+/** Edits a list of larger entries, such as the questions of a survey: a card each. The caller owns the list and changes it. */
+export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEditFieldProps<T>) {
+  const { fields, content, title, onMove, onRemove, showAlert = true, alertColor = "info", showTitleBlock = true } = props;
+  const { showAddButton = true, disableFieldOperations = false, customButton, additionalItemButtons, disableTabIndexes } = props;
+  const { disableDefaultStyles, ...addButtonProps } = props.addButtonProps ?? {};
+  const { t } = useTranslation("core");
+  return (
+    <div className={frame}>
+      {showAlert && (
+        <Alert severity={alertColor} className="mx-(--box-pad) mt-(--box-pad)">
+          {props.alert ?? t(`${texts}.alert.default`)}
+        </Alert>
+      )}
+      {fields.length > 0 && (
+        <EditorRows
+          {...{ fields, onMove }}
+          isMovable={showTitleBlock && !disableFieldOperations}
+          row={(field, index, grip) => (
+            <DynamicBoxEditItem
+              key={field.id}
+              {...{ index, fields, showTitleBlock, additionalItemButtons, disableTabIndexes, disableFieldOperations }}
+              title={title ? title(field, index) : `${index + 1} Field`}
+              move={onMove}
+              remove={onRemove}
+              isMovable={fields.length > 1}
+              isClone={grip === "copy"}
+              grip={grip === "copy" ? undefined : grip}
+              defaultOpen={grip === "copy" ? false : props.defaultOpenFields}
+            >
+              {content(field, index, grip === "copy")}
+            </DynamicBoxEditItem>
+          )}
+        />
+      )}
+      {showAddButton && !disableFieldOperations && (
+        <div className="px-(--box-pad) py-4 [.CardBox_&]:pb-0">
+          {customButton ? (
+            customButton()
+          ) : (
+            <AddButton {...addButtonProps} disabled={props.addButtonDisabled} onClick={props.onAppend}>
+              {props.addButtonText ?? t(`${texts}.buttons.addButton`)}
+            </AddButton>
+          )}
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,64 @@
+import { CheckboxChecked20Regular, RadioButton20Regular, TextField20Regular } from "@fluentui/react-icons";
+import Alert, { type AlertColor } from "@mui/material/Alert";
+import Button from "@mui/material/Button";
+import type { CSSProperties, ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import type { IconComponent } from "#core/feature.ts";
+
+export type FieldTypeButton = {
+  /** What is handed back. */
+  type: string;
+  icon: IconComponent;
+  /** The key of its text. */
+  title: string;
+  /** A colour of the palette for the icon. */
+  color?: string;
+  disabled?: boolean;
+};
+
+type DynamicBoxEditFieldSelectProps = {
+  onSelect: (type: string) => void;
+  typeButtons?: readonly FieldTypeButton[];
+  /** How many of 12 columns a button takes on wide screens. */
+  xl?: number;
+  showAlert?: boolean;
+  alert?: ReactNode;
+  alertColor?: AlertColor;
+};
+
+const texts = "core:components.dynamicBoxEditFieldSelect";
+const fieldTypes: FieldTypeButton[] = [
+  { type: "text", icon: TextField20Regular, title: `${texts}.textFieldText` },
+  { type: "check-group", icon: CheckboxChecked20Regular, title: `${texts}.checkboxFieldText` },
+  { type: "radio-group", icon: RadioButton20Regular, title: `${texts}.radioFieldText` },
+];
+
+/** The first question about a new entry: what kind it is of. */
+export function DynamicBoxEditFieldSelect(props: DynamicBoxEditFieldSelectProps) {
+  const { onSelect, typeButtons = fieldTypes, showAlert = false, alert, alertColor = "info" } = props;
+  const { t } = useTranslation("core");
+  const { xl = typeButtons.length < 5 ? 12 / typeButtons.length : 3 } = props;
+  return (
+    <div className="flex flex-col gap-3">
+      <div className="grid grid-cols-12 gap-2" style={{ "--span": `span ${xl}` } as CSSProperties}>
+        {typeButtons.map(({ type, icon: Icon, title, color, disabled }) => (
+          <Button
+            key={type}
+            variant="outlined"
+            disabled={disabled}
+            startIcon={
+              <span className="flex" style={color ? { color: `var(--${color}-mark)` } : undefined}>
+                <Icon fontSize={20} />
+              </span>
+            }
+            className="col-span-full h-11 sm:col-span-6 xl:[grid-column:var(--span)]"
+            onClick={() => onSelect(type)}
+          >
+            {t(title)}
+          </Button>
+        ))}
+      </div>
+      {showAlert && <Alert severity={alertColor}>{alert}</Alert>}
+    </div>
+  );
+}

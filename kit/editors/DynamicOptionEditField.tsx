@@ -1,0 +1,88 @@
+import Alert from "@mui/material/Alert";
+import { useEffect, useRef, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { bringFirstIntoView } from "../form/useFieldErrorScroll.ts";
+import type { RowGrip } from "../list/MovableRows.tsx";
+import { AddButton } from "./AddButton.tsx";
+import { DynamicOptionRow } from "./DynamicOptionRow.tsx";
+import { EditorRows, type EditorEntry } from "./EditorRows.tsx";
+
+type ClassesOf = string | ((index: number) => string);
+
+type DynamicOptionEditFieldProps<T> = {
+  fields: T[];
+  /** Draws what a row holds; the copy that is dragged needs a form of its own for its fields. */
+  content: (field: T, index: number, isClone: boolean) => ReactNode;
+  /** Names the columns above the rows. */
+  label?: () => ReactNode;
+  onMove: (from: number, to: number) => void;
+  onRemove: (index: number) => void;
+  onAppend: () => void;
+  onDragStart?: () => void;
+  movable?: boolean;
+  deletable?: boolean;
+  handleItemMovable?: (field: T) => boolean;
+  handleItemDeletable?: (field: T) => boolean;
+  alert?: ReactNode;
+  alwaysShowAlert?: boolean;
+  isError?: boolean;
+  /** With the form's count of submits, a list that is still wrong comes into view with each. */
+  submittedCount?: number;
+  addButtonText?: string;
+  addButtonDisabled?: boolean;
+  removeButtonClasses?: ClassesOf;
+  moveButtonClasses?: ClassesOf;
+  contentWrapperClassNameByField?: (field: T, index: number) => string;
+  dragOverlayClassName?: string;
+};
+
+const texts = "core:components.dynamicOptionEditField";
+/** As far to the right as what stands behind a handle. */
+const besideHandles = "sm:pl-10";
+const classesOf = (classes: ClassesOf | undefined, index: number) => (typeof classes === "function" ? classes(index) : classes);
+
+/** Edits a list of short entries, such as the options of a question. The caller owns the list and changes it. */
+export function DynamicOptionEditField<T extends EditorEntry>(props: DynamicOptionEditFieldProps<T>) {
+  const { fields, content, label, onMove, onRemove, onAppend, onDragStart, movable = false, deletable = true } = props;
+  const { alert, alwaysShowAlert = false, isError = false, submittedCount, addButtonText, addButtonDisabled = false } = props;
+  const { t } = useTranslation("core");
+  const frame = useRef<HTMLDivElement>(null);
+  const canMove = movable && fields.length > 1;
+
+  useEffect(() => {
+    if (isError && frame.current) bringFirstIntoView(frame.current);
+  }, [isError, submittedCount]);
+
+  function drawRow(field: T, index: number, grip?: RowGrip | "copy") {
+    const isClone = grip === "copy";
+    const isMovable = isClone || (canMove && (props.handleItemMovable?.(field) ?? true));
+    return (
+      <DynamicOptionRow
+        key={field.id}
+        {...{ index, isClone, isMovable }}
+        grip={isClone ? undefined : grip}
+        isDeletable={deletable && (isClone || (props.handleItemDeletable?.(field) ?? true))}
+        remove={onRemove}
+        removeButtonClassName={classesOf(props.removeButtonClasses, index)}
+        moveButtonClassName={classesOf(props.moveButtonClasses, index)}
+        className={`${canMove && !isMovable ? besideHandles : ""} ${props.contentWrapperClassNameByField?.(field, index) ?? ""}`}
+      >
+        {content(field, index, isClone)}
+      </DynamicOptionRow>
+    );
+  }
+  return (
+    <div ref={frame} className="flex flex-col gap-3">
+      {(!fields.length || alwaysShowAlert) && <Alert severity={isError ? "error" : "info"}>{alert ?? t(`${texts}.alert.default`)}</Alert>}
+      {fields.length > 0 && (
+        <div className="flex flex-col gap-1">
+          {label && <div className={canMove ? besideHandles : ""}>{label()}</div>}
+          <EditorRows {...{ fields, onMove, onDragStart }} isMovable={movable} copyClassName={props.dragOverlayClassName} row={drawRow} />
+        </div>
+      )}
+      <AddButton disabled={addButtonDisabled} onClick={onAppend}>
+        {addButtonText ?? t(`${texts}.buttons.addOption`)}
+      </AddButton>
+    </div>
+  );
+}

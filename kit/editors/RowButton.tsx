@@ -1,0 +1,35 @@
+import { Delete20Regular } from "@fluentui/react-icons";
+import IconButton, { type IconButtonProps } from "@mui/material/IconButton";
+import { useTranslation } from "react-i18next";
+import { Tip } from "../list/Tip.tsx";
+import { useConfirmDelete } from "./useConfirmDelete.ts";
+
+type RowButtonProps = IconButtonProps & {
+  /** Its name for assistants, and its tooltip unless there is another. */
+  label: string;
+  tooltip?: string;
+};
+
+/** One of the tools of an entry. A long list has hundreds of them. */
+export const RowButton = ({ label, tooltip = label, ...props }: RowButtonProps) => (
+  <Tip title={tooltip}>
+    <IconButton aria-label={label} aria-description={tooltip === label ? undefined : tooltip} {...props} />
+  </Tip>
+);
+
+type DeleteButtonProps = { label?: string; className?: string; onDelete: () => void };
+
+/** Deletes an entry once the user has confirmed it. */
+export function DeleteButton({ label, className = "", onDelete }: DeleteButtonProps) {
+  const { t } = useTranslation("core");
+  const confirm = useConfirmDelete();
+  return (
+    <RowButton
+      label={label ?? t("core:components.actionsMenu.modalButtons.delete")}
+      className={`hover:bg-error-soft hover:text-error ${className}`}
+      onClick={() => confirm(onDelete)}
+    >
+      <Delete20Regular />
+    </RowButton>
+  );
+}
