@@ -13,17 +13,21 @@ async function loadTexts(tag: string, namespace: string) {
   return (await loaders.get(namespace)?.(textLanguage(tag)))?.default;
 }
 
+const englishCame = "englishCame";
+
 async function fillFromEnglish(namespace: string) {
-  if (i18next.hasResourceBundle(defaultLanguage, namespace)) return;
-  const texts = await loadTexts(defaultLanguage, namespace);
-  if (texts) i18next.addResourceBundle(defaultLanguage, namespace, texts);
+  const isThere = () => i18next.hasResourceBundle(defaultLanguage, namespace);
+  const texts = isThere() ? undefined : await loadTexts(defaultLanguage, namespace);
+  if (!texts || isThere()) return;
+  i18next.addResourceBundle(defaultLanguage, namespace, texts);
+  i18next.emit(englishCame);
 }
 
 /**
- * Sets the translator up with a loader for each namespace. A component that names its namespace
+ * Sets the translator up with a loader for each namespace, and loads the first ones. A component that names its namespace
  * (`useTranslation("positions")`) waits for these texts alone; the rest load when they are needed.
  */
-export async function startTranslator(texts: Record<string, TextsLoader>, language: string) {
+export async function startTranslator(texts: Record<string, TextsLoader>, language: string, first = ["core"]) {
   for (const [namespace, loader] of Object.entries(texts)) loaders.set(namespace, loader);
   target = language;
   await i18next
@@ -42,11 +46,12 @@ export async function startTranslator(texts: Record<string, TextsLoader>, langua
       lng: language,
       fallbackLng: defaultLanguage,
       load: "currentOnly",
-      ns: ["core"],
+      ns: first,
       defaultNS: false,
       partialBundledLanguages: true,
       interpolation: { escapeValue: false },
-      react: { bindI18nStore: "added" },
+      // texts that arrive concern only those who wait for them, unless they fill a gap that is on the screen
+      react: { bindI18n: `languageChanged ${englishCame}` },
       appendNamespaceToMissingKey: true,
       parseMissingKeyHandler: (key) => {
         const [namespace = ""] = key.split(separator);
@@ -63,7 +68,7 @@ export async function changeI18n(tag: string) {
   await i18next.changeLanguage(tag);
 }
 
-/** For workers, which speak up long after their section was left: makes sure that its texts are there. */
-export const loadNamespaces = (...namespaces: string[]) => i18next.loadNamespaces(namespaces);
+/** Makes sure that texts are there before anything that shows them asks for them. */
+export const loadNamespaces = (...namespaces: string[]) => i18next.loadNamespaces(namespaces.filter((name) => loaders.has(name)));
 
 export const translate = i18next.t;

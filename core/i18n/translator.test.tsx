@@ -1,0 +1,58 @@
+// @vitest-environment jsdom
+import { act, Suspense } from "react";
+import { createRoot } from "react-dom/client";
+import { useTranslation } from "react-i18next";
+import { expect, test, vi } from "vitest";
+import type { TextLanguage, Texts } from "../feature.ts";
+import { changeI18n, loadNamespaces, startTranslator } from "./translator.ts";
+
+vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
+
+const texts: Record<string, Partial<Record<TextLanguage, Texts>>> = {
+  core: { en: { save: "Save", new: "New here" }, uk: { save: "Зберегти" } },
+  levels: { en: { count_one: "{{count}} level", count_other: "{{count}} levels" }, uk: { count_few: "{{count}} рівні" } },
+};
+const fetched: string[] = [];
+const loaders = Object.fromEntries(
+  Object.entries(texts).map(([namespace, languages]) => [
+    namespace,
+    async (language: TextLanguage) => {
+      fetched.push(`${namespace} ${language}`);
+      return { default: languages[language]! };
+    },
+  ]),
+);
+
+test("only what is read is fetched, English fills the gaps, and texts that come later redraw nobody else", async () => {
+  await startTranslator(loaders, "uk-UA");
+  expect(fetched).toEqual(["core uk"]);
+
+  let drawn = 0;
+  const Buttons = () => {
+    const { t } = useTranslation("core");
+    drawn++;
+    return `${t("core:save")} ${t("core:new")}`;
+  };
+  const Levels = () => useTranslation("levels").t("levels:count", { count: 3 });
+  const box = document.createElement("div");
+  const root = createRoot(box);
+  await act(async () => root.render(<Buttons />));
+  expect(box.textContent).toBe("Зберегти New here");
+  expect(fetched).toEqual(["core uk", "core en"]);
+
+  drawn = 0;
+  await act(() => loadNamespaces("levels", "unknown"));
+  expect(drawn).toBe(0);
+
+  await act(async () =>
+    root.render(
+      <Suspense>
+        <Levels /> <Buttons />
+      </Suspense>,
+    ),
+  );
+  expect(box.textContent).toBe("3 рівні Зберегти New here");
+  await act(() => changeI18n("en-GB"));
+  expect(box.textContent).toBe("3 levels Save New here");
+  await act(async () => root.unmount());
+});
