@@ -1,13 +1,11 @@
 import FormControl from "@mui/material/FormControl";
 import FormHelperText from "@mui/material/FormHelperText";
 import InputLabel, { type InputLabelProps } from "@mui/material/InputLabel";
-import { useEffect, useId, useRef, useState, type AriaAttributes, type KeyboardEvent, type ReactNode, type Ref } from "react";
+import { useEffect, useId, useRef, useState, type AriaAttributes, type ReactNode, type Ref } from "react";
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { OverlaySpinner } from "../feedback/Spinners.tsx";
-
-const tabs = ["editor", "preview"] as const;
-type EditorTab = (typeof tabs)[number];
+import { EditorTabs, type EditorTab } from "./EditorTabs.tsx";
 
 export type EditorFrameOptions = {
   title?: ReactNode;
@@ -37,21 +35,20 @@ type EditorFrameProps = EditorFrameOptions & {
   ref?: Ref<HTMLDivElement>;
 };
 
+/** Stands beside the first line, which the tools move down. */
 const tick =
   "before:absolute before:top-2.5 before:left-0 before:z-10 before:h-5 before:w-1 before:rounded-r-sm before:bg-accent-mark has-[[role=toolbar]]:before:top-[46px] max-sm:has-[[role=toolbar]]:before:top-[54px]";
-
+const idle = "border-control hover:border-control-hover [&:is(:focus-within,:has([data-open]))]:border-accent-focus!";
 /** The menu of formats lies elsewhere in the page, yet it belongs to the box. */
-const halo = "[&:is(:focus-within,:has([data-open]))]:shadow-[0_0_0_3px_var(--halo)]";
-const idle = "border-control hover:border-control-hover [&:is(:focus-within,:has([data-open]))]:border-accent-focus! [--halo:var(--ring)]";
+const halo = "bg-field [&:is(:focus-within,:has([data-open]))]:shadow-[0_0_0_3px_var(--halo)]";
 
-function borderOf({ readOnly, error, isChanged }: EditorFrameProps) {
-  if (readOnly) return "border-line bg-sunken";
-  const state = error
-    ? "border-error-line [--halo:var(--error-ring)]"
-    : isChanged
-      ? `border-accent-focus [--halo:var(--ring)] ${tick}`
-      : idle;
-  return `bg-field ${halo} ${state}`;
+function looksOf({ readOnly, error, isChanged }: EditorFrameProps) {
+  const ground = readOnly
+    ? "bg-sunken *:[[role=tablist]]:opacity-50"
+    : `${halo} ${error ? "[--halo:var(--error-ring)]" : "[--halo:var(--ring)]"}`;
+  if (error) return `${ground} border-error-line`;
+  if (isChanged) return `${ground} border-accent-focus ${tick}`;
+  return `${ground} ${readOnly ? "border-line" : idle}`;
 }
 
 /** The field of a long text: its title, a box that shows either the text or what it will look like, and the message below. */
@@ -77,12 +74,6 @@ export function EditorFrame(props: EditorFrameProps) {
     (next === "editor" ? props.onEditorTab : props.onPreviewTab)?.();
     setTab(next);
   }
-  function changeByKey({ key, currentTarget }: KeyboardEvent<HTMLElement>) {
-    if (key !== "ArrowLeft" && key !== "ArrowRight") return;
-    const other = currentTarget.querySelector<HTMLElement>("[aria-selected=false]")!;
-    other.focus();
-    other.click();
-  }
   const names = {
     id,
     "aria-labelledby": title ? `${id}-title` : undefined,
@@ -106,7 +97,7 @@ export function EditorFrame(props: EditorFrameProps) {
       )}
       <div
         inert={readOnly || isLoading}
-        className={`relative overflow-clip rounded-md border transition-colors ${borderOf(props)} ${className}`}
+        className={`relative overflow-clip rounded-md border transition-colors ${looksOf(props)} ${className}`}
       >
         <div
           ref={panel}
@@ -118,28 +109,7 @@ export function EditorFrame(props: EditorFrameProps) {
         >
           {tab === "editor" ? props.editor(names) : <div className="px-3 py-2.5 wrap-anywhere">{props.preview}</div>}
         </div>
-        <div
-          role="tablist"
-          tabIndex={-1}
-          onKeyDown={changeByKey}
-          className={`flex gap-4 border-t border-line px-3 ${readOnly ? "opacity-50" : ""}`}
-        >
-          {tabs.map((name) => (
-            <button
-              key={name}
-              type="button"
-              role="tab"
-              id={`${id}-${name}`}
-              aria-controls={`${id}-panel`}
-              aria-selected={name === tab}
-              tabIndex={name === tab ? 0 : -1}
-              onClick={() => open(name)}
-              className={`relative h-8 text-xs font-semibold max-sm:h-10 ${name === tab ? current : "text-muted hover:text-ink"}`}
-            >
-              {t(`core:components.textEditor.tabLabel.${name}`)}
-            </button>
-          ))}
-        </div>
+        <EditorTabs id={id} current={tab} onOpen={open} />
         {isLoading && <OverlaySpinner className="bg-veil" />}
       </div>
       {readOnly && <p className="sr-only">{props.plainText}</p>}
@@ -147,6 +117,3 @@ export function EditorFrame(props: EditorFrameProps) {
     </FormControl>
   );
 }
-
-const current =
-  "text-accent-ink after:absolute after:inset-x-0 after:-top-px after:h-[3px] after:rounded-b-[3px] after:bg-accent-mark focus-visible:-outline-offset-2";

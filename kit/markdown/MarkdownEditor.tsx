@@ -90,7 +90,7 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
         spellCheck
         className="block field-sizing-content max-h-[60dvh] min-h-28 w-full resize-none scroll-py-2.5 px-3 py-2.5 text-ink outline-none max-sm:text-[16px]/[24px]"
       />
-      <FormatMenu place={menuPlace} onClose={() => setMenuPlace(undefined)} run={run} />
+      {menuPlace && <FormatMenu place={menuPlace} onClose={() => setMenuPlace(undefined)} run={run} />}
     </div>
   );
 }

@@ -13,7 +13,7 @@ export const markdownContextFormats: { caption: string; format: ToolName }[] = [
 ];
 
 export type PointerPlace = { left: number; top: number };
-type FormatMenuProps = { place?: PointerPlace; onClose: () => void; run: (name: ToolName) => void };
+type FormatMenuProps = { place: PointerPlace; onClose: () => void; run: (name: ToolName) => void };
 
 /** What a right click on a text offers. */
 export function FormatMenu({ place, onClose, run }: FormatMenuProps) {
@@ -22,7 +22,7 @@ export function FormatMenu({ place, onClose, run }: FormatMenuProps) {
     run(format);
   }
   return (
-    <Menu open={!!place} onClose={onClose} anchorReference="anchorPosition" anchorPosition={place} transitionDuration={0}>
+    <Menu open onClose={onClose} anchorReference="anchorPosition" anchorPosition={place} transitionDuration={0}>
       {markdownContextFormats.map(({ caption, format }) => {
         const Icon = tools[format].icon;
         return (

@@ -6,8 +6,10 @@ import type { Steps } from "./Steps.ts";
 const isNewLine = ({ inputType, data }: InputEvent) => /^insert(LineBreak|Paragraph)$/.test(inputType) || data === "\n";
 
 /** Joins a text area with the text that a form holds and with the steps in which it came about. */
-export function useWriting(text: string, store: (text: string) => void, steps: Steps) {
+export function useWriting(given: string, store: (text: string) => void, steps: Steps) {
   const area = useRef<HTMLTextAreaElement>(null);
+  // as the text area itself counts them
+  const text = given.replace(/\r\n?/g, "\n");
   useLayoutEffect(() => steps.follow(text), [text, steps]);
 
   function show(writing: Writing) {
