@@ -10,7 +10,7 @@ export function DateCell({ id, value, timezone }: { id?: string; value: DateValu
   if (!value) return null;
   return (
     <Tip title={() => writeMoment(readMoment(value), locale, fullDateTime, timezone)}>
-      <time id={id} className="relative block w-fit max-w-full truncate">
+      <time id={id} className="relative block w-fit max-w-full truncate text-muted">
         <RelativeTimeText value={value} timezone={timezone} />
       </time>
     </Tip>

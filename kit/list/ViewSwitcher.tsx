@@ -19,6 +19,13 @@ type ViewSwitcherProps = {
   tooltip?: string;
 };
 
+/** Narrow windows show icons; elsewhere words are enough. */
+const Narrow = ({ icon: Icon }: { icon: IconComponent }) => (
+  <span className="flex text-muted md:hidden">
+    <Icon fontSize={20} />
+  </span>
+);
+
 /** Chooses among the views of a page. */
 export function ViewSwitcher({ list, currentView, handleChangeView, handleUpdateOrder, tooltip }: ViewSwitcherProps) {
   const { t } = useTranslation("core");
@@ -42,7 +49,7 @@ export function ViewSwitcher({ list, currentView, handleChangeView, handleUpdate
           onClick={({ currentTarget }) => setAnchor(currentTarget)}
           className="gap-1.5 max-md:px-2"
         >
-          {Icon && <Icon fontSize={20} className="text-muted md:hidden" />}
+          {Icon && <Narrow icon={Icon} />}
           <span className={Icon ? "max-md:hidden" : ""}>{captionOf(currentView)}</span>
           <ChevronDown16Regular className={`transition-transform duration-120 ${anchor ? "rotate-180" : ""}`} />
         </Button>
@@ -56,7 +63,7 @@ export function ViewSwitcher({ list, currentView, handleChangeView, handleUpdate
       >
         {views.map(({ value, icon: ViewIcon }) => (
           <MenuItem key={value} selected={value === currentView} onClick={() => choose(value)} className="gap-2.5">
-            {ViewIcon && <ViewIcon fontSize={20} className="text-muted md:hidden" />}
+            {ViewIcon && <Narrow icon={ViewIcon} />}
             <span className="flex-1">{captionOf(value)}</span>
             {value === currentView && <Checkmark16Regular className="text-accent-ink" />}
           </MenuItem>

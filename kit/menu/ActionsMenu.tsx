@@ -16,18 +16,19 @@ export function ActionsMenu({ id, items, color = "default", iconProps, noPadding
   const isWide = useWindowSteps();
   const button = useRef<HTMLButtonElement>(null);
   const [isOpen, setOpen] = useState(false);
-  // Most menus of a list are never opened. One that was opened stays mounted, so that a picker in it can finish.
+  // most menus of a list are never opened
   const [wasOpened, setOpened] = useState(false);
   const { separated, entries } = splitItems(items, isWide);
-
-  function toggle(event?: MouseEvent) {
-    event?.stopPropagation();
-    event?.preventDefault();
-    setOpened(true);
-    setOpen((open) => !open);
-  }
   const label = t("core:components.actionsMenu.buttons.openPopover");
+  const close = () => setOpen(false);
 
+  // the button may stand in something that answers a press itself
+  function toggle(event: MouseEvent) {
+    event.stopPropagation();
+    event.preventDefault();
+    setOpened(true);
+    setOpen(!isOpen);
+  }
   return (
     <>
       {separated.map((item, index) => (
@@ -42,16 +43,16 @@ export function ActionsMenu({ id, items, color = "default", iconProps, noPadding
             aria-haspopup="menu"
             aria-expanded={isOpen}
             onClick={toggle}
-            className={`${isOpen ? "bg-press text-ink" : ""} ${noPadding ? "size-6" : ""} ${iconProps?.className ?? ""}`}
+            className={`${isOpen ? "bg-press text-ink" : ""} ${noPadding ? "size-6" : "max-sm:size-10"} ${iconProps?.className ?? ""}`}
           >
             <MoreVerticalRegular className="text-[length:var(--menu-icon,20px)]" />
           </IconButton>
         </Tip>
       )}
       {wasOpened && entries.length > 0 && (
-        <MenuSurface open={isOpen} anchor={button} onClose={() => setOpen(false)}>
+        <MenuSurface open={isOpen} anchor={button} onClose={close}>
           {entries.map((item, index) => (
-            <MenuEntry key={index} item={item} id={id} togglePopover={() => setOpen((open) => !open)} />
+            <MenuEntry key={index} item={item} id={id} togglePopover={close} />
           ))}
         </MenuSurface>
       )}

@@ -1,4 +1,4 @@
-import { ChevronDownRegular, ChevronRightRegular, ChevronUpRegular } from "@fluentui/react-icons";
+import { ChevronDown16Regular, ChevronRight16Regular, ChevronUp16Regular } from "@fluentui/react-icons";
 import Collapse from "@mui/material/Collapse";
 import MenuItem from "@mui/material/MenuItem";
 import { useState, type ReactNode } from "react";
@@ -18,36 +18,24 @@ type ActionsMenuSubmenuProps = {
 /** An entry that holds entries: on a phone a section that opens in place, elsewhere a menu beside it. */
 export function ActionsMenuSubmenu({ item, id, togglePopover, children }: ActionsMenuSubmenuProps) {
   const isPhone = useIsPhone();
+  const Submenu = isPhone ? Section : NestedMenu;
   const head = (
     <>
       {iconOf(item, id)}
       <span className="min-w-0 flex-1">{textOf(item, id, togglePopover)}</span>
+      {!isPhone && <ChevronRight16Regular />}
     </>
   );
-  if (isPhone)
-    return (
-      <Section item={item} head={head}>
-        {children}
-      </Section>
-    );
   return (
-    <NestedMenu
-      item={item}
-      head={
-        <>
-          {head}
-          <ChevronRightRegular className="text-[16px]" />
-        </>
-      }
-    >
+    <Submenu item={item} head={head}>
       {children}
-    </NestedMenu>
+    </Submenu>
   );
 }
 
 function Section({ item, head, children }: { item: ActionsMenuSubmenuProps["item"]; head: ReactNode; children: ReactNode }) {
   const [isOpen, setOpen] = useState(false);
-  const Arrow = isOpen ? ChevronUpRegular : ChevronDownRegular;
+  const Arrow = isOpen ? ChevronUp16Regular : ChevronDown16Regular;
   return (
     <>
       <MenuItem
@@ -55,13 +43,15 @@ function Section({ item, head, children }: { item: ActionsMenuSubmenuProps["item
         inert={item.isDisabled}
         aria-expanded={isOpen}
         onClick={() => setOpen(!isOpen)}
-        className={`${entryClasses({ color: item.color, isDefault: true })}`}
+        className={entryClasses({ color: item.color, isDefault: true })}
       >
         {head}
         <Arrow />
       </MenuItem>
-      <Collapse in={isOpen} timeout="auto" unmountOnExit role="presentation" component="li">
-        <ul className="ml-[33px] border-l border-line-raised pl-1">{children}</ul>
+      <Collapse in={isOpen} timeout="auto" unmountOnExit component="li" role="presentation">
+        <ul role="presentation" className="ml-[21px] border-l border-line-raised pl-1">
+          {children}
+        </ul>
       </Collapse>
     </>
   );

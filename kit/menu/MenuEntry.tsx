@@ -1,6 +1,6 @@
 import Divider from "@mui/material/Divider";
 import MenuItem from "@mui/material/MenuItem";
-import type { MouseEvent } from "react";
+import type { MouseEvent, SyntheticEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
@@ -8,9 +8,20 @@ import { ActionsMenuSubmenu } from "./ActionsMenuSubmenu.tsx";
 import { entryClasses, iconOf, textOf, toEntries, urlOf } from "./menuItems.ts";
 import type { ActionsMenuItem } from "./types.ts";
 
-type MenuEntryProps = { item: ActionsMenuItem; id?: string; togglePopover: () => void };
+type MenuEntryProps = {
+  item: ActionsMenuItem;
+  id?: string;
+  togglePopover: () => void;
+  /** The entry stands in a submenu that a choice does not close. */
+  staysOpen?: boolean;
+};
 
-export function MenuEntry({ item, id, togglePopover }: MenuEntryProps) {
+/** The dialog of a picker in an entry lies elsewhere in the page, though its events arrive here: they choose nothing. */
+const keepOutside = (event: SyntheticEvent) => {
+  if (!event.currentTarget.contains(event.target as Node)) event.stopPropagation();
+};
+
+export function MenuEntry({ item, id, togglePopover, staysOpen = false }: MenuEntryProps) {
   const { t } = useTranslation("core");
   const { confirm } = useModalManager();
   if (item.type === "divider") return <Divider className="mx-[-4px] my-1 border-line-raised" />;
@@ -18,7 +29,7 @@ export function MenuEntry({ item, id, togglePopover }: MenuEntryProps) {
   const content = (
     <>
       {iconOf(item, id)}
-      <span ref={item.ref} className="min-w-0 flex-1">
+      <span ref={item.ref} role="presentation" onClick={keepOutside} onKeyDown={keepOutside} className="min-w-0 flex-1">
         {textOf(item, id, togglePopover)}
       </span>
     </>
@@ -29,7 +40,7 @@ export function MenuEntry({ item, id, togglePopover }: MenuEntryProps) {
     return (
       <ActionsMenuSubmenu item={item} id={id} togglePopover={togglePopover}>
         {toEntries(item.submenu ?? []).map((inner, index) => (
-          <MenuEntry key={index} item={inner} id={id} togglePopover={togglePopover} />
+          <MenuEntry key={index} item={inner} id={id} togglePopover={togglePopover} staysOpen={item.preventClosing} />
         ))}
       </ActionsMenuSubmenu>
     );
@@ -42,7 +53,7 @@ export function MenuEntry({ item, id, togglePopover }: MenuEntryProps) {
 
   function choose(event: MouseEvent) {
     event.stopPropagation();
-    if (item.autoClose !== false) togglePopover();
+    if (item.autoClose !== false && !staysOpen) togglePopover();
     if (!item.isDelete) return void item.action?.(id);
     confirm({
       title: item.title ?? t("core:components.actionsMenu.modalTitle.deleteConfirm"),

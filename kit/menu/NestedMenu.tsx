@@ -1,39 +1,49 @@
 import MenuItem from "@mui/material/MenuItem";
 import MenuList from "@mui/material/MenuList";
 import Popper from "@mui/material/Popper";
-import { useRef, useState, type KeyboardEvent, type ReactNode, type SyntheticEvent } from "react";
+import { useEffect, useRef, useState, type KeyboardEvent, type PointerEvent, type ReactNode, type SyntheticEvent } from "react";
 import { layers } from "../theme/layers.ts";
 import { entryClasses } from "./menuItems.ts";
+import { useIsMenuOpen } from "./MenuSurface.tsx";
 import type { ActionsMenuItem } from "./types.ts";
 
-type NestedMenuProps = { item: ActionsMenuItem; head: ReactNode; children: ReactNode };
+type NestedMenuProps = { item: Omit<ActionsMenuItem, "submenu">; head: ReactNode; children: ReactNode };
 
 const stop = (event: SyntheticEvent) => event.stopPropagation();
+const isInMenu = (target: EventTarget | null) => target instanceof Element && !!target.closest("[role=menu]");
 
 /** An entry whose menu opens beside it, under the pointer or by keyboard: either arrow leads in, either leads back. */
 export function NestedMenu({ item, head, children }: NestedMenuProps) {
+  const { isDisabled, preventClosing } = item;
   const entry = useRef<HTMLLIElement>(null);
-  const [open, setOpen] = useState<"pointer" | "keyboard">();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [openedBy, setOpenedBy] = useState<"pointer" | "keyboard">();
+  const isMenuOpen = useIsMenuOpen();
+  if (openedBy && !isMenuOpen) setOpenedBy(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
 
   function hold() {
     clearTimeout(timer.current);
-    setOpen((held) => held ?? "pointer");
+    setOpenedBy((held) => held ?? "pointer");
   }
   // the way from the entry to its menu may lead over a corner of another
-  const leave = () => void (timer.current = setTimeout(setOpen, 200, undefined));
+  const leave = () => void (timer.current = setTimeout(setOpenedBy, 200, undefined));
+  // a dialog that was opened from the submenu needs it until it has its answer
+  const leaveSubmenu = ({ relatedTarget }: PointerEvent) => (!preventClosing || isInMenu(relatedTarget)) && leave();
 
   function enter(event: KeyboardEvent) {
     if (!["ArrowRight", "ArrowLeft", "Enter", " "].includes(event.key)) return;
     event.preventDefault();
     event.stopPropagation();
-    setOpen("keyboard");
+    setOpenedBy("keyboard");
   }
-  function goBack(event: KeyboardEvent) {
+  function goBack(event: KeyboardEvent<HTMLElement>) {
     event.stopPropagation();
-    if (!["ArrowRight", "ArrowLeft", "Escape"].includes(event.key)) return;
+    // keys in a dialog of the submenu arrive here too
+    if (!event.currentTarget.contains(event.target as Node)) return;
+    if (!["ArrowRight", "ArrowLeft", "Escape", "Tab"].includes(event.key)) return;
     event.preventDefault();
-    setOpen(undefined);
+    setOpenedBy(undefined);
     entry.current?.focus();
   }
 
@@ -41,30 +51,34 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
     <>
       <MenuItem
         ref={entry}
-        disabled={item.isDisabled}
-        inert={item.isDisabled}
+        disabled={isDisabled}
+        inert={isDisabled}
         aria-haspopup="menu"
-        aria-expanded={!!open}
+        aria-expanded={!!openedBy}
         onPointerEnter={hold}
         onPointerLeave={leave}
-        onClick={() => setOpen("keyboard")}
+        onClick={() => setOpenedBy("keyboard")}
         onKeyDown={enter}
-        className={`${entryClasses(item)} ${open ? "bg-menu-hover" : ""}`}
+        className={`${entryClasses(item)} ${openedBy ? "bg-menu-hover text-ink" : ""}`}
       >
         {head}
       </MenuItem>
       <Popper
-        open={!!open}
+        open={!!openedBy}
         anchorEl={() => entry.current!}
         placement="left"
+        // the middle of the submenu lies at the lower edge of its entry
         modifiers={[{ name: "offset", options: { offset: [16, 8] } }]}
         style={{ zIndex: layers.dialog }}
         onPointerEnter={hold}
-        onPointerLeave={item.preventClosing ? stop : leave}
-        onClick={item.preventClosing ? stop : undefined}
+        onPointerLeave={leaveSubmenu}
+        onClick={preventClosing ? stop : undefined}
         onKeyDown={goBack}
       >
-        <MenuList autoFocusItem={open === "keyboard"} className="min-w-48 rounded-lg border border-line-raised bg-raised p-1 shadow-float">
+        <MenuList
+          autoFocusItem={openedBy === "keyboard"}
+          className="min-w-48 rounded-lg border border-line-raised bg-raised p-1 shadow-float"
+        >
           {children}
         </MenuList>
       </Popper>

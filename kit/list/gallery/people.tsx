@@ -95,7 +95,7 @@ export const card = (person: Person): CardListEntry => ({
   line: markerOf(person),
   content: (
     <>
-      <div className="-mt-3 text-xs text-muted">{person.position}</div>
+      <div className="text-xs text-muted">{person.position}</div>
       <div className="mt-1 flex justify-between text-xs">
         <span>
           {person.role} / {person.department}

@@ -1,0 +1,80 @@
+import { Dismiss20Regular } from "@fluentui/react-icons";
+import Drawer from "@mui/material/Drawer";
+import { useState, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
+import { layers } from "../theme/layers.ts";
+
+export type PanelSide = "left" | "right";
+
+type SidePanelProps = {
+  side: PanelSide;
+  open: boolean;
+  isNarrow: boolean;
+  /** Classes of the width beside the page's column. */
+  width: string;
+  sticky?: boolean;
+  customHeight?: string;
+  hasToolbar: boolean;
+  toolbar?: ReactNode;
+  showClose: boolean;
+  onToggle?: () => void;
+  children?: ReactNode;
+};
+
+/** A panel beside the column of a page, or over it where there is no room for both. The page alone opens and closes it. */
+export function SidePanel(props: SidePanelProps) {
+  const { side, open, isNarrow, width, sticky, customHeight, onToggle } = props;
+  // what nobody has opened yet need not be drawn
+  const [wasOpen, setWasOpen] = useState(open);
+  if (open && !wasOpen) setWasOpen(true);
+
+  if (isNarrow)
+    return (
+      <Drawer
+        open={open}
+        anchor={side}
+        // the way out by keyboard; a press beside the panel leaves it open
+        onClose={(_, reason) => reason === "escapeKeyDown" && onToggle?.()}
+        sx={{ zIndex: layers.drawer }}
+        slotProps={{ paper: { className: "top-14 bottom-0 h-auto w-full overflow-hidden bg-surface md:top-16" } }}
+      >
+        <PanelContent {...props} height="h-full" />
+      </Drawer>
+    );
+
+  const height = customHeight ?? `h-[calc(100dvh-64px)] max-h-full ${sticky ? "sticky top-0" : ""}`;
+  const border = side === "left" ? "justify-end border-r" : "border-l";
+  return (
+    <div
+      inert={!open}
+      // clipped rather than hidden: that would hold a sticky content in place
+      className={`flex flex-none overflow-clip border-line transition-[width] duration-200 ${border} ${open ? width : "w-0 border-x-0"}`}
+    >
+      {wasOpen && <PanelContent {...props} height={`flex-none ${width} ${height}`} />}
+    </div>
+  );
+}
+
+function PanelContent({ side, hasToolbar, toolbar, showClose, onToggle, children, height }: SidePanelProps & { height: string }) {
+  const { t } = useTranslation("core");
+  return (
+    <div className={`flex flex-col overflow-x-hidden ${height}`}>
+      {hasToolbar && (
+        <div className="flex h-11 flex-none items-center gap-1 border-b border-line [&:not(:has(form))]:pl-4">
+          <div className="min-w-0 flex-1">{toolbar}</div>
+          {showClose && (
+            <TooltipIconButton
+              title={t("core:components.columnDrawer.tooltip.close")}
+              onClick={onToggle}
+              buttonProps={{ className: "mr-2 flex-none" }}
+            >
+              <Dismiss20Regular />
+            </TooltipIconButton>
+          )}
+        </div>
+      )}
+      <div className={`min-h-0 flex-1 overflow-y-auto ${side === "right" ? "overflow-x-hidden" : ""}`}>{children}</div>
+    </div>
+  );
+}
