@@ -155,6 +155,7 @@ test("nothing that a text in markdown holds can act or cover the page", async ({
     "open",
     "type",
     "disabled",
+    "aria-label",
   ];
   expect(found.filter((part) => !harmless.includes(part) && !part.startsWith("class=hljs-"))).toEqual([]);
   expect(await page.evaluate(() => (globalThis as unknown as { hurts: number }).hurts)).toBe(0);

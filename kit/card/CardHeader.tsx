@@ -1,7 +1,7 @@
 import { ChevronDownRegular } from "@fluentui/react-icons";
 import IconButton from "@mui/material/IconButton";
 import Switch from "@mui/material/Switch";
-import type { MouseEvent } from "react";
+import { useRef, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { Spinner } from "../feedback/Spinner.tsx";
 import type { CardBoxProps } from "./CardBox.tsx";
@@ -18,12 +18,13 @@ export function CardHeader(props: CardHeaderProps) {
   const { action, className = "", ...rest } = headerProps ?? {};
   const isLoading = status === "loading";
   const name = typeof title === "string" ? title : undefined;
+  const arrow = useRef<HTMLButtonElement>(null);
 
   function press(event: MouseEvent) {
     // a card may lie in something that answers a press itself
     event.stopPropagation();
-    const control = (event.target as Element).closest("a, button, input, label");
-    if (!control || control.hasAttribute("aria-expanded")) toggle?.();
+    const control = (event.target as Element).closest("a, button, input, label, [tabindex]");
+    if (!control || control === arrow.current) toggle?.();
   }
   return (
     <div
@@ -46,6 +47,7 @@ export function CardHeader(props: CardHeaderProps) {
       {action ?? (isLoading && <Spinner size={16} color="inherit" className="text-muted" {...circularProgressProps} />)}
       {toggle && !isLoading && (
         <IconButton
+          ref={arrow}
           aria-expanded={isOpen}
           aria-label={t(`core:components.cardBox.buttons.${isOpen ? "closeDropdown" : "openDropdown"}`)}
           className="size-6 hover:bg-transparent"
