@@ -1,4 +1,3 @@
-import Button from "@mui/material/Button";
 import { useState } from "react";
 import { GalleryForm } from "../form/GalleryForm.tsx";
 import { InputSelectField } from "../form/InputSelectField.tsx";
@@ -37,7 +36,7 @@ const One = () => (
 );
 
 const Access = ({ id, level }: { id: string; level: string }) => (
-  <button type="button" className="flex-none rounded-sm underline" aria-label={`Access of ${id}`}>
+  <button type="button" className="flex-none rounded-sm underline" id={`access-${id}`}>
     {level}
   </button>
 );
@@ -130,30 +129,30 @@ function Records() {
 
 /** The list changes while its dialog is open, as it does when a page or an answer comes. */
 function Refreshed() {
-  const [list, setList] = useState(tags.slice(0, 6));
-  const [hasFailed, setFailed] = useState(false);
+  const [list, setList] = useState(people.slice(0, 20));
+  const [isThere, setThere] = useState(false);
   return (
-    <GalleryForm defaultValues={{ tags: ["remote", "core"], late: "" }}>
+    <GalleryForm defaultValues={{ people: ["person-0", "person-1"] }}>
       <SelectModalField
         multi
-        fieldName="tags"
+        fieldName="people"
         label="Grows"
         list={list}
-        loadMore={list.length < tags.length}
-        onNextPage={() => setList(tags)}
-        getChipsInfo={chipsOf}
+        loadMore={list.length < 40}
+        onNextPage={() => setList(people.slice(0, 40))}
+        getChipsInfo={(ids) => ids.map(find(people))}
       />
       <SelectModalField
         fieldName="late"
         label="Fails at first"
         placeholder="Select tag"
-        list={hasFailed ? tags : []}
-        status={hasFailed ? "success" : "error"}
-        onReload={() => setFailed(true)}
+        list={isThere ? tags : []}
+        status={isThere ? "success" : "error"}
+        onReload={() => setThere(true)}
         getSelectedName={nameOf}
       />
       <SelectModalField fieldName="slow" label="Loads" placeholder="Select tag" list={[]} status="loading" getSelectedName={nameOf} />
-      <Button onClick={() => setList(tags.slice(0, 6))}>Back to six</Button>
+      <SelectModalField fieldName="none" label="Has no records" placeholder="Select tag" list={[]} getSelectedName={nameOf} />
     </GalleryForm>
   );
 }

@@ -134,7 +134,7 @@ export function SelectModalField(props: SelectModalFieldProps) {
             onClick={open}
             buttonProps={{ disabled, tabIndex: -1, className: isInvalid ? "text-error" : "" }}
           >
-            {nameStatus === "loading" ? <CircularProgress size={16} thickness={5} /> : <Opens />}
+            {nameStatus === "loading" ? <CircularProgress aria-hidden size={16} thickness={5} /> : <Opens />}
           </TooltipIconButton>
         </>
       }

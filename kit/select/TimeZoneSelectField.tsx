@@ -1,4 +1,5 @@
 import { useEffect } from "react";
+import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { formatTimeZoneName } from "#core/dates/zones.ts";
 import type { SelectFieldOptions } from "./fieldOptions.ts";
@@ -35,7 +36,14 @@ type TimeZoneSelectFieldProps = SelectFieldOptions & { name?: string };
 
 export function TimeZoneSelectField({ name = "timezone", ...props }: TimeZoneSelectFieldProps) {
   const { t } = useTranslation("core");
+  const value: string | undefined = useWatch({ name });
   useZonesAhead();
+
+  /** What is stored may be the other name of a city that was renamed. */
+  function list() {
+    const shown = value && formatTimeZoneName(value);
+    return nameZones().map((zone) => (value && zone.name === shown ? { ...zone, id: value } : zone));
+  }
   return (
     <SelectModalField
       placeholder={t(`${texts}.placeholder`)}
@@ -43,7 +51,7 @@ export function TimeZoneSelectField({ name = "timezone", ...props }: TimeZoneSel
       {...props}
       fieldName={name}
       label={props.label ?? t(`${texts}.label`)}
-      list={() => nameZones()}
+      list={list}
       getSelectedName={formatTimeZoneName}
     />
   );

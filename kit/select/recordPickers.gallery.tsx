@@ -11,13 +11,20 @@ import { startGalleryService } from "./gallery/service.ts";
 import { recordPickers } from "./recordPickers.tsx";
 
 /** A store and a service of its own, which tells what it was asked. */
-function Company({ children }: { children: (stores: ReturnType<typeof createStores>) => ReactNode }) {
+function Company({
+  children,
+  startsDown = false,
+}: {
+  children: (stores: ReturnType<typeof createStores>) => ReactNode;
+  startsDown?: boolean;
+}) {
   const [stores] = useState(createStores);
   const [asked, setAsked] = useState<string[]>([]);
   const [service, setService] = useState<ReturnType<typeof startGalleryService>>();
-  const [isDown, setDown] = useState(false);
+  const [isDown, setDown] = useState(startsDown);
   useEffect(() => {
     const started = startGalleryService((request) => setAsked((before) => [...before, request]));
+    started.state.isDown = startsDown;
     setService(started);
     return started.stop;
   }, []);
@@ -99,4 +106,16 @@ function Whole() {
   );
 }
 
-export default gallery("Pickers of records", { Paged, Whole });
+/** Nothing could be loaded yet: the field says so and offers to try again. */
+const Down = () => (
+  <Company startsDown>
+    {({ Tags }) => (
+      <GalleryForm defaultValues={{ tag: "mentor", tags: ["core"] }}>
+        <Tags.SingleSelectField label="Tag" />
+        <Tags.MultiSelectField label="Tags" />
+      </GalleryForm>
+    )}
+  </Company>
+);
+
+export default gallery("Pickers of records", { Paged, Whole, Down });

@@ -60,7 +60,7 @@ function Waiting({ isFirst }: { isFirst: boolean }) {
   if (!isFirst)
     return (
       <div role="status" className={`flex items-center justify-center gap-2 text-muted ${row}`}>
-        <CircularProgress size={16} thickness={5} />
+        <CircularProgress aria-hidden size={16} thickness={5} />
         {text}
       </div>
     );

@@ -27,7 +27,7 @@ type SelectHeadProps = {
 };
 
 const texts = "core:modals.selectModal";
-const spinner = <CircularProgress size={16} thickness={5} />;
+const spinner = <CircularProgress aria-hidden size={16} thickness={5} />;
 
 /** Finds and arranges what can be chosen. */
 export function SelectHead({ search, isSearching, onKeyDown, all, order, filter, list }: SelectHeadProps) {

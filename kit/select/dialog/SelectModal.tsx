@@ -81,7 +81,7 @@ export function SelectModal(props: SelectModalProps) {
     onSelect?.(item.id);
     close();
   }
-  const isCurrent = isSearchedHere || (!isWaiting && (data.search ?? search) === search);
+  const isCurrent = isSearchedHere || (list === data.list && (data.search ?? search) === search);
   const { activeIndex, setActive, onKeyDown } = useActiveRow({ box, list: shown, first: selectedId, search, isCurrent, choose });
 
   const order = onSort

@@ -1,0 +1,120 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { galleryTest as test } from "./support/gallery.ts";
+
+const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
+const opener = (page: Page, name: string) => page.getByRole("button", { name: new RegExp(`^${name}`) });
+const rows = (page: Page) => page.getByRole("option");
+const row = (page: Page, name: string) => page.getByRole("option", { name: new RegExp(`^${name}`) });
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+const isClosed = (page: Page) => page.getByRole("dialog").waitFor({ state: "detached" });
+
+test("one record is found and chosen by keyboard alone", async ({ gallery }) => {
+  const page = await gallery.show("SelectModalField", { only: "One" });
+  await opener(page, "Tag").press("Space");
+  expect(await row(page, "Remote").getAttribute("aria-selected")).toBe("true");
+  await page.keyboard.type("re");
+  await page.keyboard.press("ArrowDown");
+  await page.keyboard.press("Enter");
+  await isClosed(page);
+  expect((await values(page)).tag).toBe("core");
+  expect(await page.getByLabel("Changed").textContent()).toBe("tag");
+  expect(await opener(page, "Tag").evaluate((button) => button === document.activeElement)).toBe(true);
+
+  await opener(page, "One of 1,000").press("Space");
+  expect(await rows(page).count()).toBeLessThan(100);
+  await page.keyboard.press("ArrowUp");
+  await page.keyboard.press("Enter");
+  await isClosed(page);
+  expect((await values(page)).person).toBe("person-933");
+});
+
+test("several are stored in the order ticked, up to the limit, and not at all by Cancel", async ({ gallery }) => {
+  const page = await gallery.show("SelectModalField", { only: "Filter" });
+  await opener(page, "Tags").click();
+  await row(page, "Remote").click();
+  await press(page, "Cancel");
+  expect((await values(page)).tags).toEqual(["mentor", "remote"]);
+
+  await opener(page, "Tags").click();
+  for (const name of ["First aid", "Core team", "Referral"]) await row(page, name).click({ force: true });
+  expect(await page.getByRole("dialog").getByRole("status").textContent()).toBe("0");
+  expect(await row(page, "Referral").getAttribute("aria-disabled")).toBe("true");
+  await row(page, "Mentor").click();
+  await row(page, "Referral").click();
+  await press(page, "Select");
+  await isClosed(page);
+  expect((await values(page)).tags).toEqual(["remote", "first-aid", "core", "referral"]);
+
+  await press(page, "Delete First aid");
+  expect((await values(page)).tags).toEqual(["remote", "core", "referral"]);
+  expect(await opener(page, "Skills").isDisabled()).toBe(true);
+});
+
+test("what was unticked stays so when more records arrive; a failed list can be loaded again", async ({ gallery }) => {
+  const page = await gallery.show("SelectModalField", { only: "Refreshed" });
+  await opener(page, "Grows").click();
+  await row(page, "Oksana Marchenko").click();
+  await rows(page).last().scrollIntoViewIfNeeded();
+  await row(page, "Lucía Wrona").click();
+  await press(page, "Select");
+  await isClosed(page);
+  expect((await values(page)).people).toEqual(["person-1", "person-34"]);
+
+  await opener(page, "Fails at first").click();
+  await page.getByText("The list could not be loaded").waitFor();
+  await press(page, "Reload");
+  await row(page, "Referral").click();
+  expect((await values(page)).late).toBe("referral");
+});
+
+test("a form that holds records is told of every change and writes them itself", async ({ gallery }) => {
+  const page = await gallery.show("CurrenciesSelectField");
+  await opener(page, "Prices in").click();
+  await page.keyboard.type("hryvnia");
+  await page.keyboard.press("Enter");
+  await press(page, "Select");
+  await isClosed(page);
+  expect((await values(page)).prices).toEqual([{ code: "EUR" }, { code: "UAH" }]);
+});
+
+test("pickers share one list, searched and paged by the service, and find chosen records by id", async ({ gallery }) => {
+  const page = await gallery.show("recordPickers", { only: "Paged" });
+  const requests = () => page.getByLabel("Requests").locator("li").allTextContents();
+  const first = "/people?page=1&perPage=25";
+  await opener(page, "Team lead Priya Dvořák 9").waitFor();
+  await page.getByText("Tomasz Marchenko").waitFor();
+  expect(await requests()).toEqual([expect.stringContaining(first), "/people/person-987", "/people/person-3", "/people/nobody"]);
+
+  await press(page, "Forget");
+  await opener(page, "Team lead").click();
+  await row(page, "Amara Bondar 9").waitFor();
+  await page.keyboard.type("okafor");
+  await page.keyboard.press("Enter");
+  await row(page, "Amara Okafor 9").waitFor();
+  expect(await requests()).toEqual([expect.stringContaining(`${first}&search=okafor`)]);
+  await page.keyboard.press("Enter");
+  await isClosed(page);
+
+  await opener(page, "Team lead Amara Okafor").click();
+  await rows(page).last().scrollIntoViewIfNeeded();
+  await row(page, "Hannah Okafor 3").click();
+  await opener(page, "Team lead Hannah Okafor 3").waitFor();
+});
+
+test("a picker that goes leaves the list to the others, and a failure stays with the field", async ({ gallery }) => {
+  const page = await gallery.show("recordPickers", { only: "Whole" });
+  const requests = page.getByLabel("Requests").locator("li");
+  await opener(page, "Tag of the first row Mentor").waitFor();
+  await press(page, "Remove a row");
+  await opener(page, "Tag of the second row").click();
+  await row(page, "Core team").click();
+  await isClosed(page);
+  expect(await requests.count()).toBe(1);
+
+  const late = await gallery.show("recordPickers", { only: "Down" });
+  await late.getByText("The list could not be loaded").waitFor();
+  await press(late, "Service is down");
+  await late.getByRole("button", { name: "Reload" }).first().click();
+  await opener(late, "Tag Mentor for new hires").waitFor();
+});

@@ -1,0 +1,17 @@
+import { expect, test } from "vitest";
+import { currencySymbol, listCurrencies } from "./currencies.ts";
+
+test.each([
+  ["UAH", "₴"],
+  ["USD", "$"],
+  ["EUR", "€"],
+  ["PLN", "zł"],
+  ["GBP", "£"],
+  ["XYZ", ""],
+  ["", ""],
+])("the sign of %o is %o", (code, sign) => expect(currencySymbol(code)).toBe(sign));
+
+test("currencies are named in the user's language, with a capital", () => {
+  expect(listCurrencies("en-GB")).toContainEqual({ code: "UAH", name: "Ukrainian Hryvnia" });
+  expect(listCurrencies("uk-UA")).toContainEqual({ code: "UAH", name: "Українська гривня" });
+});
