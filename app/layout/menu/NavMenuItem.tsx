@@ -12,7 +12,7 @@ type NavMenuItemProps = {
   isChild?: boolean;
 };
 
-// Closing takes a moment even for the eye that sees no motion: the keyboard, on its way in, must still find the list.
+// A list takes a moment to close, in which the keyboard, on its way from the entry into the list, still finds it.
 const closed = "invisible grid-rows-[0fr]";
 /** In a small menu a list shows only while the pointer or the keyboard is at its entry. */
 const closedElsewhere =
