@@ -1,7 +1,11 @@
 import type { ReactNode } from "react";
 
-/** The widths that pages are limited to. */
-const widths = { sm: "max-w-sm", "2lg": "max-w-2lg", "4xl": "max-w-4xl" };
+/** The widths that the content of a page is limited to; the spacing around it comes on top. */
+const widths = {
+  sm: "max-w-[calc(var(--container-sm)+2*var(--frame))]",
+  "2lg": "max-w-[calc(var(--container-2lg)+2*var(--frame))]",
+  "4xl": "max-w-[calc(var(--container-4xl)+2*var(--frame))]",
+};
 export type PageWidth = keyof typeof widths;
 
 type PageContainerProps = { children?: ReactNode; maxWidth?: PageWidth | false; disablePadding?: boolean; fullHeight?: boolean };

@@ -25,7 +25,7 @@ export function PageTitleHeader(props: PageTitleHeaderProps) {
   return (
     <header className={`relative z-10 flex flex-none flex-col ${disableMargin ? "" : "mt-3 mb-4 lg:mt-0"}`}>
       {subtitle && (
-        <Box className="flex min-h-[26px] items-center" {...subtitleProps}>
+        <Box className="flex min-h-6 items-center" {...subtitleProps}>
           {subtitle}
         </Box>
       )}
