@@ -7,7 +7,9 @@ import { allows, isOpen, type Kind } from "./data/kind.ts";
 import { list } from "./data/list.ts";
 import { load, type Stored } from "./data/load.ts";
 import { Reply } from "./data/reply.ts";
+import type { Store } from "./data/store.ts";
 import { tableOf, type Row } from "./data/table.ts";
+import type { Person } from "./person.ts";
 import { forbidden, invalid, notFound } from "./refusal.ts";
 import type { Resource } from "./resource.ts";
 
@@ -46,9 +48,11 @@ export function answerOne(call: Call, kind: Kind, id: Id) {
 export function existing({ store, person }: Call, kind: Kind, id: Id): Stored {
   const [record] = load(store, kind, [id]);
   if (!record) throw notFound();
-  if (kind.visible && load(store, kind, [id], person).length === 0) throw forbidden();
+  if (!isKnown(store, kind, id, person)) throw forbidden();
   return record;
 }
+
+const isKnown = (store: Store, kind: Kind, id: Id, person: Person) => !kind.visible || load(store, kind, [id], person).length > 0;
 
 export function create(call: Call, kind: Resource): Id {
   const { store, body } = call;
@@ -114,5 +118,7 @@ function mayWrite({ person, store }: Call, { write }: Resource, record: Row): vo
 export function announce({ service, tenant, store, page }: Call, kind: Resource, id: Id): void {
   if (!kind.event) return;
   const [record] = load(store, kind, [id]);
-  if (record) service.events.send(tenant, kind.event, { data: { id } }, (person) => isOpen(kind, record, person, store), page);
+  if (!record) return;
+  const mayRead = (person: Person) => isOpen(kind, record, person, store) && isKnown(store, kind, id, person);
+  service.events.send(tenant, kind.event, { data: { id } }, mayRead, page);
 }

@@ -43,6 +43,7 @@ const menus = resource({
   record: menu,
   rights: {},
   orderBy: ["name"],
+  visible: (person) => (person.may("menus.staff") ? undefined : { sql: "name <> ?", values: ["Staff"] }),
   counts: { dishesCount: "dishes" },
   event: "menus:changed",
 });
@@ -122,6 +123,18 @@ it("shows to others only what pickers show, and lets a rule decide about writing
   const { dish: seen } = (await guest.get(`/dishes/${id}?relations=menus`)).body.data;
   expect(seen[id]).toEqual({ id, name: "Dish", ordering: expect.any(Number), side: null, steps: [expect.any(String)] });
   expect((await cook.post("/dishes", { name: "Secret" })).status).toBe(403);
+});
+
+it("says nothing of a record to those who may not know of it", async () => {
+  const chef = vorkan.person(["dishes.read", "dishes.write", "menus.staff"]);
+  const staff = (await chef.post("/menus", { name: "Staff" })).body.result;
+  const id = (await chef.post("/dishes", { name: "Soup", menus: [staff] })).body.result;
+  const pages = [await cook.page("cook"), await chef.page("chef")];
+  await chef.patch(`/menus/${staff}`, { dishes: [id] });
+  expect((await Promise.all(pages.map((page) => page.received()))).map(({ length }) => length)).toEqual([0, 1]);
+  expect((await cook.get("/menus?search=staff")).body).toMatchObject({ result: [], meta: { total: 0 } });
+  expect((await cook.get(`/dishes/${id}?relations=menus`)).body.data).toMatchObject({ dish: { [id]: { menus: [] } } });
+  expect([(await cook.get(`/menus/${staff}`)).status, (await cook.delete(`/menus/${staff}`)).status]).toEqual([403, 403]);
 });
 
 it("narrows a list by its filters and nothing else", async () => {
