@@ -12,8 +12,8 @@ const password = declareRecord("password", { userId: link("user", { required: tr
 export const passwordKind: Kind = { record: password };
 
 /** A new password as somebody typed it, or a refusal that names the member. */
-export function readPassword(sent: unknown): string {
-  const result = readValue({ type: "text", required: true, max: 190 }, sent);
+export function readPassword(sent: unknown, min = 1): string {
+  const result = readValue({ type: "text", required: true, min, max: 190 }, sent);
   if (result.fault) throw invalid({ password: [result.fault] });
   return result.value as string;
 }

@@ -46,10 +46,15 @@ it("makes the invited employee, once, and signs them in", async () => {
 
 it("activates an employee who had a record already", async () => {
   const email = "waiting@vorkan.test";
-  const waiting = vorkan.person([], { email, status: "invited", phone: "+380441234567" });
+  const waiting = vorkan.person([], { email, status: "invited", phone: "+380441234567", isTmpPassword: true });
   const { body } = await vorkan.visitor.post(`/auth/registration?invite=${invited({ email, userId: waiting.id })}`, form);
   expect(body.data.id).toBe(waiting.id);
-  expect(vorkan.store.get(user, waiting.id)).toMatchObject({ status: "active", firstName: "Nina", phone: "+380441234567" });
+  expect(vorkan.store.get(user, waiting.id)).toMatchObject({
+    status: "active",
+    firstName: "Nina",
+    phone: "+380441234567",
+    isTmpPassword: false,
+  });
 });
 
 it("refuses what cannot be registered and keeps the invitation", async () => {
@@ -57,6 +62,7 @@ it("refuses what cannot be registered and keeps the invitation", async () => {
   const register = (more: object) => vorkan.visitor.post(`/auth/registration?invite=${token}`, { ...form, ...more });
   expect((await register({ lastName: " " })).body.fields).toEqual({ lastName: ["This field must not be empty"] });
   expect((await register({ password: " " })).body.fields).toEqual({ password: ["This field must not be empty"] });
+  expect((await register({ password: " ab " })).body.fields).toEqual({ password: ["At least 3 characters are needed"] });
   expect((await register({})).status).toBe(200);
 
   const taken = await vorkan.visitor.post(`/auth/registration?invite=${invited({ email: "third@vorkan.test" })}`, form);

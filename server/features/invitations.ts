@@ -44,14 +44,15 @@ async function register(call: OpenCall) {
   const { store, query, body } = call;
   const text = query.text("invite") ?? "";
   invitationOf(call, text);
-  const hash = await hashPassword(readPassword(body.password));
+  const hash = await hashPassword(readPassword(body.password, 3));
 
   // Looked up again after the wait: two registrations at once must not both use it.
   const { found, invitation } = invitationOf(call, text);
   const { email, roleId, hireDate, userId } = invitation;
   const holder = userByEmail(store, email);
   if (holder && holder.id !== userId) throw invalid({ email: "taken" });
-  const change = readChange(store, user, { ...pick(body, ["firstName", "lastName"]), email, roleId, hireDate, status: "active" }, userId);
+  const values = { ...pick(body, ["firstName", "lastName"]), email, roleId, hireDate, status: "active", isTmpPassword: false };
+  const change = readChange(store, user, values, userId);
   const id = store.transaction(() => {
     useUp(store, found);
     const written = writeChange(store, user, change, userId);
