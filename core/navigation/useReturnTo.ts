@@ -8,7 +8,10 @@ export type ReturnState = { returnTo?: string; returnToTitle?: string; optionsTi
 const textKey = /^([\w-]+):\S+$/;
 
 /** Where the way back leads and what it is called; `noUrl` and `noTitle` stand in when the page before did not say. */
-export function useReturnTo<U extends string | undefined, T extends string | undefined>({ noUrl, noTitle }: { noUrl?: U; noTitle?: T } = {}) {
+export function useReturnTo<U extends string | undefined, T extends string | undefined>({
+  noUrl,
+  noTitle,
+}: { noUrl?: U; noTitle?: T } = {}) {
   const location = useLocation();
   const state = location.state as ReturnState | null;
   const { returnTo, returnToTitle = "", optionsTitle = {} } = state ?? {};
