@@ -106,7 +106,8 @@ function Row({ row }: { row: InfoBoxRow }) {
   );
 }
 
-function Fact({ row, leadsOn = false }: { row: InfoBoxRow; leadsOn?: boolean }) {
+/** The icon and the text of a row, for where something else than a list holds them. */
+export function Fact({ row, leadsOn = false }: { row: InfoBoxRow; leadsOn?: boolean }) {
   const { icon: Icon, tooltip, text, subtext, subtextTooltip, disableTruncate, disablePadding, disableIconMargin } = row;
   const size = subtext ? "min-h-11 leading-4" : "min-h-9";
   return (

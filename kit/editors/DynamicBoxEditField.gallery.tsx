@@ -80,7 +80,7 @@ function QuestionsField({ defaultOpenFields }: { defaultOpenFields?: boolean }) 
 
 const OnThePage = () => (
   <GalleryForm defaultValues={{ questions }}>
-    <CardStack className="md:col-span-full">
+    <CardStack className="min-w-0 md:col-span-full">
       <CardBox title="Main information">
         <InputTextField name="name" label="Name" required />
       </CardBox>
@@ -91,7 +91,7 @@ const OnThePage = () => (
 
 const InACard = () => (
   <GalleryForm defaultValues={{ questions }}>
-    <div className="md:col-span-full">
+    <div className="min-w-0 md:col-span-full">
       <CardBox title="Questions">
         <QuestionsField defaultOpenFields={false} />
       </CardBox>

@@ -38,7 +38,7 @@ type DynamicOptionEditFieldProps<T> = {
 
 const texts = "core:components.dynamicOptionEditField";
 /** As far to the right as what stands behind a handle. */
-const besideHandles = "sm:pl-10";
+const besideHandles = "pl-7.5 sm:pl-10";
 const classesOf = (classes: ClassesOf | undefined, index: number) => (typeof classes === "function" ? classes(index) : classes);
 
 /** Edits a list of short entries, such as the options of a question. The caller owns the list and changes it. */

@@ -19,27 +19,29 @@ type DynamicOptionRowProps = {
   grip?: RowGrip;
 };
 
-/** One option: what moves it, what it holds, what deletes it. On phones the two buttons stand above the rest. */
+/** On phones the fields of a row stand below each other, with their labels, and a line parts them from the next. */
+const apart =
+  "border-line not-first:mt-4 sm:not-first:mt-2 max-sm:not-first:has-[.MuiInputLabel-root]:border-t max-sm:not-first:has-[.MuiInputLabel-root]:pt-4";
+
+/** One option: what moves it, what it holds, what deletes it. */
 export function DynamicOptionRow(props: DynamicOptionRowProps) {
   const { index, isClone = false, isMovable = false, isDeletable = false, remove, className = "", children, grip } = props;
   const { removeButtonClassName = "", moveButtonClassName = "" } = props;
   const { t } = useTranslation("core");
-  const look = isClone
-    ? `${looks.copy} -m-2 p-2`
-    : `max-sm:not-first:border-t max-sm:not-first:mt-3 max-sm:not-first:pt-3 sm:not-first:mt-2 ${grip?.isPlace ? looks.place : ""}`;
+  const look = isClone ? `${looks.copy} -m-2 p-2` : `${apart} ${grip?.isPlace ? looks.place : ""}`;
   return (
-    <li ref={grip?.ref} className={`relative flex flex-wrap items-start gap-2 border-line ${look} ${className}`}>
+    <li ref={grip?.ref} className={`flex items-start gap-1 sm:gap-2 ${look} ${className}`}>
       {/* without a handle the whole row could be dragged, so one that stays has a hidden one */}
       <RowButton
         ref={grip?.handleRef}
         label={t("core:components.actionsMenu.buttons.drag")}
         hidden={!isMovable}
-        className={`${isMovable ? "" : "hidden!"} ${isClone ? "cursor-grabbing" : "cursor-grab"} ${moveButtonClassName}`}
+        className={`max-sm:-ml-1.5 max-sm:h-10 ${isMovable ? "" : "hidden!"} ${isClone ? "cursor-grabbing" : "cursor-grab"} ${moveButtonClassName}`}
       >
         <ReOrderDotsVertical20Regular />
       </RowButton>
-      <div className="min-w-0 flex-1 max-sm:order-1 max-sm:basis-full">{children}</div>
-      {isDeletable && <DeleteButton className={`max-sm:ml-auto ${removeButtonClassName}`} onDelete={() => remove(index)} />}
+      <div className="min-w-0 flex-1">{children}</div>
+      {isDeletable && <DeleteButton className={`max-sm:-mr-1.5 max-sm:h-10 ${removeButtonClassName}`} onDelete={() => remove(index)} />}
     </li>
   );
 }

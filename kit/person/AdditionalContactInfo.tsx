@@ -1,0 +1,103 @@
+import InputAdornment from "@mui/material/InputAdornment";
+import { memo } from "react";
+import { useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { ContactType } from "#common/kinds.ts";
+import { contactTypeIcons } from "../constants/contactTypeIcons.ts";
+import { DynamicArrayField } from "../editors/DynamicArrayField.tsx";
+import { underHeading } from "../editors/underHeading.ts";
+import { CheckboxField } from "../form/CheckboxField.tsx";
+import { FieldArrayHeader } from "../form/FieldArrayHeader.tsx";
+import { InputTextField } from "../form/InputTextField.tsx";
+import { Tip } from "../list/Tip.tsx";
+import { AdditionalContactSelectField } from "./AdditionalContactSelectField.tsx";
+import { denseLine, type PersonListProps, type PersonRowProps } from "./personLists.ts";
+
+export type Contact = {
+  type: ContactType;
+  value: string;
+  note?: string | null;
+  /** To be called in an emergency. */
+  primary?: boolean;
+};
+
+const texts = "core:components.additionalContactInfo";
+const newContact: Contact = { type: "other", value: "", note: "", primary: false };
+
+/** Edits the ways in which a person can be reached besides the main ones. */
+export function AdditionalContactInfo({ name = "contacts", fieldBoxClasses, markDirty = false, className = "", status }: PersonListProps) {
+  const { t } = useTranslation("core");
+  return (
+    <div className={`flex flex-col gap-1 ${className}`}>
+      <FieldArrayHeader
+        name={name}
+        settings={[
+          { label: t(`${texts}.dropdownLabel.type`), className: "flex-2" },
+          { label: t(`${texts}.dropdownLabel.value`), className: "flex-4", required: true },
+          { label: t(`${texts}.dropdownLabel.note`), className: "flex-4" },
+          { label: "", className: "w-16" },
+        ]}
+      >
+        <DynamicArrayField
+          name={name}
+          status={status}
+          defaultValue={newContact}
+          disableBorder
+          disablePadding
+          emptyText={t(`${texts}.informText.noAdditionalContacts`)}
+          addText={t(`${texts}.buttonLabel.addContact`)}
+          removeText={t(`${texts}.tooltip.deleteContact`)}
+          content={({ index }) => <AdditionalContactRow {...{ index, markDirty }} rootName={name} className={fieldBoxClasses} />}
+        />
+      </FieldArrayHeader>
+    </div>
+  );
+}
+
+export const AdditionalContactRow = memo(function AdditionalContactRow({ rootName, index, className = "", markDirty }: PersonRowProps) {
+  const { t } = useTranslation("core");
+  const path = `${rootName}.${index}`;
+  const type: ContactType = useWatch({ name: `${path}.type` });
+  const Icon = contactTypeIcons[type] ?? contactTypeIcons.other;
+  const emergency = t(`${texts}.tooltip.title`);
+  return (
+    <div className={`${denseLine} ${className}`}>
+      <AdditionalContactSelectField
+        name={`${path}.type`}
+        label={t(`${texts}.dropdownLabel.type`)}
+        markDirty={markDirty}
+        className={`sm:flex-2 ${underHeading}`}
+      />
+      <InputTextField
+        name={`${path}.value`}
+        label={t(`${texts}.dropdownLabel.value`)}
+        required
+        markDirty={markDirty}
+        className={`sm:flex-4 ${underHeading}`}
+        InputProps={{
+          startAdornment: (
+            <InputAdornment position="start">
+              <Icon fontSize={16} />
+            </InputAdornment>
+          ),
+        }}
+      />
+      <InputTextField
+        name={`${path}.note`}
+        label={t(`${texts}.dropdownLabel.note`)}
+        markDirty={markDirty}
+        className={`sm:flex-4 ${underHeading}`}
+      />
+      <Tip title={emergency}>
+        <span className="flex-none sm:w-6">
+          <CheckboxField
+            name={`${path}.primary`}
+            label={emergency}
+            markDirty={markDirty}
+            className="sm:-ml-1! sm:[&>.MuiFormControlLabel-label]:sr-only"
+          />
+        </span>
+      </Tip>
+    </div>
+  );
+});

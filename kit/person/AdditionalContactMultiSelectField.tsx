@@ -1,0 +1,28 @@
+import { useTranslation } from "react-i18next";
+import { contactTypeOptions } from "#core/constants/options.ts";
+import type { SelectFieldOptions } from "../select/fieldOptions.ts";
+import { SelectModalField } from "../select/SelectModalField.tsx";
+
+const texts = "core:components.additionalContactMultiSelectField";
+
+type AdditionalContactMultiSelectFieldProps = SelectFieldOptions & { name?: string };
+
+/** Ways in which people can be reached, to filter a list by. */
+export function AdditionalContactMultiSelectField({ name = "contactType", ...props }: AdditionalContactMultiSelectFieldProps) {
+  const { t } = useTranslation("core");
+  const list = contactTypeOptions.map(({ id }) => {
+    const kind = t(`core:components.additionalContactSelectField.contactType.${id}`);
+    return { id: id as string, name: kind, label: kind };
+  });
+  return (
+    <SelectModalField
+      {...props}
+      multi
+      fieldName={name}
+      label={props.label ?? t(`${texts}.label`)}
+      placeholder={props.placeholder ?? t(`${texts}.placeholder`)}
+      list={list}
+      getChipsInfo={(ids) => ids.map((id) => list.find((kind) => kind.id === id))}
+    />
+  );
+}

@@ -1,0 +1,15 @@
+import { useMemo, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { contactTypeOptions } from "#core/constants/options.ts";
+import { InputSelectField } from "../form/InputSelectField.tsx";
+
+const texts = "core:components.additionalContactSelectField";
+
+type AdditionalContactSelectFieldProps = { name: string; label?: ReactNode; className?: string; markDirty?: boolean };
+
+/** By what way a person can be reached. */
+export function AdditionalContactSelectField(props: AdditionalContactSelectFieldProps) {
+  const { t } = useTranslation("core");
+  const options = useMemo(() => contactTypeOptions.map(({ id }) => ({ value: id, label: t(`${texts}.contactType.${id}`) })), [t]);
+  return <InputSelectField {...props} placeholder={t(`${texts}.placeholder`)} options={options} />;
+}

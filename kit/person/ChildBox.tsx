@@ -1,0 +1,40 @@
+import { PersonRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import type { IconComponent } from "#core/feature.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import type { CardBoxProps } from "../card/CardBox.tsx";
+import { InfoBox } from "../card/InfoBox.tsx";
+import { DateText } from "../text/DateText.tsx";
+import type { Child } from "./ChildInfo.tsx";
+
+type ChildBoxProps = {
+  list?: Child[] | null;
+  /** The icons of genders, by the name that a gender's record gives. */
+  icons?: Record<string, IconComponent>;
+  status?: RequestStatus;
+  className?: string;
+  headerProps?: CardBoxProps["headerProps"];
+};
+
+/** Keeps the place of an icon, so that the names stand in one line. */
+const NoIcon: IconComponent = () => <span className="w-4" />;
+
+export function ChildBox({ list, icons = {}, status, className, headerProps }: ChildBoxProps) {
+  const { t } = useTranslation("core");
+  return (
+    <InfoBox
+      title={t("core:components.childBox.title")}
+      {...{ status, headerProps }}
+      listClassName={className}
+      list={(list ?? []).map(({ name, birthDate, gender }) => {
+        const known = typeof gender === "object" && gender;
+        return {
+          icon: known ? (icons[known.icon ?? ""] ?? NoIcon) : PersonRegular,
+          tooltip: known ? known.name : t("core:components.childBox.gender"),
+          text: name,
+          subtext: birthDate && <DateText value={birthDate} passed />,
+        };
+      })}
+    />
+  );
+}

@@ -1,0 +1,72 @@
+import { memo } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { DynamicArrayField } from "../editors/DynamicArrayField.tsx";
+import { CheckboxField } from "../form/CheckboxField.tsx";
+import { InputNumberField } from "../form/InputNumberField.tsx";
+import { InputTextField } from "../form/InputTextField.tsx";
+import { fieldLine, type PersonListProps, type PersonRowProps } from "./personLists.ts";
+
+export type Education = {
+  university: string;
+  specialty?: string | null;
+  degree?: string | null;
+  /** Forms hold the text that was typed, records a number. */
+  startYear?: number | string | null;
+  endYear?: number | string | null;
+  currentlyStudying?: boolean;
+};
+
+const texts = "core:components.educationInfo";
+const newEducation: Education = { university: "", degree: "", startYear: "", endYear: "" };
+
+export function EducationInfo({ name = "educations", fieldBoxClasses, markDirty = false, className, status }: PersonListProps) {
+  const { t } = useTranslation("core");
+  return (
+    <DynamicArrayField
+      {...{ name, className, status }}
+      defaultValue={newEducation}
+      emptyText={t(`${texts}.informText.noEducation`)}
+      addText={t(`${texts}.buttonLabel.addEducation`)}
+      removeText={t("core:components.educationField.tooltip.delete")}
+      content={({ index }) => <EducationField {...{ index, markDirty }} rootName={name} className={fieldBoxClasses} />}
+    />
+  );
+}
+
+const EducationField = memo(function EducationField({ rootName, index, className = "", markDirty }: PersonRowProps) {
+  const { t } = useTranslation("core");
+  const { setValue, trigger } = useFormContext();
+  const path = `${rootName}.${index}`;
+  const isStudying = !!useWatch({ name: `${path}.currentlyStudying` });
+  const field = (member: keyof Education) => ({
+    name: `${path}.${member}`,
+    label: t(`core:components.educationField.${member}`),
+    markDirty,
+  });
+  const year = { fallbackValue: new Date().getFullYear(), className: "sm:flex-1" };
+  return (
+    <div className={`flex flex-col gap-3 ${className}`}>
+      <div className={fieldLine}>
+        <InputTextField {...field("university")} required />
+        <InputTextField {...field("specialty")} required />
+      </div>
+      <div className={fieldLine}>
+        <InputTextField {...field("degree")} required className="sm:flex-2" />
+        <InputNumberField {...field("startYear")} {...year} />
+        <InputNumberField {...field("endYear")} {...year} disabled={isStudying} />
+        <div className="sm:mt-5 sm:flex-[1.2]">
+          <CheckboxField
+            {...field("currentlyStudying")}
+            onChange={(_, isOn, commit) => {
+              if (isOn) setValue(`${path}.endYear`, "", { shouldDirty: true });
+              // what the end year must be depends on the tick, so that is written first
+              commit();
+              void trigger(`${path}.endYear`);
+            }}
+          />
+        </div>
+      </div>
+    </div>
+  );
+});

@@ -1,0 +1,50 @@
+import { BriefcaseRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { CardBox } from "../card/CardBox.tsx";
+import { Fact } from "../card/InfoBoxRow.tsx";
+import { SublistWrapper } from "../card/SublistWrapper.tsx";
+import { MarkdownViewer } from "../markdown/MarkdownViewer.tsx";
+import { fullDate, readMoment, writeMoment } from "../text/moments.ts";
+import { useDateLocale } from "../text/useDateLocale.ts";
+import type { PersonBoxProps } from "./EducationBox.tsx";
+import type { Experience } from "./ExperienceInfo.tsx";
+
+const texts = "core:components.experienceBox";
+
+type ExperienceBoxProps = PersonBoxProps<Experience & { id?: string }>;
+
+export function ExperienceBox({ list, status, className = "", headerProps }: ExperienceBoxProps) {
+  const { t } = useTranslation("core");
+  if (!list?.length) return null;
+  return (
+    <CardBox title={t(`${texts}.title`)} {...{ status, headerProps }} disablePadding disableGap disableHeaderDivider>
+      <ul className={`px-1 pb-3 sm:px-2 ${className}`}>
+        {list.map((experience, index) => (
+          <li key={experience.id ?? index}>
+            <ExperienceItem {...experience} />
+          </li>
+        ))}
+      </ul>
+    </CardBox>
+  );
+}
+
+/** Where a person worked and when; a press on it shows the details, if there are any. */
+export function ExperienceItem({ company, position, startDate, endDate, note }: Experience) {
+  const { t } = useTranslation("core");
+  const locale = useDateLocale();
+  const day = (value: DateValue) => writeMoment(readMoment(value), locale, fullDate);
+  const start = startDate ? day(startDate) : t(`${texts}.experienceUnknown`);
+  const end = endDate ? day(endDate) : t(`${texts}.experienceCurrent`);
+  const text = startDate || endDate ? `${company} (${start} - ${end})` : company;
+  const fact = (
+    <Fact row={{ icon: BriefcaseRegular, tooltip: t(`${texts}.tooltip.title`), text, subtext: position, disableTruncate: true }} />
+  );
+  if (!note?.trim()) return fact;
+  return (
+    <SublistWrapper title={fact}>
+      <MarkdownViewer text={note} className="pr-3 pb-3 pl-10" />
+    </SublistWrapper>
+  );
+}

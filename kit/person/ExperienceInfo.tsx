@@ -1,0 +1,78 @@
+import { memo, useEffect, useRef } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { DynamicArrayField } from "../editors/DynamicArrayField.tsx";
+import { setWithoutMark } from "../form/changeMarks.ts";
+import { CheckboxField } from "../form/CheckboxField.tsx";
+import { DateField } from "../form/DateField.tsx";
+import { InputTextField } from "../form/InputTextField.tsx";
+import { TextEditor } from "../markdown/TextEditor.tsx";
+import { fieldLine, type PersonListProps, type PersonRowProps } from "./personLists.ts";
+
+export type Experience = {
+  company: string;
+  position: string;
+  /** Still there, so there is no end date. */
+  isCurrent?: boolean;
+  startDate?: DateValue;
+  endDate?: DateValue;
+  note?: string | null;
+};
+
+const texts = "core:components.experienceInfo";
+const newExperience: Experience = { company: "", position: "", isCurrent: false, startDate: null, endDate: null, note: null };
+
+export function ExperienceInfo({ name = "experiences", fieldBoxClasses, markDirty = false, className, status }: PersonListProps) {
+  const { t } = useTranslation("core");
+  return (
+    <DynamicArrayField
+      {...{ name, className, status }}
+      defaultValue={newExperience}
+      emptyText={t(`${texts}.informText.noExperience`)}
+      addText={t(`${texts}.buttonLabel.addExperience`)}
+      removeText={t("core:components.experienceField.tooltip.delete")}
+      content={({ index }) => <ExperienceField {...{ index, markDirty }} rootName={name} className={fieldBoxClasses} />}
+    />
+  );
+}
+
+/** Empties the end date of a place where the person still works. */
+function useNoEndWhileCurrent(path: string, isCurrent: boolean) {
+  const form = useFormContext();
+  const isDrawn = useRef(false);
+  useEffect(() => {
+    const name = `${path}.endDate`;
+    if (isCurrent && form.getValues(name)) {
+      // only what follows from the user's tick is a change of his
+      if (isDrawn.current) form.setValue(name, null, { shouldDirty: true });
+      else setWithoutMark(form, name, null);
+    }
+    isDrawn.current = true;
+  }, [isCurrent]);
+}
+
+export const ExperienceField = memo(function ExperienceField({ rootName, index, className = "", markDirty }: PersonRowProps) {
+  const { t } = useTranslation("core");
+  const { timezone } = useTimezone();
+  const path = `${rootName}.${index}`;
+  const isCurrent = !!useWatch({ name: `${path}.isCurrent` });
+  useNoEndWhileCurrent(path, isCurrent);
+  const label = (member: keyof Experience) => t(`core:components.experienceField.${member}`);
+  const field = (member: keyof Experience) => ({ name: `${path}.${member}`, label: label(member), markDirty });
+  return (
+    <div className={`flex flex-col gap-3 ${className}`}>
+      <div className={fieldLine}>
+        <InputTextField {...field("company")} required />
+        <InputTextField {...field("position")} required />
+      </div>
+      <div className={fieldLine}>
+        <DateField {...field("startDate")} timezone={timezone} />
+        <DateField {...field("endDate")} timezone={timezone} disabled={isCurrent} />
+      </div>
+      <CheckboxField {...field("isCurrent")} />
+      <TextEditor fieldName={`${path}.note`} title={label("note")} markDirty={markDirty} />
+    </div>
+  );
+});
