@@ -1,5 +1,4 @@
 import { useEffect } from "react";
-import { createPortal } from "react-dom";
 import { Outlet, useLocation } from "react-router";
 import { useLanguage } from "#core/i18n/useLanguage.ts";
 import { registry } from "#core/registry.ts";
@@ -26,7 +25,6 @@ export function AppRoot() {
           </LazyBoundary>
           <PageComingBar />
           <WorkersHost />
-          {createPortal(<div id="root-fade-layer" />, document.body)}
         </main>
       </DocumentTitle>
     </KitProviders>

@@ -13,6 +13,7 @@ import { usePageError } from "#core/state/usePageError.ts";
 import { CurrentModalProvider } from "./CurrentModal.tsx";
 import { useModalManager } from "./ModalManagerContext.ts";
 import { handlersOf, mergeDeep } from "./modalList.ts";
+import { PopoverProvider } from "./Popover.tsx";
 import type { ModalTool, OpenModal } from "./types.ts";
 
 /** What these buttons start may take a while; they turn while the modal is loading. */
@@ -79,7 +80,8 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
       )}
       <DialogContent {...dialogContentProps} className={`p-0 ${dialogContentProps?.className ?? ""}`}>
         <CurrentModalProvider id={id} data={data}>
-          {component}
+          {/* the page's own popover lies outside the dialogs */}
+          <PopoverProvider>{component}</PopoverProvider>
         </CurrentModalProvider>
       </DialogContent>
       {buttons.length > 0 &&
