@@ -170,7 +170,7 @@ journey("an invited person signs up, and what was typed survives a look at the t
   expect(userByEmail(tenantOf(company).store, "new@vorkan.test")).toMatchObject({ firstName: "Yaryna", lastName: "Hnatiuk" });
 
   const late = await company.visit(link);
-  await late.getByText("This invitation is not valid any more.").waitFor();
+  await late.locator("form").getByText("This invitation is not valid any more.").waitFor();
   expect(await late.getByRole("button", { name: "Registration" }).isDisabled()).toBe(true);
 });
 

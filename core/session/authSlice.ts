@@ -88,6 +88,7 @@ const facts = (info: Partial<SessionInfo>) => ({
   id: info.id ?? null,
   permissions: info.permissions ?? [],
   modules: info.modules ?? [],
+  host: info.host ?? "",
   demoOnboardingCompleted: info.demoOnboardingCompleted ?? null,
   demoMode: info.demoMode ?? null,
   demoLoading: info.demoLoading ?? null,
@@ -122,8 +123,7 @@ export const authSlice = createSlice({
       state.restoreRefused = false;
     },
     /** Takes over a refreshed session. */
-    touchToken: (state, { payload }: PayloadAction<Partial<SessionInfo>>) =>
-      void Object.assign(state, facts(payload), tokens(payload), { host: payload.host ?? state.host }),
+    touchToken: (state, { payload }: PayloadAction<Partial<SessionInfo>>) => void Object.assign(state, facts(payload), tokens(payload)),
   },
   extraReducers(builder) {
     const { login, registration, invite, restore, reset, checkRestore, check } = authActions;
@@ -134,10 +134,7 @@ export const authSlice = createSlice({
 
     builder
       .addCase(clear, () => initialState)
-      .addCase(
-        login.fulfilled,
-        (state, { payload }) => void Object.assign(state, facts(payload), tokens(payload), { status: "success", host: payload.host ?? "" }),
-      )
+      .addCase(login.fulfilled, (state, { payload }) => void Object.assign(state, facts(payload), tokens(payload), { status: "success" }))
       .addCase(login.rejected, (state, { payload }) => {
         const response = failed(payload);
         // which of the two was wrong stays untold
@@ -168,7 +165,7 @@ export const authSlice = createSlice({
       .addCase(check.fulfilled, (state, { payload, meta }) => {
         // an answer about a session that was left meanwhile must not open it again
         if (!state.token || meta.arg.view !== state.view) return;
-        Object.assign(state, facts(payload), { status: "success", host: payload.host ?? "" });
+        Object.assign(state, facts(payload), { status: "success" });
       })
       .addCase(check.rejected, (state, { payload, meta }) => {
         if (meta.arg.view !== state.view) return;

@@ -75,10 +75,13 @@ export function useCan() {
 export function useAuthResponse() {
   const response = useAppSelector(({ auth }) => auth.response);
   const { dispatch } = useAppStore();
+  const failure = response?.type === "error" ? response.data : undefined;
   return {
     response,
     /** The password was right, but the account may not be used. */
-    isUnavailable: response?.type === "error" && response.data?.code === 403,
+    isUnavailable: failure?.code === 403,
+    /** Why the link by which somebody came leads nowhere. */
+    refusedLink: failure?.code === 400 ? failure.message : undefined,
     clear: () => void dispatch(clearResponses()),
   };
 }

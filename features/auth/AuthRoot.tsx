@@ -10,10 +10,10 @@ import { useSessionFlows } from "./useSessionFlows.ts";
 
 /** Stands around the sign-in pages and drives what belongs to no single one of them. */
 export function AuthRoot() {
-  const { response, isUnavailable, clear } = useAuthResponse();
+  const { response, isUnavailable, refusedLink, clear } = useAuthResponse();
   const { isOpen } = useSessionFlows();
-  // the form goes on saying that the account is unavailable
-  useResponseSnackbars("auth", { response, clear: () => isUnavailable || clear() });
+  // the forms go on saying what the user cannot mend by typing
+  useResponseSnackbars("auth", { response, clear: () => isUnavailable || refusedLink || clear() });
 
   if (!isOpen) return <Waiting />;
   return (

@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { noop } from "#core/requests/errors.ts";
-import { useAuth } from "#core/session/useAuth.ts";
+import { useAuth, useAuthResponse } from "#core/session/useAuth.ts";
 import { AuthFormFrame, AuthLink } from "./AuthFormFrame.tsx";
 import { LoginForm } from "./forms/LoginForm.tsx";
 import { ResetPasswordForm } from "./forms/ResetPasswordForm.tsx";
@@ -23,6 +23,7 @@ export function AuthLoginPage() {
 export function AuthRegistrationPage() {
   const { t } = useTranslation("auth");
   const { status, invite, form, saveForm, registration } = useAuth();
+  const { refusedLink } = useAuthResponse();
   const texts = "auth:pages.registration.title";
   return (
     <AuthFormFrame
@@ -37,6 +38,7 @@ export function AuthRegistrationPage() {
       <SignUpForm
         status={status}
         email={invite?.payload.email}
+        refusal={invite ? undefined : refusedLink}
         incompleteForm={form}
         onChange={saveForm}
         onSubmit={(values) => invite && registration(invite.token, values)}

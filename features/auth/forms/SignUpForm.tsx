@@ -26,12 +26,14 @@ const schema = v.object({
 type SignUpFormProps = AuthFormProps<Omit<v.InferOutput<typeof schema>, "terms">> & {
   /** The invited address; nobody signs up without one. */
   email?: string;
+  /** What is wrong with the invitation. */
+  refusal?: string;
   /** What was typed before the user went to read the terms. */
   incompleteForm: SignUpDraft;
   onChange: (draft: SignUpDraft) => void;
 };
 
-export function SignUpForm({ email, incompleteForm, onChange, onSubmit, ...props }: SignUpFormProps) {
+export function SignUpForm({ email, refusal, incompleteForm, onChange, onSubmit, ...props }: SignUpFormProps) {
   const { t } = useTranslation("auth");
   const methods = useForm({
     mode: "all",
@@ -58,9 +60,13 @@ export function SignUpForm({ email, incompleteForm, onChange, onSubmit, ...props
       onChange={saveDraft}
       onSubmit={({ terms: _, ...values }) => onSubmit(values)}
     >
-      <Alert severity="info">
-        {t("auth:components.form.alert.email")}: <b>{email}</b>
-      </Alert>
+      {refusal ? (
+        <Alert severity="error">{refusal}</Alert>
+      ) : (
+        <Alert severity="info">
+          {t("auth:components.form.alert.email")}: <b>{email}</b>
+        </Alert>
+      )}
       <InputTextField name="firstName" autoComplete="given-name" label={t(`${texts}.inputLabel.firstName`)} />
       <InputTextField name="lastName" autoComplete="family-name" label={t(`${texts}.inputLabel.lastName`)} />
       <PasswordField name="password" autoComplete="new-password" label={t(`${texts}.inputLabel.password`)} />

@@ -43,7 +43,7 @@ export function createFiles(folder: string): (request: IncomingMessage, response
   return async (request, response, path) => {
     const extension = extname(path) || ".html";
     const name = extname(path) === "" ? "/index.html" : posix.join("/", decode(path));
-    // the inner one keeps ".." inside the folder also where "\\" parts names
+    // the inner one keeps ".." inside the folder also where a backslash parts names
     const file = join(folder, join("/", name));
     const found = await stat(file).catch(() => undefined);
     if (!found?.isFile() || !["GET", "HEAD"].includes(request.method ?? ""))
