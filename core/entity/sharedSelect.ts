@@ -1,0 +1,115 @@
+import type { ApiEnvelope, Id } from "#common/api.ts";
+import { firstError, requestAction, unpack } from "../requests/action.ts";
+import { hasStatus, noop } from "../requests/errors.ts";
+import { httpClient } from "../requests/http.ts";
+import { toggleOrderDirection, type OrderDirection } from "../requests/query.ts";
+import type { AppDispatch, RootState } from "../state/hooks.ts";
+import type { EntityStore } from "./entityStore.ts";
+import type { Filters } from "./listPart.ts";
+
+/** What a picker asks of the list besides its search and order. */
+export type SelectQuery = { relations?: string[]; filters: Filters };
+
+/**
+ * All pickers of a kind share one list and one running request: the list goes with the last of them, and it is only ever
+ * changed for the one that is open.
+ */
+export function sharedSelect(store: EntityStore) {
+  const { read, path, name, select: part } = store;
+  const { actions } = part;
+  let pickers = 0;
+  /** What the list in the store answers, or will once its request is through. */
+  let asked = "";
+
+  const lookup = requestAction(`${name}/lookup`, async (id: Id, signal) =>
+    unpack((await httpClient.get<ApiEnvelope<Id>>(`${path}/${encodeURIComponent(id)}`, { signal, background: true })).data),
+  );
+  const lookups = new Map<Id, Promise<boolean>>();
+
+  /** The list in the hands of one picker. */
+  return ({ dispatch, getState }: { dispatch: AppDispatch; getState: () => RootState }, query: () => SelectQuery) => {
+    const current = () => read(getState()).select;
+    const describe = ({ search, filters, page, perPage, orderBy, orderDir } = current()) =>
+      JSON.stringify([query().relations, orderBy, orderDir, part.paged && [search, filters, page, perPage]]);
+
+    function load() {
+      asked = describe();
+      return dispatch(part.load(current(), { relations: query().relations, background: true }))
+        .unwrap()
+        .catch(noop);
+    }
+    /** Loads unless the list is there or on its way. */
+    function ensure() {
+      if (asked !== describe() || !hasStatus(current().status, ["loading", "success"])) void load();
+    }
+    return {
+      load,
+      status: () => current().status,
+      /** Before anybody chooses: the list of another picker is left as it is. */
+      prepare() {
+        if (asked && current().status !== "error") return;
+        dispatch(actions.touchFilters(query().filters));
+        ensure();
+      },
+      /** Makes the list that of this picker. */
+      take() {
+        dispatch(actions.touchFilters(query().filters));
+        if (asked !== describe()) dispatch(actions.touchPagination({ page: 0 }));
+        ensure();
+      },
+      join() {
+        pickers++;
+        return () => {
+          pickers--;
+          // the next page may bring its own pickers in the same moment
+          queueMicrotask(() => {
+            if (pickers) return;
+            asked = "";
+            dispatch(actions.touchClear());
+          });
+        };
+      },
+      /** Ends a search. A whole list is searched in the dialog; what ends with it is the search of its page. */
+      clear() {
+        if (!part.paged) dispatch(store.list.actions.touchClear());
+        else if (current().search) dispatch(actions.touchClear());
+      },
+      search(text: string) {
+        dispatch(actions.touchSearch(text));
+        ensure();
+      },
+      updateFilters(next: Filters) {
+        dispatch(actions.touchFilters(next));
+        ensure();
+      },
+      /** Another field starts ascending; the same one turns round. */
+      updateOrder({ field, direction }: { field: string; direction?: OrderDirection }) {
+        const { orderBy, orderDir } = current();
+        dispatch(actions.touchOrder({ field, direction: direction ?? (field === orderBy ? toggleOrderDirection(orderDir) : "asc") }));
+        ensure();
+      },
+      changePage(page: number) {
+        dispatch(actions.touchPagination({ page }));
+        ensure();
+      },
+      changeRowsPerPage(perPage: number) {
+        dispatch(actions.touchPagination({ page: 0, perPage }));
+        ensure();
+      },
+      /** Whether a record is there now, or there is none to be had; false when the service could not be asked. */
+      find(id: Id) {
+        const running = lookups.get(id);
+        if (running) return running;
+        const promise = dispatch(lookup(id))
+          .unwrap()
+          .then(
+            () => true,
+            (payload) => [403, 404].includes(firstError(payload)?.code ?? 0),
+          )
+          .finally(() => lookups.delete(id));
+        lookups.set(id, promise);
+        return promise;
+      },
+    };
+  };
+}
