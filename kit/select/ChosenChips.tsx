@@ -30,7 +30,7 @@ export function ChosenChips({ chips, isStacked, addition, onDelete }: ChosenChip
         <button
           type="button"
           aria-label={`${t("core:components.dynamicArrayField.tooltip.delete")} ${name}`}
-          className="-mr-1 flex flex-none rounded-sm opacity-80 hover:opacity-100 focus-visible:outline-offset-0"
+          className="relative -mr-1 flex flex-none rounded-sm opacity-80 after:absolute after:-inset-x-1.5 after:-inset-y-2 hover:opacity-100 focus-visible:outline-offset-0 sm:after:inset-0"
           onClick={() => onDelete(id)}
         >
           <Dismiss16Regular fontSize={14} />

@@ -1,3 +1,6 @@
+import { LockClosed16Regular } from "@fluentui/react-icons";
+import Checkbox from "@mui/material/Checkbox";
+import FormControlLabel from "@mui/material/FormControlLabel";
 import { useState } from "react";
 import { GalleryForm } from "../form/GalleryForm.tsx";
 import { InputSelectField } from "../form/InputSelectField.tsx";
@@ -103,6 +106,54 @@ const Filter = () => (
   </div>
 );
 
+/** What the dialog can be given besides: filters, marks at the ends of rows, rows that cannot be pressed. */
+function Tools() {
+  const [isColoured, setColoured] = useState(true);
+  return (
+    <GalleryForm>
+      <SelectModalField
+        multi
+        fieldName="tags"
+        label="Tags"
+        placeholder="Select tags"
+        list={isColoured ? tags : tags.slice(0, 3)}
+        disableFilterButton={false}
+        renderFilterList={<FilterList onChange={setColoured} />}
+        itemsSecondaryAction={({ color }) => color === "red" && <LockClosed16Regular className="text-muted" />}
+        itemDisabled={({ color }) => color === "red"}
+        getChipsInfo={chipsOf}
+      />
+      <SelectModalField
+        fieldName="calm"
+        label="Without sorting and notes"
+        disableSortButton
+        isNote={false}
+        list={tags}
+        getSelectedName={nameOf}
+      />
+    </GalleryForm>
+  );
+}
+
+function FilterList({ onChange }: { onChange: (isAll: boolean) => void }) {
+  const [isAll, setAll] = useState(true);
+  return (
+    <FormControlLabel
+      className="m-2"
+      label="All tags"
+      control={
+        <Checkbox
+          checked={isAll}
+          onChange={(_, isOn) => {
+            setAll(isOn);
+            onChange(isOn);
+          }}
+        />
+      }
+    />
+  );
+}
+
 /** Whoever owns the field writes records into it in place of their ids. */
 function Records() {
   const [told, setTold] = useState("");
@@ -157,4 +208,4 @@ function Refreshed() {
   );
 }
 
-export default gallery("Field that opens a dialog", { One, Several, Filter, Records, Refreshed });
+export default gallery("Field that opens a dialog", { One, Several, Filter, Tools, Records, Refreshed });

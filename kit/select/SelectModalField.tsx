@@ -43,7 +43,7 @@ export function SelectModalField(props: SelectModalFieldProps) {
     void trigger(name);
   }
   const openDialog = useSelectDialog(
-    { ...props, dialogTitle: props.dialogTitle ?? placeholder },
+    { ...props, dialogTitle: props.dialogTitle || placeholder },
     {
       surface,
       data: multi ? { selectedIds: chosen, max, maxWithSelected } : { selectedId: first },
@@ -95,17 +95,15 @@ export function SelectModalField(props: SelectModalFieldProps) {
     <BoxField
       ref={scrollRef}
       buttonRef={button}
-      {...{
-        label: props.label,
-        variant: props.variant,
-        className: props.className,
-        required,
-        disabled,
-        readOnly,
-        isInvalid,
-        isChanged,
-        message,
-      }}
+      label={props.label}
+      variant={props.variant}
+      className={props.className}
+      required={required}
+      disabled={disabled}
+      readOnly={readOnly}
+      isInvalid={isInvalid}
+      isChanged={isChanged}
+      message={message}
       placeholder={multi ? (placeholder ?? t(`${texts}.title`)) : props.getSelectedName && placeholder}
       above={
         chips?.length ? (

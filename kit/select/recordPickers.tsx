@@ -49,7 +49,7 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
     return {
       status,
       reload,
-      find: (id: string) => (extraItems?.some((item) => item.id === id) ? undefined : known.get(id)),
+      find: (id: string) => known.get(id),
       dialog: externalList
         ? { list: externalList }
         : { dialogComponent: (handlers: SelectModalProps) => <RecordSelectModal {...handlers} {...list} /> },
@@ -69,7 +69,7 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
         nameStatus={status === "success" ? undefined : status}
         onReload={reload}
         getSelectedName={(id) => find(id)?.name}
-        getChipsInfo={(ids) => ids.map(find)}
+        getChipsInfo={(ids) => ids.map((id) => (extraItems?.some((item) => item.id === id) ? undefined : find(id)))}
       />
     );
   }

@@ -6,8 +6,8 @@ import { mergeDeep } from "../modal/modalList.ts";
 import { useModalOperations } from "../modal/ModalManagerContext.ts";
 import type { ModalConfig } from "../modal/types.ts";
 import type { SelectModalData, SelectModalItem } from "./dialog/choices.ts";
-import { useLatest } from "./useLatest.ts";
 import { SelectModal, type SelectHandlers, type SelectModalProps } from "./dialog/SelectModal.tsx";
+import { useLatest } from "./useLatest.ts";
 
 /** What all openers of the dialog are told of the list and of the window. */
 export type SelectDialogOptions = Pick<SelectModalData, "multi" | "loadMore" | "exclude" | "sort" | "search"> &
@@ -72,11 +72,12 @@ export function useSelectDialog(options: SelectDialogOptions, { surface, data: m
     const component = typeof dialogComponent === "function" ? dialogComponent(handlers) : dialogComponent;
     shown.current = build(typeof list === "function" ? list() : list);
     opened.current = manager.open({
-      title: dialogTitle ?? t(`${texts}.title`),
+      title: dialogTitle || t(`${texts}.title`),
       component: component ?? <SelectModal {...handlers} />,
       data: shown.current,
       dialogProps: mergeDeep({ slotProps: { paper: { className: surface } } }, dialogProps),
-      dialogContentProps: { className: "flex flex-col" },
+      // a little room above, where the marks of the focus would be cut
+      dialogContentProps: { className: "-mt-1 flex flex-col pt-1" },
       buttons: [
         { title: t(`${texts}.buttonLabel.cancel`), action: "close", color: "error", variant: "outlined" },
         ...(multi ? [{ title: t(`${texts}.buttonLabel.select`), action: "select", variant: "contained" } as const] : []),

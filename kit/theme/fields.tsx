@@ -94,7 +94,8 @@ export const fieldComponents: ThemeOptions["components"] = {
         color: c("text"),
         "&::before, &:hover:not(.Mui-disabled)::before": { borderBottom: `1px solid ${c("line")}` },
         "&::after": { borderBottom: `1px solid ${c("accent-focus")}` },
-        "& .MuiSelect-icon": { top: 0, right: 0 },
+        // beside both lines, as in the rows of pickers
+        "& .MuiSelect-icon": { top: -11, right: 0 },
       },
       input: { height: 16, padding: 0, "&:focus": { background: "none" }, "&::placeholder": { color: c("faint"), opacity: 1 } },
     },

@@ -1,16 +1,15 @@
-import { Info16Regular } from "@fluentui/react-icons";
-import { useEffect, useId, useMemo, useRef, useState, type ReactNode } from "react";
-import { useTranslation } from "react-i18next";
-import { ClampedTooltip } from "../../feedback/ClampedTooltip.tsx";
+import { useEffect, useId, useRef, useState, type ReactNode } from "react";
 import { useCurrentModal } from "../../modal/CurrentModal.tsx";
+import { useLatest } from "../useLatest.ts";
 import * as choices from "./choices.ts";
 import type { Choice, SelectModalData, SelectModalItem, SelectSort } from "./choices.ts";
 import { SelectEnd } from "./SelectEnd.tsx";
 import { SelectHead } from "./SelectHead.tsx";
 import { SelectList } from "./SelectList.tsx";
+import { SelectLimit } from "./SelectLimit.tsx";
 import type { SelectRowOptions } from "./SelectRow.tsx";
-import { useLatest } from "../useLatest.ts";
 import { useActiveRow } from "./useActiveRow.ts";
+import { useChosenIds, useShownItems } from "./useShownItems.ts";
 
 /** What the dialog tells its opener. */
 export type SelectHandlers = {
@@ -44,23 +43,14 @@ export function SelectModal(props: SelectModalProps) {
   const { disableSortButton = false, disableFilterButton = true, renderFilterList, itemsSecondaryAction } = props;
   const { data, actions, close } = useCurrentModal<SelectModalData>();
   const { multi = false, selectedId, selectedIds = none, status, showSelectAll = false } = data;
-  const { i18n } = useTranslation("core");
   const [search, setSearch] = useState(data.search ?? "");
   const [isDescending, setDescending] = useState(false);
   const [chosen, setChosen] = useChosenIds(selectedIds);
   const box = useRef<HTMLDivElement>(null);
   const id = useId();
 
-  // an opener that searches empties its list until the answer comes; so long the old rows stay
-  const isWaiting = status === "loading" || status === "unset";
-  const [list, keep] = useState(data.list);
-  if (list !== data.list && (data.list.length || !isWaiting)) keep(data.list);
   const [isSearchedHere, isSortedHere] = [!onSearch, !onSort];
-  const offered = useMemo(() => {
-    const allowed = choices.withoutExcluded({ ...data, list });
-    return isSortedHere ? choices.sortByName(allowed, i18n.language, isDescending) : allowed;
-  }, [list, data.exclude, selectedId, selectedIds, isSortedHere, i18n.language, isDescending]);
-  const shown = useMemo(() => (isSearchedHere ? choices.searchByName(offered, search) : offered), [offered, isSearchedHere, search]);
+  const { shown, isWaiting, isCurrent, hasRecords } = useShownItems(data, { search, isDescending, isSearchedHere, isSortedHere });
 
   const limit = multi ? choices.limitOf(data) : undefined;
   const isFull = limit !== undefined && chosen.length >= limit;
@@ -81,7 +71,6 @@ export function SelectModal(props: SelectModalProps) {
     onSelect?.(item.id);
     close();
   }
-  const isCurrent = isSearchedHere || (list === data.list && (data.search ?? search) === search);
   const { activeIndex, setActive, onKeyDown } = useActiveRow({ box, list: shown, first: selectedId, search, isCurrent, choose });
 
   const order = onSort
@@ -128,36 +117,11 @@ export function SelectModal(props: SelectModalProps) {
         <SelectEnd
           {...{ status, isWaiting, onLoadMore, onReload }}
           count={shown.length}
-          isWhole={!search && !list.length}
+          isWhole={!search && !hasRecords}
           hasMore={!!data.loadMore && data.list.length > 0}
         />
       </div>
-      {!!limit && <Limit total={limit} remain={Math.max(0, limit - chosen.length)} />}
+      {!!limit && <SelectLimit total={limit} remain={Math.max(0, limit - chosen.length)} />}
     </>
   );
-}
-
-/** How much may still be chosen: beside the window's buttons, on a phone above them. */
-function Limit({ total, remain }: { total: number; remain: number }) {
-  const { t } = useTranslation("core");
-  return (
-    <div className="flex items-center gap-1.5 text-muted max-md:px-5 max-md:py-2 md:absolute md:bottom-3 md:left-5 md:h-8">
-      <output>{remain}</output>
-      <ClampedTooltip title={t("core:modals.selectModal.tooltip.info", { total, remain })}>
-        <Info16Regular />
-      </ClampedTooltip>
-    </div>
-  );
-}
-
-/** The choice belongs to the user; only what the opener adds while the dialog is open joins it. */
-function useChosenIds(selectedIds: string[]) {
-  const [chosen, setChosen] = useState(selectedIds);
-  const before = useRef(selectedIds);
-  useEffect(() => {
-    const held = before.current;
-    before.current = selectedIds;
-    setChosen((mine) => choices.followOpener(mine, held, selectedIds));
-  }, [selectedIds]);
-  return [chosen, setChosen] as const;
 }
