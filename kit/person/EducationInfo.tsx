@@ -18,6 +18,7 @@ export type Education = {
 };
 
 const texts = "core:components.educationInfo";
+const thisYear = () => new Date().getFullYear();
 const newEducation: Education = { university: "", degree: "", startYear: "", endYear: "" };
 
 export function EducationInfo({ name = "educations", fieldBoxClasses, markDirty = false, className, status }: PersonListProps) {
@@ -44,7 +45,7 @@ const EducationField = memo(function EducationField({ rootName, index, className
     label: t(`core:components.educationField.${member}`),
     markDirty,
   });
-  const year = { fallbackValue: new Date().getFullYear(), className: "sm:flex-1" };
+  const year = { fallbackValue: thisYear(), className: "sm:flex-1" };
   return (
     <div className={`flex flex-col gap-3 ${className}`}>
       <div className={fieldLine}>

@@ -1,5 +1,5 @@
 import InputAdornment from "@mui/material/InputAdornment";
-import { memo } from "react";
+import { createElement, memo } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { DynamicArrayField } from "../editors/DynamicArrayField.tsx";
@@ -47,7 +47,7 @@ export function PortfolioInfo({ name = "portfolios", fieldBoxClasses, markDirty 
 export const PortfolioRow = memo(function PortfolioRow({ rootName, index, className = "", markDirty }: PersonRowProps) {
   const { t } = useTranslation("core");
   const path = `${rootName}.${index}`;
-  const Icon = platformIcon(useWatch({ name: `${path}.platform` }));
+  const platform = useWatch({ name: `${path}.platform` });
   return (
     <div className={`${denseLine} ${className}`}>
       <PlatformSelectField
@@ -65,7 +65,7 @@ export const PortfolioRow = memo(function PortfolioRow({ rootName, index, classN
         InputProps={{
           startAdornment: (
             <InputAdornment position="start" className="max-sm:hidden">
-              <Icon fontSize={16} />
+              {createElement(platformIcon(platform), { fontSize: 16 })}
             </InputAdornment>
           ),
         }}

@@ -1,0 +1,29 @@
+import { useFormContext } from "react-hook-form";
+import { isSame } from "#core/lib/same.ts";
+import type { ChangeRule } from "../form/changeMarks.ts";
+import { useField } from "../form/useField.ts";
+import { cellKey, pressCell, type GridAnswerCell } from "./cells.ts";
+import { GridChoiceTable, type GridChoiceTableProps } from "./GridChoiceTable.tsx";
+
+type GridAnswerFieldProps = Omit<GridChoiceTableProps, "selected" | "onChange"> & { name: string };
+
+const none: GridAnswerCell[] = [];
+const differsAsData: ChangeRule = (value, initial) => !isSame(value ?? none, initial ?? none);
+
+/** Answers a grid question. The form begins with all its cells; a press only turns them on and off. */
+export function GridAnswerField({ name, ...table }: GridAnswerFieldProps) {
+  const { trigger } = useFormContext();
+  const { field, scrollRef, change } = useField<GridAnswerCell[]>({ name }, none, differsAsData);
+  return (
+    <div ref={scrollRef}>
+      <GridChoiceTable
+        {...table}
+        selected={field.value.filter(({ selected }) => selected).map(cellKey)}
+        onChange={(cell) => {
+          change(pressCell(field.value, table.mode, cell));
+          void trigger(name);
+        }}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,79 @@
+import Checkbox from "@mui/material/Checkbox";
+import Radio from "@mui/material/Radio";
+import { useId, useState } from "react";
+import { cellKey, type GridCell, type GridMode } from "./cells.ts";
+
+type GridEntry = { id: string; label: string };
+
+export type GridChoiceTableProps = {
+  mode: GridMode;
+  rows: readonly GridEntry[];
+  columns: readonly GridEntry[];
+  /** The chosen cells by their keys. */
+  selected?: readonly string[];
+  /** The table only shows what is chosen. */
+  disabled?: boolean;
+  onChange?: (cell: GridCell) => void;
+};
+
+/** The labels of the rows stay in view while many columns scroll below them. */
+const firstColumn = "sticky left-0 z-1 w-[34cqw] pl-4 text-left sm:pl-5";
+
+/** A question that asks for a choice in each row of a table. Its lines reach to the edges of the card that it lies in. */
+export function GridChoiceTable({ mode, rows, columns, selected = [], disabled = false, onChange }: GridChoiceTableProps) {
+  const id = useId();
+  const [isScrolled, setScrolled] = useState(false);
+  const Control = mode === "radio" ? Radio : Checkbox;
+  // three fit on a phone
+  const columnWidth = columns.length > 3 ? 88 : 72;
+  const edge = `${firstColumn} ${isScrolled ? "bg-surface shadow-[1px_0_var(--edge)]" : ""}`;
+
+  return (
+    <div className="@container overflow-x-auto rounded-lg" onScroll={({ currentTarget }) => setScrolled(currentTarget.scrollLeft > 0)}>
+      <table
+        className="w-full table-fixed border-separate border-spacing-0"
+        style={{ minWidth: `calc(34cqw + ${columns.length * columnWidth}px)` }}
+      >
+        <thead className="text-xs text-muted">
+          <tr>
+            <td aria-hidden className={edge} />
+            {columns.map((column) => (
+              <th key={column.id} scope="col" className="px-1 pb-2 align-bottom font-medium wrap-anywhere">
+                {column.label}
+              </th>
+            ))}
+          </tr>
+        </thead>
+        <tbody>
+          {rows.map((row) => (
+            <tr key={row.id} className="*:h-11 *:border-t *:border-line-soft sm:*:h-10">
+              <th scope="row" className={`py-2 pr-2 font-medium wrap-anywhere text-ink ${edge}`}>
+                {row.label}
+              </th>
+              {columns.map((column) => {
+                const cell = { rowId: row.id, columnId: column.id };
+                return (
+                  <td key={column.id} className="text-center">
+                    <Control
+                      checked={selected.includes(cellKey(cell))}
+                      className={disabled ? "pointer-events-none" : ""}
+                      onChange={disabled ? undefined : () => onChange?.(cell)}
+                      slotProps={{
+                        input: {
+                          name: `${id}-${row.id}`,
+                          "aria-label": `${row.label}: ${column.label}`,
+                          // it is not drawn as disabled, and assistants read it too
+                          ...(disabled && { readOnly: true, tabIndex: -1, "aria-disabled": true }),
+                        },
+                      }}
+                    />
+                  </td>
+                );
+              })}
+            </tr>
+          ))}
+        </tbody>
+      </table>
+    </div>
+  );
+}

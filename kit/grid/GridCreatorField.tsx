@@ -1,0 +1,75 @@
+import { CheckboxUnchecked20Regular, RadioButton20Regular } from "@fluentui/react-icons";
+import { memo } from "react";
+import { get, useFormContext, useFormState, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { DynamicOptionEditField } from "../editors/DynamicOptionEditField.tsx";
+import { useEditorList } from "../editors/useEditorList.ts";
+import { CloneFormWrapper } from "../form/CloneFormWrapper.tsx";
+import { InputTextField } from "../form/InputTextField.tsx";
+import type { GridMode } from "./cells.ts";
+
+type GridCreatorFieldProps = {
+  mode: GridMode;
+  /** Dotted path of the question in the form; without it the question is the form. */
+  parentName?: string;
+  rowsErrorText?: string;
+  columnsErrorText?: string;
+};
+
+const texts = "core:components.gridField.creator";
+
+/** Writes the rows and columns of a grid question. */
+export function GridCreatorField({ mode, parentName, rowsErrorText, columnsErrorText }: GridCreatorFieldProps) {
+  const name = parentName ? `${parentName}.grid` : "grid";
+  const { t } = useTranslation("core");
+  // the editors would write an empty list where the form has no grid yet
+  const isThere = useWatch({ name, compute: (grid: unknown) => !!grid });
+  if (!isThere) return null;
+  return (
+    <div className="grid gap-5 xl:grid-cols-2">
+      <GridLabels name={`${name}.rows`} title={t(`${texts}.title.rows`)} kind="row" mark={mode} errorText={rowsErrorText} />
+      <GridLabels name={`${name}.columns`} title={t(`${texts}.title.columns`)} kind="column" errorText={columnsErrorText} />
+    </div>
+  );
+}
+
+type GridLabelsProps = { name: string; title: string; kind: "row" | "column"; mark?: GridMode; errorText?: string };
+
+function GridLabels({ name, title, kind, mark, errorText }: GridLabelsProps) {
+  const { t } = useTranslation("core");
+  const { errors, submitCount } = useFormState({ name });
+  const error: { message?: string; root?: unknown } | undefined = get(errors, name);
+  // an entry that is wrong says so itself
+  const isError = !!(error?.message ?? error?.root);
+  return (
+    <section aria-label={title} className="min-w-0">
+      <h3 className="mb-2 text-xs font-semibold text-muted">{title}</h3>
+      <DynamicOptionEditField
+        {...useEditorList(name, { label: "" })}
+        movable
+        isError={isError}
+        submittedCount={submitCount}
+        alert={isError ? errorText : undefined}
+        addButtonText={t(`${texts}.button.${kind === "row" ? "addRow" : "addColumn"}`)}
+        content={(_, index, isClone) => (
+          <GridLabel {...{ isClone, mark }} name={`${name}.${index}.label`} hint={t(`${texts}.field.placeholder.${kind}`)} />
+        )}
+      />
+    </section>
+  );
+}
+
+type GridLabelProps = { name: string; hint: string; mark?: GridMode; isClone: boolean };
+
+const GridLabel = memo(function GridLabel({ name, hint, mark, isClone }: GridLabelProps) {
+  const { getValues } = useFormContext();
+  const Mark = mark === "radio" ? RadioButton20Regular : CheckboxUnchecked20Regular;
+  return (
+    <CloneFormWrapper isClone={isClone} fields={isClone ? getValues() : undefined}>
+      <div className="flex items-start gap-2">
+        {mark && <Mark aria-hidden className="my-2.5 flex-none text-accent-ink sm:my-1.5" />}
+        <InputTextField name={name} placeholder={hint} aria-label={hint} />
+      </div>
+    </CloneFormWrapper>
+  );
+});
