@@ -1,4 +1,4 @@
-import { choice, declareRecord, json, moment, text, type RecordOf } from "../record.ts";
+import { choice, declareRecord, json, link, moment, text, type RecordOf } from "../record.ts";
 
 export const tokenTypes = [
   "invitation",
@@ -16,6 +16,8 @@ export type TokenType = (typeof tokenTypes)[number];
 export const token = declareRecord("token", {
   token: text({ required: true }),
   type: choice(tokenTypes, { required: true }),
+  /** The employee who holds the link, where others may know of it. */
+  userId: link("user"),
   expiry: moment(),
   payload: json<Record<string, unknown>>({ required: true, default: {} }),
 });

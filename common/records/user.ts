@@ -1,22 +1,68 @@
-import { choice, day, declareRecord, flag, link, text, type RecordOf } from "../record.ts";
+import { choice, day, declareRecord, flag, json, link, links, many, moment, owned, text, type RecordOf } from "../record.ts";
+import type { SpokenLanguage } from "./personRows.ts";
 
 export const userStatuses = ["active", "inactive", "invited", "blocked", "archived"] as const;
 export type UserStatus = (typeof userStatuses)[number];
 
+export const dismissalTypes = ["dismissed", "resigned", "mutualAgreement"] as const;
+export type DismissalType = (typeof dismissalTypes)[number];
+
 /** An employee of the company. */
-export const user = declareRecord("user", {
-  firstName: text({ required: true, max: 190, folded: true }),
-  lastName: text({ required: true, max: 190, folded: true }),
-  middleName: text({ max: 190, folded: true }),
-  email: text({ required: true, max: 73, format: "email", folded: true }),
-  phone: text({ max: 190 }),
-  avatar: text({ max: 190 }),
-  status: choice(userStatuses, { required: true, default: "active" }),
-  hireDate: day(),
-  timezone: text({ max: 190 }),
-  isTmpPassword: flag(),
-  positionId: link("position"),
-  roleId: link("role"),
-});
+export const user = declareRecord(
+  "user",
+  {
+    firstName: text({ required: true, max: 190, folded: true }),
+    lastName: text({ required: true, max: 190, folded: true }),
+    middleName: text({ max: 190, folded: true }),
+    email: text({ required: true, max: 73, format: "email", folded: true }),
+    phone: text({ max: 190 }),
+    /** The stored picture. */
+    avatar: text({ max: 190 }),
+    status: choice(userStatuses, { required: true, default: "active" }),
+    birthDate: day(),
+    genderId: link("gender"),
+    country: text({ max: 190 }),
+    city: text({ max: 190 }),
+    postalCode: text({ max: 12 }),
+    address: text({ max: 190 }),
+    note: text({ max: 5000 }),
+
+    hireDate: day(),
+    /** The last day of the probation. */
+    testPeriod: day(),
+    dismissalDate: day(),
+    dismissalType: choice(dismissalTypes),
+    dismissalComment: text({ max: 5000 }),
+    /** An amount, or two joined by "-". */
+    salary: text({ max: 190 }),
+    salaryCurrency: text({ max: 190 }),
+    departmentId: link("department"),
+    positionId: link("position"),
+    levelId: link("level"),
+    locationId: link("location"),
+    timetableId: link("timetable"),
+    employmentId: link("employment"),
+    supervisorUserId: link("user"),
+    languages: json<SpokenLanguage[]>({ default: [] }),
+
+    roleId: link("role"),
+    timezone: text({ max: 190 }),
+    isTmpPassword: flag(),
+    invitationDate: moment(),
+    /** The linked accounts of messengers. */
+    slackUserId: text({ max: 190 }),
+    telegramId: text({ max: 190 }),
+  },
+  {
+    contacts: owned("usersContact", "userId", "ordering"),
+    portfolios: owned("usersPortfolio", "userId", "ordering"),
+    educations: owned("usersEducation", "userId"),
+    children: owned("usersChildren", "userId"),
+    skills: owned("usersSkill", "userId", "ordering"),
+    tags: links("tag"),
+    subordinateUsers: many("user", "supervisorUserId"),
+    tokens: many("token", "userId"),
+  },
+);
 
 export type User = RecordOf<typeof user>;

@@ -4,6 +4,7 @@ import { isSame } from "../lib/same.ts";
 /**
  * Lays incoming records over the known ones, member by member, inside a reducer. What a reply leaves out stays,
  * and a record that brings nothing new stays the same object, so that nothing is drawn again for it.
+ * `extra` adds what follows from the merged record.
  */
 export function mergeEntities<T extends object>(
   entities: Record<string, T>,
@@ -14,7 +15,7 @@ export function mergeEntities<T extends object>(
   const known = isDraft(entities) ? (current(entities as object) as Record<string, T>) : entities;
   for (const [id, record] of Object.entries(incoming)) {
     const old = known[id];
-    const news = Object.entries({ ...record, ...extra?.(record) }).filter(
+    const news = Object.entries({ ...record, ...extra?.({ ...old, ...record } as Partial<T>) }).filter(
       ([member, value]) => !old || !Object.hasOwn(old, member) || !isSame(old[member as keyof T], value),
     );
     if (!old || news.length) entities[id] = { ...old, ...Object.fromEntries(news) } as T;

@@ -2,6 +2,7 @@ import { createSlice, isFulfilled, type PayloadAction } from "@reduxjs/toolkit";
 import type { Id, Records } from "#common/api.ts";
 import { clear } from "../state/coreSlice.ts";
 import { mergeEntities } from "./mergeEntities.ts";
+import { namedKinds, naming, rename } from "./personNames.ts";
 
 /**
  * Every record the client has seen, by kind and id. Whatever reply brings a record, all screens that show it follow:
@@ -27,8 +28,11 @@ export const recordsSlice = createSlice({
     builder
       .addCase(clear, () => ({}))
       .addMatcher(isFulfilled, (state, action) => {
-        const entities = (action.payload as { entities?: Records } | undefined)?.entities;
-        for (const [kind, incoming] of Object.entries(entities ?? {})) mergeEntities((state[kind] ??= {}), incoming);
+        const entities = (action.payload as { entities?: Records } | undefined)?.entities ?? {};
+        for (const [kind, incoming] of Object.entries(entities))
+          mergeEntities((state[kind] ??= {}), incoming, naming(kind, entities.settings ?? state.settings));
+        // a company that writes names another way from now on sees it at once
+        if (entities.settings) for (const kind of namedKinds) rename(state[kind], naming(kind, entities.settings));
       }),
 });
 

@@ -3,7 +3,7 @@ import { shiftOf } from "#common/ordering.ts";
 import { readValue } from "#common/values.ts";
 import type { Call } from "./call.ts";
 import { readChange, writeChange } from "./data/change.ts";
-import { allows, isOpen, type Kind } from "./data/kind.ts";
+import { allows, isOpen, writable, type Kind } from "./data/kind.ts";
 import { list } from "./data/list.ts";
 import { load, type Stored } from "./data/load.ts";
 import { Reply } from "./data/reply.ts";
@@ -55,9 +55,9 @@ export function existing({ store, person }: Call, kind: Kind, id: Id): Stored {
 const isKnown = (store: Store, kind: Kind, id: Id, person: Person) => !kind.visible || load(store, kind, [id], person).length > 0;
 
 export function create(call: Call, kind: Resource): Id {
-  const { store, body } = call;
+  const { store, body, person } = call;
   mayWrite(call, kind, body);
-  const change = readChange(store, kind.record, body);
+  const change = readChange(store, kind.record, writable(kind, body, body, person, store));
   if (kind.dragged)
     change.values.ordering = store.first<{ next: number }>(
       `SELECT coalesce(max(ordering), 0) + 1 AS next FROM ${tableOf(kind.record).name}`,
@@ -69,8 +69,9 @@ export function create(call: Call, kind: Resource): Id {
 export function change(call: Call, kind: Resource): Id {
   const record = existing(call, kind, call.params.id!);
   mayWrite(call, kind, record);
-  if (Object.keys(call.body).length === 0) return record.id;
-  const change = readChange(call.store, kind.record, call.body, record.id);
+  const body = writable(kind, call.body, record, call.person, call.store);
+  if (Object.keys(body).length === 0) return record.id;
+  const change = readChange(call.store, kind.record, body, record.id);
   if (kind.dragged) delete change.values.ordering;
   kind.check?.(call, change, record);
   writeChange(call.store, kind.record, change, record.id);

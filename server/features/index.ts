@@ -1,5 +1,6 @@
 import type { Feature } from "../engine/feature.ts";
 import { auth } from "./auth.ts";
+import { dictionaries } from "./dictionaries.ts";
 import { invitations } from "./invitations.ts";
 import { positions } from "./positions.ts";
 import { profile } from "./profile.ts";
@@ -12,4 +13,17 @@ import { tokens } from "./tokens.ts";
 import { users } from "./users.ts";
 
 /** Everything that the service can do. */
-export const features: Feature[] = [auth, invitations, restore, tokens, stream, system, settings, profile, users, roles, positions];
+export const features: Feature[] = [
+  dictionaries,
+  auth,
+  invitations,
+  restore,
+  tokens,
+  stream,
+  system,
+  settings,
+  profile,
+  users,
+  roles,
+  positions,
+];

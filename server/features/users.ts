@@ -1,22 +1,31 @@
 import { user, type User } from "#common/records/user.ts";
-import type { OpenCall } from "../engine/call.ts";
+import { usersChildren, usersContact, usersEducation, usersPortfolio, usersSkill } from "#common/records/userRows.ts";
+import { signedIn, type OpenCall } from "../engine/call.ts";
 import { fold } from "../engine/data/fold.ts";
 import { pick, type Kind } from "../engine/data/kind.ts";
 import type { Store } from "../engine/data/store.ts";
 import type { Feature } from "../engine/feature.ts";
-import type { Person } from "../engine/person.ts";
+import { oneOf } from "../engine/filters.ts";
+import { answerList, answerOne } from "../engine/records.ts";
+import type { Resource } from "../engine/resource.ts";
+import { mayReadUser, userMembers } from "./userRights.ts";
 
 /** What everybody sees of a colleague: enough for a card with a name and a face. */
 const card = ["id", "firstName", "middleName", "lastName", "avatar", "status", "positionId", "readonly"];
 
-const mayRead = (person: Person, id: unknown) => person.id === id || person.may("users.module.read");
-
 export const userKind: Kind = {
   record: user,
-  read: (person, { id }) => mayRead(person, id),
-  derive: ({ id }, person) => ({ readonly: !mayRead(person, id) }),
+  read: mayReadUser,
+  members: userMembers,
+  derive: (record, person, store) => ({ readonly: !mayReadUser(person, record, store) }),
   reduce: (record) => pick(record, card),
   indexes: [["email"]],
+};
+
+const listed: Resource = {
+  ...userKind,
+  sorts: ["firstName", "lastName", "middleName", "email", "status", "createdAt", "updatedAt"],
+  filters: { status: oneOf("status"), dismissalDate: oneOf("dismissalDate") },
 };
 
 export function userByEmail(store: Store, email: string): User | undefined {
@@ -25,8 +34,22 @@ export function userByEmail(store: Store, email: string): User | undefined {
 }
 
 /** Tells the pages of those who may read the employee, the person's own other ones among them. */
-export function announceUser({ service, tenant, page }: OpenCall, id: string): void {
-  service.events.send(tenant, "users:common.update", { data: { id } }, (person) => mayRead(person, id), page);
+export function announceUser({ service, tenant, store, page }: OpenCall, id: string): void {
+  const changed = store.get(user, id);
+  if (changed) service.events.send(tenant, "users:common.update", { data: { id } }, (person) => mayReadUser(person, changed, store), page);
 }
 
-export const users: Feature = { kinds: [userKind] };
+export const users: Feature = {
+  kinds: [
+    userKind,
+    { record: usersContact },
+    { record: usersPortfolio },
+    { record: usersEducation },
+    { record: usersChildren, brings: ["gender"] },
+    { record: usersSkill, brings: ["skill", "range"] },
+  ],
+  routes: [
+    signedIn("GET", "/users/common", (call) => answerList(call, listed)),
+    signedIn("GET", "/users/common/:id", (call) => answerOne(call, userKind, call.params.id!)),
+  ],
+};

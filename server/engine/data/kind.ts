@@ -12,6 +12,11 @@ export type Kind = {
   record: RecordDeclaration;
   /** Who sees whole records with their relations. Everybody else gets what pickers show. */
   read?: Right;
+  /**
+   * Members that need a right of their own besides that to the record. Without it they are null or empty in replies,
+   * and are left out of what is stored. A link goes by the name of its field: "departmentId".
+   */
+  members?: Record<string, { read?: Right; write?: Right }>;
   /** What everybody sees, where it is not the usual few members. */
   reduce?: (record: Row) => Row;
   /** Members that are not stored but follow from the record and from who asks. */
@@ -32,6 +37,17 @@ export const allows = (right: Right, person: Person, record: Row, store: Store):
   typeof right === "function" ? right(person, record, store) : person.may(right);
 
 export const isOpen = (kind: Kind, record: Row, person: Person, store: Store) => allows(kind.read, person, record, store);
+
+/** The members that somebody who may read the record may not see all the same. */
+export function hiddenMembers({ members }: Kind, record: Row, person: Person, store: Store): Set<string> {
+  const hidden = new Set<string>();
+  for (const member in members) if (!allows(members[member]!.read, person, record, store)) hidden.add(member);
+  return hidden;
+}
+
+/** A body without the members that the user may not write, so that the rest of a form still counts. */
+export const writable = ({ members = {} }: Kind, body: Row, record: Row, person: Person, store: Store): Row =>
+  Object.fromEntries(Object.entries(body).filter(([member]) => allows(members[member]?.write, person, record, store)));
 
 export const reduced = (kind: Kind, record: Row): Row => kind.reduce?.(record) ?? pick(record, ["id", "name", "ordering", "color", "icon"]);
 

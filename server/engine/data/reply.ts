@@ -1,7 +1,7 @@
 import type { ApiEnvelope, Id } from "#common/api.ts";
 import type { Relation } from "#common/record.ts";
 import type { Person } from "../person.ts";
-import { isOpen, reduced, type Kind } from "./kind.ts";
+import { hiddenMembers, isOpen, reduced, type Kind } from "./kind.ts";
 import { load, type Stored } from "./load.ts";
 import type { Store } from "./store.ts";
 import { quoted } from "./table.ts";
@@ -23,29 +23,38 @@ export class Reply {
   add(kind: Kind, records: Stored[], relations: string[] = []): void {
     if (records.length === 0) return;
     const added = (this.data[kind.record.kind] ??= {});
-    const open = new Set<Id>();
+    /** Whole records, with the members that are kept from the user. */
+    const open = new Map<Id, Set<string>>();
     for (const record of records) {
       if (kind.derive) Object.assign(record, kind.derive(record, this.#person, this.#store));
       const isWhole = isOpen(kind, record, this.#person, this.#store);
-      if (isWhole) open.add(record.id);
+      if (isWhole) {
+        const hidden = hiddenMembers(kind, record, this.#person, this.#store);
+        for (const member of hidden) if (member in record) record[member] = Array.isArray(record[member]) ? [] : null;
+        open.set(record.id, hidden);
+      }
       added[record.id] = Object.assign(added[record.id] ?? { id: record.id }, isWhole ? record : reduced(kind, record));
     }
-    // What a user sees only in part brings only what belongs to it.
-    const owners = (member: string, isOwned: boolean) =>
-      isOwned || kind.brings?.includes(member) ? records : relations.includes(member) ? records.filter(({ id }) => open.has(id)) : [];
+    // What a user sees only in part brings only what belongs to it, and nothing that needs a right of its own.
+    const owners = (member: string, field: string, isOwned: boolean) => {
+      const isPart = isOwned || kind.brings?.includes(member);
+      if (isPart && !kind.members?.[field]) return records;
+      return isPart || relations.includes(member) ? records.filter(({ id }) => open.has(id)) : [];
+    };
 
     for (const [column, field] of Object.entries(kind.record.fields)) {
       const member = column.replace(/Id$/, "");
       if (field.type !== "link" || member === column) continue;
-      const pairs = owners(member, false).map((record) => ({ from: record.id, to: record[column] as Id }));
+      const pairs = owners(member, column, false).map((record) => ({ from: record.id, to: record[column] as Id }));
       if (pairs.length === 0) continue;
       const known = this.#embed(field.kind, pairs);
       for (const { from, to } of pairs) added[from]![member] = known.has(to) ? to : null;
     }
     for (const [member, relation] of Object.entries(kind.record.relations)) {
-      const ids = owners(member, relation.type === "owned").map(({ id }) => id);
+      const ids = owners(member, member, relation.type === "owned").map(({ id }) => id);
       if (ids.length === 0) continue;
-      const pairs = this.#store.all<Pair>(pairsOf(kind.record.kind, relation), JSON.stringify(ids));
+      const seen = ids.filter((id) => !open.get(id)?.has(member));
+      const pairs = this.#store.all<Pair>(pairsOf(kind.record.kind, relation), JSON.stringify(seen));
       const known = this.#embed(relation.kind, pairs);
       for (const id of ids) added[id]![member] = [];
       for (const { from, to } of pairs) if (known.has(to)) (added[from]![member] as Id[]).push(to);

@@ -1,0 +1,15 @@
+import { declareRecord, link, many, text, type RecordOf } from "../record.ts";
+
+/** A part of the company, below another one or at the top. */
+export const department = declareRecord(
+  "department",
+  {
+    name: text({ required: true, max: 190, folded: true }),
+    note: text({ max: 5000 }),
+    headUserId: link("user"),
+    parentId: link("department"),
+  },
+  { users: many("user", "departmentId") },
+);
+
+export type Department = RecordOf<typeof department> & { usersCount: number };

@@ -1,0 +1,16 @@
+import { declareRecord, many, text, type RecordOf } from "../record.ts";
+
+/** An office. */
+export const location = declareRecord(
+  "location",
+  {
+    name: text({ required: true, max: 190, folded: true }),
+    country: text({ required: true, max: 190 }),
+    city: text({ max: 190, folded: true }),
+    postalCode: text({ max: 12 }),
+    address: text({ max: 190 }),
+  },
+  { users: many("user", "locationId") },
+);
+
+export type Location = RecordOf<typeof location>;

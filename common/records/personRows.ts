@@ -1,0 +1,34 @@
+import { contactTypes, portfolioPlatforms } from "../kinds.ts";
+import { choice, flag, number, text } from "../record.ts";
+
+// What people of any kind hold in rows of their own; each kind of person adds the link to its record.
+
+const ordering = number({ integer: true });
+const year = number({ integer: true, min: 1900, max: 3100 });
+
+export const contactFields = {
+  type: choice(contactTypes, { required: true }),
+  value: text({ required: true, max: 190 }),
+  note: text({ max: 5000 }),
+  primary: flag(),
+  ordering,
+};
+
+export const portfolioFields = {
+  platform: choice(portfolioPlatforms, { required: true, default: "other" }),
+  link: text({ required: true, max: 190 }),
+  note: text({ max: 5000 }),
+  ordering,
+};
+
+export const educationFields = {
+  university: text({ required: true, max: 190 }),
+  degree: text({ required: true, max: 190 }),
+  specialty: text({ required: true, max: 190 }),
+  currentlyStudying: flag(),
+  startYear: year,
+  endYear: year,
+};
+
+/** A language that somebody speaks: its two-letter code, and how well. */
+export type SpokenLanguage = { id: string; language_id: string; language_range_id: string | null; ordering: number };

@@ -1,0 +1,18 @@
+import { declareRecord, number, text, type RecordOf } from "../record.ts";
+
+const hours = number({ required: true, default: 0, min: 0, max: 24, step: 0.5 });
+
+/** The working hours of a week. */
+export const timetable = declareRecord("timetable", {
+  name: text({ required: true, max: 190, folded: true }),
+  note: text({ max: 5000 }),
+  monday: hours,
+  tuesday: hours,
+  wednesday: hours,
+  thursday: hours,
+  friday: hours,
+  saturday: hours,
+  sunday: hours,
+});
+
+export type Timetable = RecordOf<typeof timetable>;

@@ -1,0 +1,59 @@
+import type { Department } from "#common/records/department.ts";
+import type { Employment } from "#common/records/employment.ts";
+import type { Gender } from "#common/records/gender.ts";
+import type { Level } from "#common/records/level.ts";
+import type { Location } from "#common/records/location.ts";
+import type { Position } from "#common/records/position.ts";
+import type { Role } from "#common/records/role.ts";
+import type { Skill, SkillRange } from "#common/records/skill.ts";
+import type { Tag } from "#common/records/tag.ts";
+import type { Timetable } from "#common/records/timetable.ts";
+import type { Token } from "#common/records/token.ts";
+import type { User } from "#common/records/user.ts";
+import type { UsersChildren, UsersContact, UsersEducation, UsersPortfolio, UsersSkill } from "#common/records/userRows.ts";
+import type { Joined, Joins } from "#core/records/join.ts";
+
+/** A colleague inside another record. */
+export type Colleague = User & { name: string; readonly?: boolean };
+type DepartmentWithHead = Joined<Department, { headUser: Colleague }>;
+
+/** What an employee's record refers to. A feature that adds a relation to people adds its line here and below. */
+export type UserRelations = {
+  role: Role;
+  department: DepartmentWithHead;
+  position: Position;
+  level: Level;
+  location: Location;
+  timetable: Timetable;
+  employment: Employment;
+  gender: Gender;
+  supervisorUser: Joined<Colleague, { role: Role; department: Department }>;
+  subordinateUsers: Colleague[];
+  contacts: UsersContact[];
+  portfolios: UsersPortfolio[];
+  educations: UsersEducation[];
+  children: Joined<UsersChildren, { gender: Gender }>[];
+  skills: Joined<UsersSkill, { skill: Skill; range: SkillRange }>[];
+  tags: Tag[];
+  tokens: Token[];
+};
+
+export const userJoins = {
+  role: "role",
+  department: { kind: "department", joins: { headUser: "user" } },
+  position: "position",
+  level: "level",
+  location: "location",
+  timetable: "timetable",
+  employment: "employment",
+  gender: "gender",
+  supervisorUser: { kind: "user", joins: { role: "role", department: "department" } },
+  subordinateUsers: "user",
+  contacts: "usersContact",
+  portfolios: "usersPortfolio",
+  educations: "usersEducation",
+  children: { kind: "usersChildren", joins: { gender: "gender" } },
+  skills: { kind: "usersSkill", joins: { skill: "skill", range: "skillRange" } },
+  tags: "tag",
+  tokens: "token",
+} satisfies Record<keyof UserRelations, Joins[string]>;

@@ -1,0 +1,26 @@
+import type { ComponentProps } from "react";
+import { recordPickers } from "#kit/select/recordPickers.tsx";
+import { useNameSortField } from "./names.ts";
+import { hooks, users } from "./store.ts";
+
+const pickers = recordPickers({ texts: "users:components", one: "user", many: "users", hooks });
+
+const { filters: everybody } = users.select.getInitialState();
+
+export function UsersSingleSelectField(props: ComponentProps<typeof pickers.SingleSelectField>) {
+  return <pickers.SingleSelectField sortBy={useNameSortField()} {...props} />;
+}
+
+type MultiProps = ComponentProps<typeof pickers.MultiSelectField> & {
+  /** Offers only those whose role takes part in hiring. */
+  recruiter?: boolean;
+};
+
+export function UsersMultiSelectField({ recruiter, ...props }: MultiProps) {
+  return <pickers.MultiSelectField sortBy={useNameSortField()} filters={recruiter ? { ...everybody, recruiter } : undefined} {...props} />;
+}
+
+/** Opens the same dialog and hands the choice to its caller, without a form. */
+export function UsersSelectButton(props: ComponentProps<typeof pickers.SelectButton>) {
+  return <pickers.SelectButton sortBy={useNameSortField()} {...props} />;
+}

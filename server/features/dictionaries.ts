@@ -1,0 +1,39 @@
+import type { RecordDeclaration } from "#common/record.ts";
+import { department } from "#common/records/department.ts";
+import { employment } from "#common/records/employment.ts";
+import { gender } from "#common/records/gender.ts";
+import { level } from "#common/records/level.ts";
+import { location } from "#common/records/location.ts";
+import { skill, skillRange } from "#common/records/skill.ts";
+import { tag } from "#common/records/tag.ts";
+import { timetable } from "#common/records/timetable.ts";
+import { pick, type Kind, type Right } from "../engine/data/kind.ts";
+import type { Feature } from "../engine/feature.ts";
+
+/** What people's records show of it also to those who may not open the dictionary itself. */
+const shown = (record: RecordDeclaration, read: Right, members: string[], more: Partial<Kind> = {}): Kind => ({
+  record,
+  read,
+  reduce: (row) => pick(row, ["id", "name", ...members]),
+  ...more,
+});
+
+const week = ["monday", "tuesday", "wednesday", "thursday", "friday", "saturday", "sunday"];
+
+/**
+ * Dictionaries that people's records name and that no feature serves yet. One that gets a file of its own leaves this
+ * list; until then the later declaration counts, which is why this feature stands first.
+ */
+export const dictionaries: Feature = {
+  kinds: [
+    shown(department, "departments.module.read", ["usersCount"], { brings: ["headUser", "parent"], counts: { usersCount: "users" } }),
+    shown(employment, "employments.module.read", []),
+    shown(gender, "genders.module.read", ["icon"]),
+    shown(level, "levels.module.read", ["ordering"]),
+    shown(location, "locations.module.other.read", ["country", "city", "postalCode", "address"]),
+    shown(skill, "skills.module.read", []),
+    { record: skillRange },
+    shown(tag, "tags.module.read", ["color"]),
+    shown(timetable, "timetables.module.read", week),
+  ],
+};
