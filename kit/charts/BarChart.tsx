@@ -1,11 +1,11 @@
 import { scaleBand, scaleLinear } from "d3-scale";
-import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { ScaleType } from "#common/kinds.ts";
 import { ChartLegend } from "./ChartLegend.tsx";
-import { ChartTip, placeOf, type TipPlace } from "./ChartTip.tsx";
+import { ChartTip } from "./ChartTip.tsx";
 import { colorsByName, cutText, fixedTicks, formatValue, roundUp, toNumber, type ChartDatum, type LabelPainter } from "./data.ts";
 import { fade, shapeStyle } from "./shapes.ts";
+import { usePointing } from "./usePointing.ts";
 import { useSize } from "./useSize.ts";
 
 type BarChartOptions = {
@@ -22,13 +22,15 @@ type BarChartOptions = {
 
 const [top, right, left] = [20, 20, 40];
 const angle = 65;
+const [level, turned] = ["[text-anchor:middle]", "[text-anchor:end] [&_text]:[transform:translate(3px,-4px)_rotate(-65deg)]"];
 
 /** Bars by category; the chart fills its parent. */
 export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?: BarChartOptions }) {
   const { showLegend, translate, colors, ticks, xAxisOrientation, customLabel, type } = options;
   const { t } = useTranslation();
   const { ref, width, height } = useSize<HTMLDivElement>();
-  const [active, setActive] = useState<{ index: number; at: TipPlace }>();
+  const nameOf = ({ name }: ChartDatum) => (translate ? t(`${translate}.${name}`) : name);
+  const { active, pointAt, picture } = usePointing(data.map((datum) => `${nameOf(datum)}: ${datum.value}`));
 
   const isLevel = xAxisOrientation === "horizontal" || type === "iconic";
   const bottom = xAxisOrientation === "angled" ? 75 : 24;
@@ -36,7 +38,9 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
   const values = data.map(({ value }) => toNumber(value));
   const largest = Math.max(0, ...values);
   const y = scaleLinear([0, ticks ? roundUp(largest) : largest || 1], [plotHeight, 0]).nice();
-  const steps = ticks ? fixedTicks(y.domain()[1]!, ticks) : y.ticks(plotHeight < 120 ? 4 : 8);
+  const end = y.domain()[1]!;
+  // a short axis has fewer whole steps than were asked for
+  const steps = ticks && end >= ticks - 1 ? fixedTicks(end, ticks) : y.ticks(ticks ?? (plotHeight < 120 ? 4 : 8));
   const marks = values.every(Number.isInteger) ? steps.filter(Number.isInteger) : steps;
 
   const positions = data.map((_, index) => String(index));
@@ -50,26 +54,18 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
     data.map(({ name }) => name),
     colors,
   );
-  const nameOf = ({ name }: ChartDatum) => (translate ? t(`${translate}.${name}`) : name);
   const room = isLevel ? Math.floor(bands.bandwidth() / 8) : Math.floor((bottom + top + 60) / (12 * Math.sin((angle * Math.PI) / 180)));
+  const shown = active && data[active.index];
 
   return (
     <div className="flex size-full min-h-0 flex-col">
-      {showLegend && (
-        <ChartLegend
-          labels={[...palette.keys()]}
-          color={[...palette.values()]}
-          active={active && data[active.index]?.name}
-          className="pl-10"
-        />
-      )}
+      {showLegend && <ChartLegend labels={[...palette.keys()]} color={[...palette.values()]} active={shown?.name} className="pl-10" />}
       <div ref={ref} data-chart className="relative min-h-0 flex-1">
         <svg
           width={width}
           height={height}
-          role="img"
-          aria-label={data.map((datum) => `${nameOf(datum)}: ${datum.value}`).join(", ")}
-          className="block text-[11px] font-medium"
+          {...picture}
+          className="block not-focus-visible:outline-none overflow-visible text-[11px] font-medium"
         >
           <g transform={`translate(${left} ${top})`}>
             {marks.map((mark) => (
@@ -93,14 +89,13 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
                     rx={Math.min(4, thickness / 2)}
                     className="origin-bottom animate-[grow-up_500ms_ease-out] [transform-box:fill-box]"
                     style={shapeStyle(palette.get(datum.name)!, fade(active?.index, index))}
-                    onPointerMove={(event) => setActive({ index, at: placeOf(event) })}
-                    onPointerLeave={() => setActive(undefined)}
+                    {...pointAt(index)}
                   />
-                  <g transform={`translate(${middle} ${plotHeight + 17})`} className="fill-muted">
+                  <g transform={`translate(${middle} ${plotHeight + 17})`} className={`fill-muted ${isLevel ? level : turned}`}>
                     {customLabel ? (
                       customLabel({ datum, index, place: "axis", type })
                     ) : (
-                      <text textAnchor={isLevel ? "middle" : "end"} transform={isLevel ? undefined : `translate(3 -4) rotate(${-angle})`}>
+                      <text>
                         <title>{nameOf(datum)}</title>
                         {cutText(nameOf(datum), room)}
                       </text>
@@ -111,11 +106,9 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
             })}
           </g>
         </svg>
-        {active && data[active.index] && (
+        {shown && (
           <ChartTip at={active.at}>
-            {customLabel
-              ? customLabel({ datum: data[active.index]!, index: active.index, place: "tooltip", type })
-              : `${nameOf(data[active.index]!)}: `}
+            {customLabel ? customLabel({ datum: shown, index: active.index, place: "tooltip", type }) : `${nameOf(shown)}:`}{" "}
             {formatValue(values[active.index]!)}
           </ChartTip>
         )}

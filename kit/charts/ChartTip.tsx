@@ -1,12 +1,5 @@
-import { useLayoutEffect, useRef, useState, type PointerEvent, type ReactNode } from "react";
-
-export type TipPlace = { x: number; y: number };
-
-/** Where the pointer is within the chart. */
-export function placeOf({ clientX, clientY, currentTarget }: PointerEvent<Element>): TipPlace {
-  const box = currentTarget.closest("[data-chart]")!.getBoundingClientRect();
-  return { x: clientX - box.left, y: clientY - box.top };
-}
+import { useLayoutEffect, useRef, useState, type ReactNode } from "react";
+import type { TipPlace } from "./usePointing.ts";
 
 const gap = 10;
 
@@ -24,8 +17,8 @@ export function ChartTip({ at, children }: { at: TipPlace; children: ReactNode }
     <div
       ref={ref}
       role="status"
-      style={{ transform: `translate(${left}px, ${top}px)` }}
-      className="pointer-events-none absolute top-0 left-0 z-10 rounded-md bg-tip px-2.5 py-1.5 text-xs whitespace-nowrap text-tip-text shadow-float"
+      style={{ transform: `translate(${Math.max(0, left)}px, ${top}px)` }}
+      className="pointer-events-none absolute top-0 left-0 z-10 w-max max-w-[min(240px,100%)] rounded-md bg-tip px-2.5 py-1.5 text-xs wrap-anywhere text-tip-text shadow-float"
     >
       {children}
     </div>

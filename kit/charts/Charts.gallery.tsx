@@ -1,6 +1,6 @@
 import { gallery } from "../gallery/gallery.ts";
 import { BarChart } from "./BarChart.tsx";
-import type { ChartDatum } from "./data.ts";
+import type { ChartDatum, LabelPainter } from "./data.ts";
 import { FunnelChart } from "./FunnelChart.tsx";
 import { PieChart } from "./PieChart.tsx";
 import { StackedBarChart } from "./StackedBarChart.tsx";
@@ -19,6 +19,17 @@ const people = toData({
 });
 const sources = toData({ "Talent network": 68, "Company site": 41, "Job board": 27, Referral: 19, Agency: 8 });
 const many = Array.from({ length: 30 }, (_, index) => ({ name: `Source ${index + 1}`, value: 30 - index }));
+const moods = toData({ "1": 1, "2": 0, "3": 2 });
+/** Mouths of sad, calm and glad faces. */
+const drawMood: LabelPainter = ({ datum: { name }, place }) => {
+  const mouth = <path d={`M-5 4q5 ${(Number(name) - 2) * 5} 10 0`} fill="none" stroke="currentColor" strokeWidth={2} />;
+  if (place === "axis") return mouth;
+  return (
+    <svg viewBox="-8 -4 16 16" className="inline size-4">
+      {mouth}
+    </svg>
+  );
+};
 const paper = "rounded-lg border border-line bg-surface p-5";
 
 export default gallery("Charts", {
@@ -30,6 +41,11 @@ export default gallery("Charts", {
   "Bars with long names": () => (
     <div className={`h-72 ${paper}`}>
       <BarChart data={people} options={{ xAxisOrientation: "angled" }} />
+    </div>
+  ),
+  "Bars with drawn names": () => (
+    <div className={`h-56 ${paper}`}>
+      <BarChart data={moods} options={{ ticks: 4, type: "mood", customLabel: drawMood }} />
     </div>
   ),
   Pie: () => (

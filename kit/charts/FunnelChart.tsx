@@ -1,8 +1,8 @@
-import { useState } from "react";
-import { ChartTip, placeOf, type TipPlace } from "./ChartTip.tsx";
-import { colorsByName, formatShare, formatValue, toNumber, type ChartDatum } from "./data.ts";
+import { ChartTip } from "./ChartTip.tsx";
+import { colorsByName, formatShare, formatValue, sumOf, toNumber, type ChartDatum } from "./data.ts";
 import { shapeStyle } from "./shapes.ts";
 import { ShareLegend } from "./ShareLegend.tsx";
+import { usePointing } from "./usePointing.ts";
 import { useSize } from "./useSize.ts";
 
 type FunnelChartOptions = {
@@ -21,10 +21,10 @@ const [wide, narrow] = [0.65, 0.15];
 export function FunnelChart({ data, options = {}, container }: FunnelChartProps) {
   const { palette, style = "flat", textColor, transformLayer } = options;
   const { ref, width, height } = useSize<HTMLDivElement>();
-  const [active, setActive] = useState<{ index: number; at: TipPlace }>();
+  const { active, pointAt, picture } = usePointing(data.map(({ name, value }) => `${name}: ${value}`));
 
   const values = data.map(({ value }) => toNumber(value));
-  const total = values.reduce((sum, value) => sum + value, 0);
+  const total = sumOf(data);
   const colors = colorsByName(
     data.map(({ name }) => name),
     palette,
@@ -41,15 +41,15 @@ export function FunnelChart({ data, options = {}, container }: FunnelChartProps)
 
   return (
     <div data-chart className={`relative flex items-start gap-4 ${container?.className ?? "h-96 w-full"}`} style={{ color: textColor }}>
-      <ShareLegend className="max-w-[200px] min-w-0" data={data} colors={data.map(({ name }) => colors.get(name)!)} withShares />
+      <ShareLegend
+        className="max-w-[200px] min-w-0"
+        data={data}
+        colors={data.map(({ name }) => colors.get(name)!)}
+        withShares
+        pointAt={pointAt}
+      />
       <div ref={ref} className="h-full min-w-0 flex-1">
-        <svg
-          width={width}
-          height={height}
-          role="img"
-          aria-label={data.map(({ name, value }) => `${name}: ${value}`).join(", ")}
-          className="block overflow-visible"
-        >
+        <svg width={width} height={height} {...picture} className="block not-focus-visible:outline-none overflow-visible">
           {stages.map((path, index) => (
             <path
               key={index}
@@ -58,8 +58,7 @@ export function FunnelChart({ data, options = {}, container }: FunnelChartProps)
               className="stroke-surface"
               transform={style === "2d" ? `translate(${index % 2 ? 5 : -5} 0)` : transformLayer}
               style={shapeStyle(colors.get(data[index]!.name)!, false)}
-              onPointerMove={(event) => setActive({ index, at: placeOf(event) })}
-              onPointerLeave={() => setActive(undefined)}
+              {...pointAt(index)}
             />
           ))}
         </svg>

@@ -1,38 +1,49 @@
-import { useEffect, useRef } from "react";
-import { formatShare, formatValue, type ChartDatum } from "./data.ts";
+import { useEffect, useLayoutEffect, useRef, type LiHTMLAttributes } from "react";
+import { formatShare, formatValue, sumOf, toNumber, type ChartDatum } from "./data.ts";
 
 type ShareLegendProps = {
   data: ChartDatum[];
   colors: string[];
   active?: number;
+  /** Joins an entry to the shape of its datum. */
+  pointAt: (index: number) => LiHTMLAttributes<HTMLLIElement>;
   withShares?: boolean;
-  nameOf?: (datum: ChartDatum) => string;
-  onActive?: (index?: number) => void;
+  /** Where there is no room for names, the values stand alone. */
+  nameOf?: (datum: ChartDatum) => string | undefined;
   className?: string;
 };
 
 /** Names, values and shares, one below the other; the entry of the shape under the pointer comes into view. */
-export function ShareLegend({ data, colors, active, withShares, nameOf = ({ name }) => name, onActive, className = "" }: ShareLegendProps) {
+export function ShareLegend(props: ShareLegendProps) {
+  const { data, colors, active, pointAt, withShares, nameOf = ({ name }) => name, className = "" } = props;
   const list = useRef<HTMLUListElement>(null);
-  const total = data.reduce((sum, { value }) => sum + value, 0);
+  const total = sumOf(data);
   useEffect(() => {
     if (active !== undefined) list.current?.children[active]?.scrollIntoView({ behavior: "smooth", block: "nearest" });
   }, [active]);
+  useLayoutEffect(() => {
+    // the keyboard scrolls it too, where there is something to scroll
+    const { scrollHeight, clientHeight } = list.current!;
+    list.current!.tabIndex = scrollHeight > clientHeight ? 0 : -1;
+  });
   return (
-    <ul ref={list} className={`flex max-h-full flex-col gap-3 overflow-y-auto text-text ${className}`} onPointerLeave={() => onActive?.()}>
-      {data.map((datum, index) => (
-        <li
-          key={index}
-          title={nameOf(datum)}
-          onPointerEnter={() => onActive?.(index)}
-          className={`flex min-w-0 flex-none items-center gap-1 leading-4 ${active === index ? "font-bold text-ink" : ""}`}
-        >
-          <i className="mr-1 size-2.5 flex-none rounded-full" style={{ background: colors[index] }} />
-          <span className="truncate max-sm:hidden">{nameOf(datum)}:</span>
-          <b className="font-semibold text-ink">{formatValue(datum.value)}</b>
-          {withShares && <span className="text-muted">({formatShare(datum.value, total)})</span>}
-        </li>
-      ))}
+    <ul ref={list} className={`max-h-full overflow-y-auto text-text ${className}`}>
+      {data.map((datum, index) => {
+        const name = nameOf(datum);
+        const value = toNumber(datum.value);
+        return (
+          <li
+            key={index}
+            {...pointAt(index)}
+            className={`flex min-w-0 items-center gap-1 py-1.5 leading-4 ${active === index ? "font-bold text-ink" : ""}`}
+          >
+            <i className="mr-1 size-2.5 flex-none rounded-full" style={{ background: colors[index] }} />
+            {name && <span className="truncate">{name}:</span>}
+            <b className="font-semibold text-ink">{formatValue(value)}</b>
+            {withShares && <span className="text-muted">({formatShare(value, total)})</span>}
+          </li>
+        );
+      })}
     </ul>
   );
 }

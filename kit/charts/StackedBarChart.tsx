@@ -1,7 +1,8 @@
-import { memo, useState } from "react";
+import { memo } from "react";
 import { isSame } from "#core/lib/same.ts";
 import { ChartLegend } from "./ChartLegend.tsx";
 import { colorsByName } from "./data.ts";
+import { usePointing } from "./usePointing.ts";
 
 type Segment = [start: number, end: number];
 type StackedBarChartProps = {
@@ -17,30 +18,22 @@ const bar = 30;
 export const StackedBarChart = memo(function StackedBarChart({ data, width = "100%", height, options = {} }: StackedBarChartProps) {
   const { getTooltipText = ([start, end]) => String(end - start), showLegend, colors } = options;
   const { series, total } = data;
-  const [active, setActive] = useState<string>();
   const palette = colorsByName(Object.keys(series), colors);
   const share = (value: number) => (total ? (value / total) * 100 : 0);
   let end = 0;
   const segments = Object.entries(series).map(([name, size]) => ({ name, segment: [end, (end += size)] as Segment }));
-  const shown = segments.find(({ name }) => name === active)?.segment;
+  const { active, pointAt, picture } = usePointing(segments.map(({ name, segment }) => `${name}: ${getTooltipText(segment)}`));
+  const shown = active && segments[active.index];
 
   return (
     <div className="flex flex-col justify-center gap-3" style={{ width, minHeight: height }}>
-      <div className="relative">
-        <div
-          role="img"
-          aria-label={Object.entries(series)
-            .map(([name, size]) => `${name}: ${size}`)
-            .join(", ")}
-          className="flex overflow-hidden rounded-sm bg-press"
-          style={{ height: bar }}
-        >
-          {segments.map(({ name, segment: [from, to] }) => (
+      <div data-chart className="relative">
+        <div {...picture} className="flex not-focus-visible:outline-none overflow-hidden rounded-sm bg-press" style={{ height: bar }}>
+          {segments.map(({ name, segment: [from, to] }, index) => (
             <i
               key={name}
-              onPointerEnter={() => setActive(name)}
-              onPointerLeave={() => setActive(undefined)}
-              className={`flex-none origin-left animate-[grow-right_200ms_ease-out] border-r-2 border-surface transition-opacity duration-200 ${name === active ? "opacity-50" : ""}`}
+              {...pointAt(index)}
+              className={`flex-none origin-left animate-[grow-right_200ms_ease-out] border-r-2 border-surface transition-opacity duration-200 ${index === active?.index ? "opacity-50" : ""}`}
               style={{ width: `${share(to - from)}%`, background: palette.get(name) }}
             />
           ))}
@@ -49,13 +42,13 @@ export const StackedBarChart = memo(function StackedBarChart({ data, width = "10
           <span
             role="status"
             className="pointer-events-none absolute bottom-full mb-2 -translate-x-1/2 rounded-md bg-tip px-2.5 py-1.5 text-xs whitespace-nowrap text-tip-text shadow-float"
-            style={{ left: `${Math.min(100, share(shown[1]))}%` }}
+            style={{ left: `${Math.min(100, share(shown.segment[1]))}%` }}
           >
-            {getTooltipText(shown)}
+            {getTooltipText(shown.segment)}
           </span>
         )}
       </div>
-      {showLegend && <ChartLegend labels={[...palette.keys()]} color={[...palette.values()]} active={active} />}
+      {showLegend && <ChartLegend labels={[...palette.keys()]} color={[...palette.values()]} active={shown?.name} />}
     </div>
   );
 }, isSame);

@@ -19,6 +19,7 @@ export function colorsByName(names: string[], palette = chartPalette) {
 }
 
 export const toNumber = (value: unknown) => (typeof value === "number" && !Number.isNaN(value) ? value : 0);
+export const sumOf = (data: ChartDatum[]) => data.reduce((sum, { value }) => sum + toNumber(value), 0);
 
 const thousands = new Intl.NumberFormat("en-GB", { maximumFractionDigits: 20 });
 export const formatValue = (value: number) => thousands.format(value);

@@ -1,0 +1,45 @@
+import { expect } from "vitest";
+import { galleryTest as test } from "./support/gallery.ts";
+
+test("a bar tells its value under the pointer, and its axes count and cut as they should", async ({ gallery }) => {
+  const page = await gallery.show("Charts");
+  const bars = page.getByRole("region", { name: "Bars", exact: true });
+  await bars.locator("rect").nth(2).hover();
+  await bars.getByRole("status").getByText("Interview: 22").waitFor();
+  expect(await bars.locator("svg > g > g:has(> path) text").allTextContents()).toEqual(["0", "17", "34", "50"]);
+
+  const cut = page.getByRole("region", { name: "Bars with long names" }).locator("text", { has: page.locator("title") });
+  expect(await cut.first().textContent()).toBe("Product designerProduct des...");
+  // two is too little for the three steps that were asked for
+  const few = page.getByRole("region", { name: "Bars with drawn names" });
+  expect(await few.locator("text").allTextContents()).toEqual(["0", "1", "2"]);
+});
+
+test("a slice and its entry in the legend belong together, in one chart only", async ({ gallery }) => {
+  const page = await gallery.show("Charts");
+  const pie = (name: string) => page.getByRole("region", { name, exact: true });
+  const bold = (name: string) => pie(name).locator("li.font-bold").allTextContents();
+  await pie("Pie of many").locator("path").nth(20).hover();
+  expect(await bold("Pie of many")).toEqual(["Source 21:10"]);
+  expect(await bold("Pie")).toEqual([]);
+  await pie("Pie").getByText("Agency").hover();
+  await pie("Pie").getByRole("status").getByText("Agency: 8").waitFor();
+  expect(await bold("Pie of many")).toEqual([]);
+
+  expect(await pie("Pie of nothing").locator("path").count()).toBe(0);
+  expect(await pie("Pie of nothing").locator("li").allTextContents()).toEqual(["One:0(0.0%)", "Two:0(0.0%)"]);
+});
+
+test("values can be read without a mouse: by keys and by fingers", async ({ gallery }) => {
+  const page = await gallery.show("Charts", { touch: true, width: 390 });
+  const told = page.getByRole("status");
+  await page.getByRole("region", { name: "Funnel" }).getByRole("img").focus();
+  await page.keyboard.press("ArrowDown");
+  await page.keyboard.press("ArrowDown");
+  expect(await told.textContent()).toBe("Phone screen3125.00%");
+
+  await page.getByRole("region", { name: "Shares of a total" }).locator("i").nth(1).tap();
+  expect(await told.textContent()).toBe("11.2 GB");
+  await page.getByRole("heading", { name: "Charts" }).tap();
+  expect(await told.count()).toBe(0);
+});

@@ -1,0 +1,56 @@
+import { useEffect, useState, type KeyboardEvent, type PointerEvent } from "react";
+
+export type TipPlace = { x: number; y: number };
+
+const ways: Record<string, number> = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
+
+/** Where a point of the window lies within its chart. */
+function placeIn(element: Element, x: number, y: number): TipPlace {
+  const box = element.closest("[data-chart]")!.getBoundingClientRect();
+  return { x: x - box.left, y: y - box.top };
+}
+
+/**
+ * Which datum of a chart the pointer, a finger or the arrow keys are on, and where. `pointAt` goes to all that stands
+ * for a datum, `picture` to the element that holds the shapes, which the labels put into words.
+ */
+export function usePointing(labels: string[]) {
+  const [active, setActive] = useState<{ index: number; at: TipPlace }>();
+  const leave = () => setActive(undefined);
+  const isActive = !!active;
+  useEffect(() => {
+    if (!isActive) return;
+    // a finger that is lifted still wants to read: only the next touch, wherever it is, ends that
+    document.addEventListener("pointerdown", leave, true);
+    return () => document.removeEventListener("pointerdown", leave, true);
+  }, [isActive]);
+
+  function pointAt(index: number) {
+    const follow = ({ currentTarget, clientX, clientY }: PointerEvent) =>
+      setActive({ index, at: placeIn(currentTarget, clientX, clientY) });
+    return {
+      "data-index": index,
+      onPointerDown: follow,
+      onPointerMove: follow,
+      onPointerLeave: ({ pointerType }: PointerEvent) => pointerType !== "touch" && leave(),
+      onPointerCancel: leave,
+    };
+  }
+
+  function step(event: KeyboardEvent) {
+    const way = ways[event.key];
+    if (!way) return;
+    event.preventDefault();
+    const shapes = [...event.currentTarget.querySelectorAll<HTMLElement | SVGElement>("[data-index]")];
+    const place = shapes.findIndex(({ dataset }) => Number(dataset.index) === active?.index);
+    const next = shapes.at(place < 0 ? Math.min(way, 0) : (place + way) % shapes.length);
+    if (!next) return;
+    const { left, top, width, height } = next.getBoundingClientRect();
+    setActive({ index: Number(next.dataset.index), at: placeIn(next, left + width / 2, top + height / 2) });
+  }
+  const picture = labels.length
+    ? { role: "img", "aria-label": labels.join(", "), tabIndex: 0, onKeyDown: step, onBlur: leave }
+    : { "aria-hidden": true };
+
+  return { active, pointAt, picture };
+}
