@@ -17,7 +17,7 @@ import type { Resource } from "./resource.ts";
 
 /** The list that a query asks for, with what the user may see. */
 export function answerList({ query, person, store }: Call, kind: Resource) {
-  const [orderBy] = query.names("orderBy");
+  const [orderBy = ""] = query.names("orderBy");
   const number = query.count("page");
   const filters = Object.entries(kind.filters ?? {}).filter(([name]) => query.text(name));
   const { records, total } = list(store, kind, {
@@ -25,7 +25,7 @@ export function answerList({ query, person, store }: Call, kind: Resource) {
     conditions: [kind.visible?.(person), ...filters.map(([name, filter]) => filter(query.list(name), person))].filter(
       (condition) => condition !== undefined,
     ),
-    orderBy: orderBy && kind.sorts.includes(orderBy) ? orderBy : "updatedAt",
+    orderBy: kind.sorts.get(orderBy) ?? "updatedAt",
     descending: query.text("orderDir") === "DESC",
     page: number === undefined ? undefined : { number, size: Math.min(query.count("perPage") ?? 25, 1000) },
   });
@@ -106,6 +106,7 @@ export function move(call: Call, kind: Resource): Id {
 export function remove(call: Call, kind: Resource) {
   const record = existing(call, kind, call.params.id!);
   mayWrite(call, kind, record);
+  kind.checkRemoval?.(call, record);
   const answer = answerOne(call, kind, record.id);
   call.store.remove(kind.record, record.id);
   return answer;
@@ -116,8 +117,10 @@ function mayWrite({ person, store }: Call, { write }: Resource, record: Row): vo
 }
 
 /** Tells the other pages of those who may read the record. */
-export function announce({ service, tenant, store, page }: Call, kind: Resource, id: Id): void {
+export function announce(call: Call, kind: Resource, id: Id): void {
   if (!kind.event) return;
+  if (typeof kind.event === "function") return kind.event(call, id);
+  const { service, tenant, store, page } = call;
   const [record] = load(store, kind, [id]);
   if (!record) return;
   const mayRead = (person: Person) => isOpen(kind, record, person, store) && isKnown(store, kind, id, person);

@@ -1,6 +1,8 @@
+import type { Id } from "#common/api.ts";
 import { signedIn, type Call } from "./call.ts";
 import type { Change } from "./data/change.ts";
 import type { Kind, Right } from "./data/kind.ts";
+import type { Stored } from "./data/load.ts";
 import type { Row } from "./data/table.ts";
 import type { Feature } from "./feature.ts";
 import type { Filter } from "./filters.ts";
@@ -11,16 +13,18 @@ import { answerList, answerOne, change, create, move, remove } from "./records.t
 export type Resource = Kind & {
   /** Who may make, change and delete; asked about a new record before it has an id. */
   write?: Right;
-  /** Members by which the list can be sorted. */
-  sorts: string[];
+  /** By what the list can be sorted: the name in requests, and the members that it stands for. */
+  sorts: ReadonlyMap<string, string[]>;
   /** What narrows the list, by its name in requests. */
   filters?: Record<string, Filter>;
   /** The place in the order is changed by dragging. */
   dragged?: boolean;
   /** Rules that the declaration cannot tell. Refuses by throwing, and may still change what is stored. */
   check?: (call: Call, change: Change, record?: Row) => void;
-  /** Tells other pages that a record changed. */
-  event?: string | false;
+  /** Refuses a deletion by throwing. */
+  checkRemoval?: (call: Call, record: Stored) => void;
+  /** Tells other pages that a record changed; a function where there is more to tell than its id. */
+  event?: string | false | ((call: Call, id: Id) => void);
 };
 
 export type ResourceOptions = Omit<Resource, "read" | "write" | "sorts"> & {
@@ -34,13 +38,13 @@ export type ResourceOptions = Omit<Resource, "read" | "write" | "sorts"> & {
 
 /** A feature whose records are listed, read, made, changed and deleted under one path. */
 export function resource({ path, rights, orderBy, rows = [], ...kind }: ResourceOptions): Feature {
-  const sorts = orderBy.map(camelCase);
+  const sorts = new Map(orderBy.map(camelCase).map((member) => [member, [member]]));
   const served: Resource = {
     event: `${path.split("/").filter(Boolean).join(":")}:item.update`,
     ...kind,
     ...rights,
     sorts,
-    indexes: [...(kind.indexes ?? []), ...["updatedAt", ...sorts].map((member) => [member, "id"])],
+    indexes: [...(kind.indexes ?? []), ...indexesFor(sorts)],
   };
   return {
     kinds: [served, ...rows],
@@ -53,5 +57,8 @@ export function resource({ path, rights, orderBy, rows = [], ...kind }: Resource
     ],
   };
 }
+
+/** The indexes along which sorted lists are read. */
+export const indexesFor = (sorts: Resource["sorts"]) => [["updatedAt"], ...sorts.values()].map((members) => [...members, "id"]);
 
 const isDrop = ({ dragged }: Resource, { body }: Call) => dragged === true && Object.keys(body).join() === "ordering";

@@ -1,19 +1,116 @@
+import type { Id } from "#common/api.ts";
+import { isGrantable, opensSomething, recruiterOnlyPermissions, rolesPermissions } from "#common/permissions/roles.ts";
 import { role } from "#common/records/role.ts";
-import { pick } from "../engine/data/kind.ts";
-import type { Feature } from "../engine/feature.ts";
+import { token } from "#common/records/token.ts";
+import type { Call } from "../engine/call.ts";
+import { pick, type Right } from "../engine/data/kind.ts";
+import type { Stored } from "../engine/data/load.ts";
+import type { Row } from "../engine/data/table.ts";
+import type { Person } from "../engine/person.ts";
+import { broken, forbidden, invalid } from "../engine/refusal.ts";
+import { resource, type Resource } from "../engine/resource.ts";
+
+const refusals = {
+  empty: {
+    en: "A role needs at least one permission",
+    ua: "Роль повинна мати хоча б один дозвіл",
+    ru: "У роли должно быть хотя бы одно разрешение",
+  },
+  recruiter: {
+    en: "Only a recruiter role may hold these permissions",
+    ua: "Ці дозволи може мати лише роль рекрутера",
+    ru: "Эти разрешения может иметь только роль рекрутера",
+  },
+  superUser: {
+    en: "Only super employees may grant these permissions",
+    ua: "Ці дозволи можуть надавати лише суперспівробітники",
+    ru: "Эти разрешения могут давать только суперсотрудники",
+  },
+  owner: {
+    en: "The role of the owner cannot be deleted",
+    ua: "Роль власника не можна видалити",
+    ru: "Роль владельца нельзя удалить",
+  },
+  held: {
+    en: "Some employees have this role. Give them another one first",
+    ua: "Цю роль мають співробітники. Спочатку надайте їм іншу",
+    ru: "Эта роль есть у сотрудников. Сначала дайте им другую",
+  },
+  invited: {
+    en: "An open invitation gives this role",
+    ua: "Цю роль надає відкрите запрошення",
+    ru: "Эту роль дает открытое приглашение",
+  },
+  standard: {
+    en: "New employees get this role. Choose another one for them in the settings first",
+    ua: "Цю роль отримують нові співробітники. Спочатку виберіть для них іншу в налаштуваннях",
+    ru: "Эту роль получают новые сотрудники. Сначала выберите для них другую в настройках",
+  },
+};
+
+/** A new role is asked about as it was sent, so its keys may be anything. */
+const holds = ({ permissions }: Row, key: string) => Array.isArray(permissions) && permissions.includes(key);
+
+const mayWrite: Right = (person, record) => person.may(holds(record, "all") ? "all" : rolesPermissions.ModuleWrite);
+/** Nobody changes what the owner may do. */
+const unlessOwner: Right = (_, record) => !holds(record, "owner");
+
+function readKeys(sent: unknown): string[] {
+  if (!Array.isArray(sent) || !sent.every((key) => typeof key === "string")) throw invalid({ permissions: "list" });
+  return [...new Set(sent.map((key) => key.trim()).filter(Boolean))];
+}
+
+/** Every change repeats the whole list, so only keys that the role did not hold count as given. */
+const check: Resource["check"] = ({ person }, { values }, record) => {
+  if (values.permissions === undefined) return;
+  const keys = readKeys(values.permissions);
+  values.permissions = keys;
+  if (!opensSomething(keys)) throw invalid({ permissions: refusals.empty });
+
+  const before = (record?.permissions ?? []) as string[];
+  // a role that is no longer a recruiter's holds the keys of one on no ground
+  const isStill = keys.includes("recruiter") || !before.includes("recruiter");
+  const stood = isStill ? before : before.filter((key) => !recruiterOnlyPermissions.includes(key));
+  const refused = keys.filter((key) => !stood.includes(key) && !isGrantable(key, keys, person.may("all")));
+  if (refused.some((key) => !recruiterOnlyPermissions.includes(key))) throw forbidden(refusals.superUser);
+  if (refused.length > 0) throw invalid({ permissions: refusals.recruiter });
+};
+
+const holdersOf = ({ store }: Call, id: Id) => store.all<{ id: Id }>("SELECT id FROM user WHERE roleId = ?", id).map((holder) => holder.id);
+
+function checkRemoval(call: Call, record: Stored): void {
+  const { store, service } = call;
+  const now = service.clock.now().toISOString();
+  const invitations = "type = 'invitation' AND (expiry IS NULL OR expiry > ?) AND payload ->> 'roleId' = ?";
+  if (holds(record, "owner")) throw forbidden(refusals.owner);
+  if (holdersOf(call, record.id).length > 0) throw broken(refusals.held);
+  if (store.find(token, invitations, now, record.id).length > 0) throw broken(refusals.invited);
+  if (store.first("SELECT 1 FROM setting WHERE key = 'users.defaultRoleId' AND value = ?", record.id)) throw broken(refusals.standard);
+}
+
+/** Those who hold the role learn of it even when the change took their right to read roles. */
+function announce(call: Call, id: Id): void {
+  const { service, tenant, page } = call;
+  const userIds = holdersOf(call, id);
+  const concerns = (person: Person) => person.may(rolesPermissions.ModuleRead) || userIds.includes(person.id);
+  service.events.send(tenant, "roles:item.update", { data: { id, userIds } }, concerns, page);
+}
 
 /** The keys that pickers and menus test on other people's roles. */
-const known = ["owner", "all", "recruiter"];
+const shown = ["owner", "all", "recruiter"];
 
-export const roles: Feature = {
-  kinds: [
-    {
-      record: role,
-      read: "roles.module.read",
-      reduce: (record) => ({
-        ...pick(record, ["id", "name"]),
-        permissions: (record.permissions as string[]).filter((key) => known.includes(key)),
-      }),
-    },
-  ],
-};
+export const roles = resource({
+  path: "/roles",
+  record: role,
+  rights: { read: rolesPermissions.ModuleRead, write: mayWrite },
+  members: { note: { write: unlessOwner }, permissions: { write: unlessOwner } },
+  reduce: (record) => ({ ...pick(record, ["id", "name"]), permissions: shown.filter((key) => holds(record, key)) }),
+  orderBy: ["name", "created_at", "updated_at"],
+  filters: {
+    withoutOwner: ([asked]) =>
+      asked === "true" ? { sql: "NOT EXISTS (SELECT 1 FROM json_each(permissions) WHERE value = 'owner')", values: [] } : undefined,
+  },
+  check,
+  checkRemoval,
+  event: announce,
+});

@@ -1,0 +1,47 @@
+// What a role may hold. The role editor offers by these rules, and the service accepts by them.
+
+export const rolesPermissions = { ModuleRead: "roles.module.read", ModuleWrite: "roles.module.write" } as const;
+
+/** Only the role of a recruiter, one with the key "recruiter", may hold these. */
+export const recruiterOnlyPermissions: readonly string[] = [
+  "messages.module.candidates.write",
+  "quizzes.candidates.assign",
+  "surveys.candidates.assign",
+  "steps.module.write",
+  "vacancies.module.write",
+  "vacancies.publications.publish",
+  "platforms.module.read",
+  "platforms.module.write",
+  "candidates.information.main.write",
+  "candidates.information.additional.contacts.write",
+  "candidates.information.skills.write",
+  "candidates.information.tags.write",
+  "candidates.information.vacancies.write",
+  "candidates.information.platforms.write",
+  "candidates.information.salary.write",
+  "candidates.information.files.write",
+  "candidates.information.customFields.write",
+  "candidates.create",
+  "candidates.archive.delete",
+  "candidates.location.other.write",
+  "candidates.information.portfolios.write",
+  "candidates.information.languages.write",
+  "candidates.information.experience.write",
+  "candidates.information.education.write",
+  "candidates.information.recruiter.write",
+  "candidates.comments.other.delete",
+  "surveys.evaluation.candidate.assign",
+];
+
+/** Whoever holds one of these could give himself everything else, so only those who may do everything grant them. */
+export const superUserOnlyPermissions: readonly string[] = [rolesPermissions.ModuleWrite, "settings.main.write"];
+
+/** Whether a key may be added to a role with these keys, by somebody who may do everything or not. */
+export function isGrantable(key: string, keys: readonly string[], isSuperUser: boolean): boolean {
+  if (key === "owner") return false;
+  if (key === "all" || superUserOnlyPermissions.includes(key)) return isSuperUser;
+  return keys.includes("recruiter") || !recruiterOnlyPermissions.includes(key);
+}
+
+/** "recruiter" says what a role may hold; by itself it opens nothing. */
+export const opensSomething = (keys: readonly string[]) => keys.some((key) => key !== "recruiter");
