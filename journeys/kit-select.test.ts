@@ -52,7 +52,7 @@ test("several are stored in the order ticked, up to the limit, and not at all by
 });
 
 test("what was unticked stays so when more records arrive; a failed list can be loaded again", async ({ gallery }) => {
-  const page = await gallery.show("SelectModalField", { only: "Refreshed" });
+  const page = await gallery.show("SelectModal", { only: "Refreshed" });
   await opener(page, "Grows").click();
   await row(page, "Oksana Marchenko").click();
   await rows(page).last().scrollIntoViewIfNeeded();
@@ -66,6 +66,24 @@ test("what was unticked stays so when more records arrive; a failed list can be 
   await press(page, "Reload");
   await row(page, "Referral").click();
   expect((await values(page)).late).toBe("referral");
+});
+
+test("the dialog is narrowed by filters of the caller's, and its body may be another one", async ({ gallery }) => {
+  const page = await gallery.show("SelectModal", { only: "Tools" });
+  await opener(page, "Tags").click();
+  await row(page, "First aid").click({ force: true });
+  await press(page, "Filters");
+  await page.getByRole("checkbox", { name: "All tags" }).click();
+  await row(page, "First aid").waitFor({ state: "detached" });
+  await page.keyboard.press("Escape");
+  await row(page, "Relocated").click();
+  await press(page, "Select");
+  await isClosed(page);
+
+  await opener(page, "From a tree").click();
+  await press(page, "Kyiv / Podil");
+  await isClosed(page);
+  expect(await values(page)).toMatchObject({ tags: ["relocated"], place: "Kyiv / Podil" });
 });
 
 test("a form that holds records is told of every change and writes them itself", async ({ gallery }) => {

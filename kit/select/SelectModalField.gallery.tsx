@@ -1,6 +1,3 @@
-import { LockClosed16Regular } from "@fluentui/react-icons";
-import Checkbox from "@mui/material/Checkbox";
-import FormControlLabel from "@mui/material/FormControlLabel";
 import { useState } from "react";
 import { GalleryForm } from "../form/GalleryForm.tsx";
 import { InputSelectField } from "../form/InputSelectField.tsx";
@@ -106,54 +103,6 @@ const Filter = () => (
   </div>
 );
 
-/** What the dialog can be given besides: filters, marks at the ends of rows, rows that cannot be pressed. */
-function Tools() {
-  const [isColoured, setColoured] = useState(true);
-  return (
-    <GalleryForm>
-      <SelectModalField
-        multi
-        fieldName="tags"
-        label="Tags"
-        placeholder="Select tags"
-        list={isColoured ? tags : tags.slice(0, 3)}
-        disableFilterButton={false}
-        renderFilterList={<FilterList onChange={setColoured} />}
-        itemsSecondaryAction={({ color }) => color === "red" && <LockClosed16Regular className="text-muted" />}
-        itemDisabled={({ color }) => color === "red"}
-        getChipsInfo={chipsOf}
-      />
-      <SelectModalField
-        fieldName="calm"
-        label="Without sorting and notes"
-        disableSortButton
-        isNote={false}
-        list={tags}
-        getSelectedName={nameOf}
-      />
-    </GalleryForm>
-  );
-}
-
-function FilterList({ onChange }: { onChange: (isAll: boolean) => void }) {
-  const [isAll, setAll] = useState(true);
-  return (
-    <FormControlLabel
-      className="m-2"
-      label="All tags"
-      control={
-        <Checkbox
-          checked={isAll}
-          onChange={(_, isOn) => {
-            setAll(isOn);
-            onChange(isOn);
-          }}
-        />
-      }
-    />
-  );
-}
-
 /** Whoever owns the field writes records into it in place of their ids. */
 function Records() {
   const [told, setTold] = useState("");
@@ -178,34 +127,4 @@ function Records() {
   );
 }
 
-/** The list changes while its dialog is open, as it does when a page or an answer comes. */
-function Refreshed() {
-  const [list, setList] = useState(people.slice(0, 20));
-  const [isThere, setThere] = useState(false);
-  return (
-    <GalleryForm defaultValues={{ people: ["person-0", "person-1"] }}>
-      <SelectModalField
-        multi
-        fieldName="people"
-        label="Grows"
-        list={list}
-        loadMore={list.length < 40}
-        onNextPage={() => setList(people.slice(0, 40))}
-        getChipsInfo={(ids) => ids.map(find(people))}
-      />
-      <SelectModalField
-        fieldName="late"
-        label="Fails at first"
-        placeholder="Select tag"
-        list={isThere ? tags : []}
-        status={isThere ? "success" : "error"}
-        onReload={() => setThere(true)}
-        getSelectedName={nameOf}
-      />
-      <SelectModalField fieldName="slow" label="Loads" placeholder="Select tag" list={[]} status="loading" getSelectedName={nameOf} />
-      <SelectModalField fieldName="none" label="Has no records" placeholder="Select tag" list={[]} getSelectedName={nameOf} />
-    </GalleryForm>
-  );
-}
-
-export default gallery("Field that opens a dialog", { One, Several, Filter, Tools, Records, Refreshed });
+export default gallery("Field that opens a dialog", { One, Several, Filter, Records });
