@@ -14,8 +14,8 @@ const wrong = {
 };
 const unavailable = {
   en: "This account is not available. Please ask your administrator",
-  ua: "Цей обліковий запис недоступний. Зверніться до адміністратора",
-  ru: "Эта учётная запись недоступна. Обратитесь к администратору",
+  ua: "Цей акаунт недоступний. Зверніться до адміністратора",
+  ru: "Этот аккаунт недоступен. Обратитесь к администратору",
 };
 
 async function signIn(call: OpenCall) {
