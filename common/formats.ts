@@ -3,4 +3,8 @@ export const textFormats = {
   email: /^[^\s@]+@[^\s@]+\.[^\s@.]+$/,
   url: /^https?:\/\/[^\s/]+\S*$/i,
   color: /^#[0-9a-f]{6}$/i,
+  /** A plus sign, the country's code and the digits, with nothing between them. */
+  phone: /^\+[1-9]\d{6,14}$/,
+  /** One amount, or the two ends of a range. */
+  salary: /^\d+(-\d+)?$/,
 };

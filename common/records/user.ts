@@ -15,7 +15,7 @@ export const user = declareRecord(
     lastName: text({ required: true, max: 190, folded: true }),
     middleName: text({ max: 190, folded: true }),
     email: text({ required: true, max: 73, format: "email", folded: true }),
-    phone: text({ max: 190 }),
+    phone: text({ max: 190, format: "phone" }),
     /** The stored picture. */
     avatar: text({ max: 190 }),
     status: choice(userStatuses, { required: true, default: "active" }),
@@ -33,8 +33,7 @@ export const user = declareRecord(
     dismissalDate: day(),
     dismissalType: choice(dismissalTypes),
     dismissalComment: text({ max: 5000 }),
-    /** An amount, or two joined by "-". */
-    salary: text({ max: 190 }),
+    salary: text({ max: 190, format: "salary" }),
     salaryCurrency: text({ max: 190 }),
     departmentId: link("department"),
     positionId: link("position"),

@@ -1,7 +1,9 @@
 import type { Feature } from "../engine/feature.ts";
 import { auth } from "./auth.ts";
 import { dictionaries } from "./dictionaries.ts";
+import { integrations } from "./integrations.ts";
 import { invitations } from "./invitations.ts";
+import { ownership } from "./ownership.ts";
 import { positions } from "./positions.ts";
 import { profile } from "./profile.ts";
 import { restore } from "./restore.ts";
@@ -23,7 +25,9 @@ export const features: Feature[] = [
   system,
   settings,
   profile,
+  integrations,
   users,
+  ownership,
   roles,
   positions,
 ];

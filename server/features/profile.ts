@@ -1,30 +1,65 @@
+import { profilePermissions as keys, usersPermissions } from "#common/permissions/people.ts";
 import { user } from "#common/records/user.ts";
 import { signedIn, type Call } from "../engine/call.ts";
+import { writeChange } from "../engine/data/change.ts";
+import { pick } from "../engine/data/kind.ts";
 import { load } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
-import { readPassword, setPassword } from "../engine/passwords.ts";
+import { hashPassword, readPassword, storePassword } from "../engine/passwords.ts";
+import { readUser, toUserBody } from "./userRules.ts";
 import { announceUser, userKind } from "./users.ts";
 
+/** What people may change in their own records, by the keys for it. Nothing else is taken from a request. */
+const writers: { members: string[]; keys?: string[] }[] = [
+  { members: ["firstName", "lastName", "middleName", "genderId", "birthDate", "email", "phone"], keys: [keys.ModuleWrite] },
+  { members: ["country", "city", "postalCode", "address"], keys: [keys.ModuleWrite] },
+  { members: ["hireDate", "departmentId", "positionId", "levelId"], keys: [keys.InformationJobWrite] },
+  { members: ["timetableId", "locationId", "supervisorUserId"], keys: [keys.InformationJobWrite] },
+  { members: ["salary", "salaryCurrency"], keys: [keys.InformationSalaryWrite] },
+  { members: ["contacts"], keys: [keys.InformationAdditionalContactsWrite] },
+  { members: ["portfolios"], keys: [keys.InformationPortfolioWrite] },
+  { members: ["educations"], keys: [keys.InformationEducationWrite] },
+  { members: ["children"], keys: [keys.InformationChildrenWrite] },
+  { members: ["languages"], keys: [keys.InformationLanguagesWrite] },
+  { members: ["skills"], keys: [keys.InformationSkillsWrite] },
+  { members: ["tags"], keys: [keys.InformationTagsWrite] },
+  { members: ["note"], keys: [keys.InformationNoteSelfWrite, keys.ModuleWrite] },
+  { members: ["avatar"], keys: [keys.ChangeAvatar, usersPermissions.AvatarOtherWrite] },
+  { members: ["timezone"] },
+];
+
+/** The own record stands apart, and among the employees too. */
 function answerProfile({ store, person, query }: Call) {
   const reply = new Reply(store, person);
-  reply.add(userKind, load(store, userKind, [person.id]), query.names("relations"));
-  const { [person.id]: own, ...others } = reply.data.user!;
-  return { data: { ...reply.data, user: others, profile: { [person.id]: own } }, result: person.id };
+  const relations = query.names("relations");
+  reply.add(userKind, load(store, userKind, [person.id]), relations);
+  const own = reply.data.user![person.id]!;
+  // links to surveys and tests tell who gave them
+  const givers = Object.values(reply.data.token ?? {}).map(({ payload }) => (payload as Record<string, unknown>).assigned_by_user_id);
+  const missing = givers.filter((id): id is string => typeof id === "string" && !reply.data.user![id]);
+  reply.add(userKind, load(store, userKind, missing));
+  return { data: { ...reply.data, profile: { [person.id]: { ...own, slackChannelId: own.slackUserId } } }, result: person.id };
+}
+
+async function changeProfile(call: Call) {
+  const { store, person, body } = call;
+  const hash = body.password === undefined ? undefined : await hashPassword(readPassword(body.password));
+  const members = writers.filter((writer) => !writer.keys || person.may(...writer.keys)).flatMap((writer) => writer.members);
+  const sent = pick(toUserBody(body), members);
+  if (hash || Object.keys(sent).length > 0) {
+    const change = readUser(store, sent, store.get(user, person.id)!);
+    if (hash) change.values.isTmpPassword = false;
+    store.transaction(() => {
+      writeChange(store, user, change, person.id);
+      if (hash) storePassword(store, person.id, hash);
+    });
+    announceUser(call, person.id);
+  }
+  return answerProfile(call);
 }
 
 /** The signed-in person's own record. */
 export const profile: Feature = {
-  routes: [
-    signedIn("GET", "/profile", answerProfile),
-    signedIn("PATCH", "/profile", async (call) => {
-      const { store, person, body } = call;
-      if (body.password !== undefined) {
-        await setPassword(store, person.id, readPassword(body.password));
-        store.update(user, person.id, { isTmpPassword: false });
-        announceUser(call, person.id);
-      }
-      return answerProfile(call);
-    }),
-  ],
+  routes: [signedIn("GET", "/profile", answerProfile), signedIn("PATCH", "/profile", changeProfile)],
 };

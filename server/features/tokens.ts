@@ -7,10 +7,16 @@ import { drawToken, hashToken } from "../engine/sessions.ts";
 const hidden: TokenType[] = ["restore"];
 const stored = (type: TokenType, text: string) => (hidden.includes(type) ? hashToken(text) : text);
 
-/** Makes a token and tells the text that goes into its link. */
-export function issueToken(store: Store, type: TokenType, expiry: string | null, payload: Record<string, unknown>): string {
+/** Makes a token and tells the text that goes into its link. With a user named, it is listed among what this person holds. */
+export function issueToken(
+  store: Store,
+  type: TokenType,
+  expiry: string | null,
+  payload: Record<string, unknown>,
+  userId: string | null = null,
+): string {
   const text = drawToken();
-  store.insert(token, { token: stored(type, text), type, expiry, payload });
+  store.insert(token, { token: stored(type, text), type, expiry, payload, userId });
   return text;
 }
 
@@ -21,4 +27,15 @@ export function findToken(store: Store, type: TokenType, text: string, now: Date
 
 export const useUp = (store: Store, used: Token) => store.remove(token, used.id);
 
-export const tokens: Feature = { kinds: [{ record: token, indexes: [["token"]] }] };
+/** What lets its bearer in or links an account, nobody finds in a reply, save the person whose account it is. */
+const opening = "type IN ('invitation', 'restore', 'slackUserVerification', 'telegramUserVerification')";
+
+export const tokens: Feature = {
+  kinds: [
+    {
+      record: token,
+      indexes: [["token"]],
+      visible: (person) => ({ sql: `NOT ${opening} OR userId = ?`, values: [person.id] }),
+    },
+  ],
+};

@@ -1,3 +1,4 @@
+import { usersPermissions } from "#common/permissions/people.ts";
 import { user, type User } from "#common/records/user.ts";
 import { usersChildren, usersContact, usersEducation, usersPortfolio, usersSkill } from "#common/records/userRows.ts";
 import { signedIn, type OpenCall } from "../engine/call.ts";
@@ -7,11 +8,20 @@ import type { Store } from "../engine/data/store.ts";
 import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
 import { answerList, answerOne } from "../engine/records.ts";
-import type { Resource } from "../engine/resource.ts";
+import { indexesFor, type Resource } from "../engine/resource.ts";
 import { mayReadUser, userMembers } from "./userRights.ts";
 
 /** What everybody sees of a colleague: enough for a card with a name and a face. */
 const card = ["id", "firstName", "middleName", "lastName", "avatar", "status", "positionId", "readonly"];
+
+const sorts = new Map([
+  ...["firstName", "lastName", "middleName", "email", "status", "createdAt", "updatedAt"].map((member): [string, string[]] => [
+    member,
+    [member],
+  ]),
+  ["lastFirstMiddle", ["lastName", "firstName", "middleName"]],
+  ["firstMiddleLast", ["firstName", "middleName", "lastName"]],
+]);
 
 export const userKind: Kind = {
   record: user,
@@ -19,13 +29,27 @@ export const userKind: Kind = {
   members: userMembers,
   derive: (record, person, store) => ({ readonly: !mayReadUser(person, record, store) }),
   reduce: (record) => pick(record, card),
-  indexes: [["email"]],
+  indexes: indexesFor(sorts),
 };
+
+/** Whoever holds all keys takes part in hiring too. */
+const recruiters = `roleId IN (SELECT role.id FROM role, json_each(role.permissions) AS held WHERE held.value IN ('recruiter', 'all', 'owner'))`;
+
+const withDismissal = oneOf("dismissalDate");
 
 const listed: Resource = {
   ...userKind,
-  sorts: ["firstName", "lastName", "middleName", "email", "status", "createdAt", "updatedAt"],
-  filters: { status: oneOf("status"), dismissalDate: oneOf("dismissalDate") },
+  sorts,
+  filters: {
+    status: oneOf("status"),
+    // nobody finds out by asking who is about to leave
+    dismissalDate: (asked, person) =>
+      person.may(usersPermissions.InformationDismissalDateOtherRead) ? withDismissal(asked, person) : undefined,
+    recruiter: ([asked]) => (asked === "true" ? { sql: recruiters, values: [] } : undefined),
+  },
+  // whoever left is still named where they did something, but no longer offered
+  visible: (person) =>
+    person.may(usersPermissions.InformationDismissedOtherRead) ? undefined : { sql: "status <> 'archived' OR id = ?", values: [person.id] },
 };
 
 export function userByEmail(store: Store, email: string): User | undefined {

@@ -9,8 +9,8 @@ export type ListRequest = {
   /** Words that the records hold. */
   search?: string | undefined;
   conditions?: Sql[];
-  /** A member of the record; its place in the alphabet counts when it is a folded text. */
-  orderBy: string;
+  /** A member of the record, or several, the later ones for records that are equal in the first; of folded texts the alphabet counts. */
+  orderBy: string | string[];
   descending?: boolean;
   /** Without one all records come. */
   page?: { number: number; size: number } | undefined;
@@ -51,11 +51,16 @@ function read(store: Store, kind: Kind, where: Sql, rest: string, ...values: Val
 }
 
 /** The sign "+" keeps the database from walking along the sorted index. */
-function orderOf(kind: Kind, { orderBy, descending }: ListRequest, byHand: boolean): string {
+function orderOf({ record }: Kind, { orderBy, descending }: ListRequest, byHand: boolean): string {
   const direction = descending ? "DESC" : "ASC";
-  const field = kind.record.fields[orderBy];
+  const [first = "", ...others] = [orderBy].flat();
+  const field = record.fields[first];
   const mayBeEmpty = field !== undefined && !field.required;
-  return `ORDER BY ${byHand ? "+" : ""}${sortColumn(kind.record, orderBy)} ${direction}${mayBeEmpty ? " NULLS LAST" : ""}, id ${direction}`;
+  const terms = [
+    `${byHand ? "+" : ""}${sortColumn(record, first)} ${direction}${mayBeEmpty ? " NULLS LAST" : ""}`,
+    ...[...others.map((member) => sortColumn(record, member)), "id"].map((column) => `${column} ${direction}`),
+  ];
+  return `ORDER BY ${terms.join(", ")}`;
 }
 
 const allOf = (conditions: Sql[]): Sql => ({

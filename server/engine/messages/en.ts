@@ -7,6 +7,8 @@ export const en = {
   email: "This is not an e-mail address",
   url: "This is not a web address",
   color: "This is not a colour",
+  phone: "This is no phone number of the form +380441234567",
+  salary: "This must be an amount, or two like 1000-2000",
   number: "This must be a number",
   atLeast: "The smallest allowed value is {min}",
   atMost: "The largest allowed value is {max}",

@@ -1,0 +1,66 @@
+import { token, type TokenType } from "#common/records/token.ts";
+import { user, type User } from "#common/records/user.ts";
+import { open, signedIn, type Call, type OpenCall } from "../engine/call.ts";
+import type { Feature } from "../engine/feature.ts";
+import { notFound, Refusal } from "../engine/refusal.ts";
+import { findToken, issueToken, useUp } from "./tokens.ts";
+import { announceUser } from "./users.ts";
+
+/** Messengers whose accounts people link with their own: by what code, and where the account is kept. */
+const messengers = new Map<string, { code: TokenType; account: keyof User }>([
+  ["slack", { code: "slackUserVerification", account: "slackUserId" }],
+  ["telegram", { code: "telegramUserVerification", account: "telegramId" }],
+]);
+
+const done = { data: {}, result: null };
+
+function messengerOf({ params }: OpenCall) {
+  const messenger = messengers.get(params.kind!);
+  if (!messenger) throw notFound();
+  return messenger;
+}
+
+function dropCode({ store, person }: Call, code: TokenType): void {
+  for (const known of store.find(token, "userId = ? AND type = ?", person.id, code)) useUp(store, known);
+}
+
+/** The person sends the code to the messenger's bot, which then knows whose account it is. Only the newest one counts. */
+function drawCode(call: Call) {
+  const { code } = messengerOf(call);
+  call.store.transaction(() => {
+    dropCode(call, code);
+    issueToken(call.store, code, null, {}, call.person.id);
+  });
+  return done;
+}
+
+function unlink(call: Call) {
+  const { code, account } = messengerOf(call);
+  call.store.transaction(() => {
+    dropCode(call, code);
+    call.store.update(user, call.person.id, { [account]: null });
+  });
+  announceUser(call, call.person.id);
+  return done;
+}
+
+/** What the messenger's bot reports. Tests stand in for it, as long as there is none. */
+function link(call: OpenCall) {
+  const { service, store, body } = call;
+  if (!service.settings.test) throw new Refusal(404, "noAddress");
+  const { code, account } = messengerOf(call);
+  const holder = findToken(store, code, String(body.token), service.clock.now())?.userId;
+  if (!holder) throw notFound();
+  store.update(user, holder, { [account]: String(body.account) });
+  announceUser(call, holder);
+  return done;
+}
+
+export const integrations: Feature = {
+  routes: [
+    signedIn("POST", "/profile/integrations/:kind", drawCode),
+    signedIn("PATCH", "/profile/integrations/:kind", drawCode),
+    signedIn("DELETE", "/profile/integrations/:kind", unlink),
+    open("POST", "/profile/integrations/:kind/account", link),
+  ],
+};

@@ -1,0 +1,48 @@
+import type { Id } from "#common/api.ts";
+import { role } from "#common/records/role.ts";
+import { user } from "#common/records/user.ts";
+import { signedIn, type Call } from "../engine/call.ts";
+import type { Kind } from "../engine/data/kind.ts";
+import { load } from "../engine/data/load.ts";
+import { Reply } from "../engine/data/reply.ts";
+import type { Feature } from "../engine/feature.ts";
+import { forbidden, invalid, notFound } from "../engine/refusal.ts";
+import { personOf } from "../engine/sessions.ts";
+import { announceUser, userKind } from "./users.ts";
+
+/** Whose company it is, and as what, is no secret. */
+const { roleId: _, ...members } = userKind.members!;
+const ownerKind: Kind = { ...userKind, members, brings: ["role"] };
+
+const isOwnersRole = "EXISTS (SELECT 1 FROM json_each(role.permissions) AS held WHERE held.value = 'owner')";
+
+function answerOwner({ store, person }: Pick<Call, "store" | "person">) {
+  const owner = store.first<{ id: Id }>(`SELECT user.id FROM user JOIN role ON role.id = user.roleId WHERE ${isOwnersRole}`);
+  if (!owner) throw notFound();
+  const reply = new Reply(store, person);
+  reply.add(ownerKind, load(store, ownerKind, [owner.id]));
+  return reply.envelope(owner.id);
+}
+
+function handOver(call: Call) {
+  const { store, person, params, body } = call;
+  if (!person.isOwner) throw forbidden();
+  if (params.id !== person.id) throw notFound();
+  const heir = store.get(user, String(body.ownerId));
+  if (heir?.status !== "active" || heir.id === person.id) throw invalid({ ownerId: "choice" });
+  const kept = store.get(role, String(body.roleId));
+  if (!kept || kept.permissions.includes("owner")) throw invalid({ roleId: "choice" });
+
+  store.transaction(() => {
+    store.update(user, heir.id, { roleId: store.get(user, person.id)!.roleId });
+    store.update(user, person.id, { roleId: kept.id });
+  });
+  // their open pages ask for the new rights
+  for (const id of [heir.id, person.id]) announceUser(call, id);
+  return answerOwner({ store, person: personOf(store, person.id)! });
+}
+
+/** Who owns the company, and handing it to somebody else. */
+export const ownership: Feature = {
+  routes: [signedIn("GET", "/users/owner", answerOwner), signedIn("PATCH", "/users/owner/:id", handOver)],
+};
