@@ -26,6 +26,11 @@ const refused = {
   ua: "Це запрошення вже не дійсне. Попросіть нове",
   ru: "Это приглашение уже не действительно. Попросите новое",
 };
+const known = {
+  en: "Somebody with this email has an account already. Please sign in",
+  ua: "Акаунт із цією електронною поштою вже є. Увійдіть",
+  ru: "Аккаунт с этой электронной почтой уже есть. Войдите",
+};
 
 /** Makes an invitation and tells its link. */
 export function invite(service: Service, tenant: Tenant, invitation: Invitation): string {
@@ -50,7 +55,7 @@ async function register(call: OpenCall) {
   const { found, invitation } = invitationOf(call, text);
   const { email, roleId, hireDate, userId } = invitation;
   const holder = userByEmail(store, email);
-  if (holder && holder.id !== userId) throw invalid({ email: "taken" });
+  if (holder && holder.id !== userId) throw invalid({ email: known });
   const values = { ...pick(body, ["firstName", "lastName"]), email, roleId, hireDate, status: "active", isTmpPassword: false };
   const change = readChange(store, user, values, userId);
   const id = store.transaction(() => {
