@@ -15,7 +15,8 @@ export class Database {
   #depth = 0;
 
   constructor(file: string) {
-    this.#connection = new DatabaseSync(file);
+    // another program that writes is waited for, not failed upon
+    this.#connection = new DatabaseSync(file, { timeout: 2000 });
     this.#connection.exec("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA cache_size = -65536; PRAGMA temp_store = MEMORY");
   }
 
