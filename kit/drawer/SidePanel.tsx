@@ -44,12 +44,12 @@ export function SidePanel(props: SidePanelProps) {
     );
 
   const height = customHeight ?? `h-[calc(100dvh-64px)] max-h-full ${sticky ? "sticky top-0" : ""}`;
-  const border = side === "left" ? "justify-end border-r" : "border-l";
+  const border = side === "left" ? "border-r" : "border-l";
   return (
     <div
       inert={!open}
       // clipped rather than hidden: that would hold a sticky content in place
-      className={`flex flex-none overflow-clip border-line transition-[width] duration-200 ${border} ${open ? width : "w-0 border-x-0"}`}
+      className={`flex flex-none overflow-clip border-line transition-[width] duration-200 ${side === "left" ? "justify-end" : ""} ${open ? `${width} ${border}` : "w-0"}`}
     >
       {wasOpen && <PanelContent {...props} height={`flex-none ${width} ${height}`} />}
     </div>

@@ -5,7 +5,7 @@ import { CardBox, type CardBoxProps } from "../card/CardBox.tsx";
 import { CardListSkeleton } from "./CardSkeletons.tsx";
 import { markOf } from "./colors.ts";
 import type { ListMarker } from "./columns.ts";
-import { Cover, pressCover } from "./Cover.tsx";
+import { Cover, coveredRow } from "./Cover.tsx";
 import { LongList } from "./LongList.tsx";
 import { EmptyList } from "./NoDataPlaceholder.tsx";
 import { useListPhase } from "./useListPhase.ts";
@@ -62,8 +62,7 @@ function Card<T>({ item, configurator, url, className = "" }: CardProps<T>) {
         disablePadding
         {...cardWrapperProps}
         cardProps={{
-          onClick: pressCover,
-          onAuxClick: pressCover,
+          ...coveredRow,
           ...cardWrapperProps?.cardProps,
           className: `relative overflow-hidden ${className} ${cardWrapperProps?.cardProps?.className ?? ""}`,
         }}

@@ -1,7 +1,7 @@
 import { memo, useId, type ReactNode } from "react";
 import { Link, type To } from "react-router";
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { Cover, pressCover } from "./Cover.tsx";
+import { Cover, coveredRow } from "./Cover.tsx";
 import { DateCell } from "./DateCell.tsx";
 import { cellClasses, rowGrid, type CommonTableColumn } from "./columns.ts";
 import { markOf } from "./colors.ts";
@@ -24,9 +24,8 @@ function Row<T>({ item, columns, classes = rowGrid, url, state, target, onClickR
   const opens = url !== undefined || !!onClickRow;
   return (
     <tr
-      onClick={opens ? pressCover : undefined}
-      onAuxClick={opens ? pressCover : undefined}
-      className={`group/row relative min-h-11 items-center border-b border-line-soft text-text last:border-transparent hover:bg-hover ${opens ? "cursor-pointer" : ""} ${classes}`}
+      {...(opens && coveredRow)}
+      className={`group/row relative min-h-11 items-center border-b border-line-soft text-text last:border-transparent hover:bg-hover has-aria-expanded:bg-hover ${opens ? "cursor-pointer" : ""} ${classes}`}
     >
       {columns.map((column, index) => (
         <td key={index} className={`${cellClasses(column)} ${index ? "relative" : ""} ${column.type === "action" ? "self-stretch" : ""}`}>

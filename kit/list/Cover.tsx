@@ -1,4 +1,4 @@
-import type { MouseEvent } from "react";
+import type { MouseEvent, PointerEvent } from "react";
 import { Link, type To } from "react-router";
 
 type CoverProps = { url?: To; state?: unknown; target?: string; onClick?: () => void; labelledBy: string };
@@ -7,7 +7,7 @@ const fill = "absolute inset-0 focus-visible:outline-2 focus-visible:-outline-of
 
 /**
  * Makes all of a row or a card one thing to open, without holding what lies in it: it lies below the content, so that
- * links, menus and tooltips there work, and what it opens can be opened in a new tab.
+ * links, menus and tooltips there work. The row itself takes `coveredRow`.
  */
 export function Cover({ url, state, target, onClick, labelledBy }: CoverProps) {
   if (url !== undefined)
@@ -18,15 +18,28 @@ export function Cover({ url, state, target, onClick, labelledBy }: CoverProps) {
 /** What answers a press itself; "data-own" marks a cell that is no part of what opens. */
 const answersItself = "a, button, input, select, textarea, label, [contenteditable], [role=menu], [data-own]";
 
-/** Hands a press on plain content to the cover below it, in a new tab if that was asked for. */
-export function pressCover(event: MouseEvent<HTMLElement>) {
-  const { currentTarget: row, ctrlKey, metaKey, shiftKey } = event;
-  const target = event.target as Element;
+/** The cover that a press on plain content is meant for. */
+function coverBelow({ currentTarget: row, target, defaultPrevented }: MouseEvent<HTMLElement>) {
   // dialogs and menus opened from a row lie elsewhere in the page, though their events arrive here too
-  if (event.defaultPrevented || !row.contains(target) || target.closest(answersItself)) return;
+  const isPlain = row.contains(target as Node) && !(target as Element).closest(answersItself);
+  return defaultPrevented || !isPlain ? null : row.querySelector<HTMLElement>("[data-cover]");
+}
+
+function press(event: MouseEvent<HTMLElement>) {
   // whoever marks a text to copy it does not want to leave
   if (event.button === 2 || getSelection()?.toString()) return;
-  const isMiddle = event.button === 1;
-  const click = new window.MouseEvent("click", { bubbles: true, cancelable: true, ctrlKey: ctrlKey || isMiddle, metaKey, shiftKey });
-  row.querySelector("[data-cover]")?.dispatchEvent(click);
+  const { ctrlKey, metaKey, shiftKey, button } = event;
+  const click = { bubbles: true, cancelable: true, ctrlKey: ctrlKey || button === 1, metaKey, shiftKey };
+  coverBelow(event)?.dispatchEvent(new window.MouseEvent("click", click));
 }
+
+/** The browser's own menu offers to open a link only where the link lies on top. */
+function raise(event: PointerEvent<HTMLElement>) {
+  const cover = event.button === 2 && coverBelow(event);
+  if (!cover) return;
+  cover.style.zIndex = "1";
+  addEventListener("contextmenu", () => setTimeout(() => (cover.style.zIndex = "")), { once: true });
+}
+
+/** A press on plain content opens what its cover opens, in a new tab too. */
+export const coveredRow = { onClick: press, onAuxClick: press, onPointerDown: raise };

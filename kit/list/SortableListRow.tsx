@@ -2,6 +2,7 @@ import { memo, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import { markOf } from "./colors.ts";
+import { coveredRow } from "./Cover.tsx";
 import type { RowGrip } from "./MovableRows.tsx";
 import type { SortableRecord } from "./SortableList.tsx";
 import { Tip, wholeText } from "./Tip.tsx";
@@ -26,7 +27,7 @@ const cover =
 const tick =
   "before:absolute before:inset-y-2.5 before:left-0 before:w-1 before:rounded-r-sm before:bg-(--m) before:transition-[top,bottom] before:duration-80 hover:before:inset-y-0 hover:before:rounded-none";
 const looks = {
-  row: "border-b border-line-soft hover:bg-hover",
+  row: "border-b border-line-soft hover:bg-hover has-aria-expanded:bg-hover",
   place: "border border-dashed border-accent-focus bg-accent-soft *:opacity-0 before:opacity-0",
   copy: "cursor-grabbing overflow-hidden rounded-lg border border-line-raised bg-raised shadow-float",
 };
@@ -41,10 +42,12 @@ function Row<T extends SortableRecord>(props: SortableListRowProps<T>) {
     </Tip>
   );
   const held = grip === "copy" ? undefined : grip;
+  const opens = canOpen && !grip;
   const look = looks[grip === "copy" ? "copy" : held?.isPlace ? "place" : "row"];
 
   return (
     <li
+      {...(opens && coveredRow)}
       ref={held?.ref}
       style={{ "--m": markOf(record.color) } as object}
       className={`relative flex h-11 items-center gap-3 pr-2 pl-5 text-ink [--menu-icon:16px] ${tick} ${look}`}
@@ -59,14 +62,14 @@ function Row<T extends SortableRecord>(props: SortableListRowProps<T>) {
         >
           {text}
         </button>
-      ) : !canOpen || grip ? (
+      ) : !opens ? (
         <div className="min-w-0">{text}</div>
       ) : itemClick ? (
-        <button type="button" className={cover} onClick={() => itemClick(record)}>
+        <button type="button" className={cover} data-cover onClick={() => itemClick(record)}>
           {text}
         </button>
       ) : (
-        <Link to={itemUrl?.(record) ?? `${record.id}/edit`} state={linkState?.(record)} className={cover}>
+        <Link to={itemUrl?.(record) ?? `${record.id}/edit`} state={linkState?.(record)} className={cover} data-cover>
           {text}
         </Link>
       )}

@@ -18,9 +18,15 @@ export function TableHead<T>({ columns, active, direction = "asc", onSort }: Tab
         {columns.map((column, index) => {
           const { name, title, titleClassName = "" } = column;
           const isActive = !!name && name === active;
+          const Tag = title ? "th" : "td";
           const sort = isActive ? (direction === "asc" ? "ascending" : "descending") : undefined;
           return (
-            <th key={index} scope="col" aria-sort={sort} className={`flex items-center font-semibold ${cellClasses(column)}`}>
+            <Tag
+              key={index}
+              scope={title ? "col" : undefined}
+              aria-sort={sort}
+              className={`flex items-center font-semibold ${cellClasses(column)}`}
+            >
               {name ? (
                 <button
                   type="button"
@@ -33,7 +39,7 @@ export function TableHead<T>({ columns, active, direction = "asc", onSort }: Tab
               ) : (
                 <span className="truncate">{title}</span>
               )}
-            </th>
+            </Tag>
           );
         })}
       </tr>

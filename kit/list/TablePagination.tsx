@@ -1,6 +1,10 @@
 import { ChevronDown16Regular, ChevronLeft20Regular, ChevronRight20Regular } from "@fluentui/react-icons";
 import MuiTablePagination, { type TablePaginationProps } from "@mui/material/TablePagination";
 
+const select =
+  "mr-5 ml-0.5 text-xs font-semibold text-text [&_.MuiSelect-icon]:top-1/2 [&_.MuiSelect-icon]:right-0 [&_.MuiSelect-icon]:-translate-y-1/2 " +
+  "[&_.MuiSelect-select]:min-h-4 [&_.MuiSelect-select]:rounded-sm [&_.MuiSelect-select]:py-1 [&_.MuiSelect-select]:pr-5 [&_.MuiSelect-select]:pl-1 " +
+  "max-sm:[&_.MuiSelect-select]:py-3";
 const small = "m-0 text-xs font-medium text-muted";
 
 /** The paging below a table or a list of cards. */
@@ -24,8 +28,7 @@ export function TablePagination({ page, count, rowsPerPage, ...props }: TablePag
         displayedRows: { className: small },
         select: {
           IconComponent: ChevronDown16Regular,
-          className:
-            "mr-5 ml-0.5 text-xs font-semibold text-text [&_.MuiSelect-icon]:top-1/2 [&_.MuiSelect-icon]:right-0 [&_.MuiSelect-icon]:-translate-y-1/2 [&_.MuiSelect-select]:rounded-sm [&_.MuiSelect-select]:px-1 [&_.MuiSelect-select]:pr-5 max-sm:[&_.MuiSelect-select]:py-3",
+          className: select,
         },
         actions: { previousButton: { className: "ml-0" } },
       }}

@@ -1,0 +1,171 @@
+import type { Locator, Page } from "playwright-core";
+import { describe, expect } from "vitest";
+import { galleryTest } from "./support/gallery.ts";
+
+const namesOf = (list: Locator) => list.getByRole("listitem").allInnerTexts();
+/** Reports in the gallery tell what a piece told its page. */
+const reportOf = (page: Page) => page.locator("output").first().innerText();
+
+/** A phone is known by how its browser calls itself. */
+async function showOnPhone(gallery: { show: (piece: string, look: object) => Promise<Page> }, piece: string, only: string) {
+  const page = await gallery.show(piece, { only, width: 390, height: 844, touch: true });
+  await page.evaluate(() => Object.defineProperty(navigator, "userAgent", { value: "Mozilla/5.0 (Linux; Android 16) Mobile" }));
+  return page;
+}
+
+async function dragTo(page: Page, from: Locator, to: Locator) {
+  const [start, end] = [(await from.boundingBox())!, (await to.boundingBox())!];
+  const x = start.x + 20;
+  const way = end.y > start.y ? 1 : -1;
+  await page.mouse.move(x, start.y + 5);
+  await page.mouse.down();
+  await page.mouse.move(x, start.y + 5 + way * 10, { steps: 2 });
+  await page.mouse.move(x, end.y + end.height / 2, { steps: 10 });
+}
+
+describe("rows that can be moved", () => {
+  const start = ["Screening", "Interview", "Test task", "Offer", "Hired"];
+
+  galleryTest("a row dropped on another takes its place; one dropped where it was stays", async ({ gallery }) => {
+    const page = await gallery.show("SortableList", { only: "Movable" });
+    const row = (name: string) => page.getByRole("button", { name, exact: true });
+    const list = page.getByRole("list");
+    await row("Test task").waitFor();
+    expect(await namesOf(list)).toEqual(start);
+
+    await dragTo(page, row("Test task"), row("Screening"));
+    await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Test task" }).count()).toBe(2);
+    await page.mouse.up();
+    await expect.poll(() => namesOf(list)).toEqual(["Test task", "Screening", "Interview", "Offer", "Hired"]);
+    const moved = { id: "task", name: "Test task", activeIndex: 2, overIndex: 0, overId: "screening", ordering: 0 };
+    expect(JSON.parse(await reportOf(page))).toEqual(moved);
+
+    await dragTo(page, row("Offer"), row("Offer"));
+    await page.mouse.up();
+    expect(JSON.parse(await reportOf(page))).toEqual(moved);
+  });
+
+  galleryTest("by keyboard a row goes where the arrows lead it, or back where it was", async ({ gallery }) => {
+    const page = await gallery.show("SortableList", { only: "Movable" });
+    const row = page.getByRole("button", { name: "Interview", exact: true });
+    const list = page.getByRole("list").first();
+    await row.focus();
+    const press = async (key: string, order: string[]) => {
+      await page.keyboard.press(key);
+      await expect.poll(() => namesOf(list)).toEqual(order);
+    };
+    await press("Space", start);
+    await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Interview" }).count()).toBe(2);
+    await press("ArrowDown", ["Screening", "Test task", "Interview", "Offer", "Hired"]);
+    await press("Escape", start);
+
+    await page.keyboard.press("Space");
+    await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Interview" }).count()).toBe(2);
+    await press("ArrowUp", ["Interview", "Screening", "Test task", "Offer", "Hired"]);
+    await page.keyboard.press("Space");
+    await expect.poll(() => reportOf(page)).toContain('"overId":"screening"');
+    await expect.poll(() => row.evaluate((element) => element === document.activeElement)).toBe(true);
+  });
+});
+
+describe("rows that open something", () => {
+  galleryTest("all of a row opens the record, in a new tab too, except what answers by itself", async ({ gallery }) => {
+    const page = await gallery.show("CommonTable", { only: "Employees" });
+    const row = page.getByRole("row").filter({ hasText: "Amara Okafor" });
+    const [tab] = await Promise.all([page.context().waitForEvent("page"), row.getByText("Recruiter").click({ modifiers: ["Control"] })]);
+    expect(tab.url()).toMatch(/#\/users\/person-2$/);
+    await tab.close();
+
+    await row.getByRole("button", { name: "Open menu" }).click();
+    await page.getByRole("menuitem", { name: "View" }).waitFor();
+    await page.keyboard.press("Escape");
+    expect(page.url()).toContain("CommonTable");
+
+    await row.getByText("2 hours ago").click();
+    await page.waitForURL(/#\/users\/person-2$/);
+  });
+
+  galleryTest("a thousand rows scroll to the last one, and a search narrows them", async ({ gallery }) => {
+    const page = await gallery.show("CommonTable", { only: "Thousand" });
+    const table = page.getByRole("table");
+    await table.getByText("Oksana Marchenko", { exact: true }).hover();
+    await page.mouse.wheel(0, 100_000);
+    await table.getByText("Nadia Haddad 76").waitFor();
+    expect(await table.getByRole("row").count()).toBeLessThan(100);
+
+    await page.getByPlaceholder("Search employees").fill("lindqvist 7");
+    await expect.poll(() => table.getByRole("row").count()).toBe(10);
+    await page.getByPlaceholder("Search employees").fill("nobody");
+    await page.getByText("You have no items for selected parameters").waitFor();
+  });
+});
+
+describe("the menu of a record", () => {
+  galleryTest("by keyboard it leads into submenus and back, skips what is disabled and asks before it deletes", async ({ gallery }) => {
+    const page = await gallery.show("ActionsMenu", { only: "Record" });
+    const focused = (name: string) => page.locator(":focus").filter({ hasText: name }).waitFor();
+    const press = async (key: string, name: string) => {
+      await page.keyboard.press(key);
+      await focused(name);
+    };
+    await page.getByRole("button", { name: "Open menu" }).focus();
+    await press("Enter", "View");
+    await press("ArrowDown", "Edit");
+    await press("ArrowDown", "Copy");
+    await press("ArrowDown", "Add chat");
+    await press("ArrowDown", "Assign");
+    await press("ArrowRight", "Assign test");
+    await press("Escape", "Assign");
+    await press("End", "Delete");
+    await page.keyboard.press("Enter");
+    await page.getByRole("dialog", { name: "Delete item?" }).getByRole("button", { name: "Delete" }).click();
+    await expect.poll(() => reportOf(page)).toBe("Deleted oksana");
+  });
+
+  galleryTest("a picker in an entry keeps the menu until somebody is chosen", async ({ gallery }) => {
+    const page = await gallery.show("ActionsMenu", { only: "Picker" });
+    await page.getByRole("button", { name: "Open menu" }).click();
+    await page.getByRole("menuitem", { name: "Add" }).hover();
+    await page.getByRole("menuitem", { name: "Add head" }).click();
+    const dialog = page.getByRole("dialog", { name: "Add head" });
+    // a letter would otherwise look for an entry of the menu
+    await dialog.getByLabel("Search").pressSequentially("view a");
+    expect(await dialog.getByLabel("Search").inputValue()).toBe("view a");
+    await dialog.getByRole("button", { name: "Amara Okafor" }).click();
+    await expect.poll(() => reportOf(page)).toBe("Head Amara Okafor");
+    await expect.poll(() => page.getByRole("menu").count()).toBe(0);
+  });
+
+  galleryTest("on a phone it is a sheet whose submenu opens in place; the question lies above it", async ({ gallery }) => {
+    const page = await showOnPhone(gallery, "ActionsMenu", "Record");
+    await page.getByRole("button", { name: "Open menu" }).click();
+    await page.getByRole("menuitem", { name: "Assign", exact: true }).click();
+    await page.getByRole("menuitem", { name: "Assign form" }).click();
+    await expect.poll(() => reportOf(page)).toBe("Form for oksana");
+
+    await page.getByRole("button", { name: "Open menu" }).click();
+    await page.getByRole("menuitem", { name: "Delete" }).click();
+    await page.getByRole("dialog", { name: "Delete item?" }).getByRole("button", { name: "Cancel" }).click();
+    expect(await reportOf(page)).toBe("Form for oksana");
+  });
+});
+
+galleryTest("the page of a list sorts, pages and filters, and shows cards on a phone", async ({ gallery }) => {
+  const page = await gallery.show("ListPage");
+  const first = () => page.getByRole("row").nth(1).innerText();
+  await page.getByRole("button", { name: "Name" }).click();
+  await expect.poll(first).toContain("Amara Okafor");
+  await page.getByRole("button", { name: "Go to next page" }).click();
+  await page.getByText("26–50 of 148").waitFor();
+  await page.getByRole("button", { name: "Toggle filter panel" }).click();
+  await page.getByRole("combobox", { name: "Role" }).click();
+  await page.getByRole("option", { name: "Recruiter" }).click();
+  await page.getByText("1–12 of 12").waitFor();
+  await page.getByRole("button", { name: "Reset" }).click();
+  await page.getByText("1–25 of 148").waitFor();
+
+  await page.getByRole("button", { name: "Close" }).click();
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.getByRole("listitem").filter({ hasText: "Amara Okafor" }).first().waitFor();
+  expect(await page.getByRole("table").count()).toBe(0);
+});

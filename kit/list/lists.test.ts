@@ -1,0 +1,69 @@
+import { describe, expect, test } from "vitest";
+import { cellClasses, gridVariables } from "./columns.ts";
+import { fitChips } from "./fitChips.ts";
+import { arrange, describeMove, moveId } from "./moves.ts";
+import { phaseOf } from "./useListPhase.ts";
+import { rowsNear } from "./visibleRows.ts";
+
+describe("chips on one line", () => {
+  test.each([
+    ["four of twelve, with room for the rest's chip", Array(12).fill(50), 250, 30, 4],
+    ["one that would touch the edge is left out", [48, 48], 130, 30, 1],
+    ["all of them", [20, 30, 40], 200, 30, 3],
+    ["none in a row without width", [20, 30], 0, 30, 0],
+    ["no chips at all", [], 100, undefined, 0],
+  ])("%s", (_, widths, room, more, count) => expect(fitChips(widths, room, more)).toBe(count));
+});
+
+describe("rows that are moved", () => {
+  const list = ["a", "b", "c", "d"].map((id, index) => ({ id, name: id.toUpperCase(), ordering: index ? index * 10 : null }));
+
+  test.each([
+    ["a", "c", "bcad"],
+    ["d", "a", "dabc"],
+    ["b", "b", "abcd"],
+    ["b", "gone", "abcd"],
+  ])("%s dropped on %s gives %s", (id, overId, order) => expect(moveId(["a", "b", "c", "d"], id, overId).join("")).toBe(order));
+
+  test("tells where the row was dropped, by index and by record", () => {
+    expect(describeMove(list, "c", 0)).toEqual({ id: "c", name: "C", activeIndex: 2, overIndex: 0, overId: "a", ordering: 0 });
+    expect(describeMove(list, "a", 3)).toMatchObject({ activeIndex: 0, overId: "d", ordering: 30 });
+  });
+  test("tells nothing of a row that stayed or is gone", () => {
+    expect(describeMove(list, "c", 2)).toBeUndefined();
+    expect(describeMove(list, "c", -1)).toBeUndefined();
+    expect(describeMove(list, "gone", 0)).toBeUndefined();
+  });
+  test("records that come while a row is dragged stand at the end", () => {
+    expect(arrange(list, ["c", "a", "b"]).map(({ id }) => id)).toEqual(["c", "a", "b", "d"]);
+  });
+});
+
+test.each([
+  [0, true, "loading", "waiting"],
+  [3, true, "loading", "waiting"],
+  [3, false, "loading", "rows"],
+  [3, false, "error", "rows"],
+  [0, false, "loading", "waiting"],
+  [0, false, "success", "empty"],
+  [0, false, "error", "failed"],
+  [0, false, undefined, "empty"],
+] as const)("%i records, first load %s, status %s: %s", (count, isFirst, status, phase) =>
+  expect(phaseOf(count, isFirst, status)).toBe(phase),
+);
+
+describe("the rows of a long list", () => {
+  test.each([
+    ["at its beginning", 100, { first: 0, last: 40 }],
+    ["far down", -22_000, { first: 480, last: 540 }],
+    ["at its end", -43_500, { first: 970, last: 1000 }],
+    ["far below the window", 50_000, { first: 0, last: 0 }],
+  ])("%s", (_, top, range) => expect(rowsNear(top, 900, 44, 1000)).toEqual(range));
+});
+
+test("a column that begins at a width is neither in the grid nor in the row below it", () => {
+  const columns = [{ width: { xs: "1fr" } }, { width: { lg: 30 } }, { width: "40px" }];
+  const grid = gridVariables(columns);
+  expect([grid["--cols-md"], grid["--cols-lg"], grid["--cols-2xl"]]).toEqual(["1fr 40px", "1fr 30% 40px", "1fr 30% 40px"]);
+  expect(columns.map((column) => /max-\w+:hidden/.exec(cellClasses(column))?.[0])).toEqual([undefined, "max-lg:hidden", undefined]);
+});
