@@ -4,7 +4,7 @@ import { features } from "#features/index.ts";
 import { isNativeShell, isPhoneApp } from "#core/device/device.ts";
 import type { TextsLoader } from "#core/feature.ts";
 import { effectiveLanguage } from "#core/i18n/useLanguage.ts";
-import { startTranslator } from "#core/i18n/translator.ts";
+import { loadNamespaces, startTranslator } from "#core/i18n/translator.ts";
 import { defaultLanguage } from "#core/i18n/languages.ts";
 import { RouterRoot } from "#core/navigation/RouterRoot.tsx";
 import { fillRegistry } from "#core/registry.ts";
@@ -25,11 +25,16 @@ async function start() {
   const { current, list } = appStore.getState().core.language;
   const language = effectiveLanguage(current, list).option?.iso ?? defaultLanguage;
   const texts = Object.fromEntries(features.flatMap((feature) => (feature.texts ? [[feature.key, feature.texts]] : [])));
-  await Promise.all([startTranslator({ ...coreTexts, ...texts }, language), preloadWorkers()]);
+
+  const router = createAppRouter();
+  const section = () => router.state.location.pathname.split("/")[1]!;
+  await Promise.all([startTranslator({ ...coreTexts, ...texts }, language, ["core", "menu", section()]), preloadWorkers()]);
+  // a section's texts come along with its code, not after it
+  router.subscribe(() => void loadNamespaces(section()));
 
   createRoot(document.getElementById("root")!).render(
     <Provider store={appStore}>
-      <RouterRoot router={createAppRouter()} />
+      <RouterRoot router={router} />
     </Provider>,
   );
   if (!isNativeShell()) void registerServiceWorker();

@@ -1,20 +1,37 @@
 import { createBrowserRouter, createHashRouter, Navigate } from "react-router";
 import { isNativeShell } from "#core/device/device.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
-import { lazyNamed } from "#core/lazy.ts";
+import { loadNamespaces } from "#core/i18n/translator.ts";
+import { lazyNamed, preload } from "#core/lazy.ts";
 import { applyRouteGuards } from "#core/navigation/applyRouteGuards.tsx";
 import { registry } from "#core/registry.ts";
 import { RequireAuth } from "#core/session/gates.tsx";
+import { features } from "#features/index.ts";
 import { LazyBoundary } from "#kit/feedback/LazyBoundary.tsx";
+import { LogoLoader } from "#kit/icons/LogoLoader.tsx";
 import { AppRoot } from "./AppRoot.tsx";
 import { RouteErrorPage } from "./pages/RouteErrorPage.tsx";
 
 const errorPages = () => import("./pages/errorPages.tsx");
-const MainLayout = lazyNamed(() => import("./layout/MainLayout.tsx"), "MainLayout");
+/** The frame comes together with the tools in its top bar and the texts of both. */
+async function loadLayout() {
+  const tools = (registry.layout?.tray ?? []).map(({ component: Tool }, index) => <Tool key={index} />);
+  const speakers = features.filter(({ layout }) => layout?.tray).map(({ key }) => key);
+  const [layout] = await Promise.all([import("./layout/MainLayout.tsx"), preload(tools), loadNamespaces("layouts", ...speakers)]);
+  return layout;
+}
+const MainLayout = lazyNamed(loadLayout, "MainLayout");
 const TermsOfUsePage = lazyNamed(() => import("./pages/TermsOfUsePage.tsx"), "TermsOfUsePage");
 const ServerErrorPage = lazyNamed(errorPages, "ServerErrorPage");
 const Error403Page = lazyNamed(errorPages, "Error403Page");
 const Error404Page = lazyNamed(errorPages, "Error404Page");
+
+/** Mostly a kept session is confirmed so quickly that nothing should be seen of it. */
+const waiting = (
+  <div className="grid h-full place-items-center transition-opacity delay-300 duration-200 starting:opacity-0">
+    <LogoLoader />
+  </div>
+);
 
 /** Every address of the client. The features' tables are joined as they stand. */
 export function routeTree(): RouteDescriptor[] {
@@ -24,7 +41,7 @@ export function routeTree(): RouteDescriptor[] {
       path: "/",
       element: (
         <LazyBoundary>
-          <RequireAuth>
+          <RequireAuth waiting={waiting}>
             <MainLayout />
           </RequireAuth>
         </LazyBoundary>

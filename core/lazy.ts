@@ -1,4 +1,4 @@
-import { lazy, type ComponentType, type LazyExoticComponent } from "react";
+import { Children, isValidElement, lazy, type ComponentType, type ReactNode } from "react";
 
 type Loader<M> = () => Promise<M>;
 // Each component has properties of its own, so only "any" takes them all.
@@ -13,12 +13,32 @@ export const pickNamedExport =
   <const N extends string>(name: N) =>
   <M extends Record<N, unknown>>(module: M): { default: M[N] } => ({ default: module[name] });
 
-/** A component whose code is loaded when it is first drawn. */
-export const lazyNamed = <M, N extends ComponentNames<M>>(load: Loader<M>, name: N, delay = 0) =>
-  lazy(async () => {
+/** A component whose code is loaded when it is first drawn, or ahead of that by `preload`. */
+export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name: N, delay = 0) {
+  type Loaded = { default: M[N] & AnyComponent };
+  let loaded: Loaded | undefined;
+  async function preload(): Promise<Loaded> {
     const module = await load();
-    return { default: (await (delay ? delayedValue(module, delay) : module))[name] as AnyComponent };
-  }) as LazyExoticComponent<M[N] & AnyComponent>;
+    return (loaded ??= { default: (await (delay ? delayedValue(module, delay) : module))[name] as Loaded["default"] });
+  }
+  // Code that is there already is drawn at once. A promise would let the loading bar take its place first.
+  // eslint-disable-next-line unicorn/no-thenable
+  const here = { then: (draw: (module?: Loaded) => void) => draw(loaded) } as Promise<Loaded>;
+  return Object.assign(
+    lazy(() => (loaded ? here : preload())),
+    { preload },
+  );
+}
+
+/** Fetches the code of all lazy components that an element names. One that cannot be had says so when it is drawn. */
+export async function preload(element: ReactNode): Promise<void> {
+  await Promise.allSettled(
+    Children.toArray(element).flatMap((node) => {
+      if (!isValidElement<{ children?: ReactNode }>(node)) return [];
+      return [(node.type as { preload?: () => Promise<unknown> }).preload?.(), preload(node.props.children)];
+    }),
+  );
+}
 
 /** Loads code when it is called and gives one of its exports. */
 export const loadNamedExport =

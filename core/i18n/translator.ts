@@ -4,6 +4,7 @@ import type { TextsLoader } from "../feature.ts";
 import { defaultLanguage, textLanguage } from "./languages.ts";
 
 const loaders = new Map<string, TextsLoader>();
+const isKnown = (namespace: string) => loaders.has(namespace);
 const separator = ":";
 
 /** English is fetched only by those who read it, or once some other language turns out to lack a text. */
@@ -46,7 +47,7 @@ export async function startTranslator(texts: Record<string, TextsLoader>, langua
       lng: language,
       fallbackLng: defaultLanguage,
       load: "currentOnly",
-      ns: first,
+      ns: first.filter(isKnown),
       defaultNS: false,
       partialBundledLanguages: true,
       interpolation: { escapeValue: false },
@@ -55,7 +56,7 @@ export async function startTranslator(texts: Record<string, TextsLoader>, langua
       appendNamespaceToMissingKey: true,
       parseMissingKeyHandler: (key) => {
         const [namespace = ""] = key.split(separator);
-        if (target !== defaultLanguage && loaders.has(namespace)) void fillFromEnglish(namespace);
+        if (target !== defaultLanguage && isKnown(namespace)) void fillFromEnglish(namespace);
         return key;
       },
     });
@@ -69,6 +70,6 @@ export async function changeI18n(tag: string) {
 }
 
 /** Makes sure that texts are there before anything that shows them asks for them. */
-export const loadNamespaces = (...namespaces: string[]) => i18next.loadNamespaces(namespaces.filter((name) => loaders.has(name)));
+export const loadNamespaces = (...namespaces: string[]) => i18next.loadNamespaces(namespaces.filter(isKnown));
 
 export const translate = i18next.t;

@@ -4,6 +4,8 @@ import type { RouteDescriptor } from "../feature.ts";
 import { RequirePermissions } from "../session/gates.tsx";
 
 type Guard = Pick<RouteDescriptor, "permissions" | "compare">;
+/** What the router tells of a matched route: who may see it, and what it draws. */
+export type RouteHandle = Guard & Pick<RouteDescriptor, "element">;
 
 /** Stands around a page that stays while its address grows, and asks for the permissions of the address as it is now. */
 function RequireAddress({ children }: { children: ReactNode }) {
@@ -21,7 +23,7 @@ export function applyRouteGuards(routes: RouteDescriptor[]): RouteObject[] {
     const page = children?.some(onlyLengthens) ? <RequireAddress>{element}</RequireAddress> : element;
     return {
       ...route,
-      handle: guard,
+      handle: { ...guard, element },
       // the key makes guarded siblings distinct screens: from a record to its form nothing is carried over
       element: guard ? (
         <RequirePermissions key={`${route.path ?? ""}-${index}`} {...guard}>

@@ -1,8 +1,11 @@
-import type { ReactNode } from "react";
-import { Navigate, useLocation } from "react-router";
+import { useEffect, useState, type ReactNode } from "react";
+import { Navigate, useLocation, useMatches } from "react-router";
 import type { TenantModule } from "#common/api.ts";
 import type { Compare } from "../feature.ts";
-import { useAppSelector } from "../state/hooks.ts";
+import { delayedValue, preload } from "../lazy.ts";
+import type { RouteHandle } from "../navigation/applyRouteGuards.tsx";
+import { useAppSelector, useAppStore } from "../state/hooks.ts";
+import { authActions } from "./authSlice.ts";
 import type { PermissionQuery } from "./can.ts";
 import { useCan } from "./useAuth.ts";
 
@@ -11,14 +14,46 @@ const useAddress = () => {
   return pathname + search;
 };
 
-/** Keeps the signed-in pages closed until the session is confirmed. */
-export function RequireAuth({ children }: { children: ReactNode }) {
-  const { checked, token } = useAppSelector((state) => state.auth);
+/** Longer than this the page's code does not hold back the frame around it. */
+const codeDelay = 300;
+
+/**
+ * Confirms the session that the browser kept, right where the user is. The code of the whole page is fetched meanwhile:
+ * left to itself, each layer would ask for its own only after the one around it has come.
+ */
+function useKeptSession() {
+  const { dispatch, getState } = useAppStore();
+  const matches = useMatches();
+  const [state, setState] = useState(() => (getState().auth.token && !getState().auth.checked ? "asked about" : "settled"));
+
+  useEffect(() => {
+    if (state === "settled") return;
+    async function ask() {
+      const code = preload(matches.map(({ handle }) => (handle as RouteHandle | undefined)?.element));
+      await dispatch(authActions.check({ view: getState().auth.view }));
+      const { checked, demoLoading } = getState().auth;
+      if (!checked || demoLoading) return setState("doubtful");
+      await Promise.race([code, delayedValue(undefined, codeDelay)]);
+      setState("settled");
+    }
+    void ask();
+  }, []);
+  return state;
+}
+
+/** Keeps the signed-in pages closed until the session is confirmed. Whatever takes more than a plain yes is left to the sign-in pages. */
+export function RequireAuth({ waiting, children }: { waiting?: ReactNode; children: ReactNode }) {
+  const checked = useAppSelector((state) => state.auth.checked);
+  const kept = useKeptSession();
   const address = useAddress();
-  if (checked) return children;
+  if (kept === "asked about") return waiting;
+  if (checked && kept === "settled") return children;
   const query = new URLSearchParams(address.split("?")[1]);
   const link = query.get("token");
-  const state = { from: token ? address : "/", query: { token: link, ...(link !== null && { email: query.get("email") }) } };
+  const state = {
+    from: kept === "doubtful" ? address : "/",
+    query: { token: link, ...(link !== null && { email: query.get("email") }) },
+  };
   return <Navigate to="/auth" replace state={state} />;
 }
 
