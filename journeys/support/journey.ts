@@ -31,10 +31,10 @@ const isOrdinary = (text: string) => text.startsWith("Failed to load resource") 
 /** A test that uses the client as people do: each window is a person's own browser. */
 export const journey = base.extend<{ company: Company }>({
   // eslint-disable-next-line no-empty-pattern
-  company: async ({}, use) => {
+  company: async ({}, provide) => {
     const company = new Company();
     onTestFailed(() => company.photograph());
-    await use(company);
+    await provide(company);
     await company.close();
   },
 });

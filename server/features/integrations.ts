@@ -3,7 +3,7 @@ import { user, type User } from "#common/records/user.ts";
 import { open, signedIn, type Call, type OpenCall } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { notFound, Refusal } from "../engine/refusal.ts";
-import { findToken, issueToken, useUp } from "./tokens.ts";
+import { findToken, issueToken, dropToken } from "./tokens.ts";
 import { announceUser } from "./users.ts";
 
 /** Messengers whose accounts people link with their own: by what code, and where the account is kept. */
@@ -21,7 +21,7 @@ function messengerOf({ params }: OpenCall) {
 }
 
 function dropCode({ store, person }: Call, code: TokenType): void {
-  for (const known of store.find(token, "userId = ? AND type = ?", person.id, code)) useUp(store, known);
+  for (const known of store.find(token, "userId = ? AND type = ?", person.id, code)) dropToken(store, known);
 }
 
 /** The person sends the code to the messenger's bot, which then knows whose account it is. Only the newest one counts. */

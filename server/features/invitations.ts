@@ -9,7 +9,7 @@ import { invalid, Refusal } from "../engine/refusal.ts";
 import type { Service } from "../engine/service.ts";
 import type { Tenant } from "../engine/tenants.ts";
 import { startSession } from "./auth.ts";
-import { findToken, issueToken, useUp } from "./tokens.ts";
+import { findToken, issueToken, dropToken } from "./tokens.ts";
 import { announceUser, userByEmail } from "./users.ts";
 
 export type Invitation = {
@@ -59,7 +59,7 @@ async function register(call: OpenCall) {
   const values = { ...pick(body, ["firstName", "lastName"]), email, roleId, hireDate, status: "active", isTmpPassword: false };
   const change = readChange(store, user, values, userId);
   const id = store.transaction(() => {
-    useUp(store, found);
+    dropToken(store, found);
     const written = writeChange(store, user, change, userId);
     storePassword(store, written, hash);
     return written;

@@ -5,7 +5,7 @@ import type { Feature } from "../engine/feature.ts";
 import { say } from "../engine/messages/index.ts";
 import { hashPassword, readPassword, storePassword } from "../engine/passwords.ts";
 import { Refusal } from "../engine/refusal.ts";
-import { findToken, issueToken, useUp } from "./tokens.ts";
+import { findToken, issueToken, dropToken } from "./tokens.ts";
 import { userByEmail } from "./users.ts";
 
 const subject = { en: "Your new password", ua: "Ваш новий пароль", ru: "Ваш новый пароль" };
@@ -52,7 +52,7 @@ export const restore: Feature = {
       const token = tokenOf(call);
       const userId = String(token.payload.userId);
       call.store.transaction(() => {
-        useUp(call.store, token);
+        dropToken(call.store, token);
         storePassword(call.store, userId, hash);
         call.store.update(user, userId, { isTmpPassword: false });
       });

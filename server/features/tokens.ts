@@ -25,7 +25,7 @@ export function findToken(store: Store, type: TokenType, text: string, now: Date
   return store.find(token, "token = ? AND type = ? AND (expiry IS NULL OR expiry > ?)", stored(type, text), type, now.toISOString())[0];
 }
 
-export const useUp = (store: Store, used: Token) => store.remove(token, used.id);
+export const dropToken = (store: Store, used: Token) => store.remove(token, used.id);
 
 /** What lets its bearer in or links an account, nobody finds in a reply, save the person whose account it is. */
 const opening = "type IN ('invitation', 'restore', 'slackUserVerification', 'telegramUserVerification')";

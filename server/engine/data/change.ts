@@ -24,7 +24,8 @@ function read(store: Store, record: RecordDeclaration, body: Row, id: Id | undef
     if (sent === undefined && id !== undefined) continue;
     const result = readValue(field, sent === undefined ? defaultOf(field) : sent);
     if (result.fault) faults[member] = [result.fault];
-    else if (field.type === "link" && result.value !== null && !exists(store, field.kind, result.value)) faults[member] = [{ message: "unknown" }];
+    else if (field.type === "link" && result.value !== null && !exists(store, field.kind, result.value))
+      faults[member] = [{ message: "unknown" }];
     else change.values[member] = result.value;
   }
   for (const [member, relation] of Object.entries(record.relations)) {

@@ -52,7 +52,9 @@ export class Database {
   /** All or nothing. The work must not wait for anything, or other requests' writes would fall into it. */
   transaction<Result>(work: () => Result): Result {
     const [begin, commit, rollback] =
-      this.#depth === 0 ? ["BEGIN IMMEDIATE", "COMMIT", "ROLLBACK"] : ["SAVEPOINT inner", "RELEASE inner", "ROLLBACK TO inner; RELEASE inner"];
+      this.#depth === 0
+        ? ["BEGIN IMMEDIATE", "COMMIT", "ROLLBACK"]
+        : ["SAVEPOINT inner", "RELEASE inner", "ROLLBACK TO inner; RELEASE inner"];
     this.exec(begin!);
     this.#depth += 1;
     try {

@@ -59,6 +59,7 @@ export function kindsOf(kinds: Kind[]): Kinds {
   const byName = new Map(kinds.map((kind) => [kind.record.kind, kind]));
   for (const { record } of kinds)
     for (const [member, to] of Object.entries({ ...record.fields, ...record.relations }))
-      if ("kind" in to && !byName.has(to.kind)) throw new Error(`${record.kind}.${member} points to "${to.kind}", which no feature declares`);
+      if ("kind" in to && !byName.has(to.kind))
+        throw new Error(`${record.kind}.${member} points to "${to.kind}", which no feature declares`);
   return byName;
 }

@@ -24,7 +24,26 @@ const replaceAll = (list: string[]) => {
 };
 
 it("sorts names by the alphabets of their languages, whatever the case", async () => {
-  const sorted = ["2 кухарі", "Anna", "élan", "Łódź", "zoo", "авто", "Гість", "ґава", "діло", "ёлка", "Ехо", "Єва", "жук", "Иван", "інша", "Їжак", "йод", "Яма"];
+  const sorted = [
+    "2 кухарі",
+    "Anna",
+    "élan",
+    "Łódź",
+    "zoo",
+    "авто",
+    "Гість",
+    "ґава",
+    "діло",
+    "ёлка",
+    "Ехо",
+    "Єва",
+    "жук",
+    "Иван",
+    "інша",
+    "Їжак",
+    "йод",
+    "Яма",
+  ];
   replaceAll([...sorted].sort(() => Math.random() - 0.5));
   expect((await names("orderBy=name&orderDir=ASC")).names).toEqual(sorted);
   expect((await names("orderBy=name&orderDir=DESC")).names).toEqual(sorted.toReversed());
@@ -37,7 +56,9 @@ it("shows equal names once over all pages and those without a value last", async
     const all = (await list(`orderDir=${orderDir}`)).result;
     const pages = await Promise.all([1, 2, 3, 4].map(async (page) => (await list(`orderDir=${orderDir}&page=${page}&perPage=2`)).result));
     expect(pages.flat()).toEqual(all);
-    const ranks = all.filter((id: string) => ids.includes(id)).map((id: string) => [2, 4, 5].includes(ids.indexOf(id)) || ids.indexOf(id) === 0);
+    const ranks = all
+      .filter((id: string) => ids.includes(id))
+      .map((id: string) => [2, 4, 5].includes(ids.indexOf(id)) || ids.indexOf(id) === 0);
     expect(ranks).toEqual([true, true, true, true, false, false, false]);
   }
   expect(await list("page=9&perPage=2")).toMatchObject({ result: [], data: {}, meta: { total: 8 } });
@@ -45,7 +66,15 @@ it("shows equal names once over all pages and those without a value last", async
 
 describe("searching", () => {
   beforeAll(() => {
-    replaceAll(["Старший інженер з якості", "Інженерка-проєктувальниця", "Engineer (C#, R&D)", 'Кухар "Їжа"', "Мар’яна, 100%", "Менеджер", "Семён"]);
+    replaceAll([
+      "Старший інженер з якості",
+      "Інженерка-проєктувальниця",
+      "Engineer (C#, R&D)",
+      'Кухар "Їжа"',
+      "Мар’яна, 100%",
+      "Менеджер",
+      "Семён",
+    ]);
     // Enough others that frequent words are looked for in another way than rare ones.
     vorkan.store.transaction(() => {
       for (let number = 0; number < 500; number += 1) vorkan.store.insert(position, { name: `Клерк відділу ${number}` });
@@ -74,7 +103,8 @@ describe("searching", () => {
   });
 
   it("pages through a frequent word", async () => {
-    const page = async (number: number) => names(`orderBy=name&orderDir=ASC&search=${encodeURIComponent("відділу")}&perPage=250&page=${number}`);
+    const page = async (number: number) =>
+      names(`orderBy=name&orderDir=ASC&search=${encodeURIComponent("відділу")}&perPage=250&page=${number}`);
     const [first, second] = [await page(1), await page(2)];
     expect([first.total, new Set([...first.names, ...second.names]).size]).toEqual([500, 500]);
   });

@@ -29,13 +29,15 @@ export function list(store: Store, kind: Kind, request: ListRequest): Listed {
     return { records, total: records.length };
   }
 
-  const counting = search && conditions.length === 0 ? search.total : { sql: `SELECT count(*) AS total FROM ${name} ${found.sql}`, values: found.values };
+  const counting =
+    search && conditions.length === 0 ? search.total : { sql: `SELECT count(*) AS total FROM ${name} ${found.sql}`, values: found.values };
   const total = count(store, counting);
   const skipped = (page.number - 1) * page.size;
   if (skipped >= total) return { records: [], total };
   // Walking along the sorted index meets a wanted record every (all / total) steps; going by the search index reads
   // every found record once. The cheaper way is taken.
-  const walks = !search || total * total > (skipped + page.size) * count(store, { sql: `SELECT count(*) AS total FROM ${name}`, values: [] });
+  const walks =
+    !search || total * total > (skipped + page.size) * count(store, { sql: `SELECT count(*) AS total FROM ${name}`, values: [] });
   const where = search && walks ? allOf([search.reading, ...conditions]) : found;
   // The database reads a page a quarter faster when it knows the size beforehand.
   return { records: read(store, kind, where, `${orderOf(kind, request, !walks)} LIMIT ${Number(page.size)} OFFSET ?`, skipped), total };

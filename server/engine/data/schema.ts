@@ -29,7 +29,9 @@ function addColumns(database: Database, record: RecordDeclaration): Set<string> 
   database.exec(
     `CREATE TABLE IF NOT EXISTS ${name} (_row INTEGER PRIMARY KEY, id TEXT NOT NULL UNIQUE, createdAt TEXT NOT NULL, updatedAt TEXT NOT NULL)`,
   );
-  const present = new Set(database.all<{ name: string }>("SELECT name FROM pragma_table_info(?)", record.kind).map((column) => column.name));
+  const present = new Set(
+    database.all<{ name: string }>("SELECT name FROM pragma_table_info(?)", record.kind).map((column) => column.name),
+  );
   const added = Object.entries(toColumns(defaults)).filter(([column]) => !present.has(column));
   for (const [column, value] of added) {
     database.exec(`ALTER TABLE ${name} ADD COLUMN ${quoted(column)} ${columnTypes[record.fields[column]?.type ?? "text"] ?? "TEXT"}`);

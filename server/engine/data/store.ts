@@ -29,7 +29,9 @@ export class Store extends Database {
   /** Records that fit a condition; whatever callers sent stands only in the values. */
   find<D extends RecordDeclaration>(record: D, condition: string, ...values: Value[]): RecordOf<D>[] {
     const table = tableOf(record);
-    return this.all<Row>(`SELECT ${table.select} FROM ${table.name} WHERE ${condition}`, ...values).map(table.toRecord) as unknown as RecordOf<D>[];
+    return this.all<Row>(`SELECT ${table.select} FROM ${table.name} WHERE ${condition}`, ...values).map(
+      table.toRecord,
+    ) as unknown as RecordOf<D>[];
   }
 
   /** Members that are not given take their defaults. */

@@ -49,7 +49,8 @@ function describe({ kind, fields }: RecordDeclaration): Table {
       const columns: Record<string, Value> = {};
       for (const member of members) if (values[member] !== undefined) columns[member] = values[member] as Value;
       for (const member of flags) if (member in columns) columns[member] = values[member] ? 1 : 0;
-      for (const member of plainData) if (member in columns) columns[member] = values[member] === null ? null : JSON.stringify(values[member]);
+      for (const member of plainData)
+        if (member in columns) columns[member] = values[member] === null ? null : JSON.stringify(values[member]);
       for (const member of folded) if (member in columns) columns[keyOf(member)] = sortKey(values[member]);
       return columns;
     },
