@@ -1,5 +1,5 @@
 import Button from "@mui/material/Button";
-import { memo, useState } from "react";
+import { memo, useRef, useState } from "react";
 import { CardBox } from "../card/CardBox.tsx";
 import { FieldArrayHeader } from "../form/FieldArrayHeader.tsx";
 import { GalleryForm } from "../form/GalleryForm.tsx";
@@ -9,13 +9,12 @@ import { AddButton } from "./AddButton.tsx";
 import { DynamicArrayField } from "./DynamicArrayField.tsx";
 import { underHeading } from "./underHeading.ts";
 
-const inputs = memo(({ index }: { index: number }) => (
+const Inputs = memo(({ index }: { index: number }) => (
   <div className="flex gap-2 max-sm:flex-col max-sm:gap-3">
     <InputTextField name={`languages.${index}.name`} label="Language" required markDirty className={underHeading} />
     <InputTextField name={`languages.${index}.level`} label="Level" markDirty className={underHeading} />
   </div>
 ));
-const Inputs = inputs;
 const headings = [
   { label: "Language", required: true, className: "flex-1" },
   { label: "Level", className: "flex-1" },
@@ -28,6 +27,7 @@ const known = [
 
 function Languages() {
   const [calls, setCalls] = useState<string[]>([]);
+  const draws = useRef(0);
   return (
     <GalleryForm defaultValues={{ languages: known }}>
       <div className="md:col-span-full">
@@ -41,15 +41,21 @@ function Languages() {
                 disablePadding
                 addText="Add language"
                 removeText="Delete language"
-                content={({ index }) => <Inputs index={index} />}
+                content={({ index }) => (
+                  <div data-drawn={++draws.current}>
+                    <Inputs index={index} />
+                  </div>
+                )}
                 onAdd={() => setCalls([...calls, "added"])}
                 onRemove={() => setCalls([...calls, "removed"])}
               />
             </FieldArrayHeader>
           </div>
-          <output aria-label="Calls">{calls.join(", ")}</output>
         </CardBox>
       </div>
+      <output aria-label="Calls" className="text-xs text-faint">
+        {calls.join(", ")}
+      </output>
     </GalleryForm>
   );
 }

@@ -32,7 +32,7 @@ function Options({ name }: { name: string }) {
       movable
       content={(_, index, isClone) => (
         <CloneFormWrapper isClone={isClone} fields={isClone ? getValues() : undefined}>
-          <InputTextField name={`${name}.${index}.text`} aria-label={`Option ${index + 1}`} markDirty />
+          <InputTextField name={`${name}.${index}.text`} slotProps={{ htmlInput: { "aria-label": `Option ${index + 1}` } }} markDirty />
         </CloneFormWrapper>
       )}
     />

@@ -1,4 +1,8 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import Button from "@mui/material/Button";
+import { memo } from "react";
 import { useFormContext, useFormState } from "react-hook-form";
+import { any, array, minLength, object, pipe } from "valibot";
 import { CardBox } from "../card/CardBox.tsx";
 import { CloneFormWrapper } from "../form/CloneFormWrapper.tsx";
 import { ColorSelectField } from "../form/ColorSelectField.tsx";
@@ -6,6 +10,7 @@ import { FieldLabel } from "../form/FieldLabel.tsx";
 import { GalleryForm } from "../form/GalleryForm.tsx";
 import { InputTextField } from "../form/InputTextField.tsx";
 import { gallery } from "../gallery/gallery.ts";
+import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { DynamicOptionEditField } from "./DynamicOptionEditField.tsx";
 import { underHeading } from "./underHeading.ts";
 import { useEditorList } from "./useEditorList.ts";
@@ -16,17 +21,28 @@ const ranges = [
   { id: "expert", color: "emerald", range: "Expert" },
 ];
 
-function Ranges({ name = "ranges" }: { name?: string }) {
+const Range = memo(function Range({ index, isClone }: { index: number; isClone: boolean }) {
   const { getValues } = useFormContext();
-  const list = useEditorList(name, { color: "no_color", range: "" });
-  const { errors, submitCount } = useFormState();
+  const path = `ranges.${index}`;
+  return (
+    <CloneFormWrapper isClone={isClone} fields={isClone ? getValues() : undefined}>
+      <div className="flex gap-2 max-sm:flex-col max-sm:gap-3">
+        <ColorSelectField name={`${path}.color`} label="Color indicator" markDirty className={`sm:w-1/3 ${underHeading}`} />
+        <InputTextField name={`${path}.range`} label="Name" required markDirty className={`sm:flex-1 ${underHeading}`} />
+      </div>
+    </CloneFormWrapper>
+  );
+});
+
+function Ranges() {
+  const { errors, submitCount } = useFormState({ name: "ranges" });
   return (
     <DynamicOptionEditField
-      {...list}
+      {...useEditorList("ranges", { color: "no_color", range: "" })}
       movable
-      isError={!!errors[name]}
+      isError={!!errors.ranges}
       submittedCount={submitCount}
-      alert="Now this skill does not have any ranges. You can add them manually"
+      alert={errors.ranges ? "Ranges is required field" : "Now this skill does not have any ranges. You can add them manually"}
       addButtonText="Add range"
       label={() => (
         <div className="flex gap-2 pr-10 text-xs text-muted max-sm:hidden">
@@ -36,34 +52,54 @@ function Ranges({ name = "ranges" }: { name?: string }) {
           </span>
         </div>
       )}
-      content={(_, index, isClone) => (
-        <CloneFormWrapper isClone={isClone} fields={isClone ? getValues() : undefined}>
-          <div className="flex gap-2 max-sm:flex-col max-sm:gap-3">
-            <ColorSelectField name={`${name}.${index}.color`} label="Color indicator" markDirty className={`sm:w-1/3 ${underHeading}`} />
-            <InputTextField name={`${name}.${index}.range`} label="Name" required markDirty className={`sm:flex-1 ${underHeading}`} />
-          </div>
-        </CloneFormWrapper>
-      )}
+      content={(_, index, isClone) => <Range {...{ index, isClone }} />}
     />
   );
 }
 
-const SkillLevels = () => (
-  <GalleryForm defaultValues={{ ranges }}>
-    <div className="md:col-span-full">
-      <CardBox title="Ranges">
+const Form = ({ list, isFramed = true }: { list: object[]; isFramed?: boolean }) => (
+  <GalleryForm defaultValues={{ ranges: list }}>
+    <div className="min-w-0 md:col-span-full">
+      {isFramed ? (
+        <CardBox title="Ranges">
+          <Ranges />
+        </CardBox>
+      ) : (
         <Ranges />
-      </CardBox>
+      )}
     </div>
   </GalleryForm>
 );
 
-const Empty = () => (
-  <GalleryForm defaultValues={{ ranges: [], wrong: [] }} errors={{ wrong: "Ranges is required field" }}>
-    <Ranges />
-    <Ranges name="wrong" />
+const SkillLevels = () => <Form list={ranges} />;
+
+const atLeastOne = valibotResolver(object({ ranges: pipe(array(any()), minLength(1)) }));
+const Required = () => (
+  <GalleryForm defaultValues={{ ranges: [] }} resolver={atLeastOne as never}>
+    <div className="min-w-0 md:col-span-full">
+      <Ranges />
+      <p className="pt-[120vh]">The button that saves lies far below.</p>
+    </div>
   </GalleryForm>
 );
+
+function InADialog() {
+  const { open } = useModalManager();
+  const show = () =>
+    open({
+      title: "Ranges",
+      component: (
+        <div className="px-5 pb-5">
+          <Form list={ranges} isFramed={false} />
+        </div>
+      ),
+    });
+  return (
+    <Button variant="outlined" onClick={show}>
+      Open
+    </Button>
+  );
+}
 
 const nothing = () => {};
 const entries = ["Fixed at its place", "Can be moved", "Can be moved too"].map((text, index) => ({ id: `${index}`, text }));
@@ -84,12 +120,12 @@ const Rights = () => (
 );
 
 const many = Array.from({ length: 100 }, (_, index) => ({ color: "sky", range: `Level ${index + 1}` }));
-const Hundred = () => (
-  <GalleryForm defaultValues={{ ranges: many }}>
-    <div className="md:col-span-full">
-      <Ranges />
-    </div>
-  </GalleryForm>
-);
+const Hundred = () => <Form list={many} />;
 
-export default gallery("Lists of short entries", { "Skill levels": SkillLevels, Empty, Rights, Hundred });
+export default gallery("Lists of short entries", {
+  "Skill levels": SkillLevels,
+  Required,
+  "In a dialog": InADialog,
+  Rights,
+  Hundred,
+});

@@ -68,7 +68,7 @@ const GridLabel = memo(function GridLabel({ name, hint, mark, isClone }: GridLab
     <CloneFormWrapper isClone={isClone} fields={isClone ? getValues() : undefined}>
       <div className="flex items-start gap-2">
         {mark && <Mark aria-hidden className="my-2.5 flex-none text-accent-ink sm:my-1.5" />}
-        <InputTextField name={name} placeholder={hint} aria-label={hint} />
+        <InputTextField name={name} placeholder={hint} slotProps={{ htmlInput: { "aria-label": hint } }} />
       </div>
     </CloneFormWrapper>
   );

@@ -1,0 +1,197 @@
+import type { Locator, Page } from "playwright-core";
+import { expect } from "vitest";
+import { galleryTest as test } from "./support/gallery.ts";
+
+const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
+const changed = (page: Page) => page.getByLabel("Changed").textContent();
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+const answer = (page: Page, name: "Delete" | "Cancel") => page.getByRole("dialog").getByRole("button", { name, exact: true }).click();
+
+/** Takes a row by its handle and holds it over another place. */
+async function hold(page: Page, handle: Locator, down: number) {
+  const { x, y, width, height } = (await handle.boundingBox())!;
+  const [left, top] = [x + width / 2, y + height / 2];
+  await page.mouse.move(left, top);
+  await page.mouse.down();
+  await page.mouse.move(left, top + Math.sign(down) * 10);
+  await page.mouse.move(left, top + down, { steps: 5 });
+}
+
+test("a deleted row stays a change, an added one that goes again leaves no trace", async ({ gallery }) => {
+  const page = await gallery.show("DynamicArrayField", { only: "Languages" });
+  const names = page.getByRole("textbox", { name: "Language" });
+  const remove = (place: number) => button(page, "Delete language").nth(place).click();
+
+  await button(page, "Add language").click();
+  await names.nth(2).fill("Polish");
+  await remove(2);
+  await answer(page, "Delete");
+  expect(await changed(page)).toBe("");
+  expect(await page.getByText(/^Removed/).count()).toBe(0);
+
+  await remove(0);
+  await answer(page, "Cancel");
+  expect(await names.count()).toBe(2);
+  await remove(0);
+  await answer(page, "Delete");
+  await page.getByText("Removed : 1").waitFor();
+  expect(await values(page)).toEqual({ languages: [{ id: "language-2", name: "English", level: "Advanced" }] });
+  expect(await page.locator(".is-changed").count()).toBe(0);
+  expect(await page.getByLabel("Calls").textContent()).toBe("added, removed, removed");
+
+  // comparing all over again must not forget it
+  await names.fill("Dutch");
+  await names.fill("English");
+  expect(await changed(page)).toBe("languages");
+});
+
+test("typing draws the field, not its list", async ({ gallery }) => {
+  const page = await gallery.show("DynamicArrayField", { only: "Languages" });
+  const drawn = () => page.locator("[data-drawn]").evaluateAll((rows) => rows.map((row) => row.getAttribute("data-drawn")));
+  const fill = (name: string, text: string) => page.getByRole("textbox", { name }).first().fill(text);
+  await fill("Language", "Crimean Tatar");
+  const before = await drawn();
+  await fill("Language", "Hungarian");
+  await fill("Level", "Basic");
+  expect(await drawn()).toEqual(before);
+  await button(page, "Add language").click();
+  expect(await drawn()).not.toEqual(before);
+});
+
+test("an option is moved by pointer and keyboard, and its copy shows what was typed", async ({ gallery }) => {
+  const page = await gallery.show("DynamicOptionEditField", { only: "Skill levels" });
+  const order = async () => (await values(page)).ranges.map(({ id }: { id: string }) => id).join(" ");
+  const handles = button(page, "Drag");
+  await page.getByLabel("Name").first().fill("First steps");
+
+  await hold(page, handles.first(), 90);
+  const copy = page.locator("[data-dnd-overlay]").getByRole("textbox");
+  expect(await copy.inputValue()).toBe("First steps");
+  await page.mouse.up();
+  await expect.poll(order).toBe("advanced expert basic");
+  expect((await values(page)).ranges[2].range).toBe("First steps");
+
+  await hold(page, handles.first(), 5);
+  await page.mouse.up();
+  await copy.waitFor({ state: "detached" });
+  expect(await order()).toBe("advanced expert basic");
+
+  await handles.first().focus();
+  for (const key of ["Space", "ArrowDown", "Space"]) await page.keyboard.press(key, { delay: 50 });
+  await expect.poll(order).toBe("expert advanced basic");
+});
+
+test("a row dragged in a dialog lies above the dialog", async ({ gallery }) => {
+  const page = await gallery.show("DynamicOptionEditField", { only: "In a dialog" });
+  await button(page, "Open").click();
+  await hold(page, button(page, "Drag").first(), 40);
+  // what the browser itself puts on top of everything
+  await page.locator("[data-dnd-overlay]:popover-open").waitFor();
+  await page.mouse.up();
+  await expect.poll(async () => (await values(page)).ranges[0].id).toBe("advanced");
+});
+
+test("a list that must not be empty comes into view with every submit", async ({ gallery }) => {
+  const page = await gallery.show("DynamicOptionEditField", { only: "Required" });
+  const message = page.getByText("Ranges is required field");
+  for (let submit = 0; submit < 2; submit++) {
+    await button(page, "Save").click();
+    await message.waitFor();
+    await expect.poll(async () => ((await message.boundingBox())?.y ?? -1) > 0).toBe(true);
+  }
+  await button(page, "Add range").click();
+  await message.waitFor({ state: "detached" });
+});
+
+test("cards are moved, opened and deleted by their buttons, with the editors inside them", async ({ gallery }) => {
+  const page = await gallery.show("DynamicBoxEditField", { only: "On the page" });
+  const order = async () => (await values(page)).questions.map(({ type }: { type: string }) => type).join(" ");
+  const tool = (title: string, description: string) =>
+    page.locator("li", { has: page.getByRole("heading", { name: title }) }).locator(`[aria-description="${description}"]`);
+
+  expect(await tool("1. Text", "Move up").isDisabled()).toBe(true);
+  expect(await tool("3. Several from the list", "Move down").isDisabled()).toBe(true);
+  await tool("1. Text", "Move down").click();
+  await expect.poll(order).toBe("radio-group text check-group");
+
+  await page.getByRole("textbox", { name: "Option 1" }).first().fill("My lead");
+  await hold(page, page.locator("li li").first().getByRole("button", { name: "Drag" }), 45);
+  await page.mouse.up();
+  const options = async () => (await values(page)).questions[0].options.map(({ text }: { text: string }) => text);
+  await expect.poll(options).toEqual(["The whole team", "My lead", "I found my own way"]);
+
+  await tool("1. One from the list", "Move down").click();
+  await expect.poll(order).toBe("text radio-group check-group");
+  expect(await page.getByRole("textbox", { name: "Option 2" }).inputValue()).toBe("My lead");
+
+  await button(page, "Expand less").first().click();
+  await page.getByLabel("Question").first().waitFor({ state: "hidden" });
+  await button(page, "Delete").first().click();
+  await answer(page, "Delete");
+  await expect.poll(order).toBe("radio-group check-group");
+});
+
+test("a tick that ends a period empties and locks its end", async ({ gallery }) => {
+  const page = await gallery.show("PersonLists", { only: "Filled" });
+  const end = page.getByLabel("End year (YYYY)").first();
+  const studies = page.getByLabel("Currently studying").first();
+  await studies.check();
+  expect(await end.isDisabled()).toBe(true);
+  await studies.uncheck();
+  expect(await end.isEnabled()).toBe(true);
+  expect((await values(page)).educations[0]).toMatchObject({ endYear: "", currentlyStudying: false });
+  expect(await changed(page)).toBe("educations");
+
+  await page.getByLabel("Current place of work").nth(1).check();
+  await expect.poll(async () => (await values(page)).experiences[1].endDate).toBeNull();
+});
+
+test("a contact counts as copied once it is on the clipboard", async ({ gallery }) => {
+  const page = await gallery.show("PersonBoxes", { only: "Record" });
+  await page.evaluate(() => {
+    const copied: string[] = [];
+    const writeText = async (text: string) => (copied.length ? Promise.reject(new Error("refused")) : void copied.push(text));
+    Object.defineProperty(navigator, "clipboard", { value: { writeText } });
+  });
+  const copy = button(page, "Copy contact");
+  await copy.first().click();
+  await page.getByText("Contact copied").waitFor();
+  await copy.nth(1).click();
+  await page.getByRole("alert").waitFor();
+  expect(await page.getByText("Contact copied").count()).toBe(1);
+});
+
+test("a grid question is answered by keyboard, and its message goes with the last row", async ({ gallery }) => {
+  const page = await gallery.show("GridField", { only: "Answer" });
+  const cell = (row: string, column: string) => page.getByLabel(`${row}: ${column}`);
+  const message = page.getByText("Answer every row");
+  await cell("Mentor", "Very").check();
+  await message.waitFor();
+  await cell("Mentor", "Very").press("ArrowLeft");
+  expect(await cell("Mentor", "A little").isChecked()).toBe(true);
+  expect(await cell("Mentor", "Very").isChecked()).toBe(false);
+  await cell("Handbook for the first weeks", "Very").check();
+  await cell("Team lunch", "Not at all").check();
+  await message.waitFor({ state: "detached" });
+});
+
+test("many columns scroll under the names of the rows", async ({ gallery }) => {
+  const page = await gallery.show("GridField", { only: "Answer", width: 390 });
+  const name = page.getByRole("rowheader", { name: "Mentor" }).nth(1);
+  const before = await name.boundingBox();
+  await page.getByLabel("Mentor: On public holidays too").check();
+  expect(await name.boundingBox()).toEqual(before);
+});
+
+test("the rows and columns of a grid question are written once it has a grid", async ({ gallery }) => {
+  const page = await gallery.show("GridField", { only: "Creator" });
+  const rows = page.getByRole("region", { name: "rows" });
+  expect(await rows.count()).toBe(1);
+  await button(page, "Choose the kind").click();
+  const fresh = rows.nth(1);
+  await fresh.getByRole("textbox").fill("Mentor");
+  expect(await fresh.getByRole("button", { name: "Drag" }).count()).toBe(0);
+  await fresh.getByRole("button", { name: "Add row" }).click();
+  expect(await fresh.getByRole("button", { name: "Drag" }).count()).toBe(2);
+  expect((await values(page)).question.grid).toEqual({ rows: [{ label: "Mentor" }, { label: "" }], columns: [{ label: "" }] });
+});

@@ -1,0 +1,21 @@
+import { expect, test } from "vitest";
+import { cellKey, pressCell, type GridAnswerCell } from "./cells.ts";
+
+/** Two rows of three; "r1-c2" is one of their cells. */
+const answer = (...chosen: string[]): GridAnswerCell[] =>
+  ["r1", "r2"].flatMap((rowId) =>
+    ["c1", "c2", "c3"].map((columnId) => ({ rowId, columnId, selected: chosen.includes(`${rowId}-${columnId}`) })),
+  );
+
+test.each([
+  { mode: "radio", before: ["r1-c1", "r2-c3"], pressed: "r1-c2", after: ["r1-c2", "r2-c3"] },
+  { mode: "radio", before: ["r1-c2"], pressed: "r1-c2", after: ["r1-c2"] },
+  { mode: "checkbox", before: ["r1-c1"], pressed: "r1-c2", after: ["r1-c1", "r1-c2"] },
+  { mode: "checkbox", before: ["r1-c1", "r1-c2"], pressed: "r1-c1", after: ["r1-c2"] },
+  { mode: "checkbox", before: ["r1-c1"], pressed: "r3-c1", after: ["r1-c1"] },
+] as const)("$mode: $before, then a press on $pressed", ({ mode, before, pressed, after }) => {
+  const [rowId = "", columnId = ""] = pressed.split("-");
+  const next = pressCell(answer(...before), mode, { rowId, columnId });
+  expect(next.filter(({ selected }) => selected).map(cellKey)).toEqual(after);
+  expect(next).toHaveLength(6);
+});
