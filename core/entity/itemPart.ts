@@ -1,11 +1,13 @@
 import { createSlice, isAnyOf, type PayloadAction } from "@reduxjs/toolkit";
 import type { ApiEnvelope, Id } from "#common/api.ts";
+import { naming } from "../records/personNames.ts";
 import { firstError, requestAction, unpack } from "../requests/action.ts";
 import { isAbortedRequest } from "../requests/aborted.ts";
 import type { RequestError, RequestStatus } from "../requests/errors.ts";
 import { httpClient } from "../requests/http.ts";
 import { toQueryParams } from "../requests/query.ts";
 import { clear } from "../state/coreSlice.ts";
+import type { RootState } from "../state/hooks.ts";
 
 /** Under this id a record that is being created keeps its status. */
 export const NEW_ITEM_KEY = "_create_";
@@ -39,26 +41,26 @@ export function itemPart({
   nameOf: (record: AnyRecord) => string;
 }) {
   const at = (id: Id) => `${path}/${encodeURIComponent(id)}`;
-  const save = async (reply: Promise<{ data: ApiEnvelope<Id> }>) => {
+  const save = async (reply: Promise<{ data: ApiEnvelope<Id> }>, getState: () => RootState) => {
     const { entities, result } = unpack((await reply).data);
     const record = entities[entity]?.[result];
     if (!record) throw new Error(`The reply lacks the ${entity}`);
-    return { entities, result, record };
+    return { entities, result, record: { ...record, ...naming(entity, getState().records.settings)?.(record) } };
   };
 
   const actions = {
     item: requestAction(`${name}/item`, async ({ id, background, ...params }: { id: Id; background?: boolean } & Params, signal) =>
       unpack((await httpClient.get<ApiEnvelope<Id>>(at(id), { params: toQueryParams(params), signal, background })).data),
     ),
-    create: requestAction(`${name}/create`, ({ values, ...params }: { values: Values } & Params) =>
-      save(httpClient.post(path, values, { params: toQueryParams(params) })),
+    create: requestAction(`${name}/create`, ({ values, ...params }: { values: Values } & Params, _, getState) =>
+      save(httpClient.post(path, values, { params: toQueryParams(params) }), getState),
     ),
-    update: requestAction(`${name}/update`, ({ id, values, ...params }: { id: Id; values: Values } & Params) =>
-      save(httpClient.patch(at(id), values, { params: toQueryParams(params) })),
+    update: requestAction(`${name}/update`, ({ id, values, ...params }: { id: Id; values: Values } & Params, _, getState) =>
+      save(httpClient.patch(at(id), values, { params: toQueryParams(params) }), getState),
     ),
     // the deleted record comes back to be named, not to be cached again
-    remove: requestAction(`${name}/delete`, async ({ id }: { id: Id }) => {
-      const { record } = await save(httpClient.delete(at(id)));
+    remove: requestAction(`${name}/delete`, async ({ id }: { id: Id }, _, getState) => {
+      const { record } = await save(httpClient.delete(at(id)), getState);
       return record;
     }),
   };

@@ -1,12 +1,16 @@
 import { createAsyncThunk } from "@reduxjs/toolkit";
 import type { ApiEnvelope } from "#common/api.ts";
+import type { RootState } from "../state/hooks.ts";
 import { toErrorResult, type RequestError } from "./errors.ts";
 
 /** An asynchronous action that rejects with the one error that its request failed with. */
-export const requestAction = <Result, Argument = void>(type: string, run: (argument: Argument, signal: AbortSignal) => Promise<Result>) =>
-  createAsyncThunk<Result, Argument, { rejectValue: RequestError[] }>(type, async (argument, { signal, rejectWithValue }) => {
+export const requestAction = <Result, Argument = void>(
+  type: string,
+  run: (argument: Argument, signal: AbortSignal, getState: () => RootState) => Promise<Result>,
+) =>
+  createAsyncThunk<Result, Argument, { rejectValue: RequestError[] }>(type, async (argument, { signal, rejectWithValue, getState }) => {
     try {
-      return await run(argument, signal);
+      return await run(argument, signal, getState as () => RootState);
     } catch (failure) {
       return rejectWithValue([toErrorResult(failure).error]);
     }

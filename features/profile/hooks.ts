@@ -1,12 +1,22 @@
 import { useMemo, useRef } from "react";
 import type { Values } from "#core/entity/itemPart.ts";
+import { userJoins, type UserRelations } from "#core/records/employee.ts";
+import { joinRecord, type Joined } from "#core/records/join.ts";
 import { noop } from "#core/requests/errors.ts";
-import { useAppDispatch, useAppSelector, useAppStore } from "#core/state/hooks.ts";
-import { clearResponses, loadProfile, readProfile, updateProfile } from "./store.ts";
+import { useAppDispatch, useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
+import { clearResponses, loadProfile, readProfile, updateProfile, type StoredProfile } from "./store.ts";
+
+/** The profile as screens show it, with records in place of ids. */
+export type Profile = Joined<StoredProfile, UserRelations>;
+
+function profileOf(state: RootState): Profile | null {
+  const { entity } = readProfile(state);
+  return entity && (joinRecord({ ...state.records, profile: { [entity.id]: entity } }, "profile", entity.id, userJoins) as Profile);
+}
 
 /** The signed-in user's own record. `relations` are asked for by this hook's own loads. */
 export function useProfile(relations: string[] = []) {
-  const data = useAppSelector((root) => readProfile(root).entity);
+  const data = useAppSelector(profileOf);
   const status = useAppSelector((root) => readProfile(root).status);
   const store = useAppStore();
   const asked = useRef(relations);
@@ -19,7 +29,7 @@ export function useProfile(relations: string[] = []) {
           .dispatch(loadProfile({ relations: asked.current, background }))
           .unwrap()
           .catch(noop),
-      get: () => readProfile(store.getState()).entity,
+      get: () => profileOf(store.getState()),
       update: (values: Values) => store.dispatch(updateProfile(values)).unwrap().catch(noop),
       setRelationsState: (next: string[]) => void (asked.current = next),
     }),

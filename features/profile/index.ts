@@ -1,5 +1,6 @@
 import { feature } from "#core/feature.ts";
 import { lazyNamed, loadNamedExport } from "#core/lazy.ts";
+import { integrationsStore } from "./integrations.ts";
 import { profileRoutes } from "./routes.tsx";
 import { profileStore } from "./store.ts";
 import { UserTimezone } from "./UserTimezone.ts";
@@ -7,7 +8,7 @@ import { UserTimezone } from "./UserTimezone.ts";
 export default feature({
   key: "profile",
   texts: (language) => import(`./texts/${language}.ts`),
-  stores: [profileStore],
+  stores: [profileStore, integrationsStore],
   routes: profileRoutes,
   workers: [{ id: "profile", worker: loadNamedExport(() => import("./useProfileWorker.ts"), "useProfileWorker") }],
   layout: {

@@ -1,3 +1,2 @@
 export { useTimezone } from "#core/hooks/useTimezone.ts";
-export { useProfile } from "./hooks.ts";
-export type { Profile } from "./store.ts";
+export { useProfile, type Profile } from "./hooks.ts";

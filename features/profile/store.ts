@@ -12,12 +12,12 @@ import { toQueryParams } from "#core/requests/query.ts";
 import { clear } from "#core/state/coreSlice.ts";
 
 /** The signed-in user's own employee record, with the name that is shown. */
-export type Profile = User & { name: string };
+export type StoredProfile = User & { name: string; slackChannelId?: string | null };
 
 export type ProfileState = {
   response: SliceResponse | null;
   status: RequestStatus;
-  entity: Profile | null;
+  entity: StoredProfile | null;
   /** How the company writes names, as last seen. */
   settings: { formatName: string };
 };
@@ -37,9 +37,9 @@ export const updateProfile = requestAction("profile/common/update", async (value
 const shared = ["avatar", "firstName", "middleName", "lastName", "email", "contacts"];
 
 /** What a reply of any feature says of the signed-in user. */
-function newsOf({ profile, user }: Records, known: Profile | null): Partial<Profile> | undefined {
+function newsOf({ profile, user }: Records, known: StoredProfile | null): Partial<StoredProfile> | undefined {
   const [own] = Object.values(profile ?? {});
-  if (own) return own as Partial<Profile>;
+  if (own) return own as Partial<StoredProfile>;
   const employee = known ? user?.[known.id] : undefined;
   return employee && Object.fromEntries(Object.entries(employee).filter(([member]) => member === "id" || shared.includes(member)));
 }
@@ -68,7 +68,7 @@ const slice = createSlice({
         // members that a reply leaves out stay: the tray asks for fewer relations than the profile's pages
         const held = state.entity?.id === news.id ? state.entity : undefined;
         const name = personName({ ...held, ...news }, state.settings.formatName);
-        state.entity = mergeEntities<Profile>(held ? { [held.id]: held } : {}, { [news.id]: { ...news, name } })[news.id]!;
+        state.entity = mergeEntities<StoredProfile>(held ? { [held.id]: held } : {}, { [news.id]: { ...news, name } })[news.id]!;
       }),
 });
 

@@ -1,11 +1,6 @@
 import { useMemo } from "react";
 import { useSettings } from "#features/settings/public.ts";
-
-/** By what a list of people is sorted so that it follows their names as the company writes them. */
-export const nameFormatSortFields: Record<string, string> = {
-  "last.first.middle": "last_first_middle",
-  "first.middle.last": "first_middle_last",
-};
+import { nameFormatSortFields } from "./vocabulary.ts";
 
 /** What the company has settled about its employees. */
 export function useUsersSettings() {

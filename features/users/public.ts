@@ -1,4 +1,7 @@
-export type { Colleague } from "./joins.ts";
-export { nameFormatSortFields, useUsersSettings } from "./names.ts";
+export { dayMonthLabel } from "./dayMonthLabel.ts";
+export { useUsersSettings } from "./names.ts";
+export { useUsersOwner } from "./owner.ts";
 export { UsersMultiSelectField, UsersSelectButton, UsersSingleSelectField } from "./pickers.tsx";
-export { useUser, useUsersSelect, useUsersSelectByFilter, type Employee } from "./store.ts";
+export { userStatusStyles } from "./statusStyles.ts";
+export { useUser, useUsersSelect, useUsersSelectByFilter } from "./store.ts";
+export { nameFormatSortFields } from "./vocabulary.ts";

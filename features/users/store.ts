@@ -1,15 +1,6 @@
-import type { User } from "#common/records/user.ts";
 import { entityHooks } from "#core/entity/hooks.ts";
 import { entityStore } from "#core/entity/entityStore.ts";
-import type { Joined } from "#core/records/join.ts";
-import { userJoins, type UserRelations } from "./joins.ts";
-
-/** An employee as screens show one: with the name as the company writes names, and with records in place of ids. */
-export type Employee = Joined<User, UserRelations> & {
-  name: string;
-  /** Known by name only: there is no page to lead to, and nothing to change. */
-  readonly?: boolean;
-};
+import { userJoins, type Employee } from "#core/records/employee.ts";
 
 const common = { path: "/users/common", entity: "user", joins: userJoins, paged: true };
 const byName = { orderBy: "first_name", orderDir: "asc" } as const;

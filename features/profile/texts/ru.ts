@@ -14,6 +14,9 @@ export default {
   module: {
     notification: {
       update: { title: "Обновлено", message: "Данные профиля обновлены" },
+      createIntegration: { title: "Создано", message: "Токен интеграции {{message}} создан" },
+      updateIntegration: { title: "Обновлено", message: "Токен интеграции {{message}} обновлен" },
+      deleteIntegration: { title: "Удалено", message: "Интеграция {{message}} удалена" },
       error: { title: "Ошибка" },
       validation: { title: "Проверьте введенные данные" },
     },

@@ -4,6 +4,15 @@ export default {
     singleSelectField: { label: "Employee", dialogTitle: "Select employee", placeholder: "Select employee" },
     singleSelectButton: { dialogTitle: "Select employee" },
   },
+  module: {
+    notification: {
+      create: { title: "Created", message: "The employee '{{message}}' is successfully created" },
+      update: { title: "Updated", message: "The employee '{{message}}' is successfully updated" },
+      delete: { title: "Deleted", message: "The employee '{{message}}' is successfully deleted" },
+      validation: { title: "Validation error" },
+      error: { title: "Error" },
+    },
+  },
   navMenu: { users: "Employees" },
   helmet: "Employees",
 };

@@ -4,6 +4,15 @@ export default {
     singleSelectField: { label: "Сотрудник", dialogTitle: "Выберите сотрудника", placeholder: "Выберите сотрудника" },
     singleSelectButton: { dialogTitle: "Выберите сотрудника" },
   },
+  module: {
+    notification: {
+      create: { title: "Создано", message: "Сотрудник «{{message}}» создан" },
+      update: { title: "Обновлено", message: "Данные сотрудника «{{message}}» обновлены" },
+      delete: { title: "Удалено", message: "Сотрудник «{{message}}» удален" },
+      validation: { title: "Проверьте введенные данные" },
+      error: { title: "Ошибка" },
+    },
+  },
   navMenu: { users: "Сотрудники" },
   helmet: "Сотрудники",
 };

@@ -4,6 +4,15 @@ export default {
     singleSelectField: { label: "Співробітник", dialogTitle: "Виберіть співробітника", placeholder: "Виберіть співробітника" },
     singleSelectButton: { dialogTitle: "Виберіть співробітника" },
   },
+  module: {
+    notification: {
+      create: { title: "Створено", message: "Співробітника «{{message}}» створено" },
+      update: { title: "Оновлено", message: "Дані співробітника «{{message}}» оновлено" },
+      delete: { title: "Видалено", message: "Співробітника «{{message}}» видалено" },
+      validation: { title: "Перевірте введені дані" },
+      error: { title: "Помилка" },
+    },
+  },
   navMenu: { users: "Співробітники" },
   helmet: "Співробітники",
 };

@@ -11,10 +11,14 @@ import type { Timetable } from "#common/records/timetable.ts";
 import type { Token } from "#common/records/token.ts";
 import type { User } from "#common/records/user.ts";
 import type { UsersChildren, UsersContact, UsersEducation, UsersPortfolio, UsersSkill } from "#common/records/userRows.ts";
-import type { Joined, Joins } from "#core/records/join.ts";
+import type { Joined, Joins } from "./join.ts";
 
-/** A colleague inside another record. */
-export type Colleague = User & { name: string; readonly?: boolean };
+/** Somebody inside another record, by the name as the company writes names. */
+export type Colleague = User & {
+  name: string;
+  /** Known by name only: there is no page to lead to, and nothing to change. */
+  readonly?: boolean;
+};
 type DepartmentWithHead = Joined<Department, { headUser: Colleague }>;
 
 /** What an employee's record refers to. A feature that adds a relation to people adds its line here and below. */
@@ -38,6 +42,9 @@ export type UserRelations = {
   tokens: Token[];
 };
 
+/** An employee as screens show one, with records in place of ids. */
+export type Employee = Joined<Colleague, UserRelations>;
+
 export const userJoins = {
   role: "role",
   department: { kind: "department", joins: { headUser: "user" } },
@@ -57,3 +64,34 @@ export const userJoins = {
   tags: "tag",
   tokens: "token",
 } satisfies Record<keyof UserRelations, Joins[string]>;
+
+/** What is loaded again of an employee whom somebody changed, as requests name it. */
+export const followedRelations = [
+  "role",
+  "position",
+  "level",
+  "department",
+  "employment",
+  "location",
+  "timetable",
+  "supervisor_user",
+  "gender",
+  "contacts",
+  "educations",
+  "children",
+  "fields_values",
+  "tags",
+  "skills_ranges",
+  "candidate",
+  "tokens",
+  "groups",
+  "linked_events",
+  "processes",
+  "leave_requests",
+  "leave_accruals",
+  "survey_results",
+  "quizzes_results",
+  "inventories",
+  "files",
+  "notifications_settings",
+];

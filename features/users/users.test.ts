@@ -1,0 +1,15 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { dayMonthLabel } from "./dayMonthLabel.ts";
+
+afterEach(() => vi.useRealTimers());
+
+test.each([
+  ["2026-12-31", "1990-01-01", "tomorrow"],
+  ["2026-03-05", "1990-03-05", "today"],
+  ["2028-02-28", "1992-02-29", "tomorrow"],
+  ["2026-02-28", "1992-02-29", "1992-02-29"],
+  ["2026-03-05", "2016-03-05T12:00:00", "today"],
+])("on %s the day %s is called %s", (now, day, label) => {
+  vi.useFakeTimers({ now: new Date(`${now}T00:30:00`) });
+  expect(dayMonthLabel(day)).toBe(label);
+});

@@ -1,0 +1,16 @@
+/** By what people are sorted so that a list follows their names as the company writes them. */
+export const nameFormatSortFields: Record<string, string> = {
+  "last.first.middle": "last_first_middle",
+  "first.middle.last": "first_middle_last",
+};
+
+/** What the list of employees shows of them. */
+export const usersListViews = ["main", "payroll", "birthdays", "hireDate", "contacts"] as const;
+export type UsersListView = (typeof usersListViews)[number];
+
+export const testPeriodFilters = ["all", "onTestPeriod", "notOnTestPeriod"] as const;
+export type TestPeriodFilter = (typeof testPeriodFilters)[number];
+
+/** Processes assigned to the employee, and those in which the employee answers for a step. */
+export const userProcessTypes = ["assignProcess", "responsibleProcess"] as const;
+export type UserProcessType = (typeof userProcessTypes)[number];
