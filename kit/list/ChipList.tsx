@@ -77,7 +77,7 @@ export function ChipList<T extends ChipRecord>({ list: given, slice = true, item
       {shown.map(draw)}
       {rest.length > 0 && (
         <ClampedTooltip disableLineClamp title={<span className="flex flex-col items-start gap-0.5">{rest.map(draw)}</span>}>
-          <span>
+          <span className="flex">
             <ChipLabel size="small" disableMargin label={`+${rest.length}`} />
           </span>
         </ClampedTooltip>

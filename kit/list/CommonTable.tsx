@@ -1,4 +1,5 @@
 import { useCallback, useMemo, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
 import type { To } from "react-router";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import type { OrderDirection } from "#core/requests/query.ts";
@@ -38,6 +39,7 @@ export type CommonTableProps<T> = {
 export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>) {
   const { list, status, columns, active, direction, onSort, perPage = 25, isNarrowed, onReload } = props;
   const { row, rowKey, url, onClickRow, timezone } = props;
+  const { t } = useTranslation("core");
   const phase = useListPhase(list.length, status);
   const state = useSameValue(props.state);
   const widths = useMemo(() => gridVariables(columns), [columns]);
@@ -68,7 +70,11 @@ export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>
           </tbody>
         )}
       </table>
-      {isEmpty && <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={onReload} />}
+      {isEmpty && (
+        <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={onReload}>
+          {t("core:components.commonTable.noItemsText")}
+        </EmptyList>
+      )}
     </div>
   );
 }

@@ -7,6 +7,7 @@ import { useSortable } from "@dnd-kit/react/sortable";
 import { memo, useEffect, useMemo, useState, type ReactNode, type Ref } from "react";
 import { createPortal } from "react-dom";
 import { useTranslation } from "react-i18next";
+import { layers } from "../theme/layers.ts";
 import { arrange, moveId } from "./moves.ts";
 import { useVisibleRows } from "./useVisibleRows.ts";
 

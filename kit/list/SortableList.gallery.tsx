@@ -1,4 +1,6 @@
 import { AddRegular, ArrowClockwiseRegular, CopyRegular, DeleteRegular, EditRegular, NoteRegular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import Dialog from "@mui/material/Dialog";
 import { useState } from "react";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import type { OrderDirection } from "#core/requests/query.ts";
@@ -130,6 +132,19 @@ function Movable() {
   );
 }
 
+/** The dragged copy lies above the dialog that the list stands in. */
+function InDialog() {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <Button onClick={() => setOpen(true)}>Open</Button>
+      <Dialog open={isOpen} onClose={() => setOpen(false)} slotProps={{ paper: { "aria-label": "Steps", className: "w-120" } }}>
+        <SortableList list={steps} status="success" isDraggable itemEndElement={menu} />
+      </Dialog>
+    </>
+  );
+}
+
 const thousand = Array.from({ length: 1000 }, (_, index) => {
   const { name, ...position } = positions[index % positions.length]!;
   return { ...position, id: `many-${index}`, name: `${name} ${index + 1}`, ordering: index };
@@ -188,4 +203,4 @@ function States() {
   );
 }
 
-export default gallery("Lists of one column", { Dictionary, Movable, Thousand, States });
+export default gallery("Lists of one column", { Dictionary, Movable, InDialog, Thousand, States });

@@ -49,7 +49,7 @@ function Section({ item, head, children }: { item: ActionsMenuSubmenuProps["item
         <Arrow />
       </MenuItem>
       <Collapse in={isOpen} timeout="auto" unmountOnExit component="li" role="presentation">
-        <ul role="presentation" className="ml-[21px] border-l border-line-raised pl-1">
+        <ul role="presentation" className="ml-[33px] border-l border-line-raised pl-1">
           {children}
         </ul>
       </Collapse>
