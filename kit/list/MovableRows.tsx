@@ -2,12 +2,13 @@
 import { RestrictToVerticalAxis } from "@dnd-kit/abstract/modifiers";
 import { Accessibility, PointerActivationConstraints } from "@dnd-kit/dom";
 import { SortableKeyboardPlugin } from "@dnd-kit/dom/sortable";
-import { DragDropProvider, DragOverlay, KeyboardSensor, PointerSensor, useDragDropManager } from "@dnd-kit/react";
+import { DragDropProvider, DragOverlay, KeyboardSensor, PointerSensor } from "@dnd-kit/react";
 import { useSortable } from "@dnd-kit/react/sortable";
-import { memo, useEffect, useMemo, useState, type ReactNode, type Ref } from "react";
+import { memo, useMemo, useState, type ReactNode, type Ref } from "react";
 import { createPortal } from "react-dom";
 import { useTranslation } from "react-i18next";
 import { layers } from "../theme/layers.ts";
+import { elementAt, FollowScroll } from "./FollowScroll.tsx";
 import { arrange, moveId } from "./moves.ts";
 import { useVisibleRows } from "./useVisibleRows.ts";
 
@@ -111,7 +112,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
       </ul>
       {createPortal(
         // not in the form that the list may stand in: a copy with fields is a form of its own
-        <DragOverlay tag="ul" className={copyClassName}>
+        <DragOverlay tag="ul" className={copyClassName} style={{ zIndex: layers.dragged }}>
           {({ id }) => {
             const dragged = list.find((record) => record.id === id);
             return dragged && row(dragged, "copy");
@@ -121,27 +122,6 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
       )}
     </DragDropProvider>
   );
-}
-
-/** Which of the elements lies at a height of the window. */
-const elementAt = (elements: Iterable<Element>, y: number) =>
-  [...elements].findIndex((element) => {
-    const { top, bottom } = element.getBoundingClientRect();
-    return top <= y && y < bottom;
-  });
-
-/** A list that scrolls brings other rows below a resting pointer; the toolkit looks for them only once it moves. */
-function FollowScroll({ onScroll }: { onScroll: (id: string, y: number) => void }) {
-  const manager = useDragDropManager();
-  useEffect(() => {
-    function look() {
-      const { source, position, activatorEvent } = manager!.dragOperation;
-      if (source && !(activatorEvent instanceof KeyboardEvent)) onScroll(String(source.id), position.current.y);
-    }
-    addEventListener("scroll", look, { capture: true, passive: true });
-    return () => removeEventListener("scroll", look, { capture: true });
-  });
-  return null;
 }
 
 type MovableRowProps<T> = { record: T; index: number; name: string; count: number; row: MovableRowsProps<T>["row"] };
