@@ -1,6 +1,9 @@
 import { readdirSync, statSync, existsSync } from "node:fs";
-import { resolve } from "node:path";
+import { readFile, writeFile } from "node:fs/promises";
+import { join, resolve } from "node:path";
 import { pathToFileURL } from "node:url";
+import { promisify } from "node:util";
+import { brotliCompress } from "node:zlib";
 import tailwind from "@tailwindcss/vite";
 import react from "@vitejs/plugin-react";
 import { defineConfig, type Plugin } from "vitest/config";
@@ -35,40 +38,58 @@ function frameTexts(): Plugin {
 }
 
 /** The client's code starts a frame after the page's first paint, but it is fetched from the first moment on. */
-function fetchEarly(...modules: string[]): Plugin {
-  return {
-    name: "fetch-early",
-    apply: "build",
-    transformIndexHtml: {
-      order: "post",
-      handler(_html, { bundle = {} }) {
-        const files = new Set<string>();
-        const add = (name: string) => {
-          const chunk = bundle[name];
-          if (files.has(name) || chunk?.type !== "chunk" || chunk.isEntry) return;
-          files.add(name);
-          chunk.imports.forEach(add);
-        };
-        for (const chunk of Object.values(bundle))
-          if (chunk.type === "chunk" && modules.some((module) => chunk.facadeModuleId?.endsWith(module))) add(chunk.fileName);
-        return [...files].map((file) => ({
-          tag: "link",
-          attrs: { rel: "modulepreload", crossorigin: true, href: `/${file}` },
-          injectTo: "head",
-        }));
-      },
+const fetchEarly: Plugin = {
+  name: "fetch-early",
+  apply: "build",
+  transformIndexHtml: {
+    order: "post",
+    handler(_html, { chunk, bundle = {} }) {
+      // the entry's own imports are named in the page already
+      const named = new Set(chunk?.imports);
+      const files = new Set<string>();
+      const add = (name: string) => {
+        const part = bundle[name];
+        if (named.has(name) || files.has(name) || part?.type !== "chunk") return;
+        files.add(name);
+        part.imports.forEach(add);
+      };
+      chunk?.dynamicImports.forEach(add);
+      return [...files].map((file) => ({
+        tag: "link",
+        attrs: { rel: "modulepreload", crossorigin: true, href: `/${file}` },
+        injectTo: "head",
+      }));
     },
-  };
-}
+  },
+};
 
-/** What every page needs and a new version of the client seldom changes: kept ahead by the offline worker. */
+/** Packs the built files as tightly as it goes, which would take too long while somebody waits for them. */
+const packed: Plugin = {
+  name: "packed",
+  apply: "build",
+  async writeBundle({ dir = "" }, bundle) {
+    const pack = promisify(brotliCompress);
+    const files = Object.keys(bundle).filter((name) => /\.(js|css)$/.test(name));
+    await Promise.all(
+      files.map(async (name) => {
+        const file = join(dir, name);
+        await writeFile(`${file}.br`, await pack(await readFile(file)));
+      }),
+    );
+  },
+};
+
+/**
+ * What every page needs and a new version of the client seldom changes: kept ahead by the offline worker.
+ * Texts with elements in them are rare, and bring a parser along.
+ */
 const lasting =
-  /node_modules\/(react|react-dom|react-router|react-redux|redux|@reduxjs\/toolkit|immer|axios|i18next|react-i18next|@emotion\/\w+|stylis|scheduler)\//;
+  /node_modules\/(?!react-i18next\/dist\/es\/Trans)(react|react-dom|react-router|react-redux|redux|@reduxjs\/toolkit|immer|axios|i18next|react-i18next|@emotion\/\w+|stylis|scheduler)\//;
 
 const service = process.env.VORKAN_SERVICE ?? "http://localhost:3000";
 
 export default defineConfig({
-  plugins: [frameTexts(), fetchEarly("app/main.tsx", "app/workers/coreWorkers.ts"), tailwind(), react(), offlineWorker()],
+  plugins: [frameTexts(), fetchEarly, tailwind(), react(), packed, offlineWorker()],
   define: {
     __BUILD_TIME__: JSON.stringify(new Date().toISOString()),
     __VERSION__: JSON.stringify(packageJson.version),
@@ -77,7 +98,19 @@ export default defineConfig({
   build: {
     outDir: process.env.CLIENT_DIR ?? "build/client",
     emptyOutDir: true,
-    rolldownOptions: { output: { codeSplitting: { groups: [{ name: "vendors", test: lasting }] } } },
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          groups: [
+            // what fetches the others must not come with them
+            { name: "fetch", test: "vite/preload-helper" },
+            { name: "vendors", test: lasting },
+            // in one piece with all that they import: a browser fetches only a few files at once
+            { name: "client", test: /[\\/]app[\\/](main\.tsx|workers[\\/]coreWorkers\.ts)$/ },
+          ],
+        },
+      },
+    },
     target: "es2024",
     sourcemap: false,
     modulePreload: { polyfill: false },
