@@ -77,17 +77,10 @@ export function SelectModalField(props: SelectModalFieldProps) {
     button.current?.focus();
   }
 
+  const isLost = !multi && nameStatus === "error";
   function describe() {
-    if (!first) return undefined;
     if (multi) return props.showSelectedValues ? chosen.join(", ") : t(`${texts}.select`, { number: chosen.length });
-    if (nameStatus === "error") return <span className="text-faint">{t("core:components.loadFailed.message")}</span>;
-    return (
-      props.getSelectedName && (
-        <OverflowText component="span" className="relative z-10 inline-block align-top [font:inherit] text-inherit">
-          {props.getSelectedName(first)}
-        </OverflowText>
-      )
-    );
+    return isLost ? t("core:components.loadFailed.message") : props.getSelectedName?.(first);
   }
   const Opens = multi ? Add16Regular : ChevronUpDown16Regular;
 
@@ -138,7 +131,14 @@ export function SelectModalField(props: SelectModalFieldProps) {
       }
       onClick={open}
     >
-      {describe()}
+      {first && (
+        <OverflowText
+          component="span"
+          className={`relative z-10 inline-block align-top [font:inherit] ${isLost ? "text-faint" : "text-inherit"}`}
+        >
+          {describe()}
+        </OverflowText>
+      )}
     </BoxField>
   );
 }
