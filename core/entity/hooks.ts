@@ -92,8 +92,11 @@ export function entityHooks<T extends { id: Id; name?: string | null }>(store: E
     /** The record on screen, or any other by id. */
     useItem(relations: string[] = store.relations.item ?? []) {
       const appStore = useAppStore();
-      const { id: shown, formMode, status } = useAppSelector((root) => read(root).item);
+      const formMode = useAppSelector((root) => read(root).item.formMode);
+      const shown = useAppSelector((root) => read(root).item.id);
       const id = formMode === "create" || formMode === "copy" ? NEW_ITEM_KEY : shown;
+      // how other records fare is nothing to draw here
+      const status = useAppSelector((root) => (id ? read(root).item.status[id] : undefined)) ?? "unset";
       const item = useRecord<T>(entity, id, joins) ?? null;
       const get = useRecordLookup<T>(entity, joins);
       const asked = useRef(relations);
@@ -126,7 +129,7 @@ export function entityHooks<T extends { id: Id; name?: string | null }>(store: E
         };
       }, [appStore]);
 
-      return { id, item, status: id ? status[id] : "unset", formMode, get, ...operations };
+      return { id, item, status, formMode, get, ...operations };
     },
 
     useResponse() {

@@ -1,13 +1,23 @@
+import { createSelector } from "@reduxjs/toolkit";
+import { useMemo } from "react";
 import { shallowEqual } from "react-redux";
 import type { Id } from "#common/api.ts";
-import { useAppSelector, useAppStore } from "../state/hooks.ts";
+import { useAppSelector, useAppStore, type RootState } from "../state/hooks.ts";
 import { joinRecord, type Joins } from "./join.ts";
 
 const none: Joins = {};
 
-/** The known records of these ids, in their order. Redraws only when one of them changes. */
-export const useRecords = <T>(kind: string, ids: Id[], joins: Joins = none) =>
-  useAppSelector((state) => ids.map((id) => joinRecord(state.records, kind, id, joins)).filter((record) => !!record), shallowEqual) as T[];
+/** The known records of these ids, in their order. Redraws only when one of them changes, and looks only when any record did. */
+export function useRecords<T>(kind: string, ids: Id[], joins: Joins = none) {
+  const select = useMemo(
+    () =>
+      createSelector([({ records }: RootState) => records], (records) =>
+        ids.map((id) => joinRecord(records, kind, id, joins)).filter((record) => !!record),
+      ),
+    [kind, ids, joins],
+  );
+  return useAppSelector(select, shallowEqual) as T[];
+}
 
 export const useRecord = <T>(kind: string, id: Id | null | undefined, joins: Joins = none) =>
   useAppSelector((state) => joinRecord(state.records, kind, id, joins)) as T | undefined;
