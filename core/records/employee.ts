@@ -77,6 +77,7 @@ export const followedRelations = [
   "supervisor_user",
   "gender",
   "contacts",
+  "portfolios",
   "educations",
   "children",
   "fields_values",

@@ -1,4 +1,5 @@
 // The people of the demo company and what they work as.
+import type { User } from "#common/records/user.ts";
 
 export const positions: Record<string, string | null> = {
   "Account executive": null,
@@ -98,4 +99,12 @@ export const people: [string, string, keyof typeof positions, number, string?][]
   ["Анастасія", "Ющенко", "QA engineer", 18, "anastasiia.yushchenko@vorkan.test"],
   ["Ihor", "Zadorozhnyi", "QA engineer", 8],
   ["Уляна", "Чорна", "Talent partner", 20, "uliana.chorna@vorkan.test"],
+  ["Denys", "Honchar", "Backend engineer", 35],
+  ["Lina", "Berg", "Product designer", 0],
 ];
+
+/** Those who do not work here any more, or not yet. */
+export const standings: Record<string, Partial<User>> = {
+  "denys.honchar@vorkan.test": { status: "archived", dismissalType: "resigned", dismissalComment: "Moved to another city" },
+  "lina.berg@vorkan.test": { status: "invited" },
+};

@@ -1,13 +1,11 @@
 import { randomBytes } from "node:crypto";
-import { position } from "#common/records/position.ts";
-import { role } from "#common/records/role.ts";
-import { user } from "#common/records/user.ts";
 import { hashPassword, storePassword } from "../engine/passwords.ts";
 import type { Service } from "../engine/service.ts";
 import type { Tenant } from "../engine/tenants.ts";
 import { setSetting } from "../features/settings.ts";
 import { userByEmail } from "../features/users.ts";
-import { accounts, people, positions, roles } from "./company.ts";
+import { accounts, people } from "./company.ts";
+import { fillCompany } from "./fill.ts";
 
 /** Makes the demo companies at the first start, and tells how to sign in. */
 export async function openDemo(service: Service, chosen?: string): Promise<string> {
@@ -40,23 +38,9 @@ function storeForAccounts(store: Tenant["store"], hash: string): void {
 }
 
 function fill({ clock }: Service, { store }: Tenant, name: string, staff: typeof people, passwordHash: string): void {
-  const hired = (months: number) => {
-    const date = clock.now();
-    date.setUTCMonth(date.getUTCMonth() - months, 1 + ((months * 7) % 28));
-    return date.toISOString().slice(0, 10);
-  };
   store.transaction(() => {
     setSetting(store, "main.name", name);
-    const roleIds = mapValues(roles, (permissions, title) => store.insert(role, { name: title, permissions }));
-    const positionIds = mapValues(positions, (note, title) => store.insert(position, { name: title, note }));
-    for (const [firstName, lastName, job, months, address] of staff) {
-      const email = address ?? `${firstName}.${lastName}@vorkan.test`.toLowerCase();
-      const roleId = roleIds[accounts[email] ?? "Employee"]!;
-      store.insert(user, { firstName, lastName, email, roleId, positionId: positionIds[job]!, hireDate: hired(months) });
-    }
+    fillCompany(store, staff, clock.now());
     storeForAccounts(store, passwordHash);
   });
 }
-
-const mapValues = <From, To>(from: Record<string, From>, make: (value: From, name: string) => To): Record<string, To> =>
-  Object.fromEntries(Object.entries(from).map(([name, value]) => [name, make(value, name)]));

@@ -17,6 +17,7 @@ const dish = declareRecord(
   {
     name: text({ required: true, max: 190, folded: true }),
     origin: text({ folded: true }),
+    recipe: text(),
     spicy: flag(),
     ordering: number({ integer: true }),
     sideId: link("dish"),
@@ -33,6 +34,7 @@ const dishes = resource({
   filters: { spicy: oneOf("spicy"), side: oneOf("sideId"), origin: contains("origin") },
   rows: [{ record: step }, { record: hint }],
   brings: ["side"],
+  members: { recipe: { read: "recipes.read", write: "recipes.write" } },
   dragged: true,
   check: (_, { values }, record) => {
     if (record && values.sideId === record.id) throw invalid({ sideId: { en: "No dish goes with itself", ua: "…", ru: "…" } });
@@ -135,6 +137,17 @@ it("says nothing of a record to those who may not know of it", async () => {
   expect((await cook.get("/menus?search=staff")).body).toMatchObject({ result: [], meta: { total: 0 } });
   expect((await cook.get(`/dishes/${id}?relations=menus`)).body.data).toMatchObject({ dish: { [id]: { menus: [] } } });
   expect([(await cook.get(`/menus/${staff}`)).status, (await cook.delete(`/menus/${staff}`)).status]).toEqual([403, 403]);
+});
+
+it("keeps single members from those without the right to them, and takes none from them", async () => {
+  const chef = vorkan.person(["dishes.read", "dishes.write", "recipes.read", "recipes.write"]);
+  const id = (await chef.post("/dishes", { name: "Sauce", recipe: "Secret" })).body.result;
+  const page = await chef.page("other");
+  const changed = await cook.patch(`/dishes/${id}`, { name: "Old sauce", recipe: "Ketchup" });
+  expect(changed.body.data.dish[id]).toMatchObject({ name: "Old sauce", recipe: null });
+  expect((await chef.get(`/dishes/${id}`)).body.data.dish[id]).toMatchObject({ name: "Old sauce", recipe: "Secret" });
+  await cook.patch(`/dishes/${id}`, { recipe: "Ketchup" });
+  expect(await page.received()).toHaveLength(1);
 });
 
 it("narrows a list by its filters and nothing else", async () => {

@@ -1,6 +1,11 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import { gender } from "#common/records/gender.ts";
+import { skill, skillRange } from "#common/records/skill.ts";
+import { tag } from "#common/records/tag.ts";
+import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
-import { startTesting, type Testing } from "../testing.ts";
+import { usersContact } from "#common/records/userRows.ts";
+import { faultsOf, startTesting, type Testing } from "../testing.ts";
 import { setSetting } from "./settings.ts";
 
 let vorkan: Testing;
@@ -27,6 +32,118 @@ it("answers with the whole own record and the relations that were asked for", as
   expect(body.data.profile[person.id]).toMatchObject({ firstName: "Olha", middleName: null, timezone: null, role: roleId, position: null });
   expect(body.data.role[roleId!]).toEqual({ id: roleId, name: expect.any(String), permissions: [] });
   expect((await person.get("/profile")).body.data.profile[person.id]).not.toHaveProperty("role");
+});
+
+describe("what people change in their own record", () => {
+  const day = "2024-02-29";
+  it.each<[string, object, object]>([
+    ["profile.module.write", { firstName: "Ада", phone: "+380441234567", birthDate: day }, { firstName: "Ада", birthDate: day }],
+    ["profile.information.job.write", { hireDate: day }, { hireDate: day }],
+    ["profile.information.salary.write", { salary: "1000-2000", salaryCurrency: "UAH" }, { salary: "1000-2000" }],
+    ["profile.information.note.self.write", { note: "Hi" }, { note: "Hi" }],
+    ["profile.avatar.change.write", { avatar: "file" }, { avatar: "file" }],
+    ["users.avatar.other.write", { avatar: null }, { avatar: null }],
+  ])("with %s: %j", async (key, body, expected) => {
+    const person = vorkan.person([key]);
+    const { body: reply } = await person.patch("/profile", body);
+    expect(reply.data.profile[person.id]).toMatchObject(expected);
+    expect(reply.data.user[person.id]).toMatchObject(expected);
+
+    const stranger = vorkan.person(["users.module.write"]);
+    const before = vorkan.store.get(user, stranger.id);
+    expect((await stranger.patch("/profile", { ...body, status: "archived", roleId: null })).status).toBe(200);
+    expect(vorkan.store.get(user, stranger.id)).toEqual(before);
+  });
+
+  it("are lists that replace the stored ones, in the words of the form", async () => {
+    const { store } = vorkan;
+    const skillId = store.insert(skill, { name: "SQL" });
+    const rangeId = store.insert(skillRange, { skillId, range: "Expert", ordering: 1 });
+    const [genderId, tagId] = [store.insert(gender, { name: "Female" }), store.insert(tag, { name: "Mentor" })];
+    const keys = ["additional.contacts", "children", "languages", "skills", "tags"].map((part) => `profile.information.${part}.write`);
+    const person = vorkan.person(keys);
+    const { data } = (
+      await person.patch("/profile?relations=tags", {
+        contacts: [{ type: "email", value: "own@vorkan.test", primary: true }],
+        children: [{ name: "Мія", birthDate: "2020-01-01", gender: genderId }],
+        languageRanges: [{ languageId: "uk", rangeId: "7" }, { languageId: "en" }],
+        skills: [{ skillId, rangeId }],
+        tagIds: [tagId],
+      })
+    ).body;
+    const own = data.profile[person.id];
+    expect(own.tags).toEqual([tagId]);
+    expect(own.languages).toMatchObject([
+      { language_id: "uk", language_range_id: "7", ordering: 0 },
+      { language_id: "en", language_range_id: null, ordering: 1 },
+    ]);
+    expect(data.usersSkill[own.skills[0]]).toMatchObject({ skill: skillId, range: rangeId });
+    expect(data.usersChildren[own.children[0]]).toMatchObject({ name: "Мія", gender: genderId });
+
+    await person.patch("/profile", { contacts: [], children: [{ id: own.children[0], name: "Мія Марія", gender: null }] });
+    const after = (await person.get("/profile")).body.data;
+    expect(after.profile[person.id]).toMatchObject({ contacts: [], children: own.children, skills: own.skills, languages: own.languages });
+    expect(after.usersChildren[own.children[0]]).toMatchObject({ name: "Мія Марія", birthDate: "2020-01-01", gender: null });
+  });
+
+  it.each<[object, string[]]>([
+    [{ email: "taken@vorkan.test" }, ["email"]],
+    [{ phone: "+380 44 123 45 67" }, ["phone"]],
+    [{ timezone: "Europe/Atlantis" }, ["timezone"]],
+    [{ salary: "2000-1000", salaryCurrency: "UAH" }, ["salary"]],
+    [{ salary: "1000" }, ["salaryCurrency"]],
+    [{ hireDate: "2030-01-01" }, ["hireDate"]],
+    [{ contacts: [{ type: "phone", value: "tomorrow" }] }, ["contacts"]],
+    [{ educations: [{ university: "KNU", degree: "BA", specialty: "Law", startYear: 2020, endYear: 2019 }] }, ["educations"]],
+    [{ languageRanges: [{ rangeId: "7" }] }, ["languages"]],
+    [{ languageRanges: "uk" }, ["languages"]],
+    [{ children: [null] }, ["children"]],
+    [{ skills: "all" }, ["skills"]],
+  ])("is refused when it is %j", async (body, fields) => {
+    if (!vorkan.store.find(user, "email = 'taken@vorkan.test'").length) vorkan.person([], { email: "taken@vorkan.test" });
+    const person = vorkan.person(["all"], { hireDate: "2025-01-01", testPeriod: "2025-04-01" });
+    expect(faultsOf(await person.patch("/profile", body))).toEqual({ status: 422, name: "validation", fields });
+  });
+});
+
+it.each<[string[], object]>([
+  [[], { salary: null, note: null, dismissalDate: null, dismissalComment: null, contacts: [], city: "Lviv" }],
+  [["profile.information.salary.read"], { salary: "1000", note: null }],
+  [["profile.information.dismissal.date.read"], { dismissalDate: "2099-01-01", dismissalComment: null }],
+  [["profile.information.additional.contacts.write"], { contacts: [expect.any(String)] }],
+  [["users.information.note.other.read", "users.information.salary.other.read"], { salary: null, note: null }],
+])("a person with the keys %j sees of the own record %j", async (keys, expected) => {
+  const values = { salary: "1000", note: "Will be promoted", dismissalDate: "2099-01-01", dismissalComment: "Too slow", city: "Lviv" };
+  const person = vorkan.person(keys, values);
+  vorkan.store.insert(usersContact, { userId: person.id, type: "other", value: "x" });
+  expect((await person.get("/profile")).body.data.profile[person.id]).toMatchObject(expected);
+});
+
+it("links a messenger's account by a code that only its owner sees", async () => {
+  const person = vorkan.person(["all"]);
+  const codes = async () => Object.values<{ token: string }>((await person.get("/profile?relations=tokens")).body.data.token ?? {});
+  await person.post("/profile/integrations/telegram");
+  const [first] = await codes();
+  await person.patch("/profile/integrations/telegram");
+  const [second, ...more] = await codes();
+  expect([more, second!.token === first!.token]).toEqual([[], false]);
+
+  const answer = (code: string) => vorkan.visitor.post("/profile/integrations/telegram/account", { token: code, account: "ada" });
+  expect([(await answer(first!.token)).status, (await answer(second!.token)).status]).toEqual([404, 200]);
+  const account = async () => (await person.get("/profile")).body.data.profile[person.id].telegramId;
+  expect(await account()).toBe("ada");
+  await person.delete("/profile/integrations/telegram");
+  expect([await account(), await codes()]).toEqual([null, []]);
+  expect((await person.post("/profile/integrations/discord")).status).toBe(404);
+});
+
+it("names those who gave a link, and hides what signs somebody in", async () => {
+  const [person, giver] = [vorkan.person(), vorkan.person()];
+  const add = (type: "invitation" | "surveyAccess") =>
+    vorkan.store.insert(token, { token: type, type, userId: person.id, payload: { assigned_by_user_id: giver.id } });
+  const [, link] = [add("invitation"), add("surveyAccess")];
+  const { data } = (await person.get("/profile?relations=tokens")).body;
+  expect([Object.keys(data.token), Object.keys(data.user)]).toEqual([[link], [person.id, giver.id]]);
 });
 
 it.each([

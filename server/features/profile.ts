@@ -29,11 +29,10 @@ const writers: { members: string[]; keys?: string[] }[] = [
   { members: ["timezone"] },
 ];
 
-/** The own record stands apart, and among the employees too. */
+/** The own record stands apart, and among the employees too. Its rows are always all there, since forms send them back whole. */
 function answerProfile({ store, person, query }: Call) {
   const reply = new Reply(store, person);
-  const relations = query.names("relations");
-  reply.add(userKind, load(store, userKind, [person.id]), relations);
+  reply.add(userKind, load(store, userKind, [person.id]), [...query.names("relations"), ...Object.values(userKind.asked!)]);
   const own = reply.data.user![person.id]!;
   // links to surveys and tests tell who gave them
   const givers = Object.values(reply.data.token ?? {}).map(({ payload }) => (payload as Record<string, unknown>).assigned_by_user_id);

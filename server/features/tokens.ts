@@ -27,15 +27,15 @@ export function findToken(store: Store, type: TokenType, text: string, now: Date
 
 export const dropToken = (store: Store, used: Token) => store.remove(token, used.id);
 
-/** What lets its bearer in or links an account, nobody finds in a reply, save the person whose account it is. */
-const opening = "type IN ('invitation', 'restore', 'slackUserVerification', 'telegramUserVerification')";
+/** What lets its bearer in nobody finds in a reply; what links an account only the person whose account it is. */
+const seen = `type NOT IN ('invitation', 'restore') AND (type NOT IN ('slackUserVerification', 'telegramUserVerification') OR userId = ?)`;
 
 export const tokens: Feature = {
   kinds: [
     {
       record: token,
       indexes: [["token"]],
-      visible: (person) => ({ sql: `NOT ${opening} OR userId = ?`, values: [person.id] }),
+      visible: (person) => ({ sql: seen, values: [person.id] }),
     },
   ],
 };

@@ -29,6 +29,7 @@ export const userKind: Kind = {
   members: userMembers,
   derive: (record, person, store) => ({ readonly: !mayReadUser(person, record, store) }),
   reduce: (record) => pick(record, card),
+  asked: { contacts: "contacts", portfolios: "portfolios", educations: "educations", children: "children", skills: "skillsRanges" },
   indexes: indexesFor(sorts),
 };
 

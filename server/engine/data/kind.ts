@@ -27,6 +27,8 @@ export type Kind = {
   counts?: Record<string, string>;
   /** Relations that always come along, since nothing can show the record without them. */
   brings?: string[];
+  /** What requests call a relation where that is not its name. Rows that stand here come only when asked for. */
+  asked?: Record<string, string>;
   /** Members by which records are looked for or sorted. */
   indexes?: string[][];
 };

@@ -37,9 +37,10 @@ export class Reply {
     }
     // What a user sees only in part brings only what belongs to it, and nothing that needs a right of its own.
     const owners = (member: string, field: string, isOwned: boolean) => {
-      const isPart = isOwned || kind.brings?.includes(member);
+      const name = kind.asked?.[member];
+      const isPart = (isOwned && !name) || kind.brings?.includes(member);
       if (isPart && !kind.members?.[field]) return records;
-      return isPart || relations.includes(member) ? records.filter(({ id }) => open.has(id)) : [];
+      return isPart || relations.includes(name ?? member) ? records.filter(({ id }) => open.has(id)) : [];
     };
 
     for (const [column, field] of Object.entries(kind.record.fields)) {

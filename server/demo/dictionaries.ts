@@ -1,0 +1,53 @@
+// What the demo company chooses from: its teams, offices, working weeks and what its people can do.
+
+type Team = { head: string; parent?: string; jobs?: string[] };
+
+/** The head is named by the first part of an e-mail address; a job belongs to one team. */
+export const departments: Record<string, Team> = {
+  Management: { head: "owner" },
+  Finance: { head: "owner", parent: "Management", jobs: ["Head of finance", "Legal counsel"] },
+  People: { head: "admin", parent: "Management", jobs: ["HR generalist", "Talent partner", "Office coordinator"] },
+  Product: { head: "dmytro.vasylenko", parent: "Management", jobs: ["Product manager", "Data analyst"] },
+  Design: { head: "zlata.ostapenko", parent: "Product", jobs: ["Product designer"] },
+  Engineering: { head: "serhii.rudenko", parent: "Management", jobs: ["Engineering manager", "Backend engineer"] },
+  "Web team": { head: "hanna.kravchuk", parent: "Engineering", jobs: ["Frontend engineer"] },
+  Quality: { head: "roman.havryliuk", parent: "Engineering", jobs: ["QA engineer"] },
+  Sales: { head: "olena.hnatiuk", parent: "Management", jobs: ["Account executive"] },
+  "Customer care": { head: "kateryna.moroz", parent: "Management", jobs: ["Customer support specialist"] },
+};
+
+export const offices = [
+  { name: "Kyiv", country: "UA", city: "Київ", postalCode: "01001", address: "вул. Хрещатик, 22" },
+  { name: "Lviv", country: "UA", city: "Львів", postalCode: "79000", address: "пл. Ринок, 14" },
+  { name: "Warsaw", country: "PL", city: "Warszawa", postalCode: "00-020", address: "ul. Chmielna 8" },
+];
+
+/** The first is where everybody begins; months in the company lead on. */
+export const levels: Record<string, number> = { Trainee: 0, Junior: 4, Middle: 18, Senior: 40, Lead: 72 };
+
+const workdays = (hours: number) => ({ monday: hours, tuesday: hours, wednesday: hours, thursday: hours, friday: hours });
+export const timetables = { "Full week": workdays(8), "Half days": workdays(4), "Four long days": { ...workdays(10), friday: 0 } };
+
+export const employments = { "Full time": null, "Part time": null, Contract: "Paid by invoice. Time off is **not** counted." };
+export const genders = { Female: "female", Male: "male", "Not set": "notSet" } as const;
+
+/** From the first steps to somebody whom others ask. */
+export const skillRanges = [
+  ["Basics", "yellow"],
+  ["Confident", "sky"],
+  ["Expert", "lime"],
+] as const;
+
+export const skills: Record<string, string[]> = {
+  "Node.js": ["Backend engineer", "Engineering manager"],
+  SQL: ["Backend engineer", "Data analyst"],
+  React: ["Frontend engineer"],
+  TypeScript: ["Backend engineer", "Frontend engineer", "QA engineer"],
+  "Test automation": ["QA engineer"],
+  Figma: ["Product designer"],
+  Interviews: ["Product designer", "Product manager", "Talent partner", "HR generalist"],
+  Negotiation: ["Account executive", "Legal counsel", "Head of finance"],
+  "Conflict resolution": ["Customer support specialist", "HR generalist", "Engineering manager"],
+};
+
+export const tags = { Mentor: "indigo", "First aid": "red", "Works remotely": "teal" } as const;
