@@ -41,6 +41,13 @@ test("the answer to a check of a session that was left changes nothing", () => {
   expect(reducer(nobody, answer)).toBe(nobody);
 });
 
+test("a session that is confirmed again with the same rights is the same to whoever shows them", () => {
+  const answer = authActions.check.fulfilled({ id: "u", permissions: ["a"], modules: ["hr"] }, "", check);
+  const confirmed = reducer(signedIn, answer);
+  expect(confirmed.permissions).toBe(signedIn.permissions);
+  expect(confirmed.modules).toBe(signedIn.modules);
+});
+
 test("a renewed session without lists has empty ones, and keeps a refresh token that did not come again", () => {
   expect(reducer(signedIn, actions.touchToken({ token: "t2", refresh: "" }))).toMatchObject({
     token: "t2",

@@ -1,6 +1,7 @@
 import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import type { SessionInfo, TenantModule } from "#common/api.ts";
 import type { SliceResponse } from "../entity/itemPart.ts";
+import { isSame } from "../lib/same.ts";
 import { firstError, requestAction } from "../requests/action.ts";
 import type { RequestStatus } from "../requests/errors.ts";
 import { httpClient } from "../requests/http.ts";
@@ -102,6 +103,12 @@ const tokens = (info: Partial<SessionInfo>) => ({
   ...(info.refresh && { refresh: info.refresh }),
 });
 
+/** Takes a session's news over. What says the same as before stays the same object, so that nobody is drawn again for it. */
+function take(state: AuthState, news: Partial<AuthState>) {
+  const changed = Object.entries(news).filter(([member, value]) => !isSame(state[member as keyof AuthState], value));
+  Object.assign(state, Object.fromEntries(changed));
+}
+
 const done = (name: string, message?: string): SliceResponse => ({ type: "success", data: { name, message } });
 const failed = (payload: unknown): SliceResponse => ({ type: "error", data: firstError(payload) });
 
@@ -123,7 +130,7 @@ export const authSlice = createSlice({
       state.restoreRefused = false;
     },
     /** Takes over a refreshed session. */
-    touchToken: (state, { payload }: PayloadAction<Partial<SessionInfo>>) => void Object.assign(state, facts(payload), tokens(payload)),
+    touchToken: (state, { payload }: PayloadAction<Partial<SessionInfo>>) => take(state, { ...facts(payload), ...tokens(payload) }),
   },
   extraReducers(builder) {
     const { login, registration, invite, restore, reset, checkRestore, check } = authActions;
@@ -165,7 +172,7 @@ export const authSlice = createSlice({
       .addCase(check.fulfilled, (state, { payload, meta }) => {
         // an answer about a session that was left meanwhile must not open it again
         if (!state.token || meta.arg.view !== state.view) return;
-        Object.assign(state, facts(payload), { status: "success" });
+        take(state, { ...facts(payload), status: "success" });
       })
       .addCase(check.rejected, (state, { payload, meta }) => {
         if (meta.arg.view !== state.view) return;
