@@ -100,6 +100,25 @@ describe("rows that open something", () => {
   });
 });
 
+galleryTest("only the row whose record changed is drawn again", async ({ gallery }) => {
+  const page = await gallery.show("CommonTable", { only: "Live" });
+  const ask = page.getByRole("button", { name: "Which were drawn?" });
+  await page.getByRole("link", { name: "Oksana Marchenko" }).waitFor();
+  await ask.click();
+  await expect.poll(() => reportOf(page)).toBe("Oksana Marchenko, Jonas Lindqvist, Amara Okafor, Tomasz Wrona");
+  await page.getByRole("button", { name: "Rename the second" }).click();
+  await page.getByRole("link", { name: "Jonas Berg" }).waitFor();
+  await ask.click();
+  await expect.poll(() => reportOf(page)).toBe("Jonas Berg");
+});
+
+galleryTest("a list that could not be loaded loads again at a press", async ({ gallery }) => {
+  const page = await gallery.show("SortableList", { only: "States" });
+  await page.getByText("The list could not be loaded").waitFor();
+  await page.getByRole("button", { name: "Reload" }).click();
+  await expect.poll(() => page.getByText("The list could not be loaded").count()).toBe(0);
+});
+
 describe("the menu of a record", () => {
   galleryTest("by keyboard it leads into submenus and back, skips what is disabled and asks before it deletes", async ({ gallery }) => {
     const page = await gallery.show("ActionsMenu", { only: "Record" });
@@ -168,4 +187,19 @@ galleryTest("the page of a list sorts, pages and filters, and shows cards on a p
   await page.setViewportSize({ width: 390, height: 844 });
   await page.getByRole("listitem").filter({ hasText: "Amara Okafor" }).first().waitFor();
   expect(await page.getByRole("table").count()).toBe(0);
+});
+
+galleryTest("a panel stands beside its column, and over it where both have no room", async ({ gallery }) => {
+  const page = await gallery.show("ColumnDrawer", { only: "Messages" });
+  const chat = page.getByText("Shall we meet on Monday?");
+  const widthOf = async () => (await chat.boundingBox())!.width;
+  const wide = await widthOf();
+  await page.getByRole("button", { name: "Toggle menu" }).click();
+  await expect.poll(widthOf).toBeCloseTo(wide - 384, -1);
+  expect(await page.getByRole("button", { name: "Close" }).count()).toBe(0);
+
+  await page.setViewportSize({ width: 800, height: 900 });
+  await page.getByRole("button", { name: "Close" }).click();
+  await chat.click();
+  expect(await widthOf()).toBeGreaterThan(400);
 });

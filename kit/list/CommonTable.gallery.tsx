@@ -1,10 +1,12 @@
-import { useState } from "react";
+import Button from "@mui/material/Button";
+import { useEffect, useState } from "react";
 import type { OrderDirection } from "#core/requests/query.ts";
 import { SearchField } from "../form/SearchField.tsx";
 import { gallery } from "../gallery/gallery.ts";
+import type { CommonTableColumn } from "./columns.ts";
 import { CommonTable } from "./CommonTable.tsx";
 import { columns } from "./gallery/people.tsx";
-import { makePeople } from "./gallery/records.ts";
+import { makePeople, type Person } from "./gallery/records.ts";
 import { ListPanel } from "./ListPanel.tsx";
 import { TablePagination } from "./TablePagination.tsx";
 
@@ -50,6 +52,30 @@ function Thousand() {
   );
 }
 
+const drawn: string[] = [];
+function Drawn({ name }: Person) {
+  useEffect(() => void drawn.push(name));
+  return name;
+}
+const live: CommonTableColumn<Person>[] = [{ title: "Name", type: "text", content: (person) => <Drawn {...person} /> }];
+
+/** Tells which rows were drawn since it was last asked. */
+function Live() {
+  const [list, setList] = useState(() => makePeople(4));
+  const [told, tell] = useState("");
+  const rename = () => setList(list.map((person, index) => (index === 1 ? { ...person, name: "Jonas Berg" } : person)));
+  return (
+    <>
+      <ListPanel>
+        <CommonTable list={list} status="success" columns={live} url={(person) => `/users/${person.id}`} state={{ returnTo: "/users" }} />
+      </ListPanel>
+      <Button onClick={rename}>Rename the second</Button>
+      <Button onClick={() => tell(drawn.splice(0).join(", "))}>Which were drawn?</Button>
+      <output>{told}</output>
+    </>
+  );
+}
+
 const States = () => (
   <div className="grid gap-5 xl:grid-cols-2">
     {([["unset"], ["success"], ["success", true], ["error"]] as const).map(([status, isNarrowed], index) => (
@@ -62,4 +88,4 @@ const States = () => (
   </div>
 );
 
-export default gallery("Tables", { Employees, Thousand, States });
+export default gallery("Tables", { Employees, Thousand, Live, States });

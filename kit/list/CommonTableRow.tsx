@@ -1,10 +1,9 @@
-import { memo, useId, type ReactNode } from "react";
-import { Link, type To } from "react-router";
-import type { DateValue } from "#core/dates/dateTime.ts";
+import { memo, useId } from "react";
+import type { To } from "react-router";
 import { Cover, coveredRow } from "./Cover.tsx";
-import { DateCell } from "./DateCell.tsx";
 import { cellClasses, rowGrid, type CommonTableColumn } from "./columns.ts";
 import { markOf } from "./colors.ts";
+import { TableCell } from "./TableCell.tsx";
 
 export type CommonTableRowProps<T> = {
   item: T;
@@ -33,7 +32,7 @@ function Row<T>({ item, columns, classes = rowGrid, url, state, target, onClickR
             <Cover url={url} state={state} target={target} onClick={onClickRow && (() => onClickRow(item))} labelledBy={id} />
           )}
           <Mark column={column} item={item} />
-          <Cell id={index ? undefined : id} {...{ column, item, target, timezone }} />
+          <TableCell id={index ? undefined : id} {...{ column, item, target, timezone }} />
         </td>
       ))}
     </tr>
@@ -49,46 +48,7 @@ function Mark<T>({ column, item }: { column: CommonTableColumn<T>; item: T }) {
   return (
     <i
       style={{ background: markOf(marker.color ?? "blue") }}
-      className="absolute inset-y-2.5 left-0 w-1 rounded-r-sm transition-[top,bottom] duration-80 group-hover/row:inset-y-0 group-hover/row:rounded-none"
+      className="absolute inset-y-2.5 left-0 w-1 rounded-r-sm transition-[top,bottom] duration-80 group-hover/row:inset-y-0 group-hover/row:rounded-none group-has-aria-expanded/row:inset-y-0 group-has-aria-expanded/row:rounded-none"
     />
   );
-}
-
-type CellProps<T> = { id?: string; column: CommonTableColumn<T>; item: T; target?: string; timezone?: string };
-
-function Cell<T>({ id, column, item, target, timezone }: CellProps<T>) {
-  const content = column.content?.(item);
-  const text = content as ReactNode;
-  const line = column.noTypography ? "" : "truncate";
-  switch (column.type) {
-    case "url":
-      return (
-        <Link
-          id={id}
-          to={column.url?.(item) ?? ""}
-          state={column.state}
-          target={target}
-          className={`relative block w-fit max-w-full font-semibold text-ink hover:underline ${line}`}
-        >
-          {text}
-        </Link>
-      );
-    case "action":
-      return (
-        <div id={id} data-own className="flex h-full items-center justify-center [--menu-icon:16px]">
-          {column.onClick && <Cover onClick={() => column.onClick?.(item)} labelledBy={id ?? ""} />}
-          <div className="relative">{text}</div>
-        </div>
-      );
-    case "date":
-      return <DateCell id={id} value={content as DateValue} timezone={timezone} />;
-    case "text":
-      return (
-        <div id={id} className={`relative w-fit max-w-full ${line}`}>
-          {text}
-        </div>
-      );
-    default:
-      return null;
-  }
 }

@@ -25,7 +25,7 @@ export type SortableListRowProps<T extends SortableRecord> = {
 const cover =
   "min-w-0 text-left after:absolute after:inset-0 focus-visible:outline-0 focus-visible:after:outline-2 focus-visible:after:-outline-offset-2 focus-visible:after:outline-accent-focus";
 const tick =
-  "before:absolute before:inset-y-2.5 before:left-0 before:w-1 before:rounded-r-sm before:bg-(--m) before:transition-[top,bottom] before:duration-80 hover:before:inset-y-0 hover:before:rounded-none";
+  "before:absolute before:inset-y-2.5 before:left-0 before:w-1 before:rounded-r-sm before:bg-(--m) before:transition-[top,bottom] before:duration-80 hover:before:inset-y-0 hover:before:rounded-none has-aria-expanded:before:inset-y-0 has-aria-expanded:before:rounded-none";
 const looks = {
   row: "border-b border-line-soft hover:bg-hover has-aria-expanded:bg-hover",
   place: "border border-dashed border-accent-focus bg-accent-soft *:opacity-0 before:opacity-0",

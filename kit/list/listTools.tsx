@@ -12,37 +12,30 @@ type ListToolsOptions = {
   addUrl?: string;
 };
 
+const tool = (caption?: string) => ({ text: caption, tooltip: caption, show: !!caption, separate: "md" }) as const;
+
 /** What every list can do, as commands for the header of its page: choose filters, load again, add a record. */
 export function listTools({ list, filter, reload, add, onFilter, addUrl = "new" }: ListToolsOptions): ActionsMenuItem[] {
   const isFiltered = Object.keys(list.filters ?? {}).length > 0;
   const isLoading = list.status === "loading";
-  const tool = (caption: string) => ({ text: caption, tooltip: caption, separate: "md" }) as const;
   return [
-    ...(filter
-      ? [
-          {
-            ...tool(filter),
-            type: "action",
-            icon: isFiltered ? <Filter20Filled /> : <Filter20Regular />,
-            animate: "pulse",
-            isAnimate: isFiltered,
-            action: onFilter,
-          } as const,
-        ]
-      : []),
-    ...(reload
-      ? [
-          {
-            ...tool(reload),
-            type: "action",
-            icon: <ArrowClockwise20Regular />,
-            animate: "spin",
-            isAnimate: isLoading,
-            isDisabled: isLoading,
-            action: () => list.load(),
-          } as const,
-        ]
-      : []),
-    ...(add ? [{ ...tool(add), type: "url", icon: <Add20Regular />, color: "primary", url: () => addUrl } as const] : []),
+    {
+      ...tool(filter),
+      type: "action",
+      icon: isFiltered ? <Filter20Filled /> : <Filter20Regular />,
+      animate: "pulse",
+      isAnimate: isFiltered,
+      action: onFilter,
+    },
+    {
+      ...tool(reload),
+      type: "action",
+      icon: <ArrowClockwise20Regular />,
+      animate: "spin",
+      isAnimate: isLoading,
+      isDisabled: isLoading,
+      action: () => list.load(),
+    },
+    { ...tool(add), type: "url", icon: <Add20Regular />, color: "primary", url: () => addUrl },
   ];
 }
