@@ -16,10 +16,12 @@ export type CoreState = {
   pageTitle: string[] | null;
 };
 
+export const darkQuery = "(prefers-color-scheme: dark)";
+
 const initialState: CoreState = {
   language: { current: null, list: [] },
   theme: "auto",
-  prefersDark: false,
+  prefersDark: globalThis.matchMedia?.(darkQuery).matches ?? false,
   pageError: null,
   fingerPrint: null,
   api: null,

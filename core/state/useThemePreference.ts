@@ -1,8 +1,6 @@
 import { useEffect, useMemo } from "react";
-import { coreSlice, type ThemePreference } from "./coreSlice.ts";
+import { coreSlice, darkQuery, type ThemePreference } from "./coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "./hooks.ts";
-
-const darkQuery = "(prefers-color-scheme: dark)";
 
 export function useThemePreference() {
   const preferTheme = useAppSelector((state) => state.core.theme);
@@ -25,8 +23,6 @@ export function useDarkClass() {
   const { currentTheme } = useThemePreference();
   useEffect(() => void document.documentElement.classList.toggle("dark", currentTheme === "dark"), [currentTheme]);
 }
-
-export const systemPrefersDark = () => matchMedia(darkQuery).matches;
 
 export function usePrefersDarkListener() {
   const dispatch = useAppDispatch();
