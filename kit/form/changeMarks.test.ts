@@ -1,6 +1,16 @@
 import { createFormControl } from "react-hook-form";
 import { beforeEach, expect, test } from "vitest";
-import { differsAsNumber, differsAsText, keepChanged, pickChanges, setChangeRule, setInitialValue, setWithoutMark } from "./changeMarks.ts";
+import {
+  differsAsNumber,
+  differsAsText,
+  forgetRow,
+  keepChanged,
+  pickChanges,
+  setChangeRule,
+  setInitialValue,
+  setWithoutMark,
+  takeInitialValues,
+} from "./changeMarks.ts";
 
 const record = { name: "Support", days: 20, note: null as string | null, contacts: [{ value: "1" }, { value: "2" }] };
 type Values = { [Member in keyof typeof record]: unknown };
@@ -49,6 +59,17 @@ test("a list from which a loaded row was deleted stays changed until the form is
   form.reset(record);
   await type("name", "Sales");
   expect(changes()).toEqual({ name: "Sales" });
+});
+
+test("the rows beside a deleted one are compared with themselves, also once the record was loaded again", () => {
+  form.setValue("contacts", [{ value: "2" }]);
+  expect(forgetRow(form, "contacts", 0)).toBe(true);
+  takeInitialValues(form, { ...record, name: "Care" });
+  expect(form.getFieldState("contacts.0.value" as never).isDirty).toBe(false);
+  expect(changes()).toEqual({ contacts: [{ value: "2" }] });
+  expect(form.getValues("name")).toBe("Care");
+
+  expect(forgetRow(form, "contacts", 1)).toBe(false);
 });
 
 test("a value that follows from another one is written without a mark, and changing it sets one", async () => {

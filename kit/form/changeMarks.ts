@@ -119,7 +119,9 @@ export function setWithoutMark(form: Form & { setValue: Method; resetDefaultValu
 export function takeInitialValues(form: Form & { setValue: Method; resetDefaultValues: Method }, values: FieldValues) {
   const initial = form.control._defaultValues as FieldValues;
   const marks = form.control._formState.dirtyFields as Marks;
-  const fresh = Object.entries(values).filter(([name, value]) => !isSame(initial[name], value));
+  // rows of a list that lost some are compared with what is left of it, not with the whole
+  const kept = keepers.get(form.control)?.kept;
+  const fresh = Object.entries(values).filter(([name, value]) => !kept?.has(name) && !isSame(initial[name], value));
   if (!fresh.length) return;
   for (const [name, value] of fresh) if (!holdsChange(marks[name])) form.setValue(name, value);
   form.resetDefaultValues({ ...initial, ...Object.fromEntries(fresh) }, { keepIsValid: true });
