@@ -42,7 +42,7 @@ const frame =
 export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEditFieldProps<T>) {
   const { fields, content, title, onMove, onRemove, showAlert = true, alertColor = "info", showTitleBlock = true } = props;
   const { showAddButton = true, disableFieldOperations = false, customButton, additionalItemButtons, disableTabIndexes } = props;
-  const { disableDefaultStyles, ...addButtonProps } = props.addButtonProps ?? {};
+  const { variant, className, disableDefaultStyles } = props.addButtonProps ?? {};
   const { t } = useTranslation("core");
   return (
     <div className={frame}>
@@ -77,7 +77,12 @@ export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEdit
           {customButton ? (
             customButton()
           ) : (
-            <AddButton {...addButtonProps} disabled={props.addButtonDisabled} onClick={props.onAppend}>
+            <AddButton
+              {...{ variant, className }}
+              isDashed={!className && !disableDefaultStyles}
+              disabled={props.addButtonDisabled}
+              onClick={props.onAppend}
+            >
               {props.addButtonText ?? t(`${texts}.buttons.addButton`)}
             </AddButton>
           )}
