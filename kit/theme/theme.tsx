@@ -65,13 +65,18 @@ const options: ThemeOptions = {
           borderColor: c("edge"),
           color: c("text"),
           "&:hover": { background: c("surface"), borderColor: c("control-hover"), color: c("ink") },
+          "&.Mui-disabled:not(.MuiButton-loading)": { ...off, borderColor: c("edge"), color: c("text") },
         },
         contained: {
           "&.Mui-disabled": { ...off, background: c("accent"), color: c("on-accent") },
           "&.MuiButton-loading": { opacity: 1, color: "transparent" },
         },
         loadingIndicator: { color: c("on-accent") },
-        text: { color: c("accent-ink"), "&:hover": { background: c("accent-soft") } },
+        text: {
+          color: c("accent-ink"),
+          "&:hover": { background: c("accent-soft") },
+          "&.Mui-disabled:not(.MuiButton-loading)": { ...off, color: c("accent-ink") },
+        },
       },
       // Cancel, Reset: quiet until the pointer is on them
       variants: [
