@@ -18,25 +18,27 @@ const useAddress = () => {
 const codeDelay = 300;
 
 /**
- * Confirms the session that the browser kept, right where the user is. The code of the whole page is fetched meanwhile:
- * left to itself, each layer would ask for its own only after the one around it has come.
+ * Lets people in: confirms a session that the browser kept, right where the user is, and fetches the code of the whole page
+ * meanwhile. Left to itself, each layer would ask for its own only after the one around it has come.
  */
-function useKeptSession() {
+function useEntrance() {
   const { dispatch, getState } = useAppStore();
   const matches = useMatches();
-  const [state, setState] = useState(() => (getState().auth.token && !getState().auth.checked ? "asked about" : "settled"));
+  const [state, setState] = useState(() => (getState().auth.token ? "opening" : "settled"));
 
   useEffect(() => {
     if (state === "settled") return;
-    async function ask() {
+    async function open() {
       const code = preload(matches.map(({ handle }) => (handle as RouteHandle | undefined)?.element));
-      await dispatch(authActions.check({ view: getState().auth.view }));
-      const { checked, demoLoading } = getState().auth;
-      if (!checked || demoLoading) return setState("doubtful");
+      if (!getState().auth.checked) {
+        await dispatch(authActions.check({ view: getState().auth.view }));
+        const { checked, demoLoading } = getState().auth;
+        if (!checked || demoLoading) return setState("doubtful");
+      }
       await Promise.race([code, delayedValue(undefined, codeDelay)]);
       setState("settled");
     }
-    void ask();
+    void open();
   }, []);
   return state;
 }
@@ -44,14 +46,14 @@ function useKeptSession() {
 /** Keeps the signed-in pages closed until the session is confirmed. Whatever takes more than a plain yes is left to the sign-in pages. */
 export function RequireAuth({ waiting, children }: { waiting?: ReactNode; children: ReactNode }) {
   const checked = useAppSelector((state) => state.auth.checked);
-  const kept = useKeptSession();
+  const entrance = useEntrance();
   const address = useAddress();
-  if (kept === "asked about") return waiting;
-  if (checked && kept === "settled") return children;
+  if (entrance === "opening") return waiting;
+  if (checked && entrance === "settled") return children;
   const query = new URLSearchParams(address.split("?")[1]);
   const link = query.get("token");
   const state = {
-    from: kept === "doubtful" ? address : "/",
+    from: entrance === "doubtful" ? address : "/",
     query: { token: link, ...(link !== null && { email: query.get("email") }) },
   };
   return <Navigate to="/auth" replace state={state} />;
