@@ -107,6 +107,7 @@ export default defineConfig({
             { name: "vendors", test: lasting },
             // in one piece with all that they import: a browser fetches only a few files at once
             { name: "client", test: /[\\/]app[\\/](main\.tsx|workers[\\/]coreWorkers\.ts)$/ },
+            { name: "workers", test: /[\\/]use\w+Worker\.tsx?$/ },
           ],
         },
       },

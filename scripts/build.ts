@@ -1,7 +1,7 @@
 import { spawnSync } from "node:child_process";
 import { existsSync, globSync, statSync } from "node:fs";
 
-const sources = ["{app,common,core,editor,features,kit,public}/**/*", "index.html", "package-lock.json", "vite.config.ts"];
+const sources = ["{app,common,core,editor,features,kit,offline-worker,public}/**/*", "index.html", "package-lock.json", "vite.config.ts"];
 const result = "build/client/index.html";
 
 const isFresh = () => {
