@@ -8,3 +8,12 @@ export const textFormats = {
   /** One amount, or the two ends of a range. */
   salary: /^\d+(-\d+)?$/,
 };
+
+/** A zone by its name in the time zone database, "Europe/Kyiv". */
+export function isTimeZone(name: string): boolean {
+  try {
+    return Intl.DateTimeFormat("en", { timeZone: name }) !== undefined;
+  } catch {
+    return false;
+  }
+}

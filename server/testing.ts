@@ -101,7 +101,7 @@ export class Page {
 
   async received(): Promise<PageEvent[]> {
     const last = `last:${Math.random()}`;
-    this.#service.events.send(this.#tenant, last, {}, () => true);
+    this.#service.events.sendToAll(this.#tenant, last);
     while (!this.#text.includes(`${last}","payload":{}}}\n\n`) && (await this.#read()));
     const events = this.#text.split("\n\n").filter((part) => part.startsWith("data: "));
     this.#text = "";

@@ -12,6 +12,8 @@ import { timetable } from "#common/records/timetable.ts";
 import { user } from "#common/records/user.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
 import type { Store } from "../engine/data/store.ts";
+import { ownerOf } from "../features/ownership.ts";
+import { userByEmail } from "../features/users.ts";
 import { accounts, positions, roles, standings } from "./company.ts";
 import { detailsOf, type Entry } from "./details.ts";
 import { departments, employments, genders, levels, offices, skillRanges, skills, tags, timetables } from "./dictionaries.ts";
@@ -19,10 +21,14 @@ import { departments, employments, genders, levels, offices, skillRanges, skills
 const mapValues = <From, To>(from: Record<string, From>, make: (value: From, name: string) => To): Record<string, To> =>
   Object.fromEntries(Object.entries(from).map(([name, value]) => [name, make(value, name)]));
 
-function fillDictionaries(store: Store) {
+type Owner = ReturnType<typeof ownerOf>;
+
+function fillDictionaries(store: Store, owner: Owner) {
   const skillIds = mapValues(skills, (_, name) => store.insert(skill, { name }));
   return {
-    roles: mapValues(roles, (permissions, name) => store.insert(role, { name, permissions })),
+    roles: mapValues(roles, (permissions, name) =>
+      owner && permissions.includes("owner") ? owner.roleId : store.insert(role, { name, permissions }),
+    ),
     positions: mapValues(positions, (note, name) => store.insert(position, { name, note })),
     offices: Object.fromEntries(offices.map((office) => [office.name, store.insert(location, office)])),
     levels: mapValues(levels, (months, name) => store.insert(level, { name, ordering: Object.values(levels).indexOf(months) + 1 })),
@@ -50,16 +56,22 @@ function fillTeams(store: Store, staff: Map<string, { id: Id; job: string }>): v
   }
 }
 
-/** Fills an empty company. */
+/** Fills an empty company. Whoever owns it already takes the place that the demo company's owner would have. */
 export function fillCompany(store: Store, people: Entry[], now: Date): void {
   const monthsAgo = (months: number) =>
     new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - months, 1 + ((Math.abs(months) * 7) % 28))).toISOString().slice(0, 10);
-  const chosen = fillDictionaries(store);
+  const owner = ownerOf(store);
+  const chosen = fillDictionaries(store, owner);
   const staff = new Map<string, { id: Id; job: string }>();
   for (const [place, entry] of people.entries()) {
     const [firstName, lastName, job, months, address] = entry;
     const email = address ?? `${firstName}.${lastName}@vorkan.test`.toLowerCase();
     const handle = email.split("@")[0]!;
+    if (owner && accounts[email] === "Owner") {
+      staff.set(handle, { id: owner.id, job });
+      continue;
+    }
+    if (userByEmail(store, email)) continue;
     const nickname = email in accounts ? `${firstName}.${lastName}`.toLowerCase() : handle;
     const body = {
       firstName,

@@ -37,9 +37,13 @@ function storeForAccounts(store: Tenant["store"], hash: string): void {
   }
 }
 
-function fill({ clock }: Service, { store }: Tenant, name: string, staff: typeof people, passwordHash: string): void {
+function fill({ clock, tenants }: Service, tenant: Tenant, name: string, staff: typeof people, passwordHash: string): void {
+  const { store } = tenant;
+  // whoever has all this need not be asked whether to begin with demo data
+  tenants.update(tenant, { demoOnboardingCompleted: true });
   store.transaction(() => {
-    setSetting(store, "main.name", name);
+    const settings = { name, timezone: "Europe/Kyiv", currency: "UAH", country: "UA" };
+    for (const [key, value] of Object.entries(settings)) setSetting(store, `main.${key}`, value);
     fillCompany(store, staff, clock.now());
     storeForAccounts(store, passwordHash);
   });

@@ -22,13 +22,16 @@ export class Events {
 
   /** Goes at once to the pages of those who may know, but not to the page that made the change. */
   send(tenant: Tenant, name: string, payload: unknown, may: (person: Person) => boolean, exceptPage?: string): void {
-    const frame: SseFrame = { data: { name, payload } };
-    const line = `data: ${JSON.stringify(frame)}\n\n`;
-    for (const stream of this.#streams) {
-      if (stream.tenant !== tenant || (exceptPage && stream.page === exceptPage)) continue;
-      const person = personOf(tenant.store, stream.user);
-      if (person && may(person)) stream.response.write(line);
-    }
+    this.#deliver(tenant, name, payload, ({ user, page }) => {
+      if (exceptPage && page === exceptPage) return false;
+      const person = personOf(tenant.store, user);
+      return person !== undefined && may(person);
+    });
+  }
+
+  /** Goes to every open page of the company, also to those whose users are no more. */
+  sendToAll(tenant: Tenant, name: string): void {
+    this.#deliver(tenant, name, {}, () => true);
   }
 
   /** Closes all streams of a user. */
@@ -39,6 +42,12 @@ export class Events {
   close(): void {
     clearInterval(this.#pulse);
     for (const stream of this.#streams) this.#end(stream);
+  }
+
+  #deliver(tenant: Tenant, name: string, payload: unknown, isMeant: (stream: Stream) => boolean): void {
+    const frame: SseFrame = { data: { name, payload } };
+    const line = `data: ${JSON.stringify(frame)}\n\n`;
+    for (const stream of this.#streams) if (stream.tenant === tenant && isMeant(stream)) stream.response.write(line);
   }
 
   #end(stream: Stream): void {

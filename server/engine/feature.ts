@@ -1,6 +1,20 @@
-import type { Route } from "./call.ts";
+import type { Field } from "#common/record.ts";
+import type { Call, Route } from "./call.ts";
 import type { Kind } from "./data/kind.ts";
 import type { Job } from "./jobs.ts";
+import type { Message } from "./messages/index.ts";
+import type { Tenant } from "./tenants.ts";
+
+/** One of the company's options. Whatever it holds is stored and sent as text. */
+export type Setting = {
+  /** Only who holds all of these keys may change it; "owner" leaves it to the owner. */
+  write: string[];
+  field: Field;
+  /** Tells what is wrong with a value where the field cannot. */
+  check?: (value: string, call: Call) => Message | undefined;
+  /** For one that is kept elsewhere than the others. */
+  kept?: { read: (tenant: Tenant) => string; write: (value: string, call: Call) => void };
+};
 
 /** What a feature adds to the service. */
 export type Feature = {
@@ -8,4 +22,6 @@ export type Feature = {
   routes?: Route[];
   /** Work that waits for its time, by name. */
   jobs?: Record<string, Job>;
+  /** The company's options that belong to it, by key: "users.formatName". */
+  settings?: Record<string, Setting>;
 };

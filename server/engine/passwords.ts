@@ -28,6 +28,12 @@ export function storePassword(store: Store, userId: string, hash: string): void 
   else store.insert(password, { userId, hash });
 }
 
+/** Lets somebody sign in with the password of another account. */
+export function sharePassword(store: Store, from: string, to: string): void {
+  const [known] = store.find(password, "userId = ?", from);
+  if (known) storePassword(store, to, known.hash);
+}
+
 /** Takes as long for somebody unknown, so that the time of the answer tells nothing. */
 export async function isPassword(store: Store, userId: string | undefined, plain: string): Promise<boolean> {
   const known = userId === undefined ? undefined : store.find(password, "userId = ?", userId)[0];

@@ -1,6 +1,7 @@
 import { mkdirSync } from "node:fs";
 import { join } from "node:path";
 import { tenantModules, type TenantModule } from "#common/api.ts";
+import { clientNamePattern } from "#common/clientName.ts";
 import { declareRecord, flag, json, text, type RecordOf } from "#common/record.ts";
 import type { Clock } from "./clock.ts";
 import type { Kinds } from "./data/kind.ts";
@@ -8,6 +9,8 @@ import { Store } from "./data/store.ts";
 
 const tenant = declareRecord("tenant", {
   name: text({ required: true }),
+  /** What it was called before it was first renamed. */
+  firstName: text(),
   modules: json<TenantModule[]>({ required: true, default: tenantModules }),
   demoOnboardingCompleted: flag(),
   demoMode: flag(),
@@ -39,23 +42,38 @@ export class Tenants {
   /** By the name that a page gives: no name, one with a port or one of digits alone mean the default company. */
   named(name: string | undefined): Tenant | undefined {
     const label = name?.toLowerCase() ?? "";
-    return this.#open.get(isNoName(label) ? this.#defaultName : label);
+    return isNoName(label) ? this.default : this.#open.get(label);
   }
 
   all(): Tenant[] {
     return [...this.#open.values()];
   }
 
+  /** It keeps its place when it is renamed: the service's settings go on calling it by its first name. */
   get default(): Tenant | undefined {
-    return this.#open.get(this.#defaultName);
+    return this.#open.get(this.#defaultName) ?? this.all().find((known) => known.firstName === this.#defaultName);
+  }
+
+  /** Whether a company may be called so: no other one is, nor is the name kept for the default one. */
+  isFree(name: string, asking?: Tenant): boolean {
+    const holder = name === this.#defaultName ? this.default : this.#open.get(name);
+    return holder === undefined || holder === asking;
+  }
+
+  rename(renamed: Tenant, name: string): void {
+    if (!this.isFree(name, renamed)) throw new Error(`Another company is called "${name}"`);
+    const values = { name, firstName: renamed.firstName ?? renamed.name };
+    this.#register.update(tenant, renamed.id, values);
+    this.#open.delete(renamed.name);
+    this.#open.set(name, Object.assign(renamed, values));
   }
 
   create(name: string): Tenant {
-    if (isNoName(name) || !/^[a-z0-9-]+$/.test(name) || this.#open.has(name)) throw new Error(`No company can be named "${name}"`);
+    if (isNoName(name) || !clientNamePattern.test(name) || !this.isFree(name)) throw new Error(`No company can be named "${name}"`);
     return this.#add(this.#register.get(tenant, this.#register.insert(tenant, { name }))!);
   }
 
-  update(changed: Tenant, values: Partial<Omit<RecordOf<typeof tenant>, "id" | "name">>): void {
+  update(changed: Tenant, values: Partial<Omit<RecordOf<typeof tenant>, "id" | "name" | "firstName">>): void {
     this.#register.update(tenant, changed.id, values);
     Object.assign(changed, values);
   }

@@ -11,6 +11,7 @@ import { roles } from "./roles.ts";
 import { settings } from "./settings.ts";
 import { stream } from "./stream.ts";
 import { system } from "./system.ts";
+import { tenants } from "./tenants.ts";
 import { tokens } from "./tokens.ts";
 import { users } from "./users.ts";
 
@@ -23,6 +24,7 @@ export const features: Feature[] = [
   tokens,
   stream,
   system,
+  tenants,
   settings,
   profile,
   integrations,

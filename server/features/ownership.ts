@@ -5,6 +5,7 @@ import { signedIn, type Call } from "../engine/call.ts";
 import type { Kind } from "../engine/data/kind.ts";
 import { load } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
+import type { Store } from "../engine/data/store.ts";
 import type { Feature } from "../engine/feature.ts";
 import { forbidden, invalid, notFound } from "../engine/refusal.ts";
 import { personOf } from "../engine/sessions.ts";
@@ -16,8 +17,11 @@ const ownerKind: Kind = { ...userKind, members, brings: ["role"] };
 
 const isOwnersRole = "EXISTS (SELECT 1 FROM json_each(role.permissions) AS held WHERE held.value = 'owner')";
 
+export const ownerOf = (store: Store) =>
+  store.first<{ id: Id; roleId: Id }>(`SELECT user.id, user.roleId FROM user JOIN role ON role.id = user.roleId WHERE ${isOwnersRole}`);
+
 function answerOwner({ store, person }: Pick<Call, "store" | "person">) {
-  const owner = store.first<{ id: Id }>(`SELECT user.id FROM user JOIN role ON role.id = user.roleId WHERE ${isOwnersRole}`);
+  const owner = ownerOf(store);
   if (!owner) throw notFound();
   const reply = new Reply(store, person);
   reply.add(ownerKind, load(store, ownerKind, [owner.id]));

@@ -149,7 +149,7 @@ it("names those who gave a link, and hides what signs somebody in", async () => 
 it.each([
   ["nobody", undefined, 200, ["main.name"]],
   ["a former session", "Bearer expired", 401, undefined],
-  ["a signed-in user", "own", 200, ["main.name", "main.currency"]],
+  ["a signed-in user", "own", 200, ["main.name", "main.currency", "main.subdomain"]],
 ])("gives the settings to %s", async (_, bearer, status, keys) => {
   const asking = bearer === "own" ? vorkan.person() : vorkan.visitor;
   const answer = await asking.get("/settings", bearer && bearer !== "own" ? { Authorization: bearer } : {});

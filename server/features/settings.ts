@@ -1,9 +1,13 @@
 import { languageCodes } from "#common/api.ts";
+import { isTimeZone } from "#common/formats.ts";
 import { declareRecord, text } from "#common/record.ts";
-import { open } from "../engine/call.ts";
+import { readValue } from "#common/values.ts";
+import { open, signedIn, type Call, type OpenCall } from "../engine/call.ts";
 import type { Store } from "../engine/data/store.ts";
-import type { Feature } from "../engine/feature.ts";
+import type { Feature, Setting } from "../engine/feature.ts";
 import { bearerOf } from "../engine/http/api.ts";
+import type { Person } from "../engine/person.ts";
+import { invalid, type Faults } from "../engine/refusal.ts";
 
 const setting = declareRecord("setting", { key: text({ required: true }), value: text() });
 
@@ -13,19 +17,84 @@ export function setSetting(store: Store, key: string, value: string): void {
   else store.insert(setting, { key, value });
 }
 
+/** Whoever knows the address of a chat's webhook can write into that chat. */
+const isSecret = (key: string) => key.endsWith(".webhook.url");
+
+const mayWrite = (person: Person, { write }: Setting) => write.every((right) => (right === "owner" ? person.isOwner : person.may(right)));
+
+type Rules = ReadonlyMap<string, Setting>;
+const rulesOf = ({ service }: OpenCall): Rules => new Map(service.features.flatMap((feature) => Object.entries(feature.settings ?? {})));
+
+/** What somebody may know; a visitor is only greeted in the company's name. */
+function answer(call: OpenCall, person?: Person) {
+  const rules = rulesOf(call);
+  const kept = [...rules].flatMap(([key, rule]) => (rule.kept ? [{ key, value: rule.kept.read(call.tenant) }] : []));
+  function isOpen({ key }: { key: string }) {
+    if (!person) return key === "main.name";
+    const rule = rules.get(key);
+    return !isSecret(key) || (rule !== undefined && mayWrite(person, rule));
+  }
+  const found = [...call.store.find(setting, "true"), ...kept].filter(isOpen);
+  return {
+    data: { settings: Object.fromEntries(found.map(({ key, value }) => [key, { key, value }])) },
+    result: found.map(({ key }) => key),
+    meta: { core: { languages: languageCodes } },
+  };
+}
+
+type Change = { key: string; value: string; rule: Setting };
+
+/** What the user may change, as it is stored. A form that holds more is not refused for it. */
+function readChanges(call: Call): Change[] {
+  const { data } = call.body;
+  if (!Array.isArray(data)) throw invalid({ data: "list" });
+  const rules = rulesOf(call);
+  const faults: Faults = {};
+  const changes: Change[] = [];
+  for (const sent of data as ({ key?: unknown; value?: unknown } | null)[]) {
+    const key = String(sent?.key);
+    const rule = rules.get(key);
+    if (!rule || !mayWrite(call.person, rule)) continue;
+    const result = readValue(rule.field, sent!.value ?? null);
+    const value = result.fault ? "" : String(result.value ?? "");
+    const message = value && rule.check?.(value, call);
+    const fault = result.fault ?? (message ? { message } : undefined);
+    if (fault) faults[key] = [fault];
+    else changes.push({ key, value, rule });
+  }
+  if (Object.keys(faults).length > 0) throw invalid(faults);
+  return changes;
+}
+
+function save(call: Call) {
+  const { service, store, tenant, person, page } = call;
+  const changes = readChanges(call);
+  store.transaction(() => {
+    for (const { key, value, rule } of changes) if (!rule.kept) setSetting(store, key, value);
+  });
+  for (const { value, rule } of changes) rule.kept?.write(value, call);
+  service.events.send(tenant, "settings:item.update", {}, () => true, page);
+  return answer(call, person);
+}
+
+const main = { write: ["settings.main.write"], field: text({ max: 190 }) };
+const written = (pattern: RegExp) => (value: string) => (pattern.test(value) ? undefined : "choice");
+
 export const settings: Feature = {
   kinds: [{ record: setting, indexes: [["key"]] }],
   routes: [
-    // The sign-in page asks too: without a bearer it gets the company's name alone. An expired bearer is refused,
-    // so that the client renews it and gets the whole set.
-    open("GET", "/settings", ({ service, tenant, store, request }) => {
-      const isSignedIn = request.headers.authorization !== undefined && bearerOf(service, tenant, request) !== undefined;
-      const found = isSignedIn ? store.find(setting, "true") : store.find(setting, "key = 'main.name'");
-      return {
-        data: { settings: Object.fromEntries(found.map(({ key, value }) => [key, { key, value }])) },
-        result: found.map(({ key }) => key),
-        meta: { core: { languages: languageCodes } },
-      };
+    // An expired bearer is refused, so that the client renews it and gets the whole set.
+    open("GET", "/settings", (call) => {
+      const isSignedIn = call.request.headers.authorization !== undefined;
+      return answer(call, isSignedIn ? bearerOf(call.service, call.tenant, call.request).person : undefined);
     }),
+    signedIn("PUT", "/settings", save),
   ],
+  settings: {
+    "main.name": { ...main, field: text({ required: true, max: 190 }) },
+    "main.timezone": { ...main, check: (value) => (isTimeZone(value) ? undefined : "choice") },
+    // a code of another form is a mistake in every place that shows an amount or a country
+    "main.currency": { ...main, check: written(/^[A-Z]{3}$/) },
+    "main.country": { ...main, check: written(/^[A-Z]{2}$/) },
+  },
 };

@@ -1,6 +1,7 @@
-import { open } from "../engine/call.ts";
+import { open, signedIn } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { invalid, Refusal } from "../engine/refusal.ts";
+import { startDemo } from "./tenants.ts";
 
 export const system: Feature = {
   routes: [
@@ -12,6 +13,11 @@ export const system: Feature = {
       service.clock.moveTo(now);
       await service.jobs.runDue();
       return { now: service.clock.now() };
+    }),
+    signedIn("GET", "/system/seeds", (call) => startDemo(call, true)),
+    signedIn("GET", "/system/seeds/status", ({ tenant }) => {
+      if (tenant.demoLoading) throw new Refusal(503, "replacing");
+      return { success: true };
     }),
   ],
 };

@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import { textFormats } from "#common/formats.ts";
+import { isTimeZone, textFormats } from "#common/formats.ts";
 import type { SpokenLanguage } from "#common/records/personRows.ts";
 import { readValue } from "#common/values.ts";
 import { user, type User } from "#common/records/user.ts";
@@ -56,21 +56,13 @@ function readLanguages(sent: unknown): SpokenLanguage[] {
   });
 }
 
-function isZone(name: unknown): boolean {
-  try {
-    return Intl.DateTimeFormat("en", { timeZone: String(name) }) !== undefined;
-  } catch {
-    return false;
-  }
-}
-
 /** What hangs together in an employee's record, and what no two employees share. */
 function check(store: Store, { values, rows }: Change, known: Row = {}): void {
   const faults: Record<string, Message> = {};
   const { hireDate, salary, salaryCurrency }: Row = { ...known, ...values };
   const holder = values.email ? userByEmail(store, String(values.email)) : undefined;
   if (holder && holder.id !== known.id) faults.email = "taken";
-  if (values.timezone && !isZone(values.timezone)) faults.timezone = wrong.zone;
+  if (values.timezone && !isTimeZone(String(values.timezone))) faults.timezone = wrong.zone;
 
   const [least, most] = String(values.salary ?? "").split("-");
   if (most && Number(least) >= Number(most)) faults.salary = wrong.range;

@@ -1,0 +1,38 @@
+import { emptyStore } from "../engine/data/empty.ts";
+import type { Store } from "../engine/data/store.ts";
+import { sharePassword } from "../engine/passwords.ts";
+import { ownerOf } from "../features/ownership.ts";
+import { userByEmail } from "../features/users.ts";
+import { accounts, people } from "./company.ts";
+import { fillCompany } from "./fill.ts";
+
+const everything = { sql: "true", values: [] };
+
+/**
+ * Clears a company of all that it has, and fills it with the demo data if they are wanted: all of it or nothing.
+ * The owner stays, with the own role, rows and sign-ins, and so does what the company is called and where it is.
+ */
+export function replaceCompany(store: Store, { withDemo, now }: { withDemo: boolean; now: Date }): void {
+  store.transaction(() => {
+    const owner = ownerOf(store);
+    if (!owner) throw new Error("A company without an owner would have nobody left");
+    emptyStore(store, {
+      user: { sql: "id = ?", values: [owner.id] },
+      role: { sql: "id = ?", values: [owner.roleId] },
+      setting: { sql: "key LIKE 'main.%'", values: [] },
+      // what comes round by itself goes on; the rest was about records that are gone
+      job: { sql: "payload IS NULL OR name = 'tenants.demo'", values: [] },
+      // those of everybody else go with their users
+      session: everything,
+      access: everything,
+      password: everything,
+    });
+    if (!withDemo) return;
+    fillCompany(store, people, now);
+    // whoever owns the company can look at it through other people's eyes
+    for (const email of Object.keys(accounts)) {
+      const account = userByEmail(store, email);
+      if (account && account.id !== owner.id) sharePassword(store, owner.id, account.id);
+    }
+  });
+}

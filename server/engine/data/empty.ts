@@ -1,0 +1,38 @@
+import type { Sql } from "./database.ts";
+import type { Store } from "./store.ts";
+import { quoted } from "./table.ts";
+import { linkTable } from "./unlink.ts";
+
+/**
+ * Deletes everything but the records that fit the conditions, given by kind. Rows that belong to a record go or stay
+ * with it, and nothing keeps a link to what has gone.
+ */
+export function emptyStore(store: Store, kept: Record<string, Sql>): void {
+  const records = [...store.kinds.values()].map((kind) => kind.record);
+  const relations = records.flatMap((record) => Object.values(record.relations).map((relation) => ({ record, relation })));
+  const owned = new Set(relations.flatMap(({ relation }) => (relation.type === "owned" ? [relation.kind] : [])));
+  for (const { kind } of records) {
+    if (owned.has(kind)) continue;
+    const { sql, values } = kept[kind] ?? { sql: "false", values: [] };
+    store.run(`DELETE FROM ${quoted(kind)} WHERE (${sql}) IS NOT TRUE`, ...values);
+  }
+
+  const links = records.flatMap(({ kind, fields }) =>
+    Object.entries(fields).flatMap(([member, field]) => (field.type === "link" ? [{ kind, member, field }] : [])),
+  );
+  const isLost = (member: string, kind: string) => `${quoted(member)} NOT IN (SELECT id FROM ${quoted(kind)})`;
+  // what goes for want of a link may be what other records are linked to
+  let hasMore = true;
+  while (hasMore) {
+    hasMore = false;
+    for (const { kind, member, field } of links)
+      if (field.required && store.run(`DELETE FROM ${quoted(kind)} WHERE ${isLost(member, field.kind)}`) > 0) hasMore = true;
+  }
+  for (const { kind, member, field } of links)
+    if (!field.required) store.run(`UPDATE ${quoted(kind)} SET ${quoted(member)} = NULL WHERE ${isLost(member, field.kind)}`);
+  for (const { record, relation } of relations) {
+    if (relation.type !== "links") continue;
+    const table = quoted(linkTable(record.kind, relation.kind));
+    store.run(`DELETE FROM ${table} WHERE ${isLost(record.kind, record.kind)} OR ${isLost(relation.kind, relation.kind)}`);
+  }
+}

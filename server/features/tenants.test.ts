@@ -1,0 +1,145 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
+import { position } from "#common/records/position.ts";
+import { skill } from "#common/records/skill.ts";
+import { tag } from "#common/records/tag.ts";
+import { user } from "#common/records/user.ts";
+import { usersContact, usersSkill } from "#common/records/userRows.ts";
+import { writeChange, readChange } from "../engine/data/change.ts";
+import { startTesting, type SignedIn, type Testing } from "../testing.ts";
+
+let vorkan: Testing;
+let owner: SignedIn;
+let colleague: SignedIn;
+beforeEach(async () => {
+  vorkan = await startTesting();
+  owner = vorkan.person(["owner"], { email: "petro@nova.test" });
+  colleague = vorkan.person(["all"]);
+});
+afterEach(() => vorkan.close());
+
+const rename = (person: SignedIn, name: string) => person.put("/settings", { data: [{ key: "main.subdomain", value: name }] });
+
+describe("the subdomain", () => {
+  it.each([
+    ["nova", true],
+    ["nova-hr", true],
+    ["vorkan", true],
+    ["acme", false],
+    ["admin", false],
+    ["ab", false],
+    ["a-name-too-long-", false],
+    ["-nova", false],
+    ["nova-", false],
+    ["123", false],
+    ["Nova", false],
+    ["nova.hr", false],
+    ["", false],
+  ])("%j is available: %s", async (name, isAvailable) => {
+    vorkan.service.tenants.create("acme");
+    expect((await owner.get(`/tenants/domain/checkSubdomain/?domainName=${name}`)).body).toEqual({ data: isAvailable });
+    expect((await rename(owner, name)).status).toBe(isAvailable ? 200 : 422);
+  });
+
+  it("leads to the company from now on, and everybody signs in anew", async () => {
+    const page = await colleague.page("open");
+    const { status, body } = await rename(owner, "nova");
+    expect([status, body.data.settings["main.subdomain"].value]).toEqual([200, "nova"]);
+    await page.ended();
+    const asked = async (name: string) => (await colleague.get("/auth", { "x-client": name })).status;
+    expect([await asked("vorkan"), await asked("nova"), await asked("localhost:3000")]).toEqual([400, 401, 401]);
+    expect((await vorkan.visitor.get("/settings", { "x-client": "nova" })).status).toBe(200);
+  });
+
+  it("leaves the default company in its place, also after a restart", async () => {
+    const data = mkdtempSync(join(tmpdir(), "vorkan-"));
+    const first = await startTesting({ data });
+    first.service.tenants.rename(first.tenant, "nova");
+    await first.close();
+    const second = await startTesting({ data });
+    expect(second.service.tenants.named("localhost:3000")?.id).toBe(first.tenant.id);
+    expect(second.service.tenants.isFree("vorkan", second.service.tenants.create("acme"))).toBe(false);
+    await second.close();
+    rmSync(data, { recursive: true });
+  });
+});
+
+describe("demo data", () => {
+  const choose = (demoData: unknown, person = owner) => person.post("/tenants/demo", { demoData });
+  const session = async () => (await owner.get("/auth")).body.data;
+  const people = async () => (await owner.get("/users/common?perPage=1000")).body.meta.total;
+  const named = (name: string) => vorkan.store.find(position, "name = ?", name).length;
+  /** Resolves with what the pages were told when the work was done. */
+  async function work(demoData: boolean): Promise<string[]> {
+    const pages = await Promise.all([owner.page("owner"), colleague.page("colleague")]);
+    expect((await choose(demoData)).body).toEqual({ data: true });
+    await vorkan.service.jobs.runDue();
+    return (await Promise.all(pages.map((page) => page.received()))).flat().map((event) => event.name);
+  }
+
+  it("takes the place of all data but the owner's and the company's, and goes again", async () => {
+    const { store } = vorkan;
+    const [skillId, tagId] = [store.insert(skill, { name: "Chess" }), store.insert(tag, { name: "Founder" })];
+    const contacts = [{ type: "telegram", value: "@petro", primary: true }];
+    const own = { contacts, skills: [{ skillId }], tags: [tagId], positionId: store.insert(position, { name: "Founder" }) };
+    writeChange(store, user, readChange(store, user, own, owner.id), owner.id);
+    await owner.put("/settings", { data: [{ key: "main.name", value: "Nova" }] });
+
+    expect(await work(true)).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
+    expect(await session()).toMatchObject({
+      id: owner.id,
+      permissions: ["owner"],
+      demoMode: true,
+      demoLoading: false,
+      demoOnboardingCompleted: true,
+    });
+    expect((await colleague.get("/auth")).status).toBe(401);
+    expect(await people()).toBeGreaterThan(40);
+    expect([named("Founder"), named("Talent partner")]).toEqual([0, 1]);
+    expect(store.find(usersContact, "userId = ?", owner.id)).toMatchObject(contacts);
+    expect(store.find(usersSkill, "userId = ?", owner.id)).toEqual([]);
+    expect((await owner.get("/profile?relations=tags,position")).body.data.profile[owner.id]).toMatchObject({
+      email: "petro@nova.test",
+      tags: [],
+      position: null,
+    });
+    expect((await owner.get("/users/owner")).body.result).toBe(owner.id);
+
+    colleague = vorkan.person();
+    expect(await work(false)).toEqual(["tenants.deleteDemoData", "tenants.deleteDemoData"]);
+    expect(await session()).toMatchObject({ demoMode: false, demoLoading: false, demoOnboardingCompleted: true });
+    expect([await people(), named("Talent partner")]).toEqual([1, 0]);
+    expect((await owner.get("/settings")).body.data.settings["main.name"].value).toBe("Nova");
+  });
+
+  it("changes nothing when it fails half way, and lets the waiting pages go on", async () => {
+    const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
+    vorkan.store.insert(position, { name: "Founder" });
+    vorkan.store.exec("CREATE TRIGGER broken AFTER INSERT ON department BEGIN SELECT raise(ABORT, 'disk full'); END");
+    expect(await work(true)).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
+    expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: "disk full" }));
+    expect(await session()).toMatchObject({ demoMode: false, demoLoading: false, demoOnboardingCompleted: false });
+    expect([await people(), named("Founder"), named("Talent partner")]).toEqual([2, 1, 0]);
+  });
+
+  it("is declined without any loss", async () => {
+    expect(await work(false)).toEqual([]);
+    expect([await people(), (await session()).demoOnboardingCompleted]).toEqual([2, true]);
+  });
+
+  it("keeps everybody waiting meanwhile, and is not begun twice", async () => {
+    const status = async (path: string) => (await colleague.get(path)).status;
+    expect(await status("/system/seeds/status")).toBe(200);
+    vorkan.service.tenants.update(vorkan.tenant, { demoLoading: true });
+    expect([await status("/system/seeds/status"), await status("/positions")]).toEqual([503, 503]);
+    expect([(await choose(true)).status, (await owner.get("/system/seeds")).status]).toEqual([409, 409]);
+  });
+
+  it("is the owner's choice, and one that was really made", async () => {
+    expect([(await choose(true, colleague)).status, (await colleague.get("/system/seeds")).status]).toEqual([403, 403]);
+    expect([(await choose(undefined)).status, (await choose("false")).status]).toEqual([422, 422]);
+    expect((await colleague.get("/tenants/domain/checkSubdomain/?domainName=nova")).status).toBe(403);
+  });
+});

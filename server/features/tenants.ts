@@ -1,0 +1,89 @@
+import { setImmediate as nextTurn } from "node:timers/promises";
+import { isSubdomain } from "#common/clientName.ts";
+import { text } from "#common/record.ts";
+import { replaceCompany } from "../demo/replace.ts";
+import { signedIn, type Call } from "../engine/call.ts";
+import type { Feature, Setting } from "../engine/feature.ts";
+import type { Job } from "../engine/jobs.ts";
+import { forbidden, invalid, Refusal } from "../engine/refusal.ts";
+
+/** Names that the service's own addresses may need. */
+const reserved = new Set("admin api app assets auth cdn docs help localhost mail static status support test www".split(" "));
+
+const isAvailable = ({ service, tenant }: Call, name: string) =>
+  isSubdomain(name) && !reserved.has(name) && service.tenants.isFree(name, tenant);
+
+const unavailable = {
+  en: "This subdomain is not available",
+  ua: "Цей піддомен недоступний",
+  ru: "Этот поддомен недоступен",
+};
+
+/** Where a company is found. Everybody signs in anew at the new address. */
+const subdomain: Setting = {
+  write: ["owner"],
+  field: text({ required: true }),
+  check: (name, call) => (name === call.tenant.name || isAvailable(call, name) ? undefined : unavailable),
+  kept: {
+    read: (tenant) => tenant.name,
+    write(name, { service, tenant, store }) {
+      if (name === tenant.name) return;
+      service.tenants.rename(tenant, name);
+      for (const { userId } of store.all<{ userId: string }>("SELECT DISTINCT userId FROM session")) service.endSessions(tenant, userId);
+    },
+  },
+};
+
+const busy = {
+  en: "The company's data are being replaced already",
+  ua: "Дані компанії вже замінюються",
+  ru: "Данные компании уже заменяются",
+};
+
+/** Starts to replace the company's data by the demo data, or to remove these. The event tells when it is done. */
+export function startDemo({ service, tenant, person }: Call, withDemo: boolean) {
+  if (!person.isOwner) throw forbidden();
+  if (tenant.demoLoading) throw new Refusal(409, busy);
+  // whoever begins with an empty company has nothing to remove, and loses nothing
+  if (!withDemo && !tenant.demoMode) service.tenants.update(tenant, { demoOnboardingCompleted: true });
+  else {
+    service.jobs.schedule(tenant, "tenants.demo", service.clock.now(), { withDemo });
+    service.tenants.update(tenant, { demoLoading: true });
+    void service.jobs.runDue();
+  }
+  return { data: true };
+}
+
+/** After a crash it runs again, which does no harm: nobody could change anything meanwhile. */
+const replaceData: Job["run"] = async ({ service, tenant, payload }) => {
+  const { withDemo } = payload as { withDemo: boolean };
+  // the work holds up everything else, so what was answered before it goes out first
+  await nextTurn();
+  let outcome = {};
+  try {
+    replaceCompany(tenant.store, { withDemo, now: service.clock.now() });
+    outcome = withDemo ? { demoMode: true, demoOnboardingCompleted: true } : { demoMode: false };
+  } catch (error) {
+    service.report(error);
+  }
+  // the event is the only way out for the waiting pages, also when all has stayed as it was
+  service.tenants.update(tenant, { ...outcome, demoLoading: false });
+  service.events.sendToAll(tenant, withDemo ? "tenants.createDemoData" : "tenants.deleteDemoData");
+};
+
+/** What only its owner does with a company as a whole. */
+export const tenants: Feature = {
+  routes: [
+    signedIn("GET", "/tenants/domain/checkSubdomain", (call) => {
+      if (!call.person.isOwner) throw forbidden();
+      return { data: isAvailable(call, call.query.text("domainName") ?? "") };
+    }),
+    signedIn("POST", "/tenants/demo", (call) => {
+      const { demoData } = call.body;
+      if (typeof demoData !== "boolean") throw invalid({ demoData: "flag" });
+      return startDemo(call, demoData);
+    }),
+  ],
+  jobs: { "tenants.demo": { run: replaceData } },
+  settings: { "main.subdomain": subdomain },
+};
