@@ -30,7 +30,7 @@ export type ListOptions = {
   /** Names the actions: "positions/list". */
   type: string;
   path: string;
-  /** The service pages, searches and filters. Otherwise the list comes whole and is searched here. */
+  /** The service pages and searches. Otherwise all that fits the filters comes at once and is searched here. */
   paged?: boolean;
   /** Pages add up, for pickers that load more as one scrolls. */
   grows?: boolean;
@@ -66,7 +66,7 @@ export function listPart({
 
   const request = requestAction(type, async ({ query, relations, background }: { query: ListState } & LoadOptions, signal) => {
     const { page, perPage, search, filters, orderBy, orderDir } = query;
-    const asked = paged ? { page, perPage, search, filters, orderBy, orderDir } : { orderBy, orderDir };
+    const asked = paged ? { page, perPage, search, filters, orderBy, orderDir } : { filters, orderBy, orderDir };
     const params = toQueryParams({ relations });
     return unpack((await httpClient.get<ApiEnvelope<Id[]>>(path + toListQueryString(asked), { params, signal, background })).data);
   });

@@ -30,7 +30,7 @@ export function sharedSelect(store: EntityStore) {
   return ({ dispatch, getState }: { dispatch: AppDispatch; getState: () => RootState }, query: () => SelectQuery) => {
     const current = () => read(getState()).select;
     const describe = ({ search, filters, page, perPage, orderBy, orderDir } = current()) =>
-      JSON.stringify([query().relations, orderBy, orderDir, part.paged && [search, filters, page, perPage]]);
+      JSON.stringify([query().relations, filters, orderBy, orderDir, part.paged && [search, page, perPage]]);
 
     function load() {
       asked = describe();

@@ -1,6 +1,10 @@
+import { lazyNamed } from "#core/lazy.ts";
 import { dictionaryRoutes } from "#kit/section/dictionaryRoutes.tsx";
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
-const unbuilt = <UnbuiltSection title="roles:navMenu.roles" />;
+const pages = () => import("./pages.tsx");
+const Root = lazyNamed(pages, "RolesRouteRoot");
+const List = lazyNamed(pages, "RolesListPage");
+const Create = lazyNamed(pages, "RolesCreatePage");
+const Edit = lazyNamed(pages, "RolesEditPage");
 
-export const rolesRoutes = dictionaryRoutes("roles", { list: unbuilt, create: unbuilt, edit: unbuilt });
+export const rolesRoutes = dictionaryRoutes("roles", { root: <Root />, list: <List />, create: <Create />, edit: <Edit /> });

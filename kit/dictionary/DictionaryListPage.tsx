@@ -1,6 +1,5 @@
 import { useCallback, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { useCan } from "#core/session/useAuth.ts";
 import { SearchField } from "../form/SearchField.tsx";
 import { SortableList } from "../list/SortableList.tsx";
 import { SortingControl } from "../list/SortingControl.tsx";
@@ -9,8 +8,8 @@ import { PageBody } from "../page/PageBody.tsx";
 import { PageContainer } from "../page/PageContainer.tsx";
 import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
 import { PageWrapper } from "../page/PageWrapper.tsx";
-import { useListCommands, useRecordCommands } from "./commands.tsx";
-import { writeRight, type Dictionary, type DictionaryEntry } from "./dictionary.ts";
+import { useListCommands, useRecordCommands, useRecordRights } from "./commands.tsx";
+import type { Dictionary, DictionaryEntry } from "./dictionary.ts";
 import { NoteMark } from "./NoteMark.tsx";
 
 const textOf = { name: "name", created_at: "createdAt", updated_at: "updatedAt" };
@@ -25,8 +24,9 @@ export function DictionaryListPage<T extends DictionaryEntry>({ dictionary, rowE
   const { key, hooks, sorting = ["name", "created_at", "updated_at"] } = dictionary;
   const { t } = useTranslation(key);
   const list = hooks.useList();
-  const canWrite = useCan()([writeRight(dictionary)]);
-  const commands = useRecordCommands(dictionary);
+  const may = useRecordRights(dictionary);
+  const commandsOf = useRecordCommands(dictionary);
+  const canOpen = useCallback((record: T) => may("edit", record), [may]);
   const fields = sorting.map((field) => ({ id: field, field, text: t(`${key}:pages.list.sorting.${textOf[field]}`) }));
 
   const end = useCallback(
@@ -34,10 +34,10 @@ export function DictionaryListPage<T extends DictionaryEntry>({ dictionary, rowE
       <>
         <NoteMark note={record.note} />
         {rowEnd?.(record)}
-        <ActionsMenu id={record.id} items={commands} />
+        <ActionsMenu id={record.id} items={commandsOf(record)} />
       </>
     ),
-    [commands, rowEnd],
+    [commandsOf, rowEnd],
   );
   return (
     <PageWrapper fullHeight>
@@ -66,7 +66,8 @@ export function DictionaryListPage<T extends DictionaryEntry>({ dictionary, rowE
             status={list.status}
             onReload={list.load}
             isNarrowed={!!list.search}
-            canClick={canWrite}
+            canClick={false}
+            onCanClick={canOpen}
             itemEndElement={end}
           />
         </PageBody>

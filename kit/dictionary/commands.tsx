@@ -1,29 +1,52 @@
 import { AddRegular, ArrowClockwiseRegular, CopyRegular, DeleteRegular, EditRegular } from "@fluentui/react-icons";
-import { useMemo } from "react";
+import { useCallback, useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { useCan } from "#core/session/useAuth.ts";
 import type { ActionsMenuItem } from "../menu/types.ts";
-import { addressOf, writeRight, type Dictionary, type DictionaryEntry } from "./dictionary.ts";
+import { addressOf, writeRight, type Dictionary, type DictionaryEntry, type RecordCommand } from "./dictionary.ts";
+
+/** Tells what the user may do with which record. */
+export function useRecordRights<T extends DictionaryEntry>(dictionary: Dictionary<T>) {
+  const can = useCan();
+  return useCallback(
+    (command: RecordCommand, record: T) => can([writeRight(dictionary)]) && (dictionary.allows?.(command, record, can) ?? true),
+    [dictionary, can],
+  );
+}
 
 /** What can be done with a record: edit, copy, delete. */
-export function useRecordCommands<T extends DictionaryEntry>(dictionary: Dictionary<T>): ActionsMenuItem[] {
+export function useRecordCommands<T extends DictionaryEntry>(dictionary: Dictionary<T>): (record: T) => ActionsMenuItem[] {
   const { key, hooks } = dictionary;
   const { t } = useTranslation(key);
   const navigate = useNavigate();
-  const { remove, get } = hooks.useItem();
-  const canWrite = useCan()([writeRight(dictionary)]);
+  const { remove } = hooks.useItem();
+  const may = useRecordRights(dictionary);
   return useMemo(() => {
-    if (!canWrite) return [];
-    const text = (command: string) => t(`${key}:components.actionMenu.title.${command}`);
-    const copy = (id?: string) => navigate(`${addressOf(dictionary)}/new`, { state: { item: get(id) } });
-    return [
-      { type: "url", text: text("edit"), icon: <EditRegular />, isDefault: true, url: (id) => `${addressOf(dictionary)}/${id}/edit` },
-      { type: "action", text: text("copy"), icon: <CopyRegular />, action: copy },
+    const address = addressOf(dictionary);
+    const text = (command: RecordCommand) => t(`${key}:components.actionMenu.title.${command}`);
+    const [edit, copy, erase] = [text("edit"), text("copy"), text("delete")];
+    return (record) => [
+      { type: "url", text: edit, icon: <EditRegular />, isDefault: true, show: may("edit", record), url: (id) => `${address}/${id}/edit` },
+      {
+        type: "action",
+        text: copy,
+        icon: <CopyRegular />,
+        show: may("copy", record),
+        action: () => navigate(`${address}/new`, { state: { item: record } }),
+      },
       { type: "divider" },
-      { type: "action", text: text("delete"), icon: <DeleteRegular />, color: "error", isDelete: true, action: (id) => id && remove(id) },
+      {
+        type: "action",
+        text: erase,
+        icon: <DeleteRegular />,
+        color: "error",
+        isDelete: true,
+        show: may("delete", record),
+        action: (id) => id && remove(id),
+      },
     ];
-  }, [canWrite, t, key]);
+  }, [may, t, key]);
 }
 
 /** What can be done with the list: load it again, add a record. */

@@ -21,6 +21,8 @@ type SearchFieldProps = {
   error?: boolean;
   /** A plain input whose text the caller keeps, for places inside another form. */
   disableFormWrapper?: boolean;
+  /** Such an input at the top of a card, which it fills from edge to edge. */
+  isBar?: boolean;
   endAdornments?: ReactNode[];
   /** Of the input element. */
   inputProps?: OutlinedInputProps["inputProps"];
@@ -70,8 +72,9 @@ const focusOnIos = (input: HTMLInputElement | null) => {
 export const SearchField = ({ disableFormWrapper = false, ...props }: SearchFieldProps) =>
   disableFormWrapper ? <PlainSearch {...props} /> : <SearchForm {...props} />;
 
-function PlainSearch({ search = "", onChange, onClear = () => onChange(""), placeholder, ...props }: SearchFieldProps) {
+function PlainSearch({ search = "", onChange, onClear = () => onChange(""), placeholder, isBar, ...props }: SearchFieldProps) {
   const input = useSearchInput({ ...props, placeholder, text: search, clear: onClear });
+  if (isBar) input.className = `${bar} ${input.className ?? ""}`;
   return (
     <TextField
       className={size}

@@ -1,0 +1,53 @@
+import { Money16Regular } from "@fluentui/react-icons";
+import Checkbox from "@mui/material/Checkbox";
+import FormControlLabel from "@mui/material/FormControlLabel";
+import { useRef } from "react";
+import { useTranslation } from "react-i18next";
+import { recruiterOnlyPermissions } from "#common/permissions/roles.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { useConfirmKeys } from "./permissions/useConfirmKeys.tsx";
+import { useHeldKeys } from "./permissions/useHeldKeys.ts";
+
+const texts = "roles:components.form";
+
+/** The two keys that say what kind of role it is, and with that what it may hold. */
+export function RoleKindFields() {
+  const { t } = useTranslation("roles");
+  const { held, change } = useHeldKeys();
+  const mayGrantAll = useCan()(["all"]);
+  const confirm = useConfirmKeys();
+  /** What the role held before it was allowed everything, in case that was a slip. */
+  const before = useRef<string[]>([]);
+  const [isSuper, isRecruiter] = [held.includes("all"), held.includes("recruiter")];
+
+  function toggleSuper() {
+    if (!isSuper) before.current = held;
+    change(() => (isSuper ? before.current : ["all"]));
+  }
+  function toggleRecruiter() {
+    if (!isRecruiter) return change((keys) => [...keys, "recruiter"]);
+    const isLost = (key: string) => recruiterOnlyPermissions.includes(key);
+    const onConfirm = () => change((keys) => keys.filter((key) => key !== "recruiter" && !isLost(key)));
+    confirm({ text: "recruiter", keys: held.filter(isLost), onConfirm });
+  }
+  return (
+    <div className="flex flex-col items-start self-end md:col-span-2 md:gap-2 md:*:-my-1.5">
+      <FormControlLabel
+        control={<Checkbox checked={isSuper} disabled={!mayGrantAll} onChange={toggleSuper} />}
+        label={t(`${texts}.fieldLabel.superUser`)}
+      />
+      <div className="flex items-center gap-2">
+        <FormControlLabel
+          control={<Checkbox checked={isRecruiter} disabled={isSuper} onChange={toggleRecruiter} />}
+          label={t(`${texts}.fieldLabel.recruiter`)}
+        />
+        <ClampedTooltip title={t(`${texts}.tooltip.recruiter`)}>
+          <span className="flex flex-none text-warning">
+            <Money16Regular />
+          </span>
+        </ClampedTooltip>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,50 @@
+import { useMemo, type ComponentProps } from "react";
+import * as v from "valibot";
+import { isGrantable, opensSomething } from "#common/permissions/roles.ts";
+import { role, type Role } from "#common/records/role.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { DictionaryForm, isAwaited } from "#kit/dictionary/DictionaryForm.tsx";
+import { recordSchema } from "#kit/form/recordSchema.ts";
+import { PermissionsCard } from "./permissions/PermissionsCard.tsx";
+import { RoleKindFields } from "./RoleKindFields.tsx";
+import { rolesDictionary as dictionary } from "./store.ts";
+
+const texts = "components.form.validation";
+const schema = v.looseObject({
+  ...recordSchema(role, "roles", texts).entries,
+  permissions: v.pipe(
+    v.array(v.string()),
+    v.check((keys: string[]) => opensSomething(keys), `roles:${texts}.permissions.minLength`),
+  ),
+});
+
+type RolesFormProps = Omit<ComponentProps<typeof DictionaryForm<Role>>, "dictionary">;
+
+export function RolesForm({ onSubmit, ...props }: RolesFormProps) {
+  const { mode, item } = props;
+  const mayGrantAll = useCan()(["all"]);
+  /** A copy needs a name of its own, and leaves out what its maker could neither give nor take away. */
+  const start = useMemo(() => {
+    if (mode !== "copy" || !item) return item;
+    const { permissions } = item;
+    return { ...item, name: "", permissions: permissions.filter((key) => isGrantable(key, permissions, mayGrantAll)) };
+  }, [mode, item]);
+  const isOwners = !!item?.permissions.includes("owner");
+
+  return (
+    <DictionaryForm
+      {...props}
+      dictionary={dictionary}
+      item={start}
+      schema={schema}
+      onSubmit={(values, changes) => {
+        const isSent = (name: string) => name === "permissions" || name in changes;
+        return onSubmit(Object.fromEntries(Object.entries(values).filter(([name]) => isSent(name))), changes);
+      }}
+      hasNote={!isOwners}
+      cards={!isOwners && <PermissionsCard status={isAwaited(props) ? "loading" : undefined} />}
+    >
+      {!isOwners && <RoleKindFields />}
+    </DictionaryForm>
+  );
+}

@@ -1,0 +1,33 @@
+import Alert from "@mui/material/Alert";
+import { useState } from "react";
+import { useFormState } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { CardBox } from "#kit/card/CardBox.tsx";
+import { SearchField } from "#kit/form/SearchField.tsx";
+import { useFieldErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { PermissionsTree } from "./PermissionsTree.tsx";
+
+export function PermissionsCard({ status }: { status?: RequestStatus }) {
+  const { t } = useTranslation("roles");
+  const [search, setSearch] = useState("");
+  const { errors } = useFormState({ name: "permissions" });
+  const notice = useFieldErrorScroll<HTMLDivElement>("permissions");
+  return (
+    <>
+      <CardBox status={status} disablePadding disableGap>
+        <SearchField
+          disableFormWrapper
+          isBar
+          placeholder={t("roles:components.form.search.placeholder")}
+          search={search}
+          onChange={setSearch}
+        />
+        <PermissionsTree search={search} />
+      </CardBox>
+      <Alert ref={notice} role={errors.permissions ? "alert" : "note"} severity={errors.permissions ? "error" : "info"}>
+        {t("roles:components.form.informText.noPermissions")}
+      </Alert>
+    </>
+  );
+}

@@ -1,0 +1,40 @@
+import { createContext, useCallback, useMemo } from "react";
+import { isGrantable, recruiterOnlyPermissions } from "#common/permissions/roles.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { useLatest } from "#kit/select/useLatest.ts";
+import { catalogue } from "./catalogue.ts";
+import { press, tickOf } from "./choice.ts";
+import { useConfirmKeys } from "./useConfirmKeys.tsx";
+import { useHeldKeys } from "./useHeldKeys.ts";
+
+/** Why a box cannot be pressed. A role that may do everything needs no further keys. */
+export type Lock = "needless" | "recruiter" | "superUser";
+
+/** What the lines of the tree know of the role and may do to it. A line stands for one key, or for all of its group. */
+export function usePermissions() {
+  const { held, change } = useHeldKeys();
+  const isSuperUser = useCan()(["all"]);
+  const confirm = useConfirmKeys();
+
+  const latest = useLatest((keys: string[]) => {
+    const { isOn, others, apply } = press(catalogue(), keys, held, (key) => isGrantable(key, held, isSuperUser));
+    if (!others.length) change(apply);
+    else confirm({ text: isOn ? "uncheck" : "check", keys: others, onConfirm: () => change(apply) });
+  });
+  const pressKeys = useCallback((keys: string[]) => latest.current(keys), [latest]);
+
+  return useMemo(() => {
+    const mayGrant = (key: string) => isGrantable(key, held, isSuperUser);
+    return {
+      press: pressKeys,
+      tickOf: (keys: string[]) => tickOf(keys, held, mayGrant),
+      lockOf(keys: string[]): Lock | undefined {
+        if (held.includes("all")) return "needless";
+        if (keys.some(mayGrant)) return undefined;
+        return keys.some((key) => recruiterOnlyPermissions.includes(key)) ? "recruiter" : "superUser";
+      },
+    };
+  }, [held, isSuperUser, pressKeys]);
+}
+
+export const PermissionsContext = createContext<ReturnType<typeof usePermissions> | undefined>(undefined);

@@ -1,0 +1,59 @@
+import { Info20Regular } from "@fluentui/react-icons";
+import { useCallback, useDeferredValue, useMemo, useState } from "react";
+import { useTranslation } from "react-i18next";
+import type { PermissionEntry, RolesBlock } from "#core/feature.ts";
+import { matchesSearch } from "#core/lib/search.ts";
+import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
+import { LongList } from "#kit/list/LongList.tsx";
+import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
+import { catalogue, rowsOf, type PermissionRow } from "./catalogue.ts";
+import { DividerLine, GroupLine, RowLine } from "./lines.tsx";
+import { PermissionsContext, usePermissions } from "./PermissionsContext.ts";
+
+type Line = { id: string } & ({ block: RolesBlock; isOpen: boolean } | { entry: PermissionEntry });
+
+/** All that roles can be allowed, in the groups of the features that say so. */
+export function PermissionsTree({ search }: { search: string }) {
+  const { blocks, namespaces } = catalogue();
+  const { t, ready } = useTranslation(namespaces, { useSuspense: false });
+  const permissions = usePermissions();
+  const [opened, setOpened] = useState<string[]>([]);
+  // a key press need not wait for hundreds of rows
+  const wanted = useDeferredValue(search.trim());
+
+  const toggle = useCallback(
+    (title: string) => setOpened((before) => (before.includes(title) ? before.filter((other) => other !== title) : [...before, title])),
+    [],
+  );
+  const lines = useMemo(() => {
+    const isFound = ({ title, description, key }: PermissionRow) => matchesSearch(wanted, [t(title), t(description), key]);
+    return blocks.flatMap((block): Line[] => {
+      const list = wanted ? rowsOf(block).filter(isFound) : block.list;
+      if (wanted && !list.length) return [];
+      const isOpen = !!wanted || opened.includes(block.title);
+      const rows = list.map((entry, index) => ({ id: `${block.title} ${entry.type === "divider" ? index : entry.key}`, entry }));
+      // the box of a group stands for the rows that are shown
+      return [{ id: block.title, block: { ...block, list }, isOpen }, ...(isOpen ? rows : [])];
+    });
+  }, [blocks, wanted, opened, t]);
+  const drawLine = useCallback(
+    (line: Line) => {
+      if ("block" in line) return <GroupLine key={line.id} {...line} onToggle={toggle} />;
+      return line.entry.type === "divider" ? <DividerLine key={line.id} /> : <RowLine key={line.id} row={line.entry} />;
+    },
+    [toggle],
+  );
+
+  if (!ready) return <ListSkeletonRows />;
+  if (!lines.length)
+    return (
+      <EmptyStateBox reason="noMatch" icon={<Info20Regular />} className="py-10">
+        {t("roles:components.form.noPermissionsFound")}
+      </EmptyStateBox>
+    );
+  return (
+    <PermissionsContext value={permissions}>
+      <LongList list={lines} row={drawLine} />
+    </PermissionsContext>
+  );
+}

@@ -1,0 +1,102 @@
+import { ChevronRight16Regular, Info16Regular, LockClosed16Regular } from "@fluentui/react-icons";
+import Checkbox from "@mui/material/Checkbox";
+import { memo, use, useId } from "react";
+import { useTranslation } from "react-i18next";
+import type { RolesBlock } from "#core/feature.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { rowsOf, type PermissionRow } from "./catalogue.ts";
+import { PermissionsContext, type Lock } from "./PermissionsContext.ts";
+
+const lockTexts = { recruiter: "roles:components.form.tooltip.isRecruiter", superUser: "roles:components.form.tooltip.isSuperUser" };
+
+type KeysBoxProps = {
+  tick: "on" | "part" | "off";
+  lock?: Lock;
+  onPress: () => void;
+  names: { id?: string; "aria-labelledby"?: string; "aria-describedby"?: string };
+};
+
+/** The check box at the end of a line, and what keeps it locked. */
+function KeysBox({ tick, lock, onPress, names }: KeysBoxProps) {
+  const { t } = useTranslation("roles");
+  return (
+    <>
+      {lock && lock !== "needless" && (
+        <ClampedTooltip title={t(lockTexts[lock])}>
+          <span className="relative flex flex-none text-warning">
+            <LockClosed16Regular />
+          </span>
+        </ClampedTooltip>
+      )}
+      <Checkbox
+        className="-m-2 max-sm:-m-3 max-sm:p-3"
+        checked={tick === "on"}
+        indeterminate={tick === "part"}
+        disabled={!!lock}
+        onChange={onPress}
+        slotProps={{ input: names }}
+      />
+    </>
+  );
+}
+
+/** A press changes few lines, and only those are drawn again. */
+function useLine(keys: string[]) {
+  const { tickOf, lockOf, press } = use(PermissionsContext)!;
+  return { tick: tickOf(keys), lock: lockOf(keys), press };
+}
+type LineState = ReturnType<typeof useLine>;
+
+type GroupLineProps = { block: RolesBlock; isOpen: boolean; onToggle: (title: string) => void };
+
+export const GroupLine = (props: GroupLineProps) => <Group {...props} {...useLine(rowsOf(props.block).map(({ key }) => key))} />;
+
+const Group = memo(function Group({ block, isOpen, onToggle, tick, lock, press }: GroupLineProps & LineState) {
+  const { t } = useTranslation(block.title.split(":")[0]);
+  const id = useId();
+  return (
+    <li className="relative flex h-11 items-center gap-3 border-t border-line pr-4 pl-3 hover:bg-hover max-sm:h-12 sm:pr-5">
+      <button
+        type="button"
+        id={id}
+        aria-expanded={isOpen}
+        onClick={() => onToggle(block.title)}
+        className="flex min-w-0 flex-1 items-center gap-2 text-left font-semibold text-ink after:absolute after:inset-0 focus-visible:outline-0 focus-visible:after:outline-2 focus-visible:after:-outline-offset-2 focus-visible:after:outline-accent-focus"
+      >
+        <ChevronRight16Regular className={`flex-none text-muted transition-transform ${isOpen ? "rotate-90" : ""}`} />
+        <span className="truncate">{t(block.title)}</span>
+      </button>
+      <KeysBox {...{ tick, lock }} onPress={() => press(rowsOf(block).map(({ key }) => key))} names={{ "aria-labelledby": id }} />
+    </li>
+  );
+});
+
+export const DividerLine = () => <li aria-hidden className="h-2 border-t border-line-soft bg-sunken" />;
+
+export const RowLine = ({ row }: { row: PermissionRow }) => <Row row={row} {...useLine([row.key])} />;
+
+const Row = memo(function Row({ row, tick, lock, press }: { row: PermissionRow } & LineState) {
+  const { t } = useTranslation(row.title.split(":")[0]);
+  const id = useId();
+  const about = `${id}-about`;
+  return (
+    <li className="flex items-center gap-3 border-t border-line-soft py-[7px] pr-4 pl-9 sm:pr-5 sm:pl-10">
+      <div className={`min-w-0 flex-1 ${lock ? "text-faint" : "text-muted"}`}>
+        <div className="flex items-center gap-1.5">
+          <label htmlFor={id} className={`min-w-0 font-semibold wrap-anywhere ${lock ? "" : "cursor-pointer text-ink"}`}>
+            {t(row.title)}
+          </label>
+          <ClampedTooltip title={row.tooltip ? t(row.tooltip) : row.key}>
+            <span className="flex flex-none text-faint">
+              <Info16Regular />
+            </span>
+          </ClampedTooltip>
+        </div>
+        <p id={about} className="text-xs">
+          {t(row.description)}
+        </p>
+      </div>
+      <KeysBox {...{ tick, lock }} onPress={() => press([row.key])} names={{ id, "aria-describedby": about }} />
+    </li>
+  );
+});

@@ -1,0 +1,35 @@
+import { useTranslation } from "react-i18next";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { catalogue } from "./catalogue.ts";
+
+type Question = { text: "check" | "uncheck" | "recruiter"; keys: string[]; onConfirm: () => void };
+
+/** Asks before a change that brings more with it than was pressed. */
+export function useConfirmKeys() {
+  const { t } = useTranslation("roles");
+  const { confirm } = useModalManager();
+  const texts = "roles:components.form.confirmModal";
+  return ({ text, keys, onConfirm }: Question) =>
+    confirm({
+      title: t(`${texts}.${text}.title`),
+      message: (
+        <>
+          {t(`${texts}.${text}.description`)}
+          {keys.length > 0 && ":"}
+          <KeyTitles keys={keys} />
+        </>
+      ),
+      onConfirm,
+    });
+}
+
+function KeyTitles({ keys }: { keys: string[] }) {
+  const { t } = useTranslation(catalogue().namespaces);
+  return (
+    <ul className="mt-2 list-disc pl-5 text-ink">
+      {keys.map((key) => (
+        <li key={key}>{t(catalogue().titleOf(key) ?? "")}</li>
+      ))}
+    </ul>
+  );
+}

@@ -1,0 +1,20 @@
+import { useCallback } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useChangeRule, type ChangeRule } from "#kit/form/changeMarks.ts";
+
+const differsAsSet: ChangeRule = (value, initial) => {
+  const [now, before] = [new Set(value as string[]), new Set(initial as string[])];
+  return now.size !== before.size || [...now].some((key) => !before.has(key));
+};
+
+/** The keys of the role in the form, and the one way to change them: by what they are at that moment. */
+export function useHeldKeys() {
+  const { getValues, setValue } = useFormContext<{ permissions: string[] }>();
+  const held = useWatch<{ permissions: string[] }, "permissions">({ name: "permissions" });
+  useChangeRule("permissions", differsAsSet);
+  const change = useCallback(
+    (next: (held: string[]) => string[]) => setValue("permissions", next(getValues("permissions")), { shouldDirty: true }),
+    [getValues, setValue],
+  );
+  return { held, change };
+}

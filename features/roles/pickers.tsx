@@ -1,0 +1,31 @@
+import { useMemo, type ComponentProps } from "react";
+import type { Role } from "#common/records/role.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { recordPickers } from "#kit/select/recordPickers.tsx";
+import { hooks } from "./store.ts";
+
+/** Those who may not do everything cannot give others a role that may. */
+function useGrantableRoles(...options: Parameters<typeof hooks.useSelect>) {
+  const select = hooks.useSelect(...options);
+  const mayGrantAll = useCan()(["all"]);
+  const list = useMemo(() => {
+    const isGrantable = ({ permissions }: Role) => !permissions.includes("owner") && (mayGrantAll || !permissions.includes("all"));
+    return select.list.filter(isGrantable);
+  }, [select.list, mayGrantAll]);
+  return { ...select, list };
+}
+
+const pickers = { texts: "roles:components", one: "role", many: "roles" };
+const all = recordPickers({ ...pickers, hooks });
+const everyRole = {};
+
+/** Any roles, to find people by them. */
+export const RolesMultiSelectField = (props: ComponentProps<typeof all.MultiSelectField>) => (
+  <all.MultiSelectField filters={everyRole} {...props} />
+);
+
+/** A role to give to somebody. */
+export const { SingleSelectField: RolesSingleSelectField } = recordPickers({
+  ...pickers,
+  hooks: { ...hooks, useSelect: useGrantableRoles },
+});

@@ -1,0 +1,2 @@
+export { RolesMultiSelectField, RolesSingleSelectField } from "./pickers.tsx";
+export { useRole, useRolesList, useRolesSelect } from "./store.ts";

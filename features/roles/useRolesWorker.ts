@@ -1,0 +1,32 @@
+import { useEffect } from "react";
+import { rolesPermissions } from "#common/permissions/roles.ts";
+import { eventRecordId } from "#core/live/useSse.ts";
+import { can } from "#core/session/can.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
+import { useRole, useRolesResponse } from "./store.ts";
+
+/** Says how requests about roles went, and lets a changed role take effect on the pages of those who hold it. */
+export function useRolesWorker() {
+  const { id: ownId, check } = useAuth();
+  const { getState } = useAppStore();
+  const { load } = useRole();
+  const answer = useRolesResponse();
+  const { response } = answer;
+
+  async function follow(data: unknown) {
+    const id = eventRecordId(data);
+    if (!id) return;
+    const { userIds = [] } = (data as { data: { userIds?: string[] } }).data;
+    // who has lost the right to read roles would be sent only a part of this one
+    if (ownId && userIds.includes(ownId)) await check();
+    if (can(getState().auth.permissions, [rolesPermissions.ModuleRead])) void load(id);
+  }
+
+  useRecordWorker("roles", answer, { "roles:item.update": (data) => void follow(data) });
+  // the page that saved a role gets no event, and it may be the user's own
+  useEffect(() => {
+    if (response?.type === "success" && response.data.name === "update") void check();
+  }, [response]);
+}
