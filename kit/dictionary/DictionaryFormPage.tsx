@@ -17,7 +17,7 @@ type DictionaryFormPageProps<T extends DictionaryEntry> = {
 
 /** The page of a new record or of a known one; after saving it leads back to the list. */
 export function DictionaryFormPage<T extends DictionaryEntry>({ dictionary, isNew = false, form: Form }: DictionaryFormPageProps<T>) {
-  const { key, one, many, hooks } = dictionary;
+  const { key, one, many, hooks, reloads } = dictionary;
   const { t } = useTranslation(key);
   const { id, item, status, create, update } = hooks.useItem();
   const state = useLocation().state as { item?: T; draftId?: string } | null;
@@ -28,7 +28,7 @@ export function DictionaryFormPage<T extends DictionaryEntry>({ dictionary, isNe
 
   async function submit(values: Record<string, unknown>) {
     const saved = isNew ? await create(values) : id && (await update(id, values));
-    if (saved) void navigate(addressOf(dictionary), { replace: true, state: isNew ? undefined : { dontLoad: true } });
+    if (saved) void navigate(addressOf(dictionary), { replace: true, state: isNew || reloads ? undefined : { dontLoad: true } });
     return saved;
   }
   return (
