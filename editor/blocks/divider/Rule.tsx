@@ -1,0 +1,6 @@
+/** High enough to be pressed. */
+export const Rule = () => (
+  <div className="flex h-7 items-center">
+    <hr className="w-full border-t border-line" />
+  </div>
+);

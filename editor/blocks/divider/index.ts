@@ -1,0 +1,13 @@
+import { LineHorizontal1Regular } from "@fluentui/react-icons";
+import type { BlockKind } from "../kind.ts";
+import { Rule } from "./Rule.tsx";
+
+/** Parts two pieces of a text. */
+export const divider: BlockKind = {
+  type: "Divider",
+  name: "divider",
+  icon: LineHorizontal1Regular,
+  shortcuts: ["--", "---"],
+  root: "divider",
+  elements: { divider: { content: "void", look: "my-1", Part: Rule } },
+};

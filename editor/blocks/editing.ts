@@ -1,0 +1,18 @@
+import type { Plugin } from "prosemirror-state";
+import type { ComponentType } from "react";
+import type { Exchange } from "../exchange/exchange.ts";
+import type { PartProps } from "./kind.ts";
+import { textExchange } from "./text/exchange.ts";
+
+/** What a block needs only where somebody writes: it loads with the rich-text core. */
+export type BlockEditing = Exchange & {
+  /** Buttons and grips beside the content, by the type of the element. */
+  parts?: Record<string, ComponentType<PartProps>>;
+  /** Keys and rules of the block. They are asked before the editor's own. */
+  plugins?: () => Plugin[];
+};
+
+/** By the type of the block; one that is missing here needs nothing more. */
+export const blockEditing: Record<string, BlockEditing> = {
+  ...textExchange,
+};

@@ -1,0 +1,20 @@
+import { divider } from "./divider/index.ts";
+import type { BlockKind } from "./kind.ts";
+import { blockquote, bulletedList, code, headingOne, headingThree, headingTwo, numberedList, paragraph, todoList } from "./text/index.ts";
+
+/** Every type of block, in the order of the insertion menu. */
+export const blockKinds: BlockKind[] = [
+  paragraph,
+  headingOne,
+  headingTwo,
+  headingThree,
+  blockquote,
+  numberedList,
+  bulletedList,
+  todoList,
+  code,
+  divider,
+];
+
+const byType = new Map(blockKinds.map((kind) => [kind.type, kind]));
+export const kindOf = (type: string) => byType.get(type);

@@ -1,0 +1,19 @@
+import Checkbox from "@mui/material/Checkbox";
+import { useTranslation } from "react-i18next";
+import type { PartProps } from "../kind.ts";
+
+/** Ticks off a task. Readers see it, and cannot press it. */
+export function TodoCheck({ element, isEditable, changes }: PartProps) {
+  const { t } = useTranslation("core");
+  return (
+    <Checkbox
+      size="small"
+      disableRipple
+      disabled={!isEditable}
+      checked={element.props?.checked === true}
+      onChange={(_, checked) => changes.setProps(element.id, { checked })}
+      slotProps={{ input: { "aria-label": t("core:components.blocks.titles.todoList") } }}
+      className="absolute! top-0.5 left-0 p-0.5!"
+    />
+  );
+}

@@ -1,0 +1,64 @@
+import { textOf } from "#common/document/document.ts";
+import type { Element } from "#common/document/types.ts";
+import type { Exchange, Writer, WriterMeta } from "../../exchange/exchange.ts";
+import { textToMarkdown } from "../../exchange/markdown.ts";
+import { escapeHtml, readText, textToHtml } from "../../exchange/text.ts";
+import type { Draft } from "../newBlock.ts";
+
+const attributesOf = ({ align = "left", depth }: WriterMeta) =>
+  `data-meta-align="${escapeHtml(align)}" data-meta-depth="${depth}" style="margin-left: ${20 * depth}px; text-align: ${escapeHtml(align)}"`;
+
+const inTag =
+  (tag: string): Writer =>
+  (element, meta) =>
+    `<${tag} ${attributesOf(meta)}>${textToHtml(element)}</${tag}>`;
+
+const readLine = (node: HTMLElement): Draft => ({ children: readText(node.childNodes) });
+
+/** A block that is written the same way as HTML and in letters. */
+const line = (tag: string, prefix: string): Exchange => ({
+  readers: { [tag.toUpperCase()]: readLine },
+  toHtml: inTag(tag),
+  toEmail: inTag(tag),
+  toMarkdown: (element) => `${prefix}${textToMarkdown(element)}\n`,
+});
+
+const inList = (tag: string, meta: WriterMeta, item: string, attributes = "") =>
+  `<${tag} ${attributesOf(meta)}${attributes}><li>${item}</li></${tag}>`;
+
+const list = (toHtml: Writer, sign: (element: Element, meta: WriterMeta) => string): Exchange => ({
+  toHtml,
+  toEmail: toHtml,
+  toMarkdown: (element, meta) => `${"    ".repeat(meta.depth)}${sign(element, meta)} ${textToMarkdown(element)}\n`,
+});
+
+const tick = (element: Element) => `<input type="checkbox" disabled${element.props?.checked === true ? " checked" : ""}>`;
+
+const codeToHtml: Writer = (element, meta) => `<pre ${attributesOf(meta)}><code>${escapeHtml(textOf(element))}</code></pre>`;
+
+/** Items of lists are read by the common rules, since one HTML list makes many blocks. */
+export const textExchange: Record<string, Exchange> = {
+  Paragraph: line("p", ""),
+  HeadingOne: line("h1", "# "),
+  HeadingTwo: line("h2", "## "),
+  HeadingThree: line("h3", "### "),
+  Blockquote: line("blockquote", "> "),
+  NumberedList: list(
+    (element, meta) => inList("ol", meta, textToHtml(element), ` start="${meta.number ?? 1}"`),
+    (_, meta) => `${meta.number ?? 1}.`,
+  ),
+  BulletedList: list(
+    (element, meta) => inList("ul", meta, textToHtml(element)),
+    () => "-",
+  ),
+  TodoList: list(
+    (element, meta) => inList("ul", meta, `${tick(element)} ${textToHtml(element)}`),
+    (element) => (element.props?.checked === true ? "- [x]" : "- [ ]"),
+  ),
+  Code: {
+    readers: { PRE: (node) => ({ children: [{ text: (node.textContent ?? "").replace(/\n$/, "") }] }) },
+    toHtml: codeToHtml,
+    toEmail: codeToHtml,
+    toMarkdown: (element) => `\`\`\`\n${textOf(element)}\n\`\`\`\n`,
+  },
+};

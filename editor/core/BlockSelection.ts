@@ -1,0 +1,71 @@
+import type { Node, ResolvedPos } from "prosemirror-model";
+import { NodeSelection, Selection, type EditorState, type SelectionBookmark } from "prosemirror-state";
+import type { Mappable } from "prosemirror-transform";
+
+/** One or several whole blocks. The anchor stays where the selection began, the head follows the keys. */
+export class BlockSelection extends Selection {
+  constructor($anchor: ResolvedPos, $head: ResolvedPos) {
+    super($anchor, $head);
+    this.visible = false;
+  }
+
+  /** From one block to another, both included, by their indexes. */
+  static between(doc: Node, anchor: number, head: number): BlockSelection {
+    const last = doc.childCount - 1;
+    const [from, to] = [Math.max(Math.min(anchor, last), 0), Math.max(Math.min(head, last), 0)];
+    const before = (index: number) => doc.children.slice(0, index).reduce((size, node) => size + node.nodeSize, 0);
+    const isForward = to >= from;
+    return new BlockSelection(doc.resolve(before(isForward ? from : from + 1)), doc.resolve(before(isForward ? to + 1 : to)));
+  }
+
+  override eq(other: Selection) {
+    return other instanceof BlockSelection && other.anchor === this.anchor && other.head === this.head;
+  }
+
+  override map(doc: Node, mapping: Mappable): Selection {
+    const $anchor = doc.resolve(mapping.map(this.anchor, this.anchor < this.head ? 1 : -1));
+    const $head = doc.resolve(mapping.map(this.head, this.anchor < this.head ? -1 : 1));
+    const isWhole = !$anchor.depth && !$head.depth && $anchor.pos !== $head.pos;
+    return isWhole ? new BlockSelection($anchor, $head) : Selection.near($head);
+  }
+
+  override toJSON() {
+    return { type: "blocks", anchor: this.anchor, head: this.head };
+  }
+
+  static override fromJSON(doc: Node, { anchor, head }: { anchor: number; head: number }) {
+    return new BlockSelection(doc.resolve(anchor), doc.resolve(head));
+  }
+
+  override getBookmark(): SelectionBookmark {
+    return new BlockBookmark(this.anchor, this.head);
+  }
+}
+Selection.jsonID("blocks", BlockSelection);
+
+class BlockBookmark implements SelectionBookmark {
+  private anchor: number;
+  private head: number;
+  constructor(anchor: number, head: number) {
+    this.anchor = anchor;
+    this.head = head;
+  }
+  map(mapping: Mappable) {
+    return new BlockBookmark(mapping.map(this.anchor), mapping.map(this.head));
+  }
+  resolve(doc: Node): Selection {
+    const [$anchor, $head] = [doc.resolve(this.anchor), doc.resolve(this.head)];
+    return $anchor.depth || $head.depth || $anchor.pos === $head.pos ? Selection.near($head) : new BlockSelection($anchor, $head);
+  }
+}
+
+export type BlockRange = { anchor: number; head: number; from: number; to: number };
+
+/** The indexes of the blocks that are selected as a whole; none while the caret stands in a text. */
+export function selectedBlocks({ doc, selection }: Pick<EditorState, "doc" | "selection">): BlockRange | undefined {
+  const isWhole = selection instanceof BlockSelection || (selection instanceof NodeSelection && !selection.$from.depth);
+  if (!isWhole) return undefined;
+  const from = doc.resolve(selection.from).index();
+  const to = doc.resolve(selection.to).index() - 1;
+  return selection.head < selection.anchor ? { anchor: to, head: from, from, to } : { anchor: from, head: to, from, to };
+}

@@ -1,0 +1,90 @@
+import { history } from "prosemirror-history";
+import { EditorState, Selection } from "prosemirror-state";
+import { EditorView } from "prosemirror-view";
+import { readDocument } from "#common/document/document.ts";
+import { blockEditing } from "../blocks/editing.ts";
+import { documentLook } from "../drawing/look.ts";
+import { quiet } from "./blocks.ts";
+import { WrittenDocument } from "./codec.ts";
+import { freshIds } from "./freshIds.ts";
+import { Parts } from "./Parts.ts";
+
+/** What is left of an editor that was taken off the screen: its document with selection and undo history. */
+export type Kept = { state: EditorState; document: WrittenDocument };
+
+/** So many own texts are remembered until they come back through the form. */
+const mostSent = 50;
+
+/** One document being written. It tells React of every change, and the form of those that the user made. */
+export class Editor {
+  readonly view: EditorView;
+  readonly parts = new Parts();
+  onWrite: (text: string) => void = () => {};
+  private document: WrittenDocument;
+  private sent: string[] = [];
+  private listeners = new Set<() => void>();
+
+  constructor(place: HTMLElement, text: string | undefined, names: Record<string, string>, kept?: Kept) {
+    this.document = kept?.document ?? new WrittenDocument(hasBlocks(text) ? text : undefined);
+    this.view = new EditorView(place, {
+      attributes: { role: "textbox", "aria-multiline": "true", ...names, class: `${documentLook} outline-none` },
+      state: kept ? kept.state.reconfigure({ plugins: this.plugins }) : this.begin(),
+      dispatchTransaction: (transaction) => {
+        const { state, transactions } = this.view.state.applyTransaction(transaction);
+        this.view.updateState(state);
+        if (transactions.some(({ docChanged }) => docChanged) && !transaction.getMeta(quiet)) this.write();
+        this.tell();
+      },
+    });
+  }
+
+  private get plugins() {
+    return [...Object.values(blockEditing).flatMap(({ plugins }) => plugins?.() ?? []), history(), freshIds(), this.parts.plugin];
+  }
+
+  private begin() {
+    const doc = this.document.start;
+    return EditorState.create({ doc, selection: Selection.atStart(doc), plugins: this.plugins });
+  }
+
+  private write() {
+    const text = this.document.write(this.view.state.doc);
+    this.sent = [...this.sent, text].slice(-mostSent);
+    this.onWrite(text);
+  }
+
+  /**
+   * Replaces the document by another one, which nobody can undo. A text without blocks changes nothing, and neither does
+   * one that was written here: it may come back through the form after the user has typed on.
+   */
+  takeIn(text: string | undefined) {
+    const echo = this.sent.lastIndexOf(text ?? "");
+    if (echo >= 0) {
+      this.sent = this.sent.slice(echo + 1);
+      return;
+    }
+    if (!hasBlocks(text) || text === this.document.write(this.view.state.doc)) return;
+    this.sent = [];
+    this.document = new WrittenDocument(text);
+    this.view.updateState(this.begin());
+    this.tell();
+  }
+
+  subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => this.listeners.delete(listener);
+  };
+
+  private tell() {
+    for (const listener of this.listeners) listener();
+  }
+
+  /** Takes the editor off the screen. */
+  leave(): Kept {
+    const kept = { state: this.view.state, document: this.document };
+    this.view.destroy();
+    return kept;
+  }
+}
+
+const hasBlocks = (text: string | undefined) => readDocument(text).length > 0;

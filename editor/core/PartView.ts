@@ -1,0 +1,122 @@
+import type { Node } from "prosemirror-model";
+import type { ComponentType } from "react";
+import type { Decoration, NodeView, ViewMutationRecord } from "prosemirror-view";
+import { textOfBlock } from "#common/document/document.ts";
+import type { ElementAttributes, ElementFacts, ElementKind, PartProps, Place } from "../blocks/kind.ts";
+import { factsOf, frameOf, tagOf } from "../drawing/frame.ts";
+import { typeOfBlock } from "./codec.ts";
+import { blockOf, elementType, foreign } from "./schema.ts";
+
+export const factsOfElement = (node: Node): ElementFacts => ({
+  id: node.attrs.id,
+  type: elementType(node),
+  props: node.attrs.props ?? undefined,
+});
+
+export const factsOfBlock = (node: Node) => {
+  const { id, meta } = blockOf(node);
+  return factsOf({ id: id ?? "", type: typeOfBlock(node), meta });
+};
+
+const unplaced = (node: Node): Place => ({
+  element: factsOfElement(node),
+  block: { id: node.attrs.block?.id ?? "", type: "", depth: 0 },
+  parents: [],
+  path: [],
+});
+
+function writeAttributes(dom: HTMLElement, { style = {}, ...attributes }: ElementAttributes) {
+  for (const [name, value] of Object.entries(attributes)) {
+    if (value === undefined) dom.removeAttribute(name);
+    else if (dom.getAttribute(name) !== String(value)) dom.setAttribute(name, String(value));
+  }
+  const styles = dom.style as unknown as Record<string, string>;
+  for (const [name, value = ""] of Object.entries(style)) if (styles[name] !== value) styles[name] = value;
+}
+
+/** What the core leaves to a part: its own buttons, fields and players. */
+const ownControls = "button, input, textarea, select, a, label, iframe, video, [data-own-events]";
+
+/** The tag that the surroundings ask for, see `changingTags.ts`. */
+export const tagIn = (decorations: readonly Decoration[]) => decorations.find(({ spec }) => spec.tag)?.spec.tag as string | undefined;
+
+/** One element on the screen of those who write. Its HTML is the same that readers get; React draws its part into `host`. */
+export class PartView implements NodeView {
+  readonly dom: HTMLElement;
+  readonly contentDOM?: HTMLElement;
+  readonly host?: HTMLElement;
+  place: Place;
+  isSelected = false;
+  /** Called when the part has to be drawn again. */
+  onChange = () => {};
+  /** The node as it was when the surroundings were looked at last. */
+  placed?: Node;
+
+  node: Node;
+  readonly kind: ElementKind;
+  readonly EditingPart?: ComponentType<PartProps>;
+  private tag: string | undefined;
+  /** Called when the core takes the element off the screen. */
+  onRemove = () => {};
+
+  constructor(node: Node, kind: ElementKind, tag: string | undefined, EditingPart?: ComponentType<PartProps>) {
+    this.node = node;
+    this.kind = kind;
+    this.tag = tag;
+    this.EditingPart = EditingPart;
+    this.place = unplaced(node);
+    this.dom = document.createElement(tag ?? tagOf(kind, this.place));
+    if (kind.content === "void") {
+      if (node.type.name === foreign) this.dom.textContent = textOfBlock(node.attrs.stored);
+      else this.host = this.dom;
+    } else {
+      this.contentDOM = (kind.inner ?? []).reduce((outer, { tag, look = "" }) => {
+        const inner = document.createElement(tag);
+        inner.className = look;
+        return outer.appendChild(inner);
+      }, this.dom);
+      if (kind.Part || EditingPart) {
+        if (this.contentDOM === this.dom) this.contentDOM = this.dom.appendChild(document.createElement("div"));
+        this.host = this.dom.appendChild(document.createElement("div"));
+        this.host.className = "contents";
+        this.host.contentEditable = "false";
+      }
+    }
+    this.draw(this.place, false);
+  }
+
+  draw(place: Place, isSelected: boolean) {
+    this.place = place;
+    this.isSelected = isSelected;
+    this.placed = this.node;
+    const { className, attributes } = frameOf(this.kind, place);
+    if (this.dom.className !== className) this.dom.className = className;
+    writeAttributes(this.dom, { ...attributes, "data-selected": isSelected || undefined });
+    this.onChange();
+  }
+
+  update(node: Node, decorations: readonly Decoration[]) {
+    if (node.type !== this.node.type || tagIn(decorations) !== this.tag) return false;
+    this.node = node;
+    return true;
+  }
+
+  /** Only what the user does to the text concerns the core. */
+  ignoreMutation(mutation: ViewMutationRecord) {
+    if (mutation.type === "selection") return !!this.host?.contains(mutation.target);
+    return mutation.type === "attributes" || !this.contentDOM?.contains(mutation.target);
+  }
+
+  stopEvent(event: Event) {
+    const target = event.target as Element;
+    return !!this.host?.contains(target) && !!target.closest?.(ownControls);
+  }
+
+  // the look of a selected block is drawn with its place
+  selectNode() {}
+  deselectNode() {}
+
+  destroy() {
+    this.onRemove();
+  }
+}

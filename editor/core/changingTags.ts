@@ -1,0 +1,44 @@
+import type { Node } from "prosemirror-model";
+import type { EditorState } from "prosemirror-state";
+import { Decoration, DecorationSet } from "prosemirror-view";
+import { blockKinds } from "../blocks/index.ts";
+import type { Place } from "../blocks/kind.ts";
+import { tagOf } from "../drawing/frame.ts";
+import { factsOfBlock, factsOfElement } from "./PartView.ts";
+import { elementKinds, nodeName } from "./schema.ts";
+
+const changingTags = new Set([...elementKinds].filter(([, kind]) => typeof kind.tag === "function").map(([name]) => name));
+const blocksOfChangingTags = new Set(
+  blockKinds
+    .filter(({ elements }) => Object.values(elements).some(({ tag }) => typeof tag === "function"))
+    .map(({ root }) => nodeName(root)),
+);
+
+/** An HTML element cannot change its tag, so the core has to know where another one is due. */
+export function tagDecorations({ doc }: EditorState) {
+  const decorations: Decoration[] = [];
+  function walk(node: Node, start: number, place: Place) {
+    node.forEach((child, offset, index) => {
+      if (child.isText) return;
+      const inner: Place = {
+        ...place,
+        element: factsOfElement(child),
+        parents: [place.element, ...place.parents],
+        path: [...place.path, index],
+      };
+      const from = start + offset;
+      if (changingTags.has(child.type.name)) {
+        const tag = tagOf(elementKinds.get(child.type.name)!, inner);
+        decorations.push(Decoration.node(from, from + child.nodeSize, {}, { tag }));
+      }
+      walk(child, from + 1, inner);
+    });
+  }
+  if (blocksOfChangingTags.size) {
+    doc.forEach((block, offset) => {
+      if (!blocksOfChangingTags.has(block.type.name)) return;
+      walk(block, offset + 1, { element: factsOfElement(block), block: factsOfBlock(block), parents: [], path: [] });
+    });
+  }
+  return decorations.length ? DecorationSet.create(doc, decorations) : null;
+}

@@ -1,0 +1,154 @@
+import { Fragment, type Mark, type Node } from "prosemirror-model";
+import { joinBlocks, readDocument, writeBlock, type WrittenBlock } from "#common/document/document.ts";
+import { newId } from "#common/document/ids.ts";
+import { isText, marks, type Block, type Child, type Element, type Members, type TextNode } from "#common/document/types.ts";
+import { blockKinds, kindOf } from "../blocks/index.ts";
+import {
+  blockOf,
+  elementType,
+  foreign,
+  linkType,
+  markType,
+  moreType,
+  nodeName,
+  paragraphType,
+  schema,
+  type BlockAttribute,
+} from "./schema.ts";
+
+const orNull = (members: Members) => (Object.keys(members).length ? members : null);
+
+const areMembers = (children: unknown): children is Child[] =>
+  Array.isArray(children) && children.every((child) => typeof child === "object" && child !== null);
+
+/** What is stored has another shape than the elements of this version. */
+class Unfit extends Error {}
+
+function readText({ text, ...members }: TextNode, link: Mark[], isPlain: boolean): Node[] {
+  if (!text) return [];
+  const known = isPlain ? [] : marks.filter((mark) => members[mark] === true);
+  const more = orNull(Object.fromEntries(Object.entries(members).filter(([name]) => !known.includes(name as never))));
+  const set = [...link, ...known.map((mark) => markType(mark).create()), ...(more ? [moreType.create({ members: more })] : [])];
+  return [schema.text(text, set)];
+}
+
+function readInline(child: Child, isPlain: boolean): Node[] {
+  if (isText(child)) return readText(child, [], isPlain);
+  const { id, type, children, props = null, ...more } = child;
+  if (type !== "link" || isPlain || !areMembers(children) || !children.every(isText)) throw new Unfit();
+  return children.flatMap((text) => readText(text, [linkType.create({ id, props, more: orNull(more) })], false));
+}
+
+const isEmptyText = (child: Child) => isText(child) && child.text === "";
+
+function readElement(element: Element, block: BlockAttribute | null): Node {
+  const { id, type, children, props = null, ...more } = element;
+  const nodeType = schema.nodes[nodeName(type)];
+  if (!nodeType || typeof id !== "string" || !areMembers(children)) throw new Unfit();
+  const attrs = { id, props, more: orNull(more), block };
+  if (nodeType.isLeaf) {
+    if (!children.every(isEmptyText)) throw new Unfit();
+    return nodeType.create(attrs);
+  }
+  const content = nodeType.inlineContent
+    ? children.flatMap((child) => readInline(child, nodeType.spec.code === true))
+    : children.map((child) => readElement(child as Element, null));
+  const fragment = Fragment.from(content);
+  if (!nodeType.validContent(fragment)) throw new Unfit();
+  return nodeType.create(attrs, fragment);
+}
+
+/** A stored block as the core holds it. Whatever does not fit is kept whole. */
+export function readBlock(stored: Block): Node {
+  const { id, type, value, meta, ...more } = stored;
+  const { order: _, ...rest } = meta;
+  const block: BlockAttribute = { id, meta: rest, ...(orNull(more) && { more }) };
+  const root = value[0];
+  try {
+    if (value.length === 1 && root && root.type === kindOf(type)?.root) return readElement(root, block);
+  } catch (error) {
+    if (!(error instanceof Unfit)) throw error;
+  }
+  return schema.nodes[foreign]!.create({ block, stored: { type, value } });
+}
+
+function textMembers(node: Node): TextNode {
+  const names = marks.filter((mark) => markType(mark).isInSet(node.marks)).map((mark) => [mark, true]);
+  const more = moreType.isInSet(node.marks)?.attrs.members as Members | undefined;
+  return { text: node.text ?? "", ...more, ...Object.fromEntries(names) };
+}
+
+export function writeInline(content: Fragment): Child[] {
+  const children: Child[] = [];
+  let last: Mark | undefined;
+  content.forEach((node) => {
+    const link = linkType.isInSet(node.marks);
+    const text = textMembers(node);
+    if (link && last && link.eq(last)) (children.at(-1) as Element).children.push(text);
+    else if (link) {
+      const { id, props, more } = link.attrs;
+      children.push({ id: id ?? newId(), type: "link", children: [text], ...(props && { props }), ...more });
+    } else children.push(text);
+    last = link;
+  });
+  return children.length ? children : [{ text: "" }];
+}
+
+function writeElement(node: Node): Element {
+  const { id, props, more } = node.attrs;
+  const isNested = !node.isLeaf && !node.inlineContent;
+  const children = isNested ? node.children.map(writeElement) : writeInline(node.content);
+  return { id, type: elementType(node), children, ...(props && { props }), ...more };
+}
+
+const typeOfRoot = new Map(blockKinds.map(({ root, type }) => [root, type]));
+
+export const typeOfBlock = (node: Node): string => node.attrs.stored?.type ?? typeOfRoot.get(elementType(node));
+
+/** A block as it is stored; its place is the caller's affair. */
+export function blockFrom(node: Node): Block {
+  const { id, meta, more } = blockOf(node);
+  const value = node.type.name === foreign ? node.attrs.stored.value : [writeElement(node)];
+  return { id: id!, type: typeOfBlock(node), value, meta: { ...meta, order: 0 }, ...more };
+}
+
+export const documentOf = (blocks: readonly Block[]): Node =>
+  schema.nodes.doc!.create(null, blocks.length ? blocks.map(readBlock) : [newParagraph()]);
+
+export const newParagraph = (): Node => paragraphType.create({ id: newId(), block: { id: newId(), meta: { depth: 0 } } });
+
+/**
+ * One document in the editor, from the text that was taken in to those that are written. What the user left alone or
+ * brought back by undo is written as it came, also where this version would have put it differently.
+ */
+export class WrittenDocument {
+  readonly start: Node;
+  private text: string | undefined;
+  private written = new WeakMap<Node, WrittenBlock>();
+  private taken = new Map<string, Node>();
+
+  constructor(text?: string) {
+    const blocks = readDocument(text);
+    this.start = documentOf(blocks);
+    this.text = text;
+    for (const [index, block] of blocks.entries()) {
+      const node = this.start.child(index);
+      this.written.set(node, writeBlock(block));
+      this.taken.set(block.id, node);
+    }
+  }
+
+  write(doc: Node): string {
+    if (this.text !== undefined && doc.eq(this.start)) return this.text;
+    return joinBlocks(doc.children.map((node) => this.blockText(node)));
+  }
+
+  private blockText(node: Node): WrittenBlock {
+    const known = this.written.get(node);
+    if (known) return known;
+    const taken = this.taken.get(blockOf(node).id!);
+    const text = taken?.eq(node) ? this.written.get(taken)! : writeBlock(blockFrom(node));
+    this.written.set(node, text);
+    return text;
+  }
+}

@@ -1,0 +1,19 @@
+/** Schemes whose addresses run as a program in the page that follows them. */
+const running = new Set(["javascript:", "vbscript:", "data:"]);
+
+/** Browsers drop blanks in front of an address and line breaks within it, so they must not hide a scheme. */
+const asRead = (address: string) => address.replace(/^[\0-\x20]+|[\t\n\r]/g, "");
+
+/**
+ * Where an address that a user wrote leads, for links, frames and new windows; none if following it would run a script.
+ * What begins like a host ("www.example.com/page") is one, and no page of ours.
+ */
+export function safeAddress(written: unknown): string | undefined {
+  if (typeof written !== "string") return undefined;
+  const address = asRead(written);
+  if (!address) return undefined;
+  const hasScheme = /^[a-z][a-z\d+.-]*:(?!\d+(\/|$))/i.test(address);
+  const full = hasScheme || /^[/\\#?.]/.test(address) ? address : `https://${address}`;
+  const url = URL.parse(full, "https://here.invalid");
+  return url && !running.has(url.protocol) ? full : undefined;
+}

@@ -1,0 +1,31 @@
+import type { Block } from "#common/document/types.ts";
+import type { BlockFacts, ElementAttributes, ElementKind, Place } from "../blocks/kind.ts";
+
+export type Frame = { tag: string; className: string; attributes: ElementAttributes };
+
+const isCount = (value: unknown): value is number => Number.isInteger(value) && (value as number) >= 0;
+
+/** What a drawing needs of a block, whatever is stored. */
+export const factsOf = ({ id, type, meta }: Pick<Block, "id" | "type"> & { meta: Partial<Block["meta"]> }): BlockFacts => ({
+  id,
+  type,
+  depth: isCount(meta.depth) ? meta.depth : 0,
+  align: meta.align,
+});
+
+export const tagOf = ({ tag = "div" }: ElementKind, place: Place) => (typeof tag === "string" ? tag : tag(place));
+
+/** The outermost HTML element of an element, the same for those who read and those who write. */
+export function frameOf(kind: ElementKind, place: Place): Frame {
+  const { look = "" } = kind;
+  const { style, ...attributes } = kind.attributes?.(place) ?? {};
+  const isRoot = !place.parents.length;
+  const { id, depth, align } = place.block;
+  return {
+    tag: tagOf(kind, place),
+    className: typeof look === "string" ? look : look(place),
+    attributes: isRoot
+      ? { "data-block-id": id, ...attributes, style: { marginLeft: depth ? `${depth * 20}px` : undefined, textAlign: align, ...style } }
+      : { ...attributes, style },
+  };
+}

@@ -1,0 +1,14 @@
+import type { Mark } from "#common/document/types.ts";
+
+/** How marked text looks, for reading and for writing. */
+export const markLooks = {
+  bold: { tag: "strong", look: "font-semibold text-ink" },
+  italic: { tag: "em", look: "italic" },
+  underline: { tag: "u", look: "underline underline-offset-2" },
+  strike: { tag: "s", look: "line-through" },
+  code: { tag: "code", look: "rounded-sm bg-press px-1 py-0.5 font-mono text-[0.86em] text-ink" },
+} as const satisfies { [mark in Mark]: { tag: string; look: string } };
+
+export const linkLook = "cursor-pointer text-accent-ink hover:underline underline-offset-2";
+/** A page that is opened learns nothing of ours. */
+export const linkAttributes = { target: "_blank", rel: "noopener noreferrer", className: linkLook };

@@ -1,0 +1,93 @@
+import { aligns, type Align, type Block, type Child } from "#common/document/types.ts";
+import { blockEditing } from "../blocks/editing.ts";
+import { kindOf } from "../blocks/index.ts";
+import { newBlock } from "../blocks/newBlock.ts";
+import { readText } from "./text.ts";
+
+const readers = new Map(
+  Object.entries(blockEditing).flatMap(([type, { readers = {} }]) =>
+    Object.entries(readers).map(([node, read]) => [node, { type, read }] as const),
+  ),
+);
+
+function metaOf({ dataset }: HTMLElement): Partial<Block["meta"]> {
+  const depth = Number(dataset.metaDepth);
+  return {
+    ...(Number.isInteger(depth) && depth >= 0 && { depth }),
+    ...(aligns.includes(dataset.metaAlign as Align) && { align: dataset.metaAlign as Align }),
+  };
+}
+
+const containers =
+  "address,article,aside,blockquote,center,dd,div,dl,dt,fieldset,figure,figcaption,footer,form,h1,h2,h3,h4,h5,h6,header,hr,li,main,nav,ol,p,pre,section,table,tbody,thead,tr,td,th,ul";
+const blockNodes = [containers, ...readers.keys()].join(",").toLowerCase();
+const holdsBlocks = (node: HTMLElement) => !!node.querySelector(blockNodes);
+const isBlockNode = (node: Node): node is HTMLElement => node instanceof HTMLElement && (node.matches(blockNodes) || holdsBlocks(node));
+
+const hasText = (children: Child[]) => children.some((child) => !("text" in child) || (child.text as string).trim());
+
+class Reading {
+  readonly blocks: Block[] = [];
+  private line: Node[] = [];
+
+  /** Text that stands between blocks is a paragraph. */
+  endLine() {
+    const children = readText(this.line);
+    this.line = [];
+    if (hasText(children)) this.blocks.push(newBlock("Paragraph", { children }));
+  }
+
+  readAll(nodes: Iterable<Node>) {
+    for (const node of nodes) {
+      if (isBlockNode(node)) {
+        this.endLine();
+        this.readNode(node);
+      } else this.line.push(node);
+    }
+    this.endLine();
+  }
+
+  private readNode(node: HTMLElement) {
+    if (node.nodeName === "UL" || node.nodeName === "OL") return this.readList(node, Number(node.dataset.metaDepth) || 0);
+    if (/mso-list:\s*l/i.test(node.getAttribute("style") ?? "")) return this.readOfficeItem(node);
+    const reader = readers.get(node.nodeName);
+    // a quote of several paragraphs or a paragraph around a picture is read piece by piece
+    const isText = reader && kindOf(reader.type)!.elements[kindOf(reader.type)!.root]!.content === "text";
+    const draft = isText && node.nodeName !== "DL" && holdsBlocks(node) ? undefined : reader?.read(node);
+    if (draft) this.blocks.push(newBlock(reader!.type, draft, metaOf(node)));
+    else this.readAll(node.childNodes);
+  }
+
+  private readList(list: HTMLElement, depth: number) {
+    for (const item of list.children as Iterable<Element & HTMLElement>) {
+      // some programs put the inner list beside the item it belongs to
+      if (item.nodeName === "UL" || item.nodeName === "OL") this.readList(item, depth + 1);
+      else this.readItem(item, list.nodeName === "OL" ? "NumberedList" : "BulletedList", depth);
+    }
+  }
+
+  private readItem(item: HTMLElement, type: string, depth: number) {
+    const lists = [...item.children].filter(({ nodeName }) => nodeName === "UL" || nodeName === "OL") as HTMLElement[];
+    const tick = item.querySelector<HTMLInputElement>(":scope > input[type=checkbox], :scope > p > input[type=checkbox]");
+    const children = readText([...item.childNodes].filter((node) => !lists.includes(node as HTMLElement)));
+    if (tick) this.blocks.push(newBlock("TodoList", { children, props: { checked: tick.checked } }, { depth }));
+    else if (hasText(children) || !lists.length) this.blocks.push(newBlock(type, { children }, { depth }));
+    for (const list of lists) this.readList(list, depth + 1);
+  }
+
+  /** A word processor writes its items as paragraphs with the number or the dot in front. */
+  private readOfficeItem(node: HTMLElement) {
+    const level = Number(/level(\d+)/i.exec(node.getAttribute("style") ?? "")?.[1] ?? 1);
+    const sign = [...node.querySelectorAll<HTMLElement>("[style]")].find((part) => /mso-list:\s*ignore/i.test(part.getAttribute("style")!));
+    const type = /^\s*\w+[.)]/.test(sign?.textContent ?? "") ? "NumberedList" : "BulletedList";
+    sign?.remove();
+    this.blocks.push(newBlock(type, { children: readText(node.childNodes) }, { depth: level - 1 }));
+  }
+}
+
+/** The blocks that HTML from elsewhere makes. Nothing in it is loaded or run. */
+export function readHtml(html: string): Block[] {
+  const reading = new Reading();
+  reading.readAll(new DOMParser().parseFromString(html, "text/html").body.childNodes);
+  return reading.blocks;
+}

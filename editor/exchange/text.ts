@@ -1,0 +1,111 @@
+import { childrenOf } from "#common/document/document.ts";
+import { newId } from "#common/document/ids.ts";
+import { isText, marks, type Child, type Element, type Mark, type TextNode } from "#common/document/types.ts";
+import { safeAddress } from "../drawing/address.ts";
+
+const escapes: Record<string, string> = { "&": "&amp;", "<": "&lt;", ">": "&gt;", '"': "&quot;" };
+
+/** For texts and for values of attributes. What is absent is written as empty text. */
+export const escapeHtml = (value: unknown): string => String(value ?? "").replace(/[&<>"]/g, (sign) => escapes[sign]!);
+
+const markTags: Record<Mark, string> = { bold: "strong", italic: "em", underline: "u", strike: "s", code: "code" };
+
+const nodeToHtml = (node: TextNode) =>
+  marks.reduceRight(
+    (html, mark) => (node[mark] === true ? `<${markTags[mark]}>${html}</${markTags[mark]}>` : html),
+    escapeHtml(node.text).replaceAll("\n", "<br>"),
+  );
+
+/** The text of an element as HTML. A link that would run a script goes out as its text. */
+export const textToHtml = (element: Element): string =>
+  childrenOf(element)
+    .map((child) => {
+      if (isText(child)) return nodeToHtml(child);
+      const target = child.type === "link" && safeAddress(child.props?.url);
+      const text = textToHtml(child);
+      return target ? `<a href="${escapeHtml(target)}" target="_blank" rel="noopener noreferrer">${text}</a>` : text;
+    })
+    .join("");
+
+type Marks = { [mark in Mark]?: true };
+type Run = TextNode & { link?: string };
+
+const tagMarks: Record<string, Mark> = {
+  B: "bold",
+  STRONG: "bold",
+  I: "italic",
+  EM: "italic",
+  U: "underline",
+  INS: "underline",
+  S: "strike",
+  STRIKE: "strike",
+  DEL: "strike",
+  CODE: "code",
+  KBD: "code",
+  SAMP: "code",
+};
+
+/** Word processors put their marks into styles, and some wrap a whole text into a tag whose style takes its mark back. */
+function marksOf(node: HTMLElement, outer: Marks): Marks {
+  const found: { [mark in Mark]?: boolean } = { ...outer };
+  const tagMark = tagMarks[node.nodeName];
+  if (tagMark) found[tagMark] = true;
+  const { fontWeight, fontStyle, textDecoration, textDecorationLine } = node.style;
+  if (fontWeight) found.bold = fontWeight === "bold" || Number(fontWeight) >= 600;
+  if (fontStyle) found.italic = fontStyle === "italic";
+  const lines = `${textDecoration} ${textDecorationLine}`;
+  // links are underlined by their look
+  if (lines.includes("underline") && node.nodeName !== "A") found.underline = true;
+  if (lines.includes("line-through")) found.strike = true;
+  return Object.fromEntries(marks.filter((mark) => found[mark]).map((mark) => [mark, true]));
+}
+
+function collect(node: Node, outer: Marks, link: string | undefined, keepsBlanks: boolean, runs: Run[]) {
+  if (node.nodeType === Node.TEXT_NODE) {
+    const text = node.nodeValue ?? "";
+    runs.push({ text: keepsBlanks ? text : text.replace(/[ \t\r\n\f]+/g, " "), ...outer, link });
+  } else if (node.nodeName === "BR") {
+    runs.push({ text: "\n", ...outer, link });
+  } else if (node instanceof HTMLElement && !/^(SCRIPT|STYLE|TEMPLATE|TITLE)$/.test(node.nodeName)) {
+    const href = node.nodeName === "A" ? node.getAttribute("href") : null;
+    const inner = marksOf(node, outer);
+    const target = href && safeAddress(href) ? href : link;
+    for (const child of node.childNodes) collect(child, inner, target, keepsBlanks, runs);
+  }
+}
+
+const sameMarks = (a: Run, b: Run) => a.link === b.link && marks.every((mark) => a[mark] === b[mark]);
+
+/** Blanks at the ends of lines are there only for the sake of the HTML. */
+function tidyBlanks(runs: Run[]) {
+  let before = "\n";
+  for (const run of runs) {
+    if (/\s$/.test(before)) run.text = run.text.replace(/^ +/, "");
+    before = run.text || before;
+  }
+  let after = "\n";
+  for (const run of runs.toReversed()) {
+    if (after.startsWith("\n")) run.text = run.text.replace(/ +$/, "");
+    after = run.text || after;
+  }
+}
+
+/** The text that HTML nodes hold, with the marks and links that a document knows; at least one empty text. */
+export function readText(nodes: Iterable<Node>, { keepsBlanks = false } = {}): Child[] {
+  const runs: Run[] = [];
+  for (const node of nodes) collect(node, {}, undefined, keepsBlanks, runs);
+  if (!keepsBlanks) tidyBlanks(runs);
+
+  const children: Child[] = [];
+  let last: Run | undefined;
+  for (const run of runs.filter(({ text }) => text)) {
+    const { link, ...text } = run;
+    const element = children.at(-1) as Element | undefined;
+    const into = link ? (last?.link === link ? element!.children : undefined) : children;
+    if (last && into && sameMarks(last, run)) (into.at(-1) as TextNode).text += text.text;
+    else if (into) into.push(text);
+    else children.push({ id: newId(), type: "link", children: [text], props: { url: link } });
+    last = run;
+  }
+  return children.length ? children : [{ text: "" }];
+}

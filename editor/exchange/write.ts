@@ -1,0 +1,33 @@
+import { childrenOf, textOf, textOfBlock } from "#common/document/document.ts";
+import { isText, type Block, type Element } from "#common/document/types.ts";
+import { blockEditing } from "../blocks/editing.ts";
+import { factsOf } from "../drawing/frame.ts";
+import { numberItems } from "../drawing/numbers.ts";
+import type { Exchange, Writer } from "./exchange.ts";
+
+type Format = "toHtml" | "toMarkdown" | "toEmail";
+
+/** A block without a writer goes out as a plain paragraph of its text. */
+function asParagraph(root: Element | undefined, format: Format, meta: Parameters<Writer>[1]) {
+  const children = root ? childrenOf(root) : [];
+  const isFlat = children.every((child) => isText(child) || child.type === "link");
+  const text: Element = { id: "", type: "paragraph", children: isFlat ? children : [{ text: textOf(root!) }] };
+  const isEmpty = !textOf(text);
+  return isEmpty ? "" : (blockEditing.Paragraph as Required<Exchange>)[format](text, meta);
+}
+
+/** A document, or a part of it, as HTML, as markdown or as the HTML of a letter. */
+export function writeBlocks(blocks: readonly Block[], format: Format): string {
+  const facts = blocks.map(factsOf);
+  const numbers = numberItems(facts);
+  return blocks
+    .map(({ type, value }, index) => {
+      const meta = { align: facts[index]!.align, depth: facts[index]!.depth, number: numbers[index] };
+      const root = value[0];
+      const write = value.length === 1 && blockEditing[type]?.[format];
+      return root && write ? write(root, meta) : asParagraph(root, format, meta);
+    })
+    .join(format === "toMarkdown" ? "\n" : "");
+}
+
+export const blocksToText = (blocks: readonly Block[]) => blocks.map(textOfBlock).join("\n");
