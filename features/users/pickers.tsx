@@ -3,7 +3,7 @@ import { recordPickers } from "#kit/select/recordPickers.tsx";
 import { useNameSortField } from "./names.ts";
 import { hooks, users } from "./store.ts";
 
-const pickers = recordPickers({ texts: "users:components", one: "user", many: "users", hooks });
+const pickers = recordPickers({ texts: "users:components", one: "user", many: "users", hooks, isNote: false });
 
 const { filters: everybody } = users.select.getInitialState();
 

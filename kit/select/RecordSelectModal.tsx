@@ -12,6 +12,8 @@ export type RecordSource<T extends PickedRecord> = {
   hooks: Pick<ReturnType<typeof entityHooks<T>>, "useSelect" | "useChosen">;
   /** How a record is called where that is not its name. */
   nameOf?: (record: T) => string;
+  /** False where a record's note is not meant for those who choose. */
+  isNote?: boolean;
 };
 
 export type RecordListOptions = Pick<SelectOptions, "filters" | "relations"> & {
@@ -47,6 +49,7 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
     <CurrentModalContext value={value}>
       <SelectModal
         {...handlers}
+        isNote={source.isNote ?? handlers.isNote}
         onSearch={isPaged ? select.updateSearch : undefined}
         onSort={isPaged ? () => select.updateOrder({ field: sortBy }) : undefined}
         onClear={() => (isPaged ? select.updateSearch("") : select.clear())}
