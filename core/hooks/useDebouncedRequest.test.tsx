@@ -1,0 +1,67 @@
+// @vitest-environment jsdom
+import { act } from "react";
+import { createRoot } from "react-dom/client";
+import { Provider } from "react-redux";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { AbortReason } from "../requests/aborted.ts";
+import { createAppStore } from "../state/createAppStore.ts";
+import { useDebouncedRequest } from "./useDebouncedRequest.ts";
+
+vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+/** What was asked for, and what was cancelled of it. */
+function open(disableRequest = false) {
+  const log: string[] = [];
+  const find =
+    ({ search }: { search: string }) =>
+    () => {
+      log.push(search);
+      return { abort: (reason?: string) => void log.push(`${search}: ${reason}`) };
+    };
+  const Search = ({ search }: { search: string }) => {
+    useDebouncedRequest({ search }, find, { disableRequest });
+    return null;
+  };
+  const root = createRoot(document.createElement("div"));
+  const store = createAppStore([]);
+  const type = (search: string) =>
+    act(async () =>
+      root.render(
+        <Provider store={store}>
+          <Search search={search} />
+        </Provider>,
+      ),
+    );
+  const wait = (time: number) => act(() => vi.advanceTimersByTimeAsync(time));
+  return { log, type, wait, close: () => act(async () => root.unmount()) };
+}
+
+test("a search is sent at once, then whenever it has settled on something new, and the older one is given up", async () => {
+  const { log, type, wait, close } = open();
+  await type("a");
+  expect(log.splice(0)).toEqual(["a"]);
+
+  await type("an");
+  await wait(299);
+  await type("a");
+  await wait(1000);
+  expect(log).toEqual([]);
+
+  await type("an");
+  await type("ann");
+  await wait(300);
+  expect(log.splice(0)).toEqual([`a: ${AbortReason.ABORT_PREVIOUS_REQUEST}`, "ann"]);
+  await close();
+  expect(log).toEqual([`ann: ${AbortReason.ABORT_PREVIOUS_REQUEST}`]);
+});
+
+test("a search that is switched off sends nothing", async () => {
+  const { log, type, wait, close } = open(true);
+  await type("a");
+  await type("b");
+  await wait(1000);
+  await close();
+  expect(log).toEqual([]);
+});
