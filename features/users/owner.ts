@@ -30,11 +30,12 @@ const slice = createSlice({
     builder
       .addCase(clear, () => initialState)
       .addCase(load.fulfilled, (_, { payload }) => ({ id: payload.result, status: "success" }))
-      .addCase(handOver.fulfilled, (state) => void (state.status = "success"))
-      .addMatcher(isAnyOf(load.pending, handOver.pending), (state) => void (state.status = "loading"))
-      .addMatcher(isAnyOf(load.rejected, handOver.rejected), (state, { error }) => {
+      .addCase(load.rejected, (state, { error }) => {
         if (!isAbortedRequest(error)) state.status = "error";
-      }),
+      })
+      .addMatcher(isAnyOf(load.pending, handOver.pending), (state) => void (state.status = "loading"))
+      // whoever owned the company before a refused change still does
+      .addMatcher(isAnyOf(handOver.fulfilled, handOver.rejected), (state) => void (state.status = "success")),
 });
 
 export const ownerStore = { key: "users.owner", reducer: slice.reducer };

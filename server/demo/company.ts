@@ -18,11 +18,28 @@ export const positions: Record<string, string | null> = {
   "Talent partner": null,
 };
 
+/** What people see and change of their own records. */
+const ownRecord = [
+  "profile.avatar.change.write",
+  "profile.information.additional.contacts.read",
+  "profile.information.additional.contacts.write",
+  "profile.information.children.read",
+  "profile.information.education.read",
+  "profile.information.languages.read",
+  "profile.information.languages.write",
+  "profile.information.portfolio.read",
+  "profile.information.portfolio.write",
+  "profile.information.salary.read",
+  "profile.information.skills.read",
+  "profile.information.tags.read",
+];
+
 export const roles = {
   Owner: ["owner"],
   Administrator: ["all"],
   Recruiter: [
     "recruiter",
+    ...ownRecord,
     "candidates.create",
     "candidates.information.main.read",
     "candidates.information.main.write",
@@ -40,7 +57,7 @@ export const roles = {
     "vacancies.module.read",
     "vacancies.module.write",
   ],
-  Employee: ["knowledge.module.public.read", "posts.module.read", "users.module.read"],
+  Employee: [...ownRecord, "knowledge.module.public.read", "posts.module.read", "users.module.read"],
 };
 
 /** Those whose addresses a newcomer signs in with. */
