@@ -62,6 +62,7 @@ function check(store: Store, { values, rows }: Change, known: Row = {}): void {
   const { hireDate, salary, salaryCurrency }: Row = { ...known, ...values };
   const holder = values.email ? userByEmail(store, String(values.email)) : undefined;
   if (holder && holder.id !== known.id) faults.email = "taken";
+  if (values.supervisorUserId && values.supervisorUserId === known.id) faults.supervisorUserId = "choice";
   if (values.timezone && !isTimeZone(String(values.timezone))) faults.timezone = wrong.zone;
 
   const [least, most] = String(values.salary ?? "").split("-");
