@@ -38,7 +38,7 @@ export type ResourceOptions = Omit<Resource, "read" | "write" | "sorts"> & {
 
 /** A feature whose records are listed, read, made, changed and deleted under one path. */
 export function resource({ path, rights, orderBy, rows = [], ...kind }: ResourceOptions): Feature {
-  const sorts = new Map(orderBy.map(camelCase).map((member) => [member, [member]]));
+  const sorts = new Map(each(orderBy.map(camelCase)));
   const served: Resource = {
     event: `${path.split("/").filter(Boolean).join(":")}:item.update`,
     ...kind,
@@ -57,6 +57,9 @@ export function resource({ path, rights, orderBy, rows = [], ...kind }: Resource
     ],
   };
 }
+
+/** Sorting by one member alone. */
+export const each = (members: string[]) => members.map((member): [string, string[]] => [member, [member]]);
 
 /** The indexes along which sorted lists are read. */
 export const indexesFor = (sorts: Resource["sorts"]) => [["updatedAt"], ...sorts.values()].map((members) => [...members, "id"]);

@@ -8,17 +8,14 @@ import type { Store } from "../engine/data/store.ts";
 import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
 import { answerList, answerOne } from "../engine/records.ts";
-import { indexesFor, type Resource } from "../engine/resource.ts";
+import { each, indexesFor, type Resource } from "../engine/resource.ts";
 import { mayReadUser, userMembers } from "./userRights.ts";
 
 /** What everybody sees of a colleague: enough for a card with a name and a face. */
 const card = ["id", "firstName", "middleName", "lastName", "avatar", "status", "positionId", "readonly"];
 
 const sorts = new Map([
-  ...["firstName", "lastName", "middleName", "email", "status", "createdAt", "updatedAt"].map((member): [string, string[]] => [
-    member,
-    [member],
-  ]),
+  ...each(["firstName", "lastName", "middleName", "email", "status", "createdAt", "updatedAt"]),
   ["lastFirstMiddle", ["lastName", "firstName", "middleName"]],
   ["firstMiddleLast", ["firstName", "middleName", "lastName"]],
 ]);
