@@ -1,13 +1,20 @@
 import type { Plugin } from "prosemirror-state";
 import type { ComponentType } from "react";
+import type { Block } from "#common/document/types.ts";
 import type { Exchange } from "../exchange/exchange.ts";
 import type { PartProps } from "./kind.ts";
 import { textExchange } from "./text/exchange.ts";
+
+export type OptionsProps = { block: Block; onClose: () => void };
 
 /** What a block needs only where somebody writes: it loads with the rich-text core. */
 export type BlockEditing = Exchange & {
   /** Buttons and grips beside the content, by the type of the element. */
   parts?: Record<string, ComponentType<PartProps>>;
+  /** Further entries in the menu of the block. */
+  Options?: ComponentType<OptionsProps>;
+  /** What else happens when the menu deletes the block: a hook that gives a function, called before the block goes. */
+  useDelete?: () => (block: Block) => void;
   /** Keys and rules of the block. They are asked before the editor's own. */
   plugins?: () => Plugin[];
 };

@@ -1,12 +1,20 @@
 import { history } from "prosemirror-history";
-import { EditorState, Selection } from "prosemirror-state";
+import { dropCursor } from "prosemirror-dropcursor";
+import { EditorState, Plugin, Selection } from "prosemirror-state";
 import { EditorView } from "prosemirror-view";
 import { readDocument } from "#common/document/document.ts";
 import { blockEditing } from "../blocks/editing.ts";
 import { documentLook } from "../drawing/look.ts";
+import { selectedBy } from "./blockKeys.ts";
 import { quiet } from "./blocks.ts";
 import { WrittenDocument } from "./codec.ts";
+import { clipboard } from "./clipboard.ts";
 import { freshIds } from "./freshIds.ts";
+import { inserting } from "./inserting.ts";
+import { keys } from "./keys.ts";
+import { followLinks } from "./links.ts";
+import { placeholder } from "./placeholder.ts";
+import { shortcuts } from "./shortcuts.ts";
 import { Parts } from "./Parts.ts";
 
 /** What is left of an editor that was taken off the screen: its document with selection and undo history. */
@@ -18,28 +26,52 @@ const mostSent = 50;
 /** One document being written. It tells React of every change, and the form of those that the user made. */
 export class Editor {
   readonly view: EditorView;
+  /** Holds the text with its margins, in which the handle stands. */
+  readonly surface: HTMLElement;
   readonly parts = new Parts();
+  /** What blocks need for writing, for the menus that stand beside them. */
+  readonly editing = blockEditing;
   onWrite: (text: string) => void = () => {};
+  /** An open menu hears the keys first. */
+  onKey: (event: KeyboardEvent) => boolean = () => false;
+  private hint = "";
+  /** How the present selection came about, see `blockKeys.ts`. */
+  selectedBy?: string;
   private document: WrittenDocument;
   private sent: string[] = [];
   private listeners = new Set<() => void>();
 
-  constructor(place: HTMLElement, text: string | undefined, names: Record<string, string>, kept?: Kept) {
+  constructor(surface: HTMLElement, text: string | undefined, names: Record<string, string>, kept?: Kept) {
+    this.surface = surface;
     this.document = kept?.document ?? new WrittenDocument(hasBlocks(text) ? text : undefined);
-    this.view = new EditorView(place, {
+    this.view = new EditorView(surface, {
       attributes: { role: "textbox", "aria-multiline": "true", ...names, class: `${documentLook} outline-none` },
       state: kept ? kept.state.reconfigure({ plugins: this.plugins }) : this.begin(),
       dispatchTransaction: (transaction) => {
         const { state, transactions } = this.view.state.applyTransaction(transaction);
         this.view.updateState(state);
         if (transactions.some(({ docChanged }) => docChanged) && !transaction.getMeta(quiet)) this.write();
+        if (transaction.selectionSet) this.selectedBy = transaction.getMeta(selectedBy);
         this.tell();
       },
     });
   }
 
   private get plugins() {
-    return [...Object.values(blockEditing).flatMap(({ plugins }) => plugins?.() ?? []), history(), freshIds(), this.parts.plugin];
+    return [
+      new Plugin({ props: { handleKeyDown: (_, event) => this.onKey(event) } }),
+      ...Object.values(blockEditing).flatMap(({ plugins }) => plugins?.() ?? []),
+      inserting(),
+      shortcuts(),
+      keys(),
+      followLinks(),
+      clipboard(),
+      history(),
+      freshIds(),
+      dropCursor({ color: "var(--accent-mark)", width: 2 }),
+      placeholder(() => this.hint),
+      this.parts.plugin,
+    ];
   }
 
   private begin() {
@@ -74,6 +106,12 @@ export class Editor {
     this.listeners.add(listener);
     return () => this.listeners.delete(listener);
   };
+
+  /** What an empty document says. */
+  setPlaceholder(text: string) {
+    this.hint = text;
+    this.view.updateState(this.view.state);
+  }
 
   private tell() {
     for (const listener of this.listeners) listener();

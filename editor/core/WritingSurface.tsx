@@ -1,4 +1,9 @@
 import { useEffect, useLayoutEffect, useRef, useState, type AriaAttributes, type RefObject } from "react";
+import { useTranslation } from "react-i18next";
+import { Handle } from "../tools/Handle.tsx";
+import { InsertMenu } from "../tools/InsertMenu.tsx";
+import { SelectionToolbar } from "../tools/SelectionToolbar.tsx";
+import { useMargin } from "../tools/useMargin.ts";
 import { Editor, type Kept } from "./Editor.ts";
 import { PartPortals } from "./PartPortals.tsx";
 import { EditorContext } from "./useEditor.ts";
@@ -16,6 +21,7 @@ const asAttributes = (names: object) =>
 
 /** The editor itself. Everything that it needs loads with this file. */
 export function WritingSurface({ text, onWrite, kept, names = {} }: WritingSurfaceProps) {
+  const { t } = useTranslation("core");
   const place = useRef<HTMLDivElement>(null);
   const [editor, setEditor] = useState<Editor>();
 
@@ -28,16 +34,22 @@ export function WritingSurface({ text, onWrite, kept, names = {} }: WritingSurfa
       if (kept) kept.current = left;
     };
   }, []);
+  const hint = t("core:components.blocks.placeholder.default");
   useLayoutEffect(() => {
     if (editor) editor.onWrite = onWrite;
   });
+  useLayoutEffect(() => editor?.setPlaceholder(hint), [editor, hint]);
   useEffect(() => editor?.takeIn(text), [editor, text]);
+  useMargin(editor);
 
   return (
-    <div ref={place} className="relative pt-4 pr-6 pb-6 pl-13">
+    <div ref={place} className="relative flex min-h-[inherit] flex-col pt-4 pr-6 pb-6 pl-13">
       {editor && (
         <EditorContext value={editor}>
           <PartPortals editor={editor} />
+          <Handle editor={editor} />
+          <InsertMenu editor={editor} />
+          <SelectionToolbar editor={editor} />
         </EditorContext>
       )}
     </div>

@@ -1,5 +1,15 @@
 export default {
   placeholder: { default: "Type something" },
+  tools: {
+    add: "Add block",
+    handle: "Drag to move, press for more",
+    turnInto: "Block type",
+    underline: "Underline",
+    align: { left: "Align left", center: "Center", right: "Align right" },
+    address: "Address",
+    apply: "Apply",
+    unlink: "Remove link",
+  },
   titles: {
     paragraph: "Text",
     accordion: "Accordion",

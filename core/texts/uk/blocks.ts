@@ -1,5 +1,15 @@
 export default {
   placeholder: { default: "Напишіть щось" },
+  tools: {
+    add: "Додати блок",
+    handle: "Перетягніть, щоб перемістити, або натисніть, щоб відкрити меню",
+    turnInto: "Тип блока",
+    underline: "Підкреслений",
+    align: { left: "Вирівняти ліворуч", center: "Вирівняти по центру", right: "Вирівняти праворуч" },
+    address: "Адреса",
+    apply: "Застосувати",
+    unlink: "Прибрати посилання",
+  },
   titles: {
     paragraph: "Текст",
     accordion: "Акордеон",

@@ -1,0 +1,35 @@
+import { useRef, type ComponentProps } from "react";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { wordsOfDocument } from "#common/document/document.ts";
+import { useField } from "#kit/form/useField.ts";
+import { EditorFrame } from "#kit/markdown/EditorFrame.tsx";
+import { BlockEditor } from "./BlockEditor.tsx";
+
+type BlockTextEditorProps = Pick<ComponentProps<typeof EditorFrame>, "title" | "error" | "helperText" | "className"> & {
+  fieldName: string;
+  titleProps?: { bold?: boolean; className?: string };
+  status?: RequestStatus;
+  defaultShowType?: "editor" | "preview";
+  /** Shows that the text differs from the one the form began with. */
+  markDirty?: boolean;
+};
+
+/** The field of a long document: one tab to write it, one that shows what readers will see. */
+export function BlockTextEditor(props: BlockTextEditorProps) {
+  const { fieldName, titleProps, defaultShowType = "preview", markDirty, title, error, helperText, status, className } = props;
+  const { field, scrollRef, isInvalid, isChanged, message } = useField({ name: fieldName, markDirty });
+  // the preview takes the editor's place, and its undo history must outlast that
+  const kept = useRef<unknown>(null);
+  return (
+    <EditorFrame
+      {...{ title, status, className, defaultShowType, isChanged }}
+      titleProps={{ bold: true, ...titleProps }}
+      ref={scrollRef}
+      error={error || isInvalid}
+      helperText={helperText ?? message}
+      plainText={wordsOfDocument(field.value)}
+      editor={(names) => <BlockEditor name={fieldName} text={field.value} kept={kept} names={names} className="min-h-[inherit]" />}
+      preview={<BlockEditor name={fieldName} readOnly text={field.value} />}
+    />
+  );
+}

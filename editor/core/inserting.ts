@@ -1,0 +1,47 @@
+import { Plugin, PluginKey, type EditorState } from "prosemirror-state";
+import { inFlatBlock } from "./commands.ts";
+
+/** Where the insertion menu was asked for, and how many signs there asked for it. */
+type Asked = { at: number; signs: number } | null;
+const key = new PluginKey<Asked>("inserting");
+
+export type Insertion = { from: number; to: number; query: string };
+
+/** The place of the insertion menu and what was typed into it, as long as the caret stands behind it. */
+export function insertionOf(state: EditorState): Insertion | undefined {
+  const asked = key.getState(state);
+  const { $from, empty, from: to } = state.selection;
+  if (!asked || !empty || !inFlatBlock($from) || asked.at < $from.start() || to < asked.at + asked.signs) return undefined;
+  const typed = state.doc.textBetween(asked.at, to);
+  return asked.signs && !typed.startsWith("/") ? undefined : { from: asked.at, to, query: typed.slice(asked.signs) };
+}
+
+export const askForBlock = (state: EditorState, at: number) => state.tr.setMeta(key, { at, signs: 0 } satisfies Asked);
+export const stopAsking = (state: EditorState) => state.tr.setMeta(key, "stop");
+
+/** "/" at the start of a text or after a blank asks for a block. */
+export const inserting = () =>
+  new Plugin<Asked>({
+    key,
+    state: {
+      init: () => null,
+      apply(tr, asked, _before, state) {
+        const told: Asked | "stop" | undefined = tr.getMeta(key);
+        if (told) return told === "stop" ? null : told;
+        if (!asked) return null;
+        const kept = { ...asked, at: tr.mapping.map(asked.at, -1) };
+        const { $from, from } = state.selection;
+        return from >= kept.at + kept.signs && from <= $from.end() && kept.at >= $from.start() ? kept : null;
+      },
+    },
+    props: {
+      handleTextInput(view, from, to, text) {
+        const { $from } = view.state.selection;
+        if (text !== "/" || !inFlatBlock($from) || $from.parent.type.spec.code) return false;
+        const before = $from.parent.textBetween(0, $from.parentOffset);
+        if (before && !/\s$/.test(before)) return false;
+        view.dispatch(view.state.tr.insertText("/", from, to).setMeta(key, { at: from, signs: 1 } satisfies Asked));
+        return true;
+      },
+    },
+  });

@@ -1,0 +1,46 @@
+import { Plugin, TextSelection, type Command, type EditorState } from "prosemirror-state";
+import { newId } from "#common/document/ids.ts";
+import { safeAddress } from "../drawing/address.ts";
+import { linkType } from "./schema.ts";
+
+type Range = { from: number; to: number };
+
+/** The whole link in which the selection begins. */
+function linkAround({ selection: { $from }, doc }: EditorState): (Range & { url: string }) | undefined {
+  const link = linkType.isInSet($from.marks()) ?? ($from.nodeAfter && linkType.isInSet($from.nodeAfter.marks));
+  if (!link) return undefined;
+  const found: number[] = [];
+  doc.nodesBetween($from.start(), $from.end(), (node, pos) => {
+    if (node.isText && link.isInSet(node.marks)) found.push(pos, pos + node.nodeSize);
+  });
+  return { from: found[0]!, to: found.at(-1)!, url: String(link.attrs.props?.url ?? "") };
+}
+
+export const addressAt = (state: EditorState) => linkAround(state)?.url;
+
+/** Links the selected words, or changes the link around the caret. Without an address the link goes and the words stay. */
+export const setLink =
+  (url: string): Command =>
+  (state, dispatch) => {
+    const { selection, tr } = state;
+    const { from, to } = selection.empty ? (linkAround(state) ?? selection) : selection;
+    if (from === to) return false;
+    tr.removeMark(from, to, linkType);
+    if (url) tr.addMark(from, to, linkType.create({ id: newId(), props: { url } }));
+    dispatch?.(tr);
+    return true;
+  };
+
+/** A plain click on a link places the caret in its words. */
+export const followLinks = () =>
+  new Plugin({
+    props: {
+      handleClick({ state }, pos, event) {
+        if (!event.ctrlKey && !event.metaKey) return false;
+        const address = addressAt(state.apply(state.tr.setSelection(TextSelection.near(state.doc.resolve(pos)))));
+        const target = safeAddress(address);
+        if (target) open(target, "_blank", "noopener,noreferrer");
+        return !!target;
+      },
+    },
+  });

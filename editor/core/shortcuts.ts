@@ -1,0 +1,25 @@
+import { Plugin } from "prosemirror-state";
+import { blockKinds } from "../blocks/index.ts";
+import { putBlock } from "./commands.ts";
+import { paragraphType } from "./schema.ts";
+
+/** Only signs: a sentence may well begin with the word "table". */
+const bySigns = new Map(
+  blockKinds.flatMap(({ type, shortcuts = [] }) => shortcuts.filter((sign) => !/\p{L}/u.test(sign)).map((sign) => [sign, type])),
+);
+
+/** A line that holds only the signs of a block becomes it once a blank follows. */
+export const shortcuts = () =>
+  new Plugin({
+    props: {
+      handleTextInput(view, from, to, text) {
+        const { $from, empty } = view.state.selection;
+        const { parent, depth } = $from;
+        const type = bySigns.get(parent.textContent);
+        const isDue = text === " " && empty && from === to && type && depth === 1 && parent.type === paragraphType;
+        if (!isDue || $from.parentOffset < parent.content.size) return false;
+        view.dispatch(putBlock(view.state.tr.delete($from.start(), $from.end()), type).scrollIntoView());
+        return true;
+      },
+    },
+  });

@@ -1,0 +1,94 @@
+import { Selection, TextSelection, type Command, type EditorState } from "prosemirror-state";
+import { newId } from "#common/document/ids.ts";
+import { newBlock } from "../blocks/newBlock.ts";
+import { blockAt, currentBlock } from "./blocks.ts";
+import { BlockSelection } from "./BlockSelection.ts";
+import { newParagraph, typeOfBlock } from "./codec.ts";
+import { deleteSelected, depthOf, indent, inFlatBlock, isFlat, turnInto } from "./commands.ts";
+import { blockOf, paragraphType } from "./schema.ts";
+
+const lists = new Set(["NumberedList", "BulletedList", "TodoList"]);
+
+const caretOf = ({ selection }: EditorState) => (selection instanceof TextSelection && selection.empty ? selection.$from : undefined);
+
+/** A line without text first loses its depth, then what it is. */
+const plainer: Command = (state, dispatch, view) => {
+  const { node } = currentBlock(state);
+  if (node.type !== paragraphType && !depthOf(node)) return turnInto("Paragraph")(state, dispatch, view);
+  return depthOf(node) ? indent(-1)(state, dispatch, view) : false;
+};
+
+export const lineBreak: Command = (state, dispatch) => {
+  if (!state.selection.$from.parent.isTextblock) return false;
+  dispatch?.(deleteSelected(state.tr).insertText("\n").scrollIntoView());
+  return true;
+};
+
+/** Two line breaks at the end of a code lead out of it. */
+const breakCode: Command = (state, dispatch, view) => {
+  const caret = caretOf(state);
+  const text = caret?.parent.textContent ?? "";
+  if (!caret || caret.parentOffset < text.length || !text.endsWith("\n")) return lineBreak(state, dispatch, view);
+  const after = caret.after();
+  const tr = state.tr.insert(after, newParagraph()).delete(caret.pos - 1, caret.pos);
+  dispatch?.(tr.setSelection(TextSelection.create(tr.doc, after)).scrollIntoView());
+  return true;
+};
+
+/** Enter: a new block below. Lists go on; after a heading or a quote comes plain text. */
+export const divide: Command = (state, dispatch, view) => {
+  const { $from } = state.selection;
+  // what a block holds inside is its own affair
+  if (!inFlatBlock($from)) return true;
+  if ($from.parent.type.spec.code) return breakCode(state, dispatch, view);
+  const { parent } = $from;
+  const type = typeOfBlock(parent);
+  if (!parent.content.size && type !== "Paragraph") return plainer(state, dispatch, view);
+
+  const tr = deleteSelected(state.tr);
+  const $caret = tr.selection.$from;
+  const block = blockOf(parent);
+  const goesOn = lists.has(type);
+  const fresh = newBlock(goesOn ? type : "Paragraph").value[0]!;
+  const attrs = { id: newId(), props: fresh.props ?? null, more: null, block: { id: newId(), meta: block.meta } };
+  const below = goesOn ? parent.type : paragraphType;
+  // the text keeps its name, and links to it stay right
+  if (!$caret.parentOffset && $caret.parent.content.size) tr.insert($caret.before(), below.create(attrs));
+  else tr.split($caret.pos, 1, [{ type: $caret.parentOffset < $caret.parent.content.size ? parent.type : below, attrs }]);
+  dispatch?.(tr.scrollIntoView());
+  return true;
+};
+
+/** Backspace at the start of a text. */
+export const joinAbove: Command = (state, dispatch, view) => {
+  const caret = caretOf(state);
+  if (!caret || caret.parentOffset) return false;
+  if (!inFlatBlock(caret) || plainer(state, dispatch, view)) return true;
+  const index = caret.index(0);
+  if (!index) return true;
+  const above = blockAt(state.doc, index - 1);
+  const { tr } = state;
+  if (isFlat(above.node) && above.node.content.size) tr.join(caret.before());
+  else if (isFlat(above.node)) tr.delete(above.pos, above.pos + above.node.nodeSize);
+  else {
+    if (!caret.parent.content.size) tr.delete(caret.before(), caret.after());
+    tr.setSelection(BlockSelection.between(tr.doc, index - 1, index - 1));
+  }
+  dispatch?.(tr.scrollIntoView());
+  return true;
+};
+
+/** Delete at the end of a text. */
+export const joinBelow: Command = (state, dispatch) => {
+  const caret = caretOf(state);
+  if (!caret || caret.parentOffset < caret.parent.content.size) return false;
+  const index = caret.index(0) + 1;
+  if (!inFlatBlock(caret) || index === state.doc.childCount) return true;
+  const below = blockAt(state.doc, index);
+  const { tr } = state;
+  if (isFlat(below.node) && caret.parent.content.size) tr.join(caret.after());
+  else if (isFlat(below.node)) tr.delete(caret.before(), caret.after()).setSelection(Selection.near(tr.doc.resolve(caret.before())));
+  else tr.setSelection(BlockSelection.between(tr.doc, index, index));
+  dispatch?.(tr.scrollIntoView());
+  return true;
+};

@@ -1,0 +1,68 @@
+import { DeleteRegular, LinkRegular } from "@fluentui/react-icons";
+import Menu from "@mui/material/Menu";
+import MenuItem from "@mui/material/MenuItem";
+import { useState, type ReactNode, type SyntheticEvent } from "react";
+import { useCopyText } from "#kit/feedback/useCopyText.ts";
+import { deleteBlock, findBlock } from "../core/blocks.ts";
+import { blockFrom } from "../core/codec.ts";
+import type { Editor } from "../core/Editor.ts";
+
+type BlockMenuProps = {
+  editor: Editor;
+  blockId: string;
+  anchor: HTMLElement | null;
+  onClose: () => void;
+  /** Entries that only this way to the menu offers. */
+  children?: ReactNode;
+};
+
+/** React hands events on to the editor and the form around it, though the menu lies elsewhere in the page. */
+const stop = (event: SyntheticEvent) => event.stopPropagation();
+
+/** Readers are not allowed to open the form in which the link was copied. */
+const linkTo = (blockId: string) => `${location.origin}${location.pathname.replace(/\/edit\/?$/, "")}#${blockId}`;
+
+const nothing = () => () => {};
+
+/** What can be done with a block as a whole. It finds the block by its id: others may have moved meanwhile. */
+export function BlockMenu({ editor, blockId, anchor, onClose, children }: BlockMenuProps) {
+  const copy = useCopyText();
+  const found = findBlock(editor.view.state.doc, blockId);
+  const block = found && blockFrom(found.node);
+  const [{ Options, useDelete = nothing }] = useState(() => (block && editor.editing[block.type]) ?? {});
+  const onDelete = useDelete();
+
+  function remove() {
+    onClose();
+    if (block) onDelete(block);
+    deleteBlock(editor.view, blockId);
+    editor.view.focus();
+  }
+  function copyLink() {
+    onClose();
+    void copy(linkTo(blockId));
+  }
+  return (
+    <Menu
+      open={!!anchor}
+      anchorEl={anchor}
+      onClose={onClose}
+      onClick={stop}
+      onKeyDown={stop}
+      onMouseDown={stop}
+      transitionDuration={100}
+      slotProps={{ paper: { className: "mt-2.5" } }}
+    >
+      <MenuItem onClick={remove} className="gap-2.5! text-error!">
+        <DeleteRegular fontSize={20} />
+        Delete
+      </MenuItem>
+      <MenuItem onClick={copyLink} className="gap-2.5!">
+        <LinkRegular fontSize={20} className="text-muted" />
+        Copy link to block
+      </MenuItem>
+      {children}
+      {Options && block && <Options block={block} onClose={onClose} />}
+    </Menu>
+  );
+}

@@ -1,0 +1,25 @@
+import { MoreHorizontalRegular } from "@fluentui/react-icons";
+import { useState } from "react";
+import { useEditor } from "../core/useEditor.ts";
+import { BlockMenu } from "./BlockMenu.tsx";
+
+/** The button on a picture, a player or a table that opens the menu of its block. */
+export function BlockOptions({ blockId, className = "" }: { blockId: string; className?: string }) {
+  const editor = useEditor();
+  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
+  return (
+    <>
+      <button
+        type="button"
+        aria-label="Options"
+        aria-haspopup="menu"
+        aria-expanded={!!anchor}
+        onClick={({ currentTarget }) => setAnchor(currentTarget)}
+        className={`grid size-7 place-items-center rounded-md border border-line-raised bg-raised text-muted hover:text-ink max-sm:size-10 ${anchor ? "opacity-100!" : ""} ${className}`}
+      >
+        <MoreHorizontalRegular fontSize={16} />
+      </button>
+      {anchor && <BlockMenu editor={editor} blockId={blockId} anchor={anchor} onClose={() => setAnchor(null)} />}
+    </>
+  );
+}

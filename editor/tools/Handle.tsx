@@ -1,0 +1,124 @@
+import { AddRegular, ReOrderDotsVerticalRegular } from "@fluentui/react-icons";
+import MenuItem from "@mui/material/MenuItem";
+import { useEffect, useRef, useState, type DragEvent, type MouseEvent } from "react";
+import { useTranslation } from "react-i18next";
+import { Tip } from "#kit/list/Tip.tsx";
+import { currentBlock, findBlock } from "../core/blocks.ts";
+import type { Editor } from "../core/Editor.ts";
+import { blockOf } from "../core/schema.ts";
+import { BlockMenu } from "./BlockMenu.tsx";
+import { addBelow, dragBlock, selectWhole } from "./handling.ts";
+import { elementOfBlock } from "./places.ts";
+
+type Place = { blockId: string; left: number; top: number };
+
+/** Level with the first line of the block. */
+function placeBeside({ view, surface }: Editor, blockId: string): Place | undefined {
+  const element = elementOfBlock(view, blockId);
+  if (!element) return undefined;
+  const [outer, inner] = [surface.getBoundingClientRect(), element.getBoundingClientRect()];
+  const { lineHeight, paddingTop } = getComputedStyle(element);
+  const line = Math.min(parseFloat(lineHeight) || 24, inner.height);
+  return { blockId, left: inner.left - outer.left - 44, top: inner.top - outer.top + parseFloat(paddingTop) + (line - 20) / 2 };
+}
+
+const button = "grid size-5 place-items-center rounded-sm text-muted hover:bg-hover hover:text-ink max-sm:h-10 max-sm:w-9";
+
+/**
+ * Stands in the margin beside the block under the pointer. On touch screens, and for those who come by keyboard, it is
+ * the block with the caret.
+ */
+export function Handle({ editor }: { editor: Editor }) {
+  const { t } = useTranslation("core");
+  const [place, setPlace] = useState<Place>();
+  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
+  // while its menu is open, the handle stays where it is
+  const isHeld = useRef(false);
+  function openAt(button: HTMLElement | null) {
+    isHeld.current = !!button;
+    setAnchor(button);
+  }
+
+  useEffect(() => {
+    const { surface } = editor;
+    const show = (blockId: string) => setPlace(placeBeside(editor, blockId));
+    const showCurrent = () => show(blockOf(currentBlock(editor.view.state).node).id!);
+
+    function point({ pointerType, clientY, target }: PointerEvent) {
+      if (isHeld.current || pointerType !== "mouse" || (target as Element).closest("[data-handle]")) return;
+      const { left, right } = editor.view.dom.getBoundingClientRect();
+      const pointed = document.elementsFromPoint((left + right) / 2, clientY).find((element) => editor.view.dom.contains(element));
+      const block = pointed?.closest<HTMLElement>("[data-block-id]");
+      if (block) show(block.dataset.blockId!);
+    }
+    const hide = () => !isHeld.current && setPlace(undefined);
+    let { doc } = editor.view.state;
+    const hideWhileTyping = () => {
+      if (editor.view.state.doc !== doc) hide();
+      doc = editor.view.state.doc;
+    };
+    const isTouch = matchMedia("(hover: none)").matches;
+    const unsubscribe = editor.subscribe(isTouch ? showCurrent : hideWhileTyping);
+    const focus = ({ target }: FocusEvent) => (target as Element).matches("[data-handle] :focus-visible") && showCurrent();
+
+    if (isTouch) showCurrent();
+    surface.addEventListener("pointermove", point);
+    surface.addEventListener("pointerleave", hide);
+    surface.addEventListener("focusin", focus);
+    return () => {
+      unsubscribe();
+      surface.removeEventListener("pointermove", point);
+      surface.removeEventListener("pointerleave", hide);
+      surface.removeEventListener("focusin", focus);
+    };
+  }, [editor]);
+
+  const blockId = place?.blockId ?? "";
+  const isThere = !!place && !!findBlock(editor.view.state.doc, blockId);
+  function open({ currentTarget, shiftKey }: MouseEvent<HTMLElement>) {
+    selectWhole(editor.view, blockId, shiftKey);
+    if (!shiftKey) openAt(currentTarget);
+  }
+  function drag(event: DragEvent<HTMLElement>) {
+    dragBlock(editor.view, blockId, event.dataTransfer);
+  }
+  function add() {
+    openAt(null);
+    addBelow(editor.view, blockId);
+  }
+  return (
+    <div
+      data-handle
+      style={{ left: place?.left ?? 8, top: place?.top ?? 18 }}
+      className={`absolute z-10 flex max-sm:-translate-y-2.5 ${isThere ? "" : "opacity-0 focus-within:opacity-100 not-focus-within:pointer-events-none"}`}
+    >
+      <Tip title={t("core:components.blocks.tools.add")}>
+        <button type="button" aria-label={t("core:components.blocks.tools.add")} onClick={add} className={`${button} max-sm:hidden`}>
+          <AddRegular fontSize={16} />
+        </button>
+      </Tip>
+      <Tip title={t("core:components.blocks.tools.handle")}>
+        <button
+          type="button"
+          draggable
+          aria-label={t("core:components.blocks.tools.handle")}
+          aria-haspopup="menu"
+          onClick={open}
+          onDragStart={drag}
+          onDragEnd={() => void (editor.view.dragging = null)}
+          className={`${button} cursor-grab`}
+        >
+          <ReOrderDotsVerticalRegular fontSize={16} />
+        </button>
+      </Tip>
+      {anchor && (
+        <BlockMenu editor={editor} blockId={blockId} anchor={anchor} onClose={() => openAt(null)}>
+          <MenuItem onClick={add} className="gap-2.5! sm:hidden!">
+            <AddRegular fontSize={20} className="text-muted" />
+            {t("core:components.blocks.tools.add")}
+          </MenuItem>
+        </BlockMenu>
+      )}
+    </div>
+  );
+}

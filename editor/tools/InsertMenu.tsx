@@ -1,0 +1,103 @@
+import Popper from "@mui/material/Popper";
+import { useEffect, useRef, useState, type MouseEvent } from "react";
+import { useTranslation } from "react-i18next";
+import { layers } from "#kit/theme/layers.ts";
+import { blockKinds } from "../blocks/index.ts";
+import type { BlockKind } from "../blocks/kind.ts";
+import { putBlock } from "../core/commands.ts";
+import type { Editor } from "../core/Editor.ts";
+import { insertionOf, stopAsking, type Insertion } from "../core/inserting.ts";
+import { useEditorValue } from "../core/useEditor.ts";
+import { findKinds } from "./insertable.ts";
+import { placeOfText } from "./places.ts";
+
+/** The blocks that can be put in at the caret; what is typed there goes on narrowing them down. */
+export function InsertMenu({ editor }: { editor: Editor }) {
+  const { t } = useTranslation("core");
+  const insertion = insertionOf(useEditorValue(editor, (state) => state));
+  const kinds = insertion ? findKinds(blockKinds, insertion.query, ({ name }) => t(`core:components.blocks.titles.${name}`)) : [];
+  // a sentence that goes on after "/" asks for nothing
+  return insertion && kinds.length > 0 && <Kinds key={insertion.query} {...{ editor, insertion, kinds }} />;
+}
+
+/** The caret stays in the text. */
+const keepFocus = (event: MouseEvent) => event.preventDefault();
+
+function Kinds({ editor, insertion, kinds }: { editor: Editor; insertion: Insertion; kinds: BlockKind[] }) {
+  const { t } = useTranslation("core");
+  const [current, setCurrent] = useState(0);
+  const list = useRef<HTMLDivElement>(null);
+  const { view } = editor;
+
+  function choose({ type }: BlockKind) {
+    view.dispatch(putBlock(stopAsking(view.state).delete(insertion.from, insertion.to), type).scrollIntoView());
+    view.focus();
+  }
+  function press({ key }: KeyboardEvent) {
+    if (key === "ArrowDown" || key === "ArrowUp") setCurrent((current + (key === "ArrowDown" ? 1 : -1) + kinds.length) % kinds.length);
+    else if (key === "Enter" || key === "Tab") choose(kinds[current]!);
+    else if (key === "Escape") view.dispatch(stopAsking(view.state));
+    else return false;
+    return true;
+  }
+  useEffect(() => {
+    editor.onKey = press;
+    return () => void (editor.onKey = () => false);
+  });
+  useEffect(() => {
+    const option = list.current?.children[current];
+    option?.scrollIntoView({ block: "nearest" });
+    if (option) view.dom.setAttribute("aria-activedescendant", option.id);
+    return () => view.dom.removeAttribute("aria-activedescendant");
+  }, [current]);
+
+  return (
+    <Popper
+      open
+      anchorEl={placeOfText(view, insertion.from, insertion.from)}
+      placement="bottom-start"
+      modifiers={[{ name: "offset", options: { offset: [0, 6] } }]}
+      style={{ zIndex: layers.dialog }}
+    >
+      <div
+        ref={list}
+        role="listbox"
+        aria-label={t("core:components.blocks.tools.add")}
+        tabIndex={-1}
+        onMouseDown={keepFocus}
+        className="max-h-[316px] w-80 max-w-[calc(100vw-24px)] overflow-y-auto rounded-lg border border-line-raised bg-raised p-1 shadow-float"
+      >
+        {kinds.map((kind, index) => (
+          <Kind key={kind.type} kind={kind} isCurrent={index === current} onPoint={() => setCurrent(index)} onChoose={() => choose(kind)} />
+        ))}
+      </div>
+    </Popper>
+  );
+}
+
+type KindProps = { kind: BlockKind; isCurrent: boolean; onPoint: () => void; onChoose: () => void };
+
+function Kind({ kind: { type, name, icon: Icon }, isCurrent, onPoint, onChoose }: KindProps) {
+  const { t } = useTranslation("core");
+  return (
+    // the keys arrive in the text
+    // eslint-disable-next-line jsx-a11y/click-events-have-key-events
+    <div
+      role="option"
+      id={`insert-${type}`}
+      aria-selected={isCurrent}
+      tabIndex={-1}
+      onPointerMove={isCurrent ? undefined : onPoint}
+      onClick={onChoose}
+      className={`flex h-12 cursor-pointer items-center gap-3 rounded-md px-2 ${isCurrent ? "bg-menu-hover" : ""}`}
+    >
+      <span className="grid size-8 flex-none place-items-center rounded-md border border-line-raised text-[20px] text-muted">
+        <Icon />
+      </span>
+      <span className="min-w-0">
+        <b className="block truncate text-[13px]/4 font-semibold text-ink">{t(`core:components.blocks.titles.${name}`)}</b>
+        <span className="block truncate text-xs text-muted">{t(`core:components.blocks.descriptions.${name}`)}</span>
+      </span>
+    </div>
+  );
+}

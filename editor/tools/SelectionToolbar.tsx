@@ -1,0 +1,84 @@
+import Popper from "@mui/material/Popper";
+import { useEffect, useRef, useState, type ComponentProps } from "react";
+import { layers } from "#kit/theme/layers.ts";
+import { blockAt } from "../core/blocks.ts";
+import { selectedBlocks } from "../core/BlockSelection.ts";
+import type { Editor } from "../core/Editor.ts";
+import { blockOf } from "../core/schema.ts";
+import { useEditorValue } from "../core/useEditor.ts";
+import { elementOfBlock, placeOfText } from "./places.ts";
+import { ToolbarTools } from "./ToolbarTools.tsx";
+
+type Anchor = ComponentProps<typeof Popper>["anchorEl"];
+type Finding = { show: Anchor } | "hide" | "stay";
+
+/** What the toolbar does about the text that is selected in the page. */
+function findText({ view }: Editor): Finding {
+  const selection = getSelection();
+  if (!selection?.rangeCount || selection.isCollapsed) return "hide";
+  const { $anchor, $head } = view.state.selection;
+  if ($anchor.parentOffset === $head.parentOffset) return "hide";
+  const { commonAncestorContainer: ancestor } = selection.getRangeAt(0);
+  const element = ancestor instanceof Element ? ancestor : ancestor.parentElement;
+  if (!element || !view.dom.contains(element) || element.closest("[data-custom-editor]")) return "hide";
+  return selection.toString().trim() ? { show: placeOfText(view) } : "stay";
+}
+
+/** Whole blocks have a toolbar once somebody selected them by moving over them; it stands at the end he came to. */
+function findBlocks(editor: Editor, source: unknown): Finding {
+  const { view } = editor;
+  const chosen = selectedBlocks(view.state);
+  if (!chosen || (source !== "mousemove" && source !== "keyboard")) return "hide";
+  const element = elementOfBlock(view, blockOf(blockAt(view.state.doc, chosen.head).node).id!);
+  return element ? { show: element } : "hide";
+}
+
+/** Follows the selection and shows beside it what can be done with it. */
+export function SelectionToolbar({ editor }: { editor: Editor }) {
+  const state = useEditorValue(editor, (state) => state);
+  const [anchor, setAnchor] = useState<Anchor>(null);
+  const [isHeld, setHeld] = useState(false);
+  const bar = useRef<HTMLDivElement>(null);
+  const hasBlocks = !!selectedBlocks(state);
+
+  useEffect(() => {
+    const follow = (finding: Finding) => finding !== "stay" && setAnchor(finding === "hide" ? null : finding.show);
+    const isBusy = () => isHeld || !!bar.current?.contains(document.activeElement);
+    if (hasBlocks) return void (isBusy() || follow(findBlocks(editor, editor.selectedBy)));
+    if (state.selection.empty) return void (isBusy() || setAnchor(null));
+
+    let timer: ReturnType<typeof setTimeout>;
+    const waitForQuiet = () => {
+      clearTimeout(timer);
+      timer = setTimeout(() => isBusy() || follow(findText(editor)), 200);
+    };
+    waitForQuiet();
+    document.addEventListener("selectionchange", waitForQuiet);
+    return () => {
+      clearTimeout(timer);
+      document.removeEventListener("selectionchange", waitForQuiet);
+    };
+  }, [editor, state, isHeld]);
+
+  useEffect(() => {
+    const enter = (event: KeyboardEvent) => {
+      if (event.altKey && event.key === "F10") bar.current?.querySelector("button")?.focus();
+    };
+    editor.view.dom.addEventListener("keydown", enter);
+    return () => editor.view.dom.removeEventListener("keydown", enter);
+  }, [editor]);
+
+  return (
+    anchor && (
+      <Popper
+        open
+        anchorEl={anchor}
+        placement="top"
+        modifiers={[{ name: "offset", options: { offset: [0, 10] } }]}
+        style={{ zIndex: layers.dialog }}
+      >
+        <ToolbarTools ref={bar} editor={editor} state={state} isHeld={isHeld} onHold={setHeld} />
+      </Popper>
+    )
+  );
+}

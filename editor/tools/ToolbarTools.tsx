@@ -1,0 +1,164 @@
+import {
+  ChevronDownRegular,
+  CodeRegular,
+  LinkRegular,
+  TextAlignCenterRegular,
+  TextAlignLeftRegular,
+  TextAlignRightRegular,
+  TextBoldRegular,
+  TextItalicRegular,
+  TextStrikethroughRegular,
+  TextUnderlineRegular,
+} from "@fluentui/react-icons";
+import Menu from "@mui/material/Menu";
+import MenuItem from "@mui/material/MenuItem";
+import type { Command, EditorState } from "prosemirror-state";
+import { useRef, useState, type KeyboardEvent, type MouseEvent, type ReactNode, type Ref, type SyntheticEvent } from "react";
+import { useTranslation } from "react-i18next";
+import { aligns, marks, type Align } from "#common/document/types.ts";
+import { Tip } from "#kit/list/Tip.tsx";
+import { blockKinds, kindOf } from "../blocks/index.ts";
+import { currentBlock } from "../core/blocks.ts";
+import { alignBlocks, hasMark, toggle, turnInto, typeAt } from "../core/commands.ts";
+import type { Editor } from "../core/Editor.ts";
+import { addressAt } from "../core/links.ts";
+import { blockOf } from "../core/schema.ts";
+import { LinkForm } from "./LinkForm.tsx";
+
+const markTools = {
+  bold: { icon: TextBoldRegular, text: "textEditor.tools.bold" },
+  italic: { icon: TextItalicRegular, text: "textEditor.tools.italic" },
+  underline: { icon: TextUnderlineRegular, text: "blocks.tools.underline" },
+  strike: { icon: TextStrikethroughRegular, text: "textEditor.tools.strikethrough" },
+  code: { icon: CodeRegular, text: "textEditor.tools.code" },
+} as const;
+const alignIcons = { left: TextAlignLeftRegular, center: TextAlignCenterRegular, right: TextAlignRightRegular };
+
+/** Blocks that are one text: any of them can become another. */
+const texts = blockKinds.filter(({ root, elements }) => /^(text|plain)$/.test(elements[root]!.content));
+
+/** What happens here is no event of the text or of the form around it. */
+const stop = (event: SyntheticEvent) => event.stopPropagation();
+
+type ToolbarToolsProps = {
+  editor: Editor;
+  state: EditorState;
+  isHeld: boolean;
+  onHold: (isHeld: boolean) => void;
+  ref: Ref<HTMLDivElement>;
+};
+
+export function ToolbarTools({ editor, state, isHeld, onHold, ref }: ToolbarToolsProps) {
+  const { t } = useTranslation("core");
+  const { view } = editor;
+  const [isLinking, setLinking] = useState(false);
+  const run = (command: Command) => () => void command(view.state, view.dispatch, view);
+  const { align = "left" } = blockOf(currentBlock(state).node).meta;
+  const AlignIcon = alignIcons[align] ?? TextAlignLeftRegular;
+  const nextAlign: Align = aligns[(aligns.indexOf(align) + 1) % aligns.length]!;
+
+  function press({ key }: KeyboardEvent) {
+    if (key === "Escape") leave();
+  }
+  function leave() {
+    setLinking(false);
+    onHold(false);
+    view.focus();
+  }
+  function startLink() {
+    onHold(true);
+    setLinking(true);
+  }
+  return (
+    <div
+      ref={ref}
+      role="toolbar"
+      tabIndex={-1}
+      aria-label={t("core:components.textEditor.tools.label")}
+      // the words stay selected; fields take the focus themselves
+      onMouseDown={(event) => event.target instanceof HTMLInputElement || event.preventDefault()}
+      onClick={stop}
+      onKeyDown={press}
+      className="flex max-w-[calc(100vw-16px)] items-center gap-0.5 rounded-lg border border-line-raised bg-raised p-[3px] text-text shadow-float starting:opacity-0 motion-safe:transition-opacity motion-safe:duration-100"
+    >
+      {isLinking ? (
+        <LinkForm editor={editor} address={addressAt(state) ?? ""} onClose={leave} />
+      ) : (
+        <>
+          <TypeTool {...{ editor, state, isHeld, onHold }} />
+          <Line />
+          {marks.map((mark) => {
+            const { icon: Icon, text } = markTools[mark];
+            return (
+              <Tool key={mark} label={t(`core:components.${text}`)} isOn={hasMark(state, mark)} onClick={run(toggle(mark))}>
+                <Icon fontSize={20} />
+              </Tool>
+            );
+          })}
+          <Line />
+          <Tool label={t("core:components.textEditor.tools.link")} isOn={addressAt(state) !== undefined} onClick={startLink}>
+            <LinkRegular fontSize={20} />
+          </Tool>
+          <Tool label={t(`core:components.blocks.tools.align.${nextAlign}`)} onClick={run(alignBlocks(nextAlign))}>
+            <AlignIcon fontSize={20} />
+          </Tool>
+        </>
+      )}
+    </div>
+  );
+}
+
+const Line = () => <i className="mx-1 h-4 w-px flex-none bg-line-raised max-sm:mx-0" />;
+
+type ToolProps = { label: string; isOn?: boolean; onClick: (event: MouseEvent<HTMLButtonElement>) => void; children: ReactNode };
+
+const Tool = ({ label, isOn, onClick, children }: ToolProps) => (
+  <Tip title={label}>
+    <button
+      type="button"
+      aria-label={label}
+      aria-pressed={isOn}
+      onClick={onClick}
+      className={`grid size-7 flex-none place-items-center rounded-md hover:bg-hover hover:text-ink max-sm:h-10 max-sm:w-9 ${isOn ? "bg-menu-press text-ink" : "text-muted"}`}
+    >
+      {children}
+    </button>
+  </Tip>
+);
+
+function TypeTool({ editor, state, isHeld, onHold }: Omit<ToolbarToolsProps, "ref">) {
+  const { t } = useTranslation("core");
+  const button = useRef<HTMLButtonElement>(null);
+  const { view } = editor;
+  const type = typeAt(state);
+  const name = kindOf(type)?.name;
+
+  function choose(type: string) {
+    onHold(false);
+    turnInto(type)(view.state, view.dispatch, view);
+    view.focus();
+  }
+  return (
+    <>
+      <button
+        ref={button}
+        type="button"
+        aria-haspopup="menu"
+        aria-label={t("core:components.blocks.tools.turnInto")}
+        onClick={() => onHold(true)}
+        className="flex h-7 items-center gap-1.5 rounded-md px-2 text-[13px] font-semibold whitespace-nowrap hover:bg-hover max-sm:h-10"
+      >
+        <span className="max-w-32 truncate max-sm:max-w-14">{name && t(`core:components.blocks.titles.${name}`)}</span>
+        <ChevronDownRegular fontSize={16} className="text-muted" />
+      </button>
+      <Menu open={isHeld} anchorEl={() => button.current!} onClose={() => onHold(false)}>
+        {texts.map(({ type: other, name, icon: Icon }) => (
+          <MenuItem key={other} selected={other === type} onClick={() => choose(other)} className="gap-2.5!">
+            <Icon className="text-[20px] text-muted" />
+            {t(`core:components.blocks.titles.${name}`)}
+          </MenuItem>
+        ))}
+      </Menu>
+    </>
+  );
+}

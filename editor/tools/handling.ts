@@ -1,0 +1,44 @@
+import { TextSelection } from "prosemirror-state";
+import type { EditorView } from "prosemirror-view";
+import { findBlock } from "../core/blocks.ts";
+import { selectedBy } from "../core/blockKeys.ts";
+import { BlockSelection, selectedBlocks } from "../core/BlockSelection.ts";
+import { copiedBlocks, giveBlocks } from "../core/clipboard.ts";
+import { newParagraph } from "../core/codec.ts";
+import { askForBlock } from "../core/inserting.ts";
+import { elementOfBlock } from "./places.ts";
+
+/** Selects a block as a whole, or all up to it. */
+export function selectWhole(view: EditorView, blockId: string, extend = false) {
+  const found = findBlock(view.state.doc, blockId);
+  if (!found) return;
+  const anchor = extend ? (selectedBlocks(view.state)?.anchor ?? view.state.selection.$anchor.index(0)) : found.index;
+  view.dispatch(view.state.tr.setSelection(BlockSelection.between(view.state.doc, anchor, found.index)).setMeta(selectedBy, "handle"));
+  view.focus();
+}
+
+/** Opens the insertion menu in the block if it is an empty line, else in a new one below. */
+export function addBelow(view: EditorView, blockId: string) {
+  const found = findBlock(view.state.doc, blockId);
+  if (!found) return;
+  const { node, pos } = found;
+  const isEmptyLine = node.isTextblock && !node.content.size;
+  const start = isEmptyLine ? pos : pos + node.nodeSize;
+  if (!isEmptyLine) view.dispatch(view.state.tr.insert(start, newParagraph()));
+  const tr = askForBlock(view.state, start + 1);
+  view.dispatch(tr.setSelection(TextSelection.create(tr.doc, start + 1)).scrollIntoView());
+  view.focus();
+}
+
+/** Drags a block, or all that are selected if it is one of them. */
+export function dragBlock(view: EditorView, blockId: string, data: DataTransfer) {
+  const found = findBlock(view.state.doc, blockId);
+  if (!found) return;
+  const chosen = selectedBlocks(view.state);
+  if (!chosen || found.index < chosen.from || found.index > chosen.to) selectWhole(view, blockId);
+  giveBlocks(data, copiedBlocks(view.state));
+  data.effectAllowed = "copyMove";
+  const element = elementOfBlock(view, blockId);
+  if (element) data.setDragImage(element, 0, 0);
+  view.dragging = { slice: view.state.selection.content(), move: true };
+}

@@ -1,0 +1,58 @@
+import { useEffect } from "react";
+import { TextSelection } from "prosemirror-state";
+import type { EditorView } from "prosemirror-view";
+import { blockAt } from "../core/blocks.ts";
+import { selectedBy } from "../core/blockKeys.ts";
+import { BlockSelection } from "../core/BlockSelection.ts";
+import { newParagraph } from "../core/codec.ts";
+import type { Editor } from "../core/Editor.ts";
+
+const blocksOf = (view: EditorView) => [...view.dom.children].filter((child) => child.hasAttribute("data-block-id"));
+
+/** The block at a height, or the last one above it. */
+const indexAt = (view: EditorView, y: number) => {
+  const below = blocksOf(view).findIndex((block) => block.getBoundingClientRect().top > y);
+  return below < 0 ? view.state.doc.childCount - 1 : Math.max(below - 1, 0);
+};
+
+/** Below the last block one writes on, also when that is a picture or a table. */
+function writeBelow(view: EditorView) {
+  const { doc, tr } = view.state;
+  const last = blockAt(doc, doc.childCount - 1);
+  const isEmptyLine = last.node.isTextblock && !last.node.content.size;
+  if (!isEmptyLine) tr.insert(doc.content.size, newParagraph());
+  view.dispatch(tr.setSelection(TextSelection.create(tr.doc, tr.doc.content.size - 1)).scrollIntoView());
+  view.focus();
+}
+
+/** Outside the texts, dragging selects whole blocks, and a click below the last one begins a new line. */
+export function useMargin(editor: Editor | undefined) {
+  useEffect(() => {
+    if (!editor) return undefined;
+    const { view, surface } = editor;
+
+    function begin(event: PointerEvent) {
+      if ((event.target !== surface && event.target !== view.dom) || event.button !== 0 || event.pointerType !== "mouse") return;
+      event.preventDefault();
+      const start = indexAt(view, event.clientY);
+      const isBelow = event.clientY > (blocksOf(view).at(-1)?.getBoundingClientRect().bottom ?? 0);
+      let hasMoved = false;
+
+      function move({ clientY }: PointerEvent) {
+        if (!hasMoved && Math.abs(clientY - event.clientY) < 4) return;
+        hasMoved = true;
+        const selection = BlockSelection.between(view.state.doc, start, indexAt(view, clientY));
+        if (!selection.eq(view.state.selection)) view.dispatch(view.state.tr.setSelection(selection).setMeta(selectedBy, "mousemove"));
+      }
+      function end() {
+        removeEventListener("pointermove", move);
+        if (hasMoved) view.focus();
+        else if (isBelow) writeBelow(view);
+      }
+      addEventListener("pointermove", move);
+      addEventListener("pointerup", end, { once: true });
+    }
+    surface.addEventListener("pointerdown", begin);
+    return () => surface.removeEventListener("pointerdown", begin);
+  }, [editor]);
+}
