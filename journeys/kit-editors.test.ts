@@ -77,7 +77,11 @@ test("an option is moved by pointer and keyboard, and its copy shows what was ty
   expect(await order()).toBe("advanced expert basic");
 
   await handles.first().focus();
-  for (const key of ["Space", "ArrowDown", "Space"]) await page.keyboard.press(key, { delay: 50 });
+  await page.keyboard.press("Space");
+  await copy.waitFor();
+  await page.keyboard.press("ArrowDown");
+  await expect.poll(() => page.getByRole("textbox", { name: "Name" }).first().inputValue()).toBe("Expert");
+  await page.keyboard.press("Space");
   await expect.poll(order).toBe("expert advanced basic");
 });
 

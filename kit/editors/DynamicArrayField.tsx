@@ -7,6 +7,9 @@ import { forgetRow } from "../form/changeMarks.ts";
 import { AddButton } from "./AddButton.tsx";
 import { DynamicArrayRow, type RowContent } from "./DynamicArrayRow.tsx";
 
+/** What changes the list; whoever removes a row by it has asked the user. */
+type FormList = Omit<UseFieldArrayReturn<FieldValues, string, "rowId">, "remove"> & { remove: (index: number) => void };
+
 type DynamicArrayFieldProps = {
   /** Dotted path of the list in the form. */
   name: string;
@@ -22,7 +25,7 @@ type DynamicArrayFieldProps = {
   removeText?: string;
   removeButtonClasses?: string | ((row: { index: number }) => string);
   /** Draws what adds rows, in place of the button. */
-  customButton?: (list: UseFieldArrayReturn<FieldValues, string, "rowId">) => ReactNode;
+  customButton?: (list: FormList) => ReactNode;
   onAdd?: () => void;
   onRemove?: () => void;
   /** No line between the rows, for those that are one line each. */
@@ -85,7 +88,7 @@ export function DynamicArrayField(props: DynamicArrayFieldProps) {
           </p>
         )}
         {customButton ? (
-          customButton({ ...list, remove: remove as typeof list.remove })
+          customButton({ ...list, remove })
         ) : (
           <AddButton onClick={add}>{props.addText ?? t(`${texts}.buttonLabel.add`)}</AddButton>
         )}

@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import { CardBox } from "../card/CardBox.tsx";
 import type { RowGrip } from "../list/MovableRows.tsx";
 import type { EditorEntry } from "./EditorRows.tsx";
-import { looks } from "./looks.ts";
+import { hiddenFault, looks } from "./looks.ts";
 import { DeleteButton, RowButton } from "./RowButton.tsx";
 
 export type DynamicBoxEditItemProps = {
@@ -39,8 +39,7 @@ export function DynamicBoxEditItem(props: DynamicBoxEditItemProps) {
         disableShadow
         needOpen={isOpen}
         collapseStartState={!isOpen}
-        // a fault in a closed card must not stay unseen
-        cardProps={{ className: isOpen ? "" : "has-[.Mui-error]:shadow-[inset_4px_0_var(--error-line)]" }}
+        cardProps={{ className: isOpen ? "" : hiddenFault }}
         headerProps={{
           className: `px-(--box-pad)! ${isClone ? "[--box-pad:16px]" : ""}`,
           action: <BoxTools {...props} isOpen={isOpen} toggle={() => setOpen(!isOpen)} />,
@@ -55,7 +54,7 @@ export function DynamicBoxEditItem(props: DynamicBoxEditItemProps) {
 }
 
 function BoxTools(props: DynamicBoxEditItemProps & { isOpen: boolean; toggle: () => void }) {
-  const { index, fields, remove, move, isMovable = false, isClone, isOpen, toggle, disableTabIndexes, grip } = props;
+  const { index, fields, remove, move, isMovable = false, isOpen, toggle, disableTabIndexes, grip } = props;
   const { t } = useTranslation("core");
   const [less, more] = [t(`${texts}.expandLess`), t(`${texts}.expandMore`)];
   return (
@@ -83,7 +82,7 @@ function BoxTools(props: DynamicBoxEditItemProps & { isOpen: boolean; toggle: ()
             label={t(`${texts}.drag`)}
             disabled={!isMovable}
             tabIndex={disableTabIndexes ? -1 : undefined}
-            className={isClone ? "cursor-grabbing" : "cursor-grab"}
+            className="cursor-grab"
           >
             <ReOrderDotsVertical20Regular />
           </RowButton>

@@ -32,14 +32,15 @@ export function DynamicOptionRow(props: DynamicOptionRowProps) {
   return (
     <li ref={grip?.ref} className={`flex items-start gap-1 sm:gap-2 ${look} ${className}`}>
       {/* without a handle the whole row could be dragged, so one that stays has a hidden one */}
-      <RowButton
-        ref={grip?.handleRef}
-        label={t("core:components.actionsMenu.buttons.drag")}
-        hidden={!isMovable}
-        className={`max-sm:-ml-1.5 max-sm:h-10 ${isMovable ? "" : "hidden!"} ${isClone ? "cursor-grabbing" : "cursor-grab"} ${moveButtonClassName}`}
-      >
-        <ReOrderDotsVertical20Regular />
-      </RowButton>
+      {(isMovable || grip) && (
+        <RowButton
+          ref={grip?.handleRef}
+          label={t("core:components.actionsMenu.buttons.drag")}
+          className={`cursor-grab max-sm:-ml-1.5 max-sm:h-10 ${isMovable ? "" : "hidden!"} ${moveButtonClassName}`}
+        >
+          <ReOrderDotsVertical20Regular />
+        </RowButton>
+      )}
       <div className="min-w-0 flex-1">{children}</div>
       {isDeletable && <DeleteButton className={`max-sm:-mr-1.5 max-sm:h-10 ${removeButtonClassName}`} onDelete={() => remove(index)} />}
     </li>

@@ -1,5 +1,6 @@
 import { Delete20Regular } from "@fluentui/react-icons";
 import IconButton, { type IconButtonProps } from "@mui/material/IconButton";
+import { useEffect, useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { Tip } from "../list/Tip.tsx";
 import { useConfirmDelete } from "./useConfirmDelete.ts";
@@ -23,11 +24,17 @@ type DeleteButtonProps = { label?: string; className?: string; onDelete: () => v
 export function DeleteButton({ label, className = "", onDelete }: DeleteButtonProps) {
   const { t } = useTranslation("core");
   const confirm = useConfirmDelete();
+  // while the question is open a reply may change the list: then another entry stands here, or this one is gone
+  const latest = useRef<() => void>(undefined);
+  useEffect(() => {
+    latest.current = onDelete;
+    return () => void (latest.current = undefined);
+  }, [onDelete]);
   return (
     <RowButton
       label={label ?? t("core:components.actionsMenu.modalButtons.delete")}
       className={`hover:bg-error-soft hover:text-error ${className}`}
-      onClick={() => confirm(onDelete)}
+      onClick={() => confirm(() => latest.current?.())}
     >
       <Delete20Regular />
     </RowButton>
