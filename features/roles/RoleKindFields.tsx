@@ -32,7 +32,7 @@ export function RoleKindFields() {
     confirm({ text: "recruiter", keys: held.filter(isLost), onConfirm });
   }
   return (
-    <div className="flex flex-col items-start self-end md:col-span-2 md:gap-2 md:*:-my-1.5">
+    <div className="flex flex-col items-start gap-2 md:col-span-2 md:mt-1 md:*:-my-1.5">
       <FormControlLabel
         control={<Checkbox checked={isSuper} disabled={!mayGrantAll} onChange={toggleSuper} />}
         label={t(`${texts}.fieldLabel.superUser`)}

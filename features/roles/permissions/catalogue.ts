@@ -8,20 +8,18 @@ export const rowsOf = ({ list }: RolesBlock) => list.filter((entry) => entry.typ
 /** All keys that roles can be given, as the features declare them, and how they hang together. */
 export class Catalogue {
   readonly blocks: RolesBlock[];
+  /** Where the words of the blocks stand. */
+  readonly namespaces: string[];
   readonly #rows = new Map<string, PermissionRow>();
   readonly #dependents = new Map<string, Set<string>>();
 
   constructor(blocks: RolesBlock[]) {
     this.blocks = blocks;
+    this.namespaces = [...new Set(blocks.map(({ title }) => title.split(":")[0]!))];
     for (const row of blocks.flatMap(rowsOf)) {
       if (!this.#rows.has(row.key)) this.#rows.set(row.key, row);
       for (const need of row.dependencies ?? []) this.#dependents.set(need, (this.#dependents.get(need) ?? new Set<string>()).add(row.key));
     }
-  }
-
-  /** Where the words of the blocks stand. */
-  get namespaces(): string[] {
-    return [...new Set(this.blocks.map(({ title }) => title.split(":")[0]!))];
   }
 
   /** A key may be needed that no feature declares; it is a key all the same, but has no title. */

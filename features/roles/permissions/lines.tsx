@@ -71,7 +71,7 @@ const Group = memo(function Group({ block, isOpen, onToggle, tick, lock, press }
   );
 });
 
-export const DividerLine = () => <li aria-hidden className="h-2 border-t border-line-soft bg-sunken" />;
+export const DividerLine = () => <li role="separator" className="border-t border-line" />;
 
 export const RowLine = ({ row }: { row: PermissionRow }) => <Row row={row} {...useLine([row.key])} />;
 

@@ -24,12 +24,14 @@ export function useConfirmKeys() {
 }
 
 function KeyTitles({ keys }: { keys: string[] }) {
-  const { t } = useTranslation(catalogue().namespaces);
+  const known = catalogue();
+  const { t } = useTranslation(known.namespaces, { useSuspense: false });
   return (
     <ul className="mt-2 list-disc pl-5 text-ink">
-      {keys.map((key) => (
-        <li key={key}>{t(catalogue().titleOf(key) ?? "")}</li>
-      ))}
+      {keys.map((key) => {
+        const title = known.titleOf(key);
+        return <li key={key}>{title && t(title)}</li>;
+      })}
     </ul>
   );
 }

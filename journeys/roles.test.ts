@@ -1,0 +1,105 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { role } from "#common/records/role.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const keysOf = ({ service }: Company, name: string) => {
+  const { store } = service.tenants.default!;
+  return store.find(role, "name = ?", name)[0]!;
+};
+/** What the recruiter of the demo company may do from now on. */
+function allow(company: Company, ...permissions: string[]) {
+  const { store } = company.service.tenants.default!;
+  store.update(role, keysOf(company, "Recruiter").id, { permissions });
+}
+const group = (page: Page, name: string) => page.getByRole("button", { name, exact: true, expanded: false });
+const box = (page: Page, name: string) => page.getByRole("checkbox", { name, exact: true });
+const save = (page: Page, name = "Save") => page.getByRole("button", { name, exact: true }).click();
+
+journey("a new role gets what its permissions need, and is the same after a reload", async ({ company }) => {
+  const page = await company.signIn("admin", "/roles/new");
+  await page.getByLabel("Name").fill(" Team lead ");
+  await box(page, "Recruiter ( access for recruiters permissions )").check();
+  await save(page, "Create");
+  // "recruiter" alone opens nothing
+  await page.getByRole("alert").getByText("Role should have one permission").waitFor();
+
+  await page.getByPlaceholder("Search permission").fill("positions edit");
+  await box(page, "Positions, create / edit / delete").click();
+  const question = page.getByRole("dialog", { name: "Are you sure?" });
+  expect(await question.getByRole("listitem").allTextContents()).toEqual(["Positions, view"]);
+  await question.getByRole("button", { name: "Confirm" }).click();
+  await save(page, "Create");
+  await page.getByText("The role 'Team lead' is successfully created").waitFor();
+  expect(keysOf(company, "Team lead").permissions).toEqual(["recruiter", "positions.module.write", "positions.module.read"]);
+
+  await page.getByRole("link", { name: "Team lead" }).click();
+  await page.reload();
+  await group(page, "Positions").click();
+  expect(await box(page, "Positions, view").isChecked()).toBe(true);
+  await box(page, "Positions, view").click();
+  expect(await question.getByRole("listitem").allTextContents()).toEqual(["Positions, create / edit / delete"]);
+  await question.getByRole("button", { name: "Confirm" }).click();
+  expect(await box(page, "Positions").isChecked()).toBe(false);
+});
+
+journey("a changed role takes effect on the open pages of those who hold it, also on the page that changed it", async ({ company }) => {
+  allow(company, "roles.module.read", "roles.module.write", "positions.module.read");
+  const [owner, holder] = await Promise.all([
+    company.signIn("owner", `/roles/${keysOf(company, "Recruiter").id}/edit`),
+    company.signIn("recruiter", "/positions"),
+  ]);
+  await holder.getByText("Data analyst").waitFor();
+  expect(await holder.getByRole("link", { name: "Data analyst" }).count()).toBe(0);
+  await group(owner, "Positions").click();
+  await box(owner, "Positions, create / edit / delete").check();
+  await save(owner);
+  await holder.getByRole("link", { name: "Data analyst" }).waitFor();
+
+  await holder.getByRole("link", { name: "Roles", exact: true }).click();
+  await holder.getByRole("link", { name: "Recruiter" }).click();
+  await box(holder, "Positions").uncheck();
+  await save(holder);
+  await holder.getByText("The role 'Recruiter' is successfully updated").waitFor();
+  await holder.getByRole("link", { name: "Positions", exact: true }).waitFor({ state: "detached" });
+});
+
+journey("what was ticked stays when a colleague saves the same role, and is not left without a question", async ({ company }) => {
+  const path = `/roles/${keysOf(company, "Employee").id}/edit`;
+  const [owner, admin] = await Promise.all([company.signIn("owner", path), company.signIn("admin", path)]);
+  await group(admin, "Roles").click();
+  await box(admin, "Roles, view").check();
+  await owner.getByLabel("Name").fill("Colleague");
+  await save(owner);
+
+  await admin.getByRole("heading", { name: "Colleague" }).waitFor();
+  expect(await admin.getByLabel("Name").inputValue()).toBe("Colleague");
+  expect(await box(admin, "Roles, view").isChecked()).toBe(true);
+  await admin.getByRole("link", { name: "Back to roles" }).click();
+  await admin.getByRole("dialog").getByRole("button", { name: "Save draft" }).click();
+  await admin.getByRole("link", { name: "Colleague" }).click();
+  await group(admin, "Roles").click();
+  expect(await box(admin, "Roles, view").isChecked()).toBe(true);
+});
+
+journey("who may not do everything cannot let others do so", async ({ company }) => {
+  allow(company, "roles.module.read", "roles.module.write");
+  const page = await company.signIn("recruiter", "/roles");
+  const row = (name: string) => page.getByRole("listitem").filter({ hasText: name });
+  await row("Administrator").waitFor();
+  expect(await row("Administrator").getByRole("link").count()).toBe(0);
+  expect(await row("Administrator").getByRole("button").count()).toBe(0);
+  await row("Owner").getByRole("button").click();
+  expect(await page.getByRole("menuitem").allTextContents()).toEqual(["Edit"]);
+  await page.keyboard.press("Escape");
+
+  await row("Recruiter").getByRole("button").click();
+  await page.getByRole("menuitem", { name: "Copy" }).click();
+  expect(await page.getByLabel("Name").inputValue()).toBe("");
+  await group(page, "Roles").click();
+  expect(await box(page, "Roles, view").isChecked()).toBe(true);
+  expect(await box(page, "Roles, create / edit / delete").isChecked()).toBe(false);
+  expect(await box(page, "Roles, create / edit / delete").isDisabled()).toBe(true);
+  expect(await box(page, "Super employee ( max access to all modules )").isDisabled()).toBe(true);
+  await page.getByRole("img", { name: "Available only for super employees" }).waitFor();
+});
