@@ -2,6 +2,7 @@ import type { Plugin } from "prosemirror-state";
 import type { ComponentType } from "react";
 import type { Block } from "#common/document/types.ts";
 import type { Exchange } from "../exchange/exchange.ts";
+import type { DeleteItemProps } from "../tools/DeleteItem.tsx";
 import type { PartProps } from "./kind.ts";
 import { textExchange } from "./text/exchange.ts";
 
@@ -13,8 +14,8 @@ export type BlockEditing = Exchange & {
   parts?: Record<string, ComponentType<PartProps>>;
   /** Further entries in the menu of the block. */
   Options?: ComponentType<OptionsProps>;
-  /** What else happens when the menu deletes the block: a hook that gives a function, called before the block goes. */
-  useDelete?: () => (block: Block) => void;
+  /** Stands in the menu in place of the plain `DeleteItem`, where more than the block has to go. */
+  Delete?: ComponentType<DeleteItemProps>;
   /** Keys and rules of the block. They are asked before the editor's own. */
   plugins?: () => Plugin[];
 };

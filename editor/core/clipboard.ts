@@ -66,13 +66,13 @@ const asNodes = (blocks: Block[]) => blocks.map((block) => readBlock({ ...block,
 
 /** Inside a cell or a code block there is only text: every block becomes a line of it. */
 function asLines(nodes: Node[]): Fragment {
-  const lines = nodes.map((node) => (isFlat(node) ? node.content : Fragment.from(textLines(node))));
-  return lines.reduce((all, line, index) => (index ? all.addToEnd(schema.text("\n")).append(line) : line), Fragment.empty);
+  const lines = nodes.map((node) => (isFlat(node) ? node.children : textLines(node)));
+  return Fragment.fromArray(lines.flatMap((line, index) => (index ? [schema.text("\n"), ...line] : line)));
 }
-const textLines = (node: Node) => {
+function textLines(node: Node): readonly Node[] {
   const text = node.textBetween(0, node.content.size, "\n");
-  return text ? schema.text(text) : [];
-};
+  return text ? [schema.text(text)] : [];
+}
 
 /** Puts blocks in place of the selection: into an empty line, or into the middle of a text, which they part. */
 export function putBlocks(tr: Transaction, blocks: Block[]): Transaction {
@@ -88,6 +88,7 @@ export function putBlocks(tr: Transaction, blocks: Block[]): Transaction {
   deleteSelected(tr);
   const { $from, from } = tr.selection;
   const { parent } = $from;
+  const steps = tr.steps.length;
   if (!inFlatBlock($from) || parent.type.spec.code) {
     tr.replace(from, from, new Slice(asLines(nodes), 0, 0));
   } else if (!parent.content.size) {
@@ -97,7 +98,7 @@ export function putBlocks(tr: Transaction, blocks: Block[]): Transaction {
   } else {
     tr.replace(from, from, new Slice(Fragment.from(nodes), isFlat(first) ? 1 : 0, isFlat(last) ? 1 : 0));
   }
-  return end(tr.mapping.maps.at(-1)!.map(from, 1));
+  return end(tr.mapping.slice(steps).map(from, 1));
 }
 
 /** An address pasted over words links them. */

@@ -1,9 +1,168 @@
+import { history, undo } from "prosemirror-history";
+import { EditorState, TextSelection, type Command, type Transaction } from "prosemirror-state";
 import { expect, test } from "vitest";
-import { WrittenDocument } from "./codec.ts";
-test("smoke", () => {
-  const stored = JSON.stringify({
-    b: { id: "b", type: "Paragraph", value: [{ id: "e", type: "paragraph", children: [{ text: "x", bold: true }] }], meta: { order: 4 } },
+import { readDocument, writeDocument } from "#common/document/document.ts";
+import type { Block } from "#common/document/types.ts";
+import { blockKinds } from "../blocks/index.ts";
+import { newBlock } from "../blocks/newBlock.ts";
+import { selectMore, selectBlock } from "./blockKeys.ts";
+import { copiedBlocks, putBlocks } from "./clipboard.ts";
+import { blockFrom, WrittenDocument } from "./codec.ts";
+import { alignBlocks, deleteSelected, deleteSelection, indent, moveBlocks, putBlock, toggle, turnInto } from "./commands.ts";
+import { freshIds } from "./freshIds.ts";
+import { setLink } from "./links.ts";
+import { divide, joinAbove, joinBelow, lineBreak } from "./writingKeys.ts";
+
+const element = (type: string, children: unknown, more = {}) => ({ id: `e${type.replaceAll("-", "")}`, type, children, ...more });
+const block = (type: string, value: unknown, more = {}) => ({ id: "stored", type, value, meta: { order: 4, depth: 1 }, ...more });
+
+/** Documents as other versions may have left them, each one block. */
+const stored: Record<string, object> = {
+  "marks and a link": block("Paragraph", [
+    element("paragraph", [
+      { text: "Read " },
+      { text: "this", bold: true, code: true },
+      { text: "" },
+      { id: "l1", type: "link", children: [{ text: "a" }, { text: "b", italic: true }], props: { url: "x.com", rel: "me" }, seen: 1 },
+      { text: "" },
+    ]),
+  ]),
+  "unknown members everywhere": block(
+    "HeadingTwo",
+    [
+      element(
+        "heading-two",
+        [
+          { text: "a", glow: "red" },
+          { text: "b", bold: false },
+        ],
+        { props: { fold: true }, author: "x" },
+      ),
+    ],
+    { meta: { order: 1, align: "center", zoom: 2 }, comment: [1] },
+  ),
+  "no depth and no props": block("TodoList", [element("todo-list", [{ text: "x" }])], { meta: { order: 9 } }),
+  "a text in pieces": block("Blockquote", [element("blockquote", [{ text: "a" }, { text: "b" }, { text: "" }])]),
+  "code with marks": block("Code", [element("code", [{ text: "a\n", bold: true }, { text: "b" }])]),
+  "an unknown block": block("Poll", [element("poll", [element("answer", [{ text: "Tea" }])])]),
+  "an unknown element": block("Paragraph", [element("paragraph", [{ text: "a" }, element("mention", [{ text: "@b" }])])]),
+  "two roots": block("Paragraph", [element("paragraph", [{ text: "a" }]), element("paragraph", [{ text: "b" }])]),
+  "no root": block("Paragraph", []),
+  "a line with text": block("Divider", [element("divider", [{ text: "hidden" }], { props: { nodeType: "void" } })]),
+  "a root without children": block("Paragraph", [{ id: "x", type: "paragraph" }]),
+  "children that are none": block("Paragraph", [element("paragraph", [null, 5, "text"])]),
+  "no ids": block("Paragraph", [{ type: "paragraph", children: [{ text: "a" }] }]),
+};
+
+const plugins = [history({ newGroupDelay: -1, depth: 1000 }), freshIds()];
+const open = (text: string) => {
+  const document = new WrittenDocument(text);
+  return { document, state: EditorState.create({ doc: document.start, plugins }) };
+};
+const run = (state: EditorState, command: Command) => {
+  let next = state;
+  command(state, (tr) => void (next = state.apply(tr)));
+  return next;
+};
+const change =
+  (make: (tr: Transaction, state: EditorState) => Transaction): Command =>
+  (state, dispatch) => {
+    dispatch?.(make(state.tr, state));
+    return true;
+  };
+const withoutOrder = ({ meta: { order: _, ...meta }, ...rest }: Block) => ({ ...rest, meta });
+
+test.each(Object.entries(stored))("keeps %s", (_, entry) => {
+  const typed = newBlock("Paragraph", { children: [{ text: "typed" }] });
+  const text = JSON.stringify({ stored: entry, [typed.id]: { ...typed, meta: { order: 20 } } });
+  const { document, state } = open(text);
+  expect(document.write(state.doc)).toBe(text);
+
+  // an edit elsewhere, and one in the block itself that is taken back
+  const last = state.doc.content.size - 1;
+  const edited = state.apply(state.tr.insertText("!", last));
+  const touched = edited.apply(edited.tr.setNodeAttribute(0, "block", { id: "stored", meta: { depth: 7 } }));
+  const written = document.write(run(touched, undo).doc);
+  expect(withoutOrder(readDocument(written)[0]!)).toEqual(withoutOrder(readDocument(text)[0]!));
+  expect(written).toContain("typed!");
+  expect(document.write(run(run(touched, undo), undo).doc)).toBe(text);
+});
+
+test("what is unknown outlasts changes of the text around it", () => {
+  const { document, state } = open(JSON.stringify({ stored: stored["unknown members everywhere"] }));
+  const written = document.write(state.apply(state.tr.insertText("c", 3)).doc);
+  expect(readDocument(written)[0]).toEqual({
+    id: "stored",
+    type: "HeadingTwo",
+    value: [
+      {
+        id: "eheadingtwo",
+        type: "heading-two",
+        children: [
+          { text: "a", glow: "red" },
+          { text: "bc", bold: false },
+        ],
+        props: { fold: true },
+        author: "x",
+      },
+    ],
+    meta: { order: 0, align: "center", zoom: 2 },
+    comment: [1],
   });
-  const document = new WrittenDocument(stored);
-  expect(document.write(document.start)).toBe(stored);
+});
+
+/** The same numbers on every run. */
+function numbersFrom(seed: number) {
+  let state = seed;
+  return (below: number) => {
+    state = (state * 48271) % 2147483647;
+    return state % below;
+  };
+}
+
+const types = blockKinds.map(({ type }) => type);
+
+test.each(Array.from({ length: 20 }, (_, i) => i + 1))("random edits leave a sound document, run %i", (seed) => {
+  const pick = numbersFrom(seed * 7919);
+  const entries = Object.values(stored).map((entry, order) => [`b${order}`, { ...entry, id: `b${order}`, meta: { order } }]);
+  // every element with a name of its own
+  let count = 0;
+  const text = JSON.stringify(Object.fromEntries(entries)).replace(/"id":"e/g, () => `"id":"e${count++}`);
+  const { document, state: start } = open(text);
+  let state = start;
+
+  const commands: (() => Command)[] = [
+    () => divide,
+    () => joinAbove,
+    () => joinBelow,
+    () => lineBreak,
+    () => deleteSelection,
+    () => selectBlock,
+    () => selectMore,
+    () => indent(pick(2) ? 1 : -1),
+    () => alignBlocks("right"),
+    () => moveBlocks(pick(2) ? 1 : -1),
+    () => toggle("bold"),
+    () => setLink(pick(2) ? "https://example.com" : ""),
+    () => turnInto(types[pick(types.length)]!),
+    () => change((tr) => putBlock(tr, types[pick(types.length)]!)),
+    () => change((tr) => deleteSelected(tr).insertText("word ")),
+    () => change((tr, now) => putBlocks(tr, copiedBlocks(now))),
+  ];
+  for (let step = 0; step < 250; step++) {
+    if (pick(3)) {
+      const [anchor, head] = [pick(state.doc.content.size), pick(state.doc.content.size)];
+      const selection = TextSelection.between(state.doc.resolve(anchor), state.doc.resolve(pick(3) ? anchor : head));
+      state = state.apply(state.tr.setSelection(selection));
+    }
+    state = run(state, commands[pick(commands.length)]!());
+    state.doc.check();
+    const written = document.write(state.doc);
+    const again = new WrittenDocument(written);
+    expect(writeDocument(again.start.children.map(blockFrom))).toBe(writeDocument(state.doc.children.map(blockFrom)));
+    const ids = readDocument(written).flatMap(({ id, value }) => [id, ...value.map((root) => root.id)]);
+    expect(new Set(ids.filter(Boolean)).size).toBe(ids.filter(Boolean).length);
+  }
+  for (let steps = 0; steps < 1000 && !state.doc.eq(start.doc); steps++) state = run(state, undo);
+  expect(document.write(state.doc)).toBe(text);
 });

@@ -2,6 +2,7 @@ import { Fragment, type Mark, type Node } from "prosemirror-model";
 import { joinBlocks, readDocument, writeBlock, type WrittenBlock } from "#common/document/document.ts";
 import { newId } from "#common/document/ids.ts";
 import { isText, marks, type Block, type Child, type Element, type Members, type TextNode } from "#common/document/types.ts";
+import { isSame } from "#core/lib/same.ts";
 import { blockKinds, kindOf } from "../blocks/index.ts";
 import {
   blockOf,
@@ -78,13 +79,21 @@ function textMembers(node: Node): TextNode {
   return { text: node.text ?? "", ...more, ...Object.fromEntries(names) };
 }
 
+/** Pieces that differ only in how they came to be are one text. */
+function addText(children: Child[], { text, ...members }: TextNode) {
+  const last = children.at(-1);
+  if (last && isText(last) && isSame({ ...last, text: "" }, { ...members, text: "" })) last.text += text;
+  else children.push({ text, ...members });
+}
+
 export function writeInline(content: Fragment): Child[] {
   const children: Child[] = [];
   let last: Mark | undefined;
   content.forEach((node) => {
     const link = linkType.isInSet(node.marks);
     const text = textMembers(node);
-    if (link && last && link.eq(last)) (children.at(-1) as Element).children.push(text);
+    const into = link ? last?.eq(link) && (children.at(-1) as Element).children : !last && children;
+    if (into) addText(into, text);
     else if (link) {
       const { id, props, more } = link.attrs;
       children.push({ id: id ?? newId(), type: "link", children: [text], ...(props && { props }), ...more });

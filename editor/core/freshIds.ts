@@ -11,27 +11,32 @@ class Names {
   isFresh = (id: unknown) => typeof id === "string" && !this.seen.has(id) && !!this.seen.add(id);
 }
 
-/** Every element and every link of a block, a link of several pieces once. */
-function walk(block: Node, start: number, see: (node: Node, pos: number, link?: Mark) => void) {
-  if (block.type.name === foreign) return;
-  see(block, start);
-  let last: Mark | undefined;
+type Named = { id: unknown; from: number; to: number; link?: Mark };
+
+/** Every element and every link of a block, a link of several marked pieces once. */
+function namedIn(block: Node, start: number): Named[] {
+  if (block.type.name === foreign) return [];
+  const found: Named[] = [{ id: block.attrs.id, from: start, to: start + block.nodeSize }];
   block.descendants((node, offset) => {
+    const from = start + 1 + offset;
+    const to = from + node.nodeSize;
     const link = node.isText ? linkType.isInSet(node.marks) : undefined;
-    if (!node.isText || (link && !(last && link.eq(last)))) see(node, start + 1 + offset, link);
-    last = link;
+    const last = found.at(-1)!;
+    if (link && last.to === from && last.link?.eq(link)) last.to = to;
+    else if (link || !node.isText) found.push({ id: (link ?? node).attrs.id, from, to, link });
   });
+  return found;
 }
 
 function rename(tr: Transaction, block: Node, start: number, { isFresh }: Names) {
   const attribute = blockOf(block) as BlockAttribute | null;
   if (!attribute) tr.setNodeAttribute(start, "block", newBlockAttribute());
   else if (!isFresh(attribute.id)) tr.setNodeAttribute(start, "block", { ...attribute, id: newId() });
-  walk(block, start, (node, pos, link) => {
-    if (isFresh((link ?? node).attrs.id)) return;
-    if (link) tr.addMark(pos, pos + node.nodeSize, linkType.create({ ...link.attrs, id: newId() }));
-    else tr.setNodeAttribute(pos, "id", newId());
-  });
+  for (const { id, from, to, link } of namedIn(block, start)) {
+    if (isFresh(id)) continue;
+    if (link) tr.addMark(from, to, linkType.create({ ...link.attrs, id: newId() }));
+    else tr.setNodeAttribute(from, "id", newId());
+  }
 }
 
 /**
@@ -47,7 +52,7 @@ export const freshIds = () =>
       for (const block of doc.children) {
         if (!untouched.has(block)) continue;
         names.isFresh(blockOf(block).id);
-        walk(block, 0, (node, _, link) => names.isFresh((link ?? node).attrs.id));
+        for (const { id } of namedIn(block, 0)) names.isFresh(id);
       }
       doc.forEach((block, pos) => {
         if (!untouched.has(block)) rename(tr, block, pos, names);

@@ -1,11 +1,12 @@
-import { DeleteRegular, LinkRegular } from "@fluentui/react-icons";
+import { LinkRegular } from "@fluentui/react-icons";
 import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
-import { useState, type ReactNode, type SyntheticEvent } from "react";
+import type { ReactNode, SyntheticEvent } from "react";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
 import { deleteBlock, findBlock } from "../core/blocks.ts";
 import { blockFrom } from "../core/codec.ts";
 import type { Editor } from "../core/Editor.ts";
+import { DeleteItem } from "./DeleteItem.tsx";
 
 type BlockMenuProps = {
   editor: Editor;
@@ -22,19 +23,16 @@ const stop = (event: SyntheticEvent) => event.stopPropagation();
 /** Readers are not allowed to open the form in which the link was copied. */
 const linkTo = (blockId: string) => `${location.origin}${location.pathname.replace(/\/edit\/?$/, "")}#${blockId}`;
 
-const nothing = () => () => {};
-
 /** What can be done with a block as a whole. It finds the block by its id: others may have moved meanwhile. */
 export function BlockMenu({ editor, blockId, anchor, onClose, children }: BlockMenuProps) {
   const copy = useCopyText();
   const found = findBlock(editor.view.state.doc, blockId);
   const block = found && blockFrom(found.node);
-  const [{ Options, useDelete = nothing }] = useState(() => (block && editor.editing[block.type]) ?? {});
-  const onDelete = useDelete();
+  if (!block) return null;
+  const { Options, Delete = DeleteItem } = editor.editing[block.type] ?? {};
 
   function remove() {
     onClose();
-    if (block) onDelete(block);
     deleteBlock(editor.view, blockId);
     editor.view.focus();
   }
@@ -53,16 +51,13 @@ export function BlockMenu({ editor, blockId, anchor, onClose, children }: BlockM
       transitionDuration={100}
       slotProps={{ paper: { className: "mt-2.5" } }}
     >
-      <MenuItem onClick={remove} className="gap-2.5! text-error!">
-        <DeleteRegular fontSize={20} />
-        Delete
-      </MenuItem>
+      <Delete block={block} onDelete={remove} />
       <MenuItem onClick={copyLink} className="gap-2.5!">
         <LinkRegular fontSize={20} className="text-muted" />
         Copy link to block
       </MenuItem>
       {children}
-      {Options && block && <Options block={block} onClose={onClose} />}
+      {Options && <Options block={block} onClose={onClose} />}
     </Menu>
   );
 }
