@@ -89,6 +89,40 @@ test("west of Greenwich a day is the same day, typed or picked, and the old one 
   expect(await changed(page)).toBe("birthDate");
 });
 
+test("a date that was half typed or lies in the year 91 is refused, not taken for none or for an old one", async ({ gallery }) => {
+  const page = await gallery.show("RecordForm");
+  const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
+  const since = page.getByRole("group", { name: "In force since" });
+  const part = (name: string) => since.getByRole("spinbutton", { name }).click();
+  const shown = async () => (await since.getByRole("spinbutton").allTextContents()).join("/");
+  const refusal = page.getByText("since.invalid");
+  await press("The record arrives");
+
+  await part("Month");
+  await page.keyboard.press("Backspace");
+  await press("Save");
+  await refusal.waitFor();
+  expect(await shown()).toBe("10/MM/2024");
+
+  await part("Month");
+  await page.keyboard.type("030091");
+  await press("Save");
+  await refusal.waitFor();
+  expect([await shown(), await page.getByLabel("Sent").textContent()]).toEqual(["10/03/0091", ""]);
+
+  await part("Year");
+  await page.keyboard.type("1991");
+  await press("Save");
+  expect(JSON.parse((await page.getByLabel("Sent").textContent())!).changes).toEqual({ since: "1991-03-10" });
+  expect(await refusal.count()).toBe(0);
+
+  await part("Day");
+  await page.keyboard.press("Control+a");
+  await page.keyboard.press("Delete");
+  await press("Save");
+  expect(JSON.parse((await page.getByLabel("Sent").textContent())!).changes).toEqual({ since: null });
+});
+
 test("a yearly day is cut to its month, and only what differs counts as changed", async ({ gallery }) => {
   const page = await gallery.show("DaysMonthsPicker");
   await page.getByRole("button", { name: /^Yearly review/ }).click();

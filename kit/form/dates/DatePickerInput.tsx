@@ -7,6 +7,7 @@ import { DateTime as Dates } from "#core/dates/luxon.ts";
 import { toDay } from "../day.ts";
 import { PickerLocale } from "./PickerLocale.tsx";
 import { pickerSlots, pickerTextField, type PickerLook } from "./pickerParts.tsx";
+import { useTypedDate } from "./useTypedDate.ts";
 
 export type DatePickerInputProps = PickerLook &
   Omit<DatePickerProps, "value" | "defaultValue" | "onChange" | "minDate" | "maxDate" | "label"> & {
@@ -29,7 +30,8 @@ export function DatePickerInput(props: DatePickerInputProps) {
   const { value, onPick, minDateTime, maxDateTime, allowClear = false, titleClear = "", label, timezone = "UTC", ...rest } = props;
   const { required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps, slotProps, ...picker } = rest;
   const { t } = useTranslation("core");
-  const day = useMemo(() => toPickerDay(value, timezone), [value, timezone]);
+  const { fieldRef, shown, leave } = useTypedDate(value, onPick, onBlur, ({ year }) => year < MIN_DATE.year || year > MAX_DATE.year);
+  const day = useMemo(() => toPickerDay(shown, timezone), [shown, timezone]);
   const clearLabel = titleClear || t("core:components.inputSelectField.buttons.clear");
   return (
     <PickerLocale>
@@ -54,10 +56,10 @@ export function DatePickerInput(props: DatePickerInputProps) {
             message,
             scrollRef,
             inputRef,
-            onBlur,
+            onBlur: leave,
             textFieldProps,
           }),
-          field: { clearable: allowClear, ...slotProps?.field },
+          field: { clearable: allowClear, fieldRef, ...slotProps?.field },
           clearButton: { title: "", "aria-label": clearLabel, ...slotProps?.clearButton },
           clearIcon: { titleClear } as object,
           toolbar: { hidden: true, ...slotProps?.toolbar },

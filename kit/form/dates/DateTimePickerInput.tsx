@@ -6,6 +6,7 @@ import { toDateTime, type DateValue } from "#core/dates/dateTime.ts";
 import { DateTime as Dates } from "#core/dates/luxon.ts";
 import { PickerLocale } from "./PickerLocale.tsx";
 import { pickerSlots, pickerTextField, type PickerLook } from "./pickerParts.tsx";
+import { useTypedDate } from "./useTypedDate.ts";
 
 export type DateTimePickerInputProps = PickerLook &
   Omit<DateTimePickerProps, "value" | "defaultValue" | "onChange" | "label" | "timezone"> & {
@@ -25,8 +26,9 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
   const { required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps, slotProps, ...picker } = props;
   const { t } = useTranslation("core");
   const [isUnreadable, setUnreadable] = useState(false);
-  const moment = useMemo(() => toPickerMoment(value, zone), [value, zone]);
-  const text = message ?? (isUnreadable ? t("core:components.dateTimeField.incorrect") : undefined);
+  const { fieldRef, shown, isRefused, leave } = useTypedDate(value, onPick, onBlur);
+  const moment = useMemo(() => toPickerMoment(shown, zone), [shown, zone]);
+  const text = message ?? (isUnreadable || isRefused ? t("core:components.dateTimeField.incorrect") : undefined);
   return (
     <PickerLocale>
       <DateTimePicker
@@ -40,6 +42,7 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
         slots={{ ...pickerSlots, ...picker.slots }}
         slotProps={{
           ...slotProps,
+          field: { fieldRef, ...slotProps?.field },
           textField: pickerTextField({
             label: picker.label,
             required,
@@ -49,7 +52,7 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
             message: text,
             scrollRef,
             inputRef,
-            onBlur,
+            onBlur: leave,
             textFieldProps,
           }),
         }}

@@ -43,7 +43,7 @@ export function pickerTextField(look: PickerLook): Partial<PickersTextFieldProps
     size: "small",
     fullWidth: true,
     required,
-    error: isInvalid,
+    error: false,
     helperText: message ?? textFieldProps?.helperText,
     className: `${textFieldProps?.className ?? ""} ${isChanged ? "is-changed" : ""}`,
     inputRef,
@@ -51,7 +51,14 @@ export function pickerTextField(look: PickerLook): Partial<PickersTextFieldProps
     onKeyDown: keepEnter,
     slotProps: {
       ...textFieldProps?.slotProps,
-      input: { ...textFieldProps?.slotProps?.input, "aria-label": label ? undefined : placeholder, slotProps: { root: hint } },
+      // a field that knows of its error would add what is typed next to what was typed before
+      root: { ...textFieldProps?.slotProps?.root, error: isInvalid },
+      input: {
+        ...textFieldProps?.slotProps?.input,
+        className: `${textFieldProps?.slotProps?.input?.className ?? ""} ${isInvalid ? "Mui-error" : ""}`,
+        "aria-label": label ? undefined : placeholder,
+        slotProps: { root: hint },
+      },
     },
   } as Partial<PickersTextFieldProps>;
 }

@@ -1,0 +1,39 @@
+import type { FieldRef } from "@mui/x-date-pickers/models";
+import type { DateTime } from "luxon";
+import { useRef, useState } from "react";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { DateTime as Dates } from "#core/dates/luxon.ts";
+
+/** What the form is given for it: no rule accepts this as a date, or as none. */
+const refused = Dates.invalid("refused");
+
+/**
+ * Of a date that was only half typed a picker tells nobody, and the form would take it for none, or for an emptied one;
+ * one of the year 91 it takes for a date. Whoever leaves the field like that is told: the form gets a date that is none,
+ * while the picker goes on showing what was typed.
+ */
+export function useTypedDate(
+  value: DateValue,
+  onPick: (value: DateTime | null) => void,
+  onBlur: () => void,
+  isOutside: (date: DateTime) => boolean = () => false,
+) {
+  const fieldRef = useRef<FieldRef<DateTime | null>>(null);
+  const [typed, setTyped] = useState<DateTime | null>(null);
+  const isRefused = value === refused;
+  const shown = isRefused ? typed : value;
+
+  function leave() {
+    const parts = fieldRef.current!.getSections().map((section) => section.value !== "");
+    const isHalf = parts.includes(true) && parts.includes(false);
+    const outside = Dates.isDateTime(shown) && shown.isValid && isOutside(shown) ? shown : null;
+    if (!isHalf && !outside) {
+      if (isRefused) onPick(null);
+    } else if (!isRefused) {
+      setTyped(outside);
+      onPick(refused);
+    }
+    onBlur();
+  }
+  return { fieldRef, shown, isRefused, leave };
+}
