@@ -2,12 +2,12 @@ import { SaveRegular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
 import { useMediaQuery, type Theme } from "@mui/material";
 import type { ReactNode } from "react";
-import { useFormContext, useFormState, type FieldValues } from "react-hook-form";
+import { useFormContext, type FieldValues } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
-import { pickDirtyValues } from "#core/forms/values.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+import { pickChanges } from "../form/changeMarks.ts";
 import type { Drafts } from "./useDrafts.ts";
 
 type DraftsSaveButtonProps = {
@@ -25,7 +25,6 @@ type DraftsSaveButtonProps = {
 export function DraftsSaveButton({ draft, name, urlNavigate = "../", confirm, onclick, className = "", children }: DraftsSaveButtonProps) {
   const { t } = useTranslation("drafts");
   const form = useFormContext();
-  const { dirtyFields } = useFormState();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
   const navigate = useNavigate();
   const { to } = useReturnTo({ noUrl: urlNavigate });
@@ -33,7 +32,7 @@ export function DraftsSaveButton({ draft, name, urlNavigate = "../", confirm, on
   function save() {
     const values = form.getValues();
     const title = typeof name === "function" ? name(values) : (name ?? values.name);
-    draft.save(title || "Empty", pickDirtyValues({ getValues: form.getValues, formState: { ...form.formState, dirtyFields } }));
+    draft.save(title || "Empty", pickChanges(form));
     confirm?.updateBlockState(false);
     onclick?.();
     // the blocker is taken out first

@@ -1,4 +1,4 @@
-import { useMemo, useState } from "react";
+import { useMemo } from "react";
 import { useLocation } from "react-router";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
@@ -6,13 +6,19 @@ import { draftsActions, readDrafts, type Draft } from "./draftsStore.ts";
 
 type DraftOptions = { id?: string | null; type?: string; mode?: FormMode };
 
-/** The draft of a form, and the list of all drafts. A page draws the id once and hands it to its form and its indicator. */
+const firstVisit = crypto.randomUUID();
+
+/**
+ * The draft of a form, and the list of all drafts. That of a form without a record bears the name of the page's entry in
+ * the browser's history: the page, its form and its indicator all find it, also after a reload.
+ */
 export function useDrafts({ id, type, mode }: DraftOptions = {}) {
   const dispatch = useAppDispatch();
   const { forms, search, orderBy } = useAppSelector(readDrafts);
-  const stateId = (useLocation().state as { draftId?: string } | null)?.draftId;
-  const [drawnId] = useState(() => crypto.randomUUID());
-  const formId = id || stateId || drawnId;
+  const { key, state } = useLocation();
+  const stateId = (state as { draftId?: string } | null)?.draftId;
+  // whoever types in the address of a page has no key yet, but the same one every time
+  const formId = id || stateId || (key === "default" ? firstVisit : key);
   const form = forms[formId];
 
   const list = useMemo(() => {

@@ -24,8 +24,8 @@ type RecordFormOptions<T, V extends FieldValues, O> = {
   draft?: Drafts;
   /** What a draft is called in the list of drafts. */
   nameOf?: (values: V) => string;
-  /** Sends the values, all of them or only those that changed; gives nothing when that failed. */
-  onSubmit: (values: O, changes: Partial<V>) => Promise<unknown>;
+  /** Sends the values, all of them or only those that changed, as the schema gives them; gives nothing when that failed. */
+  onSubmit: (values: O, changes: Partial<O>) => Promise<unknown>;
 };
 
 const defined = <V extends FieldValues>(values: Partial<V> = {}) =>
@@ -76,18 +76,18 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
     // a draft waits for the record: over an empty form, a member that it empties would be no change
     if (mode === "edit" && !record && status !== "error") return;
     if (record) takeInitialValues(methods, record);
+    const start = mode === "create" ? presets : mode === "copy" && item ? toValues(item) : undefined;
 
     if (kept) {
       if (overlaid.current !== "draft") overlay("draft", kept);
     } else if (overlaid.current === "draft") {
       // the user removed the draft, and its values go with it
       methods.reset(record ?? empty);
-      overlay("start", mode === "create" ? presets : undefined);
-    } else if (!overlaid.current && mode === "create") {
-      overlay("start", presets);
-    } else if (!overlaid.current && mode === "copy" && item) {
-      overlay(draft ? "draft" : "start", toValues(item));
-      saveDraft();
+      overlay("start", start);
+    } else if (!overlaid.current && start) {
+      const isKept = mode === "copy" && !!draft;
+      overlay(isKept ? "draft" : "start", start);
+      if (isKept) saveDraft();
     }
   });
   useEffect(() => fill(), [item, status === "error", !!kept]);
@@ -95,9 +95,11 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
   async function send(values: O) {
     isSubmitted.current = true;
     guard.updateBlockState(false);
+    const names = Object.keys(pickChanges(methods)) as (keyof O)[];
+    const changes = Object.fromEntries(names.map((name) => [name, values[name]])) as Partial<O>;
     let isSaved = false;
     try {
-      isSaved = !!(await onSubmit(values, pickChanges(methods)));
+      isSaved = !!(await onSubmit(values, changes));
     } finally {
       if (isSaved) draft?.remove(draft.formId);
       else guard.updateBlockState(holdsUnsaved());
