@@ -23,7 +23,7 @@ export function DynamicArrayRow(props: DynamicArrayRowProps) {
         <div className="min-w-0 flex-1 max-sm:pt-1">{content({ index })}</div>
         <DeleteButton
           label={removeText}
-          className={`max-sm:absolute max-sm:-top-1.5 max-sm:-right-1.5 ${removeButtonClassName}`}
+          className={`max-sm:absolute max-sm:-top-1.5 max-sm:-right-1.5 max-sm:h-8! ${removeButtonClassName}`}
           onDelete={() => onRemove(index)}
         />
       </div>

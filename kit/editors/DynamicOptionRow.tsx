@@ -36,13 +36,13 @@ export function DynamicOptionRow(props: DynamicOptionRowProps) {
         <RowButton
           ref={grip?.handleRef}
           label={t("core:components.actionsMenu.buttons.drag")}
-          className={`cursor-grab max-sm:-ml-1.5 max-sm:h-10 ${isMovable ? "" : "hidden!"} ${moveButtonClassName}`}
+          className={`cursor-grab max-sm:-ml-1.5 ${isMovable ? "" : "hidden!"} ${moveButtonClassName}`}
         >
           <ReOrderDotsVertical20Regular />
         </RowButton>
       )}
       <div className="min-w-0 flex-1">{children}</div>
-      {isDeletable && <DeleteButton className={`max-sm:-mr-1.5 max-sm:h-10 ${removeButtonClassName}`} onDelete={() => remove(index)} />}
+      {isDeletable && <DeleteButton className={`max-sm:-mr-1.5 ${removeButtonClassName}`} onDelete={() => remove(index)} />}
     </li>
   );
 }

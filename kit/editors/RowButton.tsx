@@ -11,10 +11,15 @@ type RowButtonProps = IconButtonProps & {
   tooltip?: string;
 };
 
-/** One of the tools of an entry. A long list has hundreds of them. */
-export const RowButton = ({ label, tooltip = label, ...props }: RowButtonProps) => (
+/** One of the tools of an entry. A long list has hundreds of them, and on a phone several share a line with the title. */
+export const RowButton = ({ label, tooltip = label, className = "", ...props }: RowButtonProps) => (
   <Tip title={tooltip}>
-    <IconButton aria-label={label} aria-description={tooltip === label ? undefined : tooltip} {...props} />
+    <IconButton
+      aria-label={label}
+      aria-description={tooltip === label ? undefined : tooltip}
+      className={`max-sm:h-10 max-sm:w-8 ${className}`}
+      {...props}
+    />
   </Tip>
 );
 
