@@ -11,7 +11,7 @@ import users from "./users/index.ts";
 import vacancies from "./vacancies/index.ts";
 import platforms from "./platforms/index.ts";
 import groups from "./groups/index.ts";
-import positions from "./positions/index.tsx";
+import positions from "./positions/index.ts";
 import levels from "./levels/index.ts";
 import departments from "./departments/index.ts";
 import tags from "./tags/index.ts";

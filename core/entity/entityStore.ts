@@ -20,6 +20,8 @@ export type EntityStoreOptions = {
   joins?: Joins;
   /** The service pages, searches and filters the list. */
   paged?: boolean;
+  /** Changes gather for a moment before the list loads again, as they always do where the service pages it. */
+  waits?: boolean;
   list?: Partial<ListState>;
   select?: Partial<ListState>;
   /** What of the list outlives a reload, and for whom. */
@@ -35,7 +37,7 @@ export type EntityState = { item: ItemState; list: ListState; select: ListState 
  * It is only these parts put together; a feature that outgrows it takes the parts themselves.
  */
 export function entityStore({ key, name = key, path, entity, saved, ...options }: EntityStoreOptions) {
-  const { paged = false, relations = {}, joins = {}, nameOf = (record) => String(record.name ?? "") } = options;
+  const { paged = false, waits = paged, relations = {}, joins = {}, nameOf = (record) => String(record.name ?? "") } = options;
   const item = itemPart({ name, path, entity, nameOf });
   const isRemoval = item.requests.remove.fulfilled.match;
   const list = listPart({ type: `${name}/list`, path, paged, isRemoval, initial: options.list });
@@ -50,7 +52,7 @@ export function entityStore({ key, name = key, path, entity, saved, ...options }
     reducer: combineReducers({ item: item.reducer, list: list.reducer, select: select.reducer }),
     saved: saved && [{ key: root, paths: saved.list.map((member) => [...inner, "list", member].join(".")), when: saved.when }],
   };
-  return { ...feature, name, path, entity, relations, joins, paged, read, item, list, select };
+  return { ...feature, name, path, entity, relations, joins, waits, read, item, list, select };
 }
 
 export type EntityStore = ReturnType<typeof entityStore>;

@@ -9,7 +9,7 @@ import { NEW_ITEM_KEY, type FormMode, type SliceResponse, type Values } from "./
 import type { Filters } from "./listPart.ts";
 import { selectHooks } from "./selectHooks.ts";
 
-/** Changes of search, order and filters gather for this long before a paged list loads again. */
+/** Changes of search, order and filters gather for this long before a list loads again. */
 const autoloadDelay = 400;
 
 export type ListHookOptions = {
@@ -64,7 +64,7 @@ export function entityHooks<T extends { id: Id; name?: string | null }>(store: E
     }, [appStore]);
 
     const { search, filters, orderBy, orderDir, page, perPage } = state;
-    const queried = part.paged ? [search, filters, page, perPage] : [];
+    const queried = part.paged ? [search, filters, page, perPage] : [filters];
     useEffect(() => {
       if (!isAutoload) return void (isLoaded.current = false);
       if (skipsNext.current) {
@@ -72,7 +72,7 @@ export function entityHooks<T extends { id: Id; name?: string | null }>(store: E
         return void (isLoaded.current = true);
       }
       // the first load never waits
-      const timer = setTimeout(operations.load, part.paged && isLoaded.current ? autoloadDelay : 0);
+      const timer = setTimeout(operations.load, store.waits && isLoaded.current ? autoloadDelay : 0);
       isLoaded.current = true;
       return () => clearTimeout(timer);
     }, [isAutoload, orderBy, orderDir, ...queried]);

@@ -192,10 +192,11 @@ export function hasSessionAccess({
   permissions,
 }: {
   state: { auth: AuthState };
-  module?: TenantModule;
+  /** The company must have this one, or one of these. */
+  module?: TenantModule | TenantModule[];
   permissions?: string[];
 }) {
   const { auth } = state;
-  if (!auth.token || (module && !auth.modules.includes(module))) return false;
+  if (!auth.token || (module && ![module].flat().some((name) => auth.modules.includes(name)))) return false;
   return !permissions || auth.permissions.includes("all") || permissions.some((key) => auth.permissions.includes(key));
 }

@@ -5,7 +5,7 @@ export type SavedPaths = {
   key: string;
   paths: string[];
   /** Without it the paths are always kept; an empty record asks for a signed-in user only. */
-  when?: { permissions?: string[]; module?: TenantModule };
+  when?: { permissions?: string[]; module?: TenantModule | TenantModule[] };
 };
 
 export const storageKey = "state";

@@ -1,8 +1,7 @@
-import { feature } from "#core/feature.ts";
-import { employmentsRoutes } from "./routes.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { employments } from "./store.ts";
 
-export default feature({
-  key: "employments",
+export default dictionaryFeature(employments, {
   texts: (language) => import(`./texts/${language}.ts`),
-  routes: employmentsRoutes,
+  pages: () => import("./pages.tsx"),
 });

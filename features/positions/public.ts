@@ -1,9 +1,5 @@
-import { recordPickers } from "#kit/select/recordPickers.tsx";
-import { hooks } from "./store.ts";
+import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
+import { positions } from "./store.ts";
 
-export const { SingleSelectField: PositionsSingleSelectField, MultiSelectField: PositionsMultiSelectField } = recordPickers({
-  texts: "positions:components",
-  one: "position",
-  many: "positions",
-  hooks,
-});
+export const { useList: usePositionsList } = positions.hooks;
+export const { SingleSelectField: PositionsSingleSelectField, MultiSelectField: PositionsMultiSelectField } = dictionaryPickers(positions);

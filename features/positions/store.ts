@@ -1,18 +1,13 @@
 import { position, type Position } from "#common/records/position.ts";
-import { entityHooks } from "#core/entity/hooks.ts";
-import { entityStore } from "#core/entity/entityStore.ts";
-import type { Dictionary } from "#kit/dictionary/dictionary.ts";
+import { declareDictionary } from "#kit/dictionary/dictionary.ts";
 
-export const positions = entityStore({
+export const positions = declareDictionary<Position>({
   key: "positions",
-  path: "/positions",
-  entity: "position",
+  one: "Position",
+  many: "Positions",
+  record: position,
+  module: "hr",
   relations: { item: ["users"] },
   joins: { users: "user" },
-  saved: { list: ["search", "orderBy", "orderDir"], when: { permissions: ["positions.module.read"], module: "hr" } },
+  keepsList: true,
 });
-
-export const hooks = entityHooks<Position>(positions);
-export const { useList: usePositionsList, useItem: usePosition, useResponse: usePositionsResponse } = hooks;
-
-export const positionsDictionary: Dictionary<Position> = { key: "positions", one: "Position", many: "Positions", record: position, hooks };

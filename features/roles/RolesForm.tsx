@@ -1,13 +1,12 @@
-import { useMemo, type ComponentProps } from "react";
+import { useMemo } from "react";
 import * as v from "valibot";
 import { isGrantable, opensSomething } from "#common/permissions/roles.ts";
 import { role, type Role } from "#common/records/role.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { DictionaryForm, isAwaited } from "#kit/dictionary/DictionaryForm.tsx";
+import { DictionaryForm, isAwaited, type DictionaryFormProps } from "#kit/dictionary/DictionaryForm.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { PermissionsCard } from "./permissions/PermissionsCard.tsx";
 import { RoleKindFields } from "./RoleKindFields.tsx";
-import { rolesDictionary as dictionary } from "./store.ts";
 
 const texts = "components.form.validation";
 const schema = v.looseObject({
@@ -18,9 +17,7 @@ const schema = v.looseObject({
   ),
 });
 
-type RolesFormProps = Omit<ComponentProps<typeof DictionaryForm<Role>>, "dictionary">;
-
-export function RolesForm({ onSubmit, ...props }: RolesFormProps) {
+export function RolesForm(props: DictionaryFormProps<Role>) {
   const { mode, item } = props;
   const mayGrantAll = useCan()(["all"]);
   /** A copy needs a name of its own, and leaves out what its maker could neither give nor take away. */
@@ -34,13 +31,9 @@ export function RolesForm({ onSubmit, ...props }: RolesFormProps) {
   return (
     <DictionaryForm
       {...props}
-      dictionary={dictionary}
       item={start}
       schema={schema}
-      onSubmit={(values, changes) => {
-        const isSent = (name: string) => name === "permissions" || name in changes;
-        return onSubmit(Object.fromEntries(Object.entries(values).filter(([name]) => isSent(name))), changes);
-      }}
+      sends={["permissions"]}
       hasNote={!isOwners}
       cards={!isOwners && <PermissionsCard status={isAwaited(props) ? "loading" : undefined} />}
     >

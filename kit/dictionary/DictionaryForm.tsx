@@ -17,7 +17,9 @@ import { useRecordForm } from "../form/useRecordForm.ts";
 import { TextEditor } from "../markdown/TextEditor.tsx";
 import { CancelButton } from "../page/CancelButton.tsx";
 import { FormStrip } from "../page/FormStrip.tsx";
-import { addressOf, type Dictionary, type DictionaryEntry } from "./dictionary.ts";
+import type { Dictionary, DictionaryEntry } from "./dictionary.ts";
+
+type Values = Record<string, unknown>;
 
 export type DictionaryFormProps<T extends DictionaryEntry> = {
   dictionary: Dictionary<T>;
@@ -26,10 +28,20 @@ export type DictionaryFormProps<T extends DictionaryEntry> = {
   item?: T | null;
   status?: RequestStatus;
   draftId?: string;
-  /** Gets all values, and those that were changed as they stand in the form; gives something when the record was saved. */
-  onSubmit: (values: Record<string, unknown>, changes: Record<string, unknown>) => Promise<unknown>;
-  /** Rules beyond those of the record's fields. */
-  schema?: GenericSchema<any, Record<string, unknown>>;
+  /** Gets the body of the request; gives something when the record was saved. */
+  onSubmit: (body: Values) => Promise<unknown>;
+  /** What is sent besides the changes: everything, or these members. A copy sends all it holds. */
+  sends?: "all" | string[];
+  /** Turns what is sent into what the service takes, where the two differ. */
+  toBody?: (values: Values) => Values;
+  /** What a new record begins with besides the defaults of its fields. */
+  presets?: Values;
+  /** Members that are no fields of the record, such as its rows: what they begin with, and what a record has there. */
+  rows?: { empty: Values; of: (item: T) => Values };
+  /** Rules in place of those of the record's fields. */
+  schema?: GenericSchema<any, Values>;
+  /** A copy begins as if it had been there all along: it keeps no draft, and leaving it untouched asks nothing. */
+  copiesQuietly?: boolean;
   /** Further fields beside the name. */
   children?: ReactNode;
   /** Further cards between the name and the note. */
@@ -37,7 +49,20 @@ export type DictionaryFormProps<T extends DictionaryEntry> = {
   hasNote?: boolean;
 };
 
-const emptyOf = ({ type, default: start }: Field) => start ?? (type === "flag" ? false : type === "text" ? "" : null);
+/** A list begins with its default, anything else with nothing: what a new record gets there is a preset. */
+const emptyOf = ({ type, default: start }: Field) =>
+  type === "json" ? (start ?? null) : type === "flag" ? false : type === "link" || type === "day" || type === "moment" ? null : "";
+
+/** The members of a record that its form edits. Its place in the order is changed in the list. */
+function readFields({ fields }: Dictionary["record"]) {
+  const edited = Object.entries(fields).filter(([name]) => name !== "ordering");
+  return {
+    empty: Object.fromEntries(edited.map(([name, field]) => [name, emptyOf(field)])) as Values,
+    defaults: Object.fromEntries(
+      edited.filter(([, field]) => field.type !== "json" && field.default !== undefined).map(([name, field]) => [name, field.default]),
+    ) as Values,
+  };
+}
 
 /** A known record that has not come yet. */
 export const isAwaited = ({ mode, item, status }: Pick<DictionaryFormProps<DictionaryEntry>, "mode" | "item" | "status">) =>
@@ -45,27 +70,34 @@ export const isAwaited = ({ mode, item, status }: Pick<DictionaryFormProps<Dicti
 
 /** Name and note, and what a dictionary has besides. */
 export function DictionaryForm<T extends DictionaryEntry>(props: DictionaryFormProps<T>) {
-  const { dictionary, mode, item, status, draftId, onSubmit, schema: ownSchema, children, cards } = props;
-  const { key, record } = dictionary;
+  const { dictionary, mode, item, status, draftId, onSubmit, sends = [], toBody = (values) => values } = props;
+  const { presets, rows, schema: ownSchema, copiesQuietly, children, cards } = props;
+  const { key, address, record } = dictionary;
   const { hasNote = "note" in record.fields } = props;
   const { t } = useTranslation(key);
   const draft = useDrafts({ id: draftId, type: key, mode });
-  const { schema, empty } = useMemo(
-    () => ({
-      schema: ownSchema ?? recordSchema(record, key),
-      empty: Object.fromEntries(Object.entries(record.fields).map(([name, field]) => [name, emptyOf(field)])) as Record<string, unknown>,
-    }),
+  const { schema, empty, defaults } = useMemo(
+    () => ({ schema: ownSchema ?? recordSchema(record, key), ...readFields(record) }),
     [record, key, ownSchema],
   );
-  const { methods, submit, guard } = useRecordForm({
+  const toValues = (entry: T): Values => ({
+    ...Object.fromEntries(Object.keys(empty).map((name) => [name, entry[name as keyof T] ?? empty[name]])),
+    ...rows?.of(entry),
+  });
+  const isQuiet = copiesQuietly && mode === "copy" && !!item;
+  const { methods, submit, guard } = useRecordForm<T, Values>({
     mode,
-    item,
+    item: isQuiet ? null : item,
     status,
-    empty,
+    empty: isQuiet ? toValues(item) : { ...empty, ...rows?.empty },
+    presets: { ...defaults, ...presets },
     schema,
     draft,
-    toValues: (entry: T) => Object.fromEntries(Object.keys(record.fields).map((name) => [name, entry[name as keyof T] ?? empty[name]])),
-    onSubmit,
+    toValues,
+    onSubmit(values, changes) {
+      const isSent = (name: string) => mode === "copy" || sends === "all" || sends.includes(name) || name in changes;
+      return onSubmit(toBody(Object.fromEntries(Object.entries(values).filter(([name]) => isSent(name)))));
+    },
   });
   const waiting = isAwaited(props) ? "loading" : undefined;
 
@@ -86,8 +118,8 @@ export function DictionaryForm<T extends DictionaryEntry>(props: DictionaryFormP
         )}
       </CardStack>
       <RequiredFieldsInfo />
-      <FormStrip start={<DraftsSaveButton draft={draft} urlNavigate={addressOf(dictionary)} confirm={guard} />}>
-        <CancelButton urlNavigate={addressOf(dictionary)} />
+      <FormStrip start={<DraftsSaveButton draft={draft} urlNavigate={address} confirm={guard} />}>
+        <CancelButton urlNavigate={address} />
         <FormSaveButton mode={mode} status={status} />
       </FormStrip>
     </FormWrapper>

@@ -1,44 +1,63 @@
 import { useCallback, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
 import { SearchField } from "../form/SearchField.tsx";
+import { listTools } from "../list/listTools.tsx";
 import { SortableList } from "../list/SortableList.tsx";
 import { SortingControl } from "../list/SortingControl.tsx";
 import { ActionsMenu } from "../menu/ActionsMenu.tsx";
+import type { ActionsMenuItem } from "../menu/types.ts";
 import { PageBody } from "../page/PageBody.tsx";
 import { PageContainer } from "../page/PageContainer.tsx";
 import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
 import { PageWrapper } from "../page/PageWrapper.tsx";
-import { useListCommands, useRecordCommands, useRecordRights } from "./commands.tsx";
+import { useRecordCommands, useRecordRights } from "./commands.tsx";
 import type { Dictionary, DictionaryEntry } from "./dictionary.ts";
 import { NoteMark } from "./NoteMark.tsx";
+import { useOwnOrder } from "./useOwnOrder.tsx";
 
 const textOf = { name: "name", created_at: "createdAt", updated_at: "updatedAt" };
 
 type DictionaryListPageProps<T extends DictionaryEntry> = {
   dictionary: Dictionary<T>;
-  /** What a row shows at its end, before its menu. */
+  /** What a row shows for its name. */
+  title?: (record: T) => ReactNode;
+  /** What it shows before its note and after it, ahead of its menu. */
+  rowStart?: (record: T) => ReactNode;
   rowEnd?: (record: T) => ReactNode;
+  /** Further commands of the page, which come first. */
+  tools?: ActionsMenuItem[];
 };
 
-export function DictionaryListPage<T extends DictionaryEntry>({ dictionary, rowEnd }: DictionaryListPageProps<T>) {
-  const { key, hooks, sorting = ["name", "created_at", "updated_at"] } = dictionary;
+/** The whole dictionary in one list. Functions that stay the same from one drawing to the next spare its rows the work. */
+export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryListPageProps<T>) {
+  const { dictionary, title, rowStart, rowEnd, tools = [] } = props;
+  const { key, one, address, rights, hooks, isDragged, sorting = ["name", "created_at", "updated_at"] } = dictionary;
   const { t } = useTranslation(key);
   const list = hooks.useList();
+  const order = useOwnOrder(dictionary, list);
   const may = useRecordRights(dictionary);
+  const mayAdd = useCan()([rights.write]);
   const commandsOf = useRecordCommands(dictionary);
   const canOpen = useCallback((record: T) => may("edit", record), [may]);
-  const fields = sorting.map((field) => ({ id: field, field, text: t(`${key}:pages.list.sorting.${textOf[field]}`) }));
 
   const end = useCallback(
     (record: T) => (
       <>
+        {rowStart?.(record)}
         <NoteMark note={record.note} />
         {rowEnd?.(record)}
         <ActionsMenu id={record.id} items={commandsOf(record)} />
       </>
     ),
-    [commandsOf, rowEnd],
+    [commandsOf, rowStart, rowEnd],
   );
+  const commands = listTools({
+    list,
+    reload: t(`${key}:pages.list.tooltip.reloadList`),
+    add: mayAdd ? t(`${key}:pages.list.tooltip.add${one}`) : undefined,
+    addUrl: `${address}/new`,
+  });
   return (
     <PageWrapper fullHeight>
       <PageContainer maxWidth="4xl" fullHeight>
@@ -48,8 +67,13 @@ export function DictionaryListPage<T extends DictionaryEntry>({ dictionary, rowE
           count={String(list.list.length)}
           end={
             <>
-              {fields.length > 0 && <SortingControl sortingFields={fields} {...list} />}
-              <ActionsMenu items={useListCommands(dictionary, list)} color="white" />
+              {!isDragged && (
+                <SortingControl
+                  sortingFields={sorting.map((field) => ({ id: field, field, text: t(`${key}:pages.list.sorting.${textOf[field]}`) }))}
+                  {...list}
+                />
+              )}
+              <ActionsMenu items={[...tools, ...order.tools, ...commands]} color="white" />
             </>
           }
         />
@@ -62,12 +86,13 @@ export function DictionaryListPage<T extends DictionaryEntry>({ dictionary, rowE
           }
         >
           <SortableList
-            list={list.list}
+            {...order.rows}
             status={list.status}
             onReload={list.load}
             isNarrowed={!!list.search}
             canClick={false}
             onCanClick={canOpen}
+            title={title}
             itemEndElement={end}
           />
         </PageBody>

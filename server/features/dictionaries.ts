@@ -1,6 +1,5 @@
 import type { RecordDeclaration } from "#common/record.ts";
 import { department } from "#common/records/department.ts";
-import { employment } from "#common/records/employment.ts";
 import { gender } from "#common/records/gender.ts";
 import { level } from "#common/records/level.ts";
 import { location } from "#common/records/location.ts";
@@ -27,7 +26,6 @@ const week = ["monday", "tuesday", "wednesday", "thursday", "friday", "saturday"
 export const dictionaries: Feature = {
   kinds: [
     shown(department, "departments.module.read", ["usersCount"], { brings: ["headUser", "parent"], counts: { usersCount: "users" } }),
-    shown(employment, "employments.module.read", []),
     shown(gender, "genders.module.read", ["icon"]),
     shown(level, "levels.module.read", ["ordering"]),
     shown(location, "locations.module.other.read", ["country", "city", "postalCode", "address"]),

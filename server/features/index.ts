@@ -1,6 +1,7 @@
 import type { Feature } from "../engine/feature.ts";
 import { auth } from "./auth.ts";
 import { dictionaries } from "./dictionaries.ts";
+import { employments } from "./employments.ts";
 import { integrations } from "./integrations.ts";
 import { invitations } from "./invitations.ts";
 import { ownership } from "./ownership.ts";
@@ -32,4 +33,5 @@ export const features: Feature[] = [
   ownership,
   roles,
   positions,
+  employments,
 ];

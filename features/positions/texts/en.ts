@@ -1,18 +1,12 @@
 export default {
   components: {
-    actionMenu: { title: { edit: "Edit", copy: "Copy", delete: "Delete" } },
     forms: {
       validation: {
         name: {
           required: "Position name is required field",
           max: "Position name must be less 190 characters",
         },
-        note: { max: "Note must not be more than 5000 characters" },
       },
-    },
-    form: {
-      sectionTitle: { mainInfo: "Main information", note: "Notes" },
-      fieldLabel: { name: "Name" },
     },
     multiSelectField: { label: "Positions", placeholder: "Select positions" },
     singleSelectField: {
@@ -28,7 +22,6 @@ export default {
     },
     list: {
       pageTitle: { positions: "Positions" },
-      sorting: { name: "Name", createdAt: "Created at", updatedAt: "Updated at" },
       tooltip: {
         usersCount: "The number of employees with this position",
         reloadList: "Reload positions list",
@@ -39,11 +32,9 @@ export default {
   },
   module: {
     notification: {
-      create: { title: "Created", message: "The position '{{message}}' is successfully created" },
-      update: { title: "Updated", message: "The position '{{message}}' is successfully updated" },
-      delete: { title: "Deleted", message: "The position '{{message}}' is successfully deleted" },
-      validation: { title: "Validation error" },
-      error: { title: "Error" },
+      create: { message: "The position '{{message}}' is successfully created" },
+      update: { message: "The position '{{message}}' is successfully updated" },
+      delete: { message: "The position '{{message}}' is successfully deleted" },
     },
   },
   navMenu: { positions: "Positions" },

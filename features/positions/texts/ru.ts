@@ -1,18 +1,12 @@
 export default {
   components: {
-    actionMenu: { title: { edit: "Редактировать", copy: "Копировать", delete: "Удалить" } },
     forms: {
       validation: {
         name: {
           required: "Введите название должности",
           max: "Название должности не может быть длиннее 190 символов",
         },
-        note: { max: "Заметка не может быть длиннее 5000 символов" },
       },
-    },
-    form: {
-      sectionTitle: { mainInfo: "Основная информация", note: "Заметки" },
-      fieldLabel: { name: "Название" },
     },
     multiSelectField: { label: "Должности", placeholder: "Выберите должности" },
     singleSelectField: {
@@ -28,7 +22,6 @@ export default {
     },
     list: {
       pageTitle: { positions: "Должности" },
-      sorting: { name: "Название", createdAt: "Дата создания", updatedAt: "Дата обновления" },
       tooltip: {
         usersCount: "Количество сотрудников на этой должности",
         reloadList: "Обновить список должностей",
@@ -39,11 +32,9 @@ export default {
   },
   module: {
     notification: {
-      create: { title: "Создано", message: "Должность «{{message}}» создана" },
-      update: { title: "Обновлено", message: "Должность «{{message}}» обновлена" },
-      delete: { title: "Удалено", message: "Должность «{{message}}» удалена" },
-      validation: { title: "Проверьте введенные данные" },
-      error: { title: "Ошибка" },
+      create: { message: "Должность «{{message}}» создана" },
+      update: { message: "Должность «{{message}}» обновлена" },
+      delete: { message: "Должность «{{message}}» удалена" },
     },
   },
   navMenu: { positions: "Должности" },

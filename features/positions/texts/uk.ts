@@ -1,18 +1,12 @@
 export default {
   components: {
-    actionMenu: { title: { edit: "Редагувати", copy: "Копіювати", delete: "Видалити" } },
     forms: {
       validation: {
         name: {
           required: "Введіть назву посади",
           max: "Назва посади не може бути довшою за 190 символів",
         },
-        note: { max: "Нотатка не може бути довшою за 5000 символів" },
       },
-    },
-    form: {
-      sectionTitle: { mainInfo: "Основна інформація", note: "Нотатки" },
-      fieldLabel: { name: "Назва" },
     },
     multiSelectField: { label: "Посади", placeholder: "Виберіть посади" },
     singleSelectField: {
@@ -28,7 +22,6 @@ export default {
     },
     list: {
       pageTitle: { positions: "Посади" },
-      sorting: { name: "Назва", createdAt: "Дата створення", updatedAt: "Дата оновлення" },
       tooltip: {
         usersCount: "Кількість співробітників на цій посаді",
         reloadList: "Оновити список посад",
@@ -39,11 +32,9 @@ export default {
   },
   module: {
     notification: {
-      create: { title: "Створено", message: "Посаду «{{message}}» створено" },
-      update: { title: "Оновлено", message: "Посаду «{{message}}» оновлено" },
-      delete: { title: "Видалено", message: "Посаду «{{message}}» видалено" },
-      validation: { title: "Перевірте введені дані" },
-      error: { title: "Помилка" },
+      create: { message: "Посаду «{{message}}» створено" },
+      update: { message: "Посаду «{{message}}» оновлено" },
+      delete: { message: "Посаду «{{message}}» видалено" },
     },
   },
   navMenu: { positions: "Посади" },

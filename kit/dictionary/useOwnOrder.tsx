@@ -1,0 +1,53 @@
+import { ArrowSortRegular } from "@fluentui/react-icons";
+import { useMemo, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { shiftOf } from "#common/ordering.ts";
+import { patchRecords } from "#core/records/recordsSlice.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { useAppDispatch } from "#core/state/hooks.ts";
+import type { SortableListMove } from "../list/SortableList.tsx";
+import type { ActionsMenuItem } from "../menu/types.ts";
+import type { Dictionary, DictionaryEntry } from "./dictionary.ts";
+
+type List<T> = { list: T[]; search: string; filters: object };
+
+/**
+ * The rows of a list, and what it takes to drag them where the company puts its records in an order of its own.
+ * The highest `ordering` stands first. Only the dragged record is sent: the service moves the others as it is done here.
+ */
+export function useOwnOrder<T extends DictionaryEntry>(dictionary: Dictionary<T>, { list, search, filters }: List<T>) {
+  const { key, record, rights, hooks, isDragged = false } = dictionary;
+  const { t } = useTranslation(key);
+  const dispatch = useAppDispatch();
+  const { update } = hooks.useItem();
+  const canWrite = useCan()([rights.write]);
+  const [isDragging, setDragging] = useState(false);
+  // between the rows that are shown there may be others, whose places nobody sees
+  const isNarrowed = !!search || Object.keys(filters).length > 0;
+  const rows = useMemo(() => (isDragged ? list.toSorted((a, b) => placeOf(b) - placeOf(a)) : list), [list, isDragged]);
+
+  function move({ id, ordering }: SortableListMove) {
+    const { first, last, by } = shiftOf(placeOf(list.find((entry) => entry.id === id)), ordering);
+    const shifted = list.filter((entry) => entry.id !== id && placeOf(entry) >= first && placeOf(entry) <= last);
+    const places = [{ id, ordering }, ...shifted.map((entry) => ({ id: entry.id, ordering: placeOf(entry) + by }))];
+    dispatch(patchRecords({ [record.kind]: Object.fromEntries(places.map((place) => [place.id, place])) }));
+    void update(id, { ordering });
+  }
+
+  const caption = isDragged ? t(`${key}:pages.list.tooltip.toggleSorting`) : "";
+  const toggle: ActionsMenuItem = {
+    type: "action",
+    text: caption,
+    tooltip: caption,
+    icon: <ArrowSortRegular />,
+    separate: "md",
+    show: canWrite,
+    isDisabled: isNarrowed,
+    animate: "pulse",
+    isAnimate: isDragging && !isNarrowed,
+    action: () => setDragging((was) => !was),
+  };
+  return { rows: { list: rows, isDraggable: isDragging && !isNarrowed, onDragEnd: move }, tools: isDragged ? [toggle] : [] };
+}
+
+const placeOf = (entry?: DictionaryEntry) => entry?.ordering ?? 0;
