@@ -1,5 +1,8 @@
 import { declareRecord, number, text, type RecordOf } from "../record.ts";
 
+/** In the order in which a week is shown. */
+export const weekDays = ["monday", "tuesday", "wednesday", "thursday", "friday", "saturday", "sunday"] as const;
+
 const hours = number({ required: true, default: 0, min: 0, max: 24, step: 0.5 });
 
 /** The working hours of a week. */

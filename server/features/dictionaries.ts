@@ -1,11 +1,7 @@
 import type { RecordDeclaration } from "#common/record.ts";
-import { department } from "#common/records/department.ts";
-import { gender } from "#common/records/gender.ts";
-import { level } from "#common/records/level.ts";
 import { location } from "#common/records/location.ts";
 import { skill, skillRange } from "#common/records/skill.ts";
 import { tag } from "#common/records/tag.ts";
-import { timetable } from "#common/records/timetable.ts";
 import { pick, type Kind, type Right } from "../engine/data/kind.ts";
 import type { Feature } from "../engine/feature.ts";
 
@@ -17,21 +13,15 @@ const shown = (record: RecordDeclaration, read: Right, members: string[], more: 
   ...more,
 });
 
-const week = ["monday", "tuesday", "wednesday", "thursday", "friday", "saturday", "sunday"];
-
 /**
  * Dictionaries that people's records name and that no feature serves yet. One that gets a file of its own leaves this
  * list; until then the later declaration counts, which is why this feature stands first.
  */
 export const dictionaries: Feature = {
   kinds: [
-    shown(department, "departments.module.read", ["usersCount"], { brings: ["headUser", "parent"], counts: { usersCount: "users" } }),
-    shown(gender, "genders.module.read", ["icon"]),
-    shown(level, "levels.module.read", ["ordering"]),
     shown(location, "locations.module.other.read", ["country", "city", "postalCode", "address"]),
     shown(skill, "skills.module.read", []),
     { record: skillRange },
     shown(tag, "tags.module.read", ["color"]),
-    shown(timetable, "timetables.module.read", week),
   ],
 };

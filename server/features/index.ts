@@ -1,9 +1,12 @@
 import type { Feature } from "../engine/feature.ts";
 import { auth } from "./auth.ts";
+import { departments } from "./departments.ts";
 import { dictionaries } from "./dictionaries.ts";
 import { employments } from "./employments.ts";
+import { genders } from "./genders.ts";
 import { integrations } from "./integrations.ts";
 import { invitations } from "./invitations.ts";
+import { levels } from "./levels.ts";
 import { ownership } from "./ownership.ts";
 import { positions } from "./positions.ts";
 import { profile } from "./profile.ts";
@@ -13,6 +16,7 @@ import { settings } from "./settings.ts";
 import { stream } from "./stream.ts";
 import { system } from "./system.ts";
 import { tenants } from "./tenants.ts";
+import { timetables } from "./timetables.ts";
 import { tokens } from "./tokens.ts";
 import { users } from "./users.ts";
 
@@ -34,4 +38,8 @@ export const features: Feature[] = [
   roles,
   positions,
   employments,
+  departments,
+  levels,
+  genders,
+  timetables,
 ];

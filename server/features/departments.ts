@@ -1,0 +1,27 @@
+import { department } from "#common/records/department.ts";
+import { pick } from "../engine/data/kind.ts";
+import { dictionary } from "../engine/dictionary.ts";
+import { invalid } from "../engine/refusal.ts";
+import type { Resource } from "../engine/resource.ts";
+
+const belowItself = {
+  en: "A department cannot be part of itself or of a department below it",
+  ua: "Відділ не може входити до себе самого або до підпорядкованого йому відділу",
+  ru: "Отдел не может входить в самого себя или в подчиненный ему отдел",
+};
+
+const check: Resource["check"] = ({ store }, { values }, record) => {
+  if (!record || !values.parentId) return;
+  const above = `WITH RECURSIVE above (id) AS (
+    SELECT ? UNION SELECT parentId FROM department JOIN above USING (id) WHERE parentId IS NOT NULL
+  ) SELECT 1 FROM above WHERE id = ?`;
+  if (store.first(above, values.parentId as string, record.id as string)) throw invalid({ parentId: belowItself });
+};
+
+export const departments = dictionary("departments", department, {
+  counts: { usersCount: "users" },
+  // the map of the company is open to more people than the dictionary
+  brings: ["headUser", "parent"],
+  reduce: (row) => pick(row, ["id", "name", "usersCount"]),
+  check,
+});

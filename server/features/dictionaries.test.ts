@@ -1,0 +1,192 @@
+// Every dictionary keeps to the same rules; a line of the table says what is particular to one.
+import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import type { RecordDeclaration } from "#common/record.ts";
+import { department } from "#common/records/department.ts";
+import { employment } from "#common/records/employment.ts";
+import { gender } from "#common/records/gender.ts";
+import { level } from "#common/records/level.ts";
+import { position } from "#common/records/position.ts";
+import { timetable, weekDays } from "#common/records/timetable.ts";
+import { user } from "#common/records/user.ts";
+import type { Row } from "../engine/data/table.ts";
+import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+
+type Case = {
+  record: RecordDeclaration;
+  /** What a new record needs besides its name. */
+  body?: Row;
+  /** What of it everybody sees besides its id and name. */
+  shown?: Row;
+  /** A change, and the members of the record that it leaves behind. */
+  change: [sent: Row, stored: Row];
+  /** Bodies that are refused, and what is wrong in them. */
+  refused: [body: Row, members: string[]][];
+  /** The member of an employee that names a record. */
+  heldAs?: string;
+  /** The keys that open it, where they do not carry its name. */
+  rights?: { read: string; write: string };
+  event?: string | false;
+};
+
+const long = "x".repeat(191);
+const tooLong: [Row, string[]] = [{ name: long, note: "x".repeat(5001) }, ["name", "note"]];
+const unnamed: [Row, string[]] = [{ name: "  " }, ["name"]];
+
+const dictionaries: Record<string, Case> = {
+  "/positions": {
+    record: position,
+    change: [{ note: " Hi " }, { note: "Hi", usersCount: 1 }],
+    refused: [tooLong, unnamed],
+    heldAs: "positionId",
+  },
+  "/employments": {
+    record: employment,
+    // these names stay as they were typed
+    change: [
+      { name: "  ", note: "" },
+      { name: "  ", note: null },
+    ],
+    refused: [tooLong, [{ name: "" }, ["name"]]],
+    heldAs: "employmentId",
+  },
+  "/departments": {
+    record: department,
+    shown: { usersCount: 1, headUser: null, parent: null },
+    change: [{ headUserId: "" }, { headUser: null, parent: null, usersCount: 1 }],
+    refused: [tooLong, unnamed, [{ name: "x", headUserId: "nobody", parentId: "nowhere" }, ["headUserId", "parentId"]]],
+    heldAs: "departmentId",
+  },
+  "/levels": {
+    record: level,
+    shown: { ordering: 1 },
+    change: [
+      { note: "Hi", ordering: 7 },
+      { note: "Hi", ordering: 1 },
+    ],
+    refused: [tooLong, unnamed],
+    heldAs: "levelId",
+    event: false,
+  },
+  "/genders": {
+    record: gender,
+    shown: { icon: "notSet" },
+    change: [{ icon: "other" }, { icon: "other" }],
+    refused: [tooLong, unnamed, [{ name: "x", icon: "alien" }, ["icon"]]],
+    heldAs: "genderId",
+  },
+  "/timetables": {
+    record: timetable,
+    body: { monday: "7.5", friday: 24 },
+    shown: { ...Object.fromEntries(weekDays.map((day) => [day, 0])), monday: 7.5, friday: 24 },
+    change: [{ sunday: "0.5" }, { monday: 7.5, sunday: 0.5 }],
+    refused: [
+      tooLong,
+      unnamed,
+      [{ name: "x", monday: "24.5", tuesday: -1, friday: "7.2", sunday: "many" }, ["monday", "tuesday", "friday", "sunday"]],
+    ],
+    heldAs: "timetableId",
+  },
+};
+
+let vorkan: Testing;
+beforeAll(async () => void (vorkan = await startTesting()));
+afterAll(() => vorkan.close());
+
+describe.each(Object.entries(dictionaries))("%s", (path, { record, body, shown, change, refused, heldAs, ...more }) => {
+  const key = path.slice(1);
+  const { kind } = record;
+  const { rights = { read: `${key}.module.read`, write: `${key}.module.write` }, event = `${key}:item.update` } = more;
+  let [editor, reader, clerk]: SignedIn[] = [];
+  const add = async (name: string) => (await editor!.post(path, { ...body, name })).body.result as string;
+  beforeAll(() => {
+    editor = vorkan.person([rights.read, rights.write]);
+    reader = vorkan.person([rights.read]);
+    clerk = vorkan.person();
+  });
+
+  it("changes only what was sent, and tells of it", async () => {
+    const id = await add("Перший");
+    if (heldAs) vorkan.person([], { [heldAs]: id });
+    const [pages, before] = [await Promise.all([editor!.page("own"), reader!.page("r"), clerk!.page("c")]), vorkan.store.get(record, id)!];
+
+    const changed = await editor!.patch(`${path}/${id}`, change[0], { "x-sse-id": "own" });
+    expect(changed.body.data[kind][id]).toMatchObject(change[1]);
+    const untouched = Object.keys(record.fields).filter((member) => !(member in change[0]));
+    expect(vorkan.store.get(record, id)).toMatchObject(Object.fromEntries(untouched.map((member) => [member, (before as Row)[member]])));
+    expect((await editor!.patch(`${path}/${id}`, {}, { "x-sse-id": "own" })).body.data[kind][id]).toMatchObject(change[1]);
+
+    const told = event ? [{ name: event, payload: { data: { id } } }] : [];
+    expect(await Promise.all(pages.map((page) => page.received()))).toEqual([[], told, []]);
+    await editor!.delete(`${path}/${id}`);
+  });
+
+  it("shows everybody what pickers need, and is changed by nobody without the right", async () => {
+    const id = await add("Відкритий");
+    if (heldAs) vorkan.person([], { [heldAs]: id });
+    expect((await clerk!.get(path)).body.data[kind][id]).toEqual({ id, name: "Відкритий", ...shown });
+    const answers = [
+      await reader!.post(path, { ...body, name: "x" }),
+      await reader!.patch(`${path}/${id}`, { name: "x" }),
+      await reader!.delete(`${path}/${id}`),
+    ];
+    expect(answers.map(({ status }) => status)).toEqual([403, 403, 403]);
+    expect(vorkan.store.get(record, id)).toMatchObject({ name: "Відкритий" });
+    await editor!.delete(`${path}/${id}`);
+  });
+
+  it("refuses what its form refuses", async () => {
+    for (const [sent, fields] of refused)
+      expect(faultsOf(await editor!.post(path, { ...body, ...sent }))).toEqual({ status: 422, name: "validation", fields });
+  });
+
+  it("sorts and finds names in any alphabet, whatever their case", async () => {
+    const ids: Record<string, string> = {};
+    for (const name of ["їжак", "Яма", "Їжа", "ґава", "Zoo їж"]) ids[name] = await add(name);
+    const names = async (query: string) => {
+      const { result, data } = (await editor!.get(`${path}?orderBy=name&${query}`)).body;
+      return result.map((id: string) => data[kind][id].name);
+    };
+    expect(await names("orderDir=ASC")).toEqual(["Zoo їж", "ґава", "Їжа", "їжак", "Яма"]);
+    expect(await names("orderDir=DESC&search=ЇЖ")).toEqual(["їжак", "Їжа", "Zoo їж"]);
+    for (const id of Object.values(ids)) await editor!.delete(`${path}/${id}`);
+  });
+
+  it("leaves no trace in people's records when it is deleted", async () => {
+    const id = await add("Зайвий");
+    const holder = heldAs && vorkan.person([], { [heldAs]: id });
+    const deleted = await editor!.delete(`${path}/${id}`);
+    expect([deleted.body.result, deleted.body.data[kind][id].name]).toEqual([id, "Зайвий"]);
+    expect((await editor!.get(`${path}/${id}`)).status).toBe(404);
+    if (holder) expect(vorkan.store.get(user, holder.id)).toMatchObject({ [heldAs]: null });
+  });
+});
+
+it("keeps departments from standing below themselves", async () => {
+  const editor = vorkan.person(["departments.module.write"]);
+  const add = (name: string, parentId?: string) => vorkan.store.insert(department, { name, parentId });
+  const company = add("Company");
+  const engineering = add("Engineering", company);
+  const web = add("Web", engineering);
+  const move = (id: string, parentId: string) => editor.patch(`/departments/${id}`, { parentId });
+  for (const below of [company, engineering, web])
+    expect(faultsOf(await move(company, below))).toEqual({ status: 422, name: "validation", fields: ["parentId"] });
+  expect((await move(web, company)).status).toBe(200);
+
+  await editor.delete(`/departments/${company}`);
+  expect([engineering, web].map((id) => vorkan.store.get(department, id)!.parentId)).toEqual([null, null]);
+});
+
+it("gives a new level the highest place and moves the others when one is dragged", async () => {
+  const editor = vorkan.person(["levels.module.read", "levels.module.write"]);
+  const ids: string[] = [];
+  for (const name of ["Trainee", "Junior", "Middle", "Senior"]) ids.push((await editor.post("/levels", { name })).body.result);
+  const order = async () => {
+    const { result, data } = (await editor.get("/levels?orderBy=ordering&orderDir=DESC")).body;
+    return result.map((id: string) => `${data.level[id].name} ${data.level[id].ordering}`);
+  };
+  expect(await order()).toEqual(["Senior 4", "Middle 3", "Junior 2", "Trainee 1"]);
+  await editor.patch(`/levels/${ids[3]}`, { ordering: 2 });
+  expect(await order()).toEqual(["Middle 4", "Junior 3", "Senior 2", "Trainee 1"]);
+  await editor.patch(`/levels/${ids[0]}`, { ordering: 4 });
+  expect(await order()).toEqual(["Trainee 4", "Middle 3", "Junior 2", "Senior 1"]);
+});

@@ -1,0 +1,8 @@
+import { timetable, weekDays } from "#common/records/timetable.ts";
+import { pick } from "../engine/data/kind.ts";
+import { dictionary } from "../engine/dictionary.ts";
+
+export const timetables = dictionary("timetables", timetable, {
+  // calendars show everybody when somebody works
+  reduce: (row) => pick(row, ["id", "name", ...weekDays]),
+});
