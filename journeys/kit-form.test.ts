@@ -145,7 +145,6 @@ test("a record form follows its record until it is submitted, and keeps what the
   const leave = () => page.getByRole("link", { name: "Leave" }).click();
 
   await press("The record arrives");
-  await name.fill("Holidays");
   const before = await draws();
   await name.fill("Holidays and bridge days");
   expect(await draws()).toBe(before);

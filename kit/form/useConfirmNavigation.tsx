@@ -1,7 +1,8 @@
 import { SaveRegular } from "@fluentui/react-icons";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import type { Theme } from "@mui/material/styles";
-import { use, useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
+import { useEventCallback } from "@mui/material/utils";
+import { use, useCallback, useEffect, useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
@@ -24,19 +25,10 @@ export function useConfirmNavigation({ confirm = false, buttons = [], actions = 
   const { block } = use(NavigationBlockContext);
   const { open, close } = useModalManager();
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
-  const [isBlocked, setBlocked] = useState(confirm);
-  // a page that lets go and leaves at once must not be asked on its way
-  const isArmed = useRef(confirm);
+  // no state: the first letter that is typed must not redraw the whole form
+  const release = useRef<() => void>(undefined);
 
-  const updateBlockState = useCallback((flag: boolean) => {
-    isArmed.current = flag;
-    setBlocked(flag);
-    return flag;
-  }, []);
-  useEffect(() => void updateBlockState(confirm), [confirm, updateBlockState]);
-
-  const ask = useEffectEvent((proceed: () => void) => {
-    if (!isArmed.current) return proceed();
+  const ask = useEventCallback((proceed: () => void) => {
     const goOn = (id: string) => {
       close(id);
       proceed();
@@ -60,7 +52,18 @@ export function useConfirmNavigation({ confirm = false, buttons = [], actions = 
       buttons: order.map((button) => ({ ...button, fullWidth: isNarrow })),
     });
   });
-  useEffect(() => (isBlocked ? block((proceed) => ask(proceed)) : undefined), [isBlocked, block]);
+  const updateBlockState = useCallback(
+    (flag: boolean) => {
+      release.current?.();
+      release.current = flag ? block(ask) : undefined;
+      return flag;
+    },
+    [block, ask],
+  );
+  useEffect(() => {
+    updateBlockState(confirm);
+    return () => void updateBlockState(false);
+  }, [confirm, updateBlockState]);
 
   return { updateBlockState };
 }

@@ -1,5 +1,5 @@
 import { valibotResolver } from "@hookform/resolvers/valibot";
-import { useEffect, useEffectEvent, useRef, useState, type SyntheticEvent } from "react";
+import { useEffect, useEffectEvent, useRef, type SyntheticEvent } from "react";
 import { useForm, type DefaultValues, type FieldErrors, type FieldValues, type Path } from "react-hook-form";
 import type { GenericSchema } from "valibot";
 import type { FormMode } from "#core/entity/itemPart.ts";
@@ -49,7 +49,7 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
     defaultValues: empty as DefaultValues<V>,
     resolver: schema && valibotResolver(schema as never),
   });
-  const [isUnsaved, setUnsaved] = useState(false);
+  const isUnsaved = useRef(false);
   const isSubmitted = useRef(false);
   /** Whose values lie over the record as changes: those of the draft, or those that a new record begins with. */
   const overlaid = useRef<"draft" | "start">(undefined);
@@ -62,10 +62,14 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
   const holdsUnsaved = () =>
     Object.entries(pickChanges(methods)).some(([name, value]) => mode !== "create" || !isSame(value, presets?.[name]));
   const saveDraft = () => draft?.save(nameOf(methods.getValues()), pickChanges(methods));
-  const guard = useConfirmNavigation({ confirm: isUnsaved, isDraft: !!draft, actions: { draft: saveDraft } });
+  const guard = useConfirmNavigation({ isDraft: !!draft, actions: { draft: saveDraft } });
 
   useEffect(() => {
-    const look = () => setUnsaved(holdsUnsaved());
+    function look() {
+      const holds = holdsUnsaved();
+      // told only what is new: a form that is let go to be left is not held again on the way
+      if (holds !== isUnsaved.current) guard.updateBlockState((isUnsaved.current = holds));
+    }
     look();
     return watchForm(methods, look);
   }, [methods]);
