@@ -18,7 +18,8 @@ export function TooltipIconButton({ title, onClick, buttonProps, tooltipProps, c
     </IconButton>
   );
   return (
-    <ClampedTooltip title={title} {...tooltipProps}>
+    // the button has its name, also where a box around it carries the tooltip
+    <ClampedTooltip title={() => title} {...tooltipProps}>
       {/* a disabled button tells nobody that the pointer is over it */}
       {buttonProps?.disabled ? <span className="inline-flex">{button}</span> : button}
     </ClampedTooltip>

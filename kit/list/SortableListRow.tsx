@@ -2,10 +2,11 @@ import { memo, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import { markOf } from "./colors.ts";
+import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+import { hiddenText } from "../text/OverflowText.tsx";
 import { coveredRow } from "./Cover.tsx";
 import type { RowGrip } from "./MovableRows.tsx";
 import type { SortableRecord } from "./SortableList.tsx";
-import { Tip, wholeText } from "./Tip.tsx";
 
 export type SortableListRowProps<T extends SortableRecord> = {
   record: T;
@@ -37,9 +38,9 @@ function Row<T extends SortableRecord>(props: SortableListRowProps<T>) {
   const { t } = useTranslation("core");
   const name = title?.(record) ?? (record.name?.trim() || <i>{t("core:components.commonListItem.text.nameNotSet")}</i>);
   const text = (
-    <Tip title={wholeText}>
+    <ClampedTooltip title={hiddenText}>
       <span className="block truncate">{name}</span>
-    </Tip>
+    </ClampedTooltip>
   );
   const held = grip === "copy" ? undefined : grip;
   const opens = canOpen && !grip;

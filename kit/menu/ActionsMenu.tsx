@@ -2,7 +2,7 @@ import { MoreVerticalRegular } from "@fluentui/react-icons";
 import IconButton from "@mui/material/IconButton";
 import { useRef, useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
-import { Tip } from "../list/Tip.tsx";
+import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 import { MenuEntry } from "./MenuEntry.tsx";
 import { splitItems } from "./menuItems.ts";
 import { MenuSurface } from "./MenuSurface.tsx";
@@ -35,7 +35,7 @@ export function ActionsMenu({ id, items, color = "default", iconProps, noPadding
         <SeparateButton key={index} item={item} id={id} />
       ))}
       {entries.length > 0 && (
-        <Tip title={label}>
+        <ClampedTooltip title={label}>
           <IconButton
             ref={button}
             color={color === "white" ? "default" : color}
@@ -43,11 +43,11 @@ export function ActionsMenu({ id, items, color = "default", iconProps, noPadding
             aria-haspopup="menu"
             aria-expanded={isOpen}
             onClick={toggle}
-            className={`${isOpen ? "bg-press text-ink" : ""} ${noPadding ? "size-6" : "max-sm:size-10"} ${iconProps?.className ?? ""}`}
+            className={`${isOpen ? "bg-press text-ink" : ""} ${noPadding ? "size-6" : ""} ${iconProps?.className ?? ""}`}
           >
             <MoreVerticalRegular className="text-[length:var(--menu-icon,20px)]" />
           </IconButton>
-        </Tip>
+        </ClampedTooltip>
       )}
       {wasOpened && entries.length > 0 && (
         <MenuSurface open={isOpen} anchor={button} onClose={close}>

@@ -3,13 +3,12 @@ import Button from "@mui/material/Button";
 import Dialog, { type DialogProps } from "@mui/material/Dialog";
 import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
-import IconButton from "@mui/material/IconButton";
-import Tooltip from "@mui/material/Tooltip";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import type { Theme } from "@mui/material/styles";
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
 import { usePageError } from "#core/state/usePageError.ts";
+import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
 import { CurrentModalProvider } from "./CurrentModal.tsx";
 import { useModalManager } from "./ModalManagerContext.ts";
 import { handlersOf, mergeDeep } from "./modalList.ts";
@@ -109,10 +108,8 @@ function HeaderTool({ tool, run, isCross = false }: { tool: ModalTool; run: (act
   if (tool.type === "component") return <div>{tool.icon}</div>;
   const label = isCross ? t("core:components.rootModal.tooltip.close") : tool.label;
   return (
-    <Tooltip title={label ?? ""}>
-      <IconButton aria-label={label} onClick={() => run(tool.action)}>
-        {tool.icon}
-      </IconButton>
-    </Tooltip>
+    <TooltipIconButton title={label} onClick={() => run(tool.action)}>
+      {tool.icon}
+    </TooltipIconButton>
   );
 }

@@ -1,12 +1,11 @@
 import { DismissRegular } from "@fluentui/react-icons";
 import Drawer from "@mui/material/Drawer";
-import IconButton from "@mui/material/IconButton";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import type { Theme } from "@mui/material/styles";
 import { useId, useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
 import { layers } from "../theme/layers.ts";
 
 type PageWithDrawerProps = {
@@ -85,11 +84,9 @@ function DrawerContent(props: PageWithDrawerProps & { titleId: string }) {
           {title}
         </h2>
         {headerElements}
-        <ClampedTooltip title={t("core:components.page.tooltip.close")}>
-          <IconButton aria-label={t("core:components.page.tooltip.close")} onClick={onClose} className="-mr-2">
-            <DismissRegular fontSize={20} />
-          </IconButton>
-        </ClampedTooltip>
+        <TooltipIconButton title={t("core:components.page.tooltip.close")} onClick={onClose} buttonProps={{ className: "-mr-2" }}>
+          <DismissRegular fontSize={20} />
+        </TooltipIconButton>
       </header>
       <div className={`min-h-0 flex-1 ${isOverflowHiddenContent ? "overflow-hidden" : ""}`}>
         {status === "loading" ? <div className="h-36 animate-pulse rounded-lg bg-skeleton" /> : children}
