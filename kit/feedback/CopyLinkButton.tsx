@@ -18,7 +18,7 @@ export function CopyLinkButton({ link, onCopy, tooltip }: CopyLinkButtonProps) {
     if (!link || (await copy(link))) onCopy?.();
   }
   return (
-    <TooltipIconButton title={tooltip} onClick={press} buttonProps={{ className: "size-8 sm:size-7" }}>
+    <TooltipIconButton title={tooltip} onClick={press} buttonProps={{ className: "sm:size-7" }}>
       <CopyRegular fontSize={16} />
     </TooltipIconButton>
   );

@@ -17,7 +17,7 @@ export function IconToggleButton({ config: { icon: Icon, tooltipKey }, isActive 
     <TooltipIconButton
       title={t(tooltipKey)}
       onClick={onClick}
-      buttonProps={{ "aria-pressed": isActive, className: `size-7 ${color} ${className}` }}
+      buttonProps={{ "aria-pressed": isActive, className: `sm:size-7 ${color} ${className}` }}
     >
       <Icon fontSize={20} />
     </TooltipIconButton>

@@ -17,8 +17,6 @@ type SortingControlProps = {
   updateOrderDir: () => void;
 };
 
-const touch = "max-sm:size-10";
-
 /** Turns the order of a list round, and chooses the field that makes it. */
 export function SortingControl({ sortingFields, orderBy, orderDir, updateOrder, updateOrderDir }: SortingControlProps) {
   const { t } = useTranslation("core");
@@ -31,13 +29,13 @@ export function SortingControl({ sortingFields, orderBy, orderDir, updateOrder, 
   }
   return (
     <>
-      <TooltipIconButton title={t("core:components.sorting.sortDirection")} onClick={updateOrderDir} buttonProps={{ className: touch }}>
+      <TooltipIconButton title={t("core:components.sorting.sortDirection")} onClick={updateOrderDir}>
         <ArrowUp20Regular className={arrow} />
       </TooltipIconButton>
       <TooltipIconButton
         title={t("core:components.sorting.sortField")}
         onClick={({ currentTarget }) => setAnchor(currentTarget)}
-        buttonProps={{ "aria-haspopup": "menu", "aria-expanded": !!anchor, className: touch }}
+        buttonProps={{ "aria-haspopup": "menu", "aria-expanded": !!anchor }}
       >
         <ArrowSortDownLines20Regular />
       </TooltipIconButton>

@@ -47,7 +47,7 @@ export function ViewSwitcher({ list, currentView, handleChangeView, handleUpdate
           aria-expanded={!!anchor}
           aria-label={`${tooltip ?? ""} ${captionOf(currentView)}`.trim()}
           onClick={({ currentTarget }) => setAnchor(currentTarget)}
-          className="gap-1.5 max-md:px-2 max-sm:h-10"
+          className="gap-1.5 max-md:px-2"
         >
           {Icon && <Narrow icon={Icon} />}
           <span className={Icon ? "max-md:hidden" : ""}>{captionOf(currentView)}</span>

@@ -3,7 +3,7 @@ import { createTheme, type ThemeOptions } from "@mui/material/styles";
 import { fieldComponents } from "./fields.tsx";
 import { noticeComponents } from "./notices.tsx";
 import { pickerComponents } from "./pickers.ts";
-import { c, float, small } from "./values.ts";
+import { c, float, onPhones, small } from "./values.ts";
 
 declare module "@mui/material/styles" {
   interface BreakpointOverrides {
@@ -57,8 +57,9 @@ const options: ThemeOptions = {
           height: 32,
           padding: "0 12px",
           transition: "background-color 80ms linear, border-color 80ms linear, color 80ms linear",
+          [onPhones]: { height: 40 },
         },
-        sizeSmall: { height: 28, padding: "0 10px", fontSize: 12 },
+        sizeSmall: { height: 28, padding: "0 10px", fontSize: 12, [onPhones]: { height: 32 } },
         sizeLarge: { height: 40, padding: "0 16px", fontSize: 14 },
         outlined: {
           background: c("surface"),
@@ -92,6 +93,7 @@ const options: ThemeOptions = {
           padding: 0,
           borderRadius: 6,
           color: c("muted"),
+          [onPhones]: { width: 40, height: 40 },
           "&:hover": { background: c("hover"), color: c("ink") },
           "&.Mui-disabled": { ...off, color: c("muted") },
         },
