@@ -178,3 +178,16 @@ test("a link counts as copied only once it is on the clipboard", async ({ galler
   await page.getByText("Link copied").waitFor();
   expect(await page.title()).toBe("https://northbeam.com/jobs");
 });
+
+test("an error goes once the form is sent again, and comes back if that fails too", async ({ gallery }) => {
+  const page = await gallery.show("Controls", { only: "Messages" });
+  const [error, success] = [page.getByRole("alert"), page.getByText("successfully created")];
+  for (const variant of ["success", "error", "error"]) await page.getByRole("button", { name: variant }).click();
+  expect(await error.count()).toBe(1);
+  await page.getByRole("button", { name: "Try again" }).click();
+  await page.getByRole("button", { name: "error" }).click();
+  await expect.poll(() => error.count()).toBe(1);
+  expect(await success.count()).toBe(1);
+  await page.getByRole("button", { name: "Try again" }).click();
+  await error.waitFor({ state: "detached" });
+});

@@ -68,11 +68,16 @@ const messages: [SnackbarVariant, string, string][] = [
 ];
 function Messages() {
   const { show } = useSnackbarInitiator();
-  return messages.map(([variant, title, message]) => (
-    <Button key={variant} onClick={() => show({ title, message }, variant)}>
-      {variant}
-    </Button>
-  ));
+  return (
+    <form action={() => {}}>
+      {messages.map(([variant, title, message]) => (
+        <Button key={variant} onClick={() => show({ title, message }, variant)}>
+          {variant}
+        </Button>
+      ))}
+      <Button type="submit">Try again</Button>
+    </form>
+  );
 }
 
 const Portfolio = () => (

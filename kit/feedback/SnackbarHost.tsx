@@ -1,7 +1,7 @@
 import { CheckmarkCircleRegular, DismissRegular, ErrorCircleRegular, InfoRegular, WarningRegular } from "@fluentui/react-icons";
 import IconButton from "@mui/material/IconButton";
 import { closeSnackbar, SnackbarProvider, useSnackbar, type CustomContentProps, type VariantType } from "notistack";
-import { useCallback, type ReactNode, type Ref } from "react";
+import { useCallback, useEffect, type ReactNode, type Ref } from "react";
 import { useTranslation } from "react-i18next";
 import { SnackbarContent, type SnackbarMessage } from "./SnackbarContent.tsx";
 
@@ -16,6 +16,13 @@ export type SnackbarVariant = keyof typeof looks;
 function Snackbar({ id, message, variant, ref }: CustomContentProps & { ref?: Ref<HTMLDivElement> }) {
   const { t } = useTranslation("core");
   const { icon: Icon, color } = looks[variant as SnackbarVariant] ?? looks.info;
+  useEffect(() => {
+    if (variant !== "error") return;
+    const close = () => closeSnackbar(id);
+    addEventListener("submit", close, { capture: true });
+    return () => removeEventListener("submit", close, { capture: true });
+  }, [id, variant]);
+
   return (
     <div
       ref={ref}
@@ -37,8 +44,16 @@ function Snackbar({ id, message, variant, ref }: CustomContentProps & { ref?: Re
   );
 }
 
+/** How many forms were sent. Whoever tries again has read what went wrong: that message goes, and may come back. */
+let tries = 0;
+const countTry = () => void tries++;
+
 /** Where messages appear: bottom left, three at most, none twice. */
 export function SnackbarHost({ children }: { children: ReactNode }) {
+  useEffect(() => {
+    addEventListener("submit", countTry, { capture: true });
+    return () => removeEventListener("submit", countTry, { capture: true });
+  }, []);
   return (
     <SnackbarProvider
       maxSnack={3}
@@ -55,8 +70,11 @@ export function useSnackbarInitiator() {
   const { enqueueSnackbar } = useSnackbar();
   const show = useCallback(
     (notification: SnackbarMessage, variant: VariantType = "info") =>
-      // the key tells duplicates apart by what they say
-      void enqueueSnackbar(<SnackbarContent notification={notification} />, { variant, key: JSON.stringify([variant, notification]) }),
+      void enqueueSnackbar(<SnackbarContent notification={notification} />, {
+        variant,
+        // tells duplicates apart by what they say
+        key: JSON.stringify([variant, notification, variant === "error" && tries]),
+      }),
     [enqueueSnackbar],
   );
   return { show };
