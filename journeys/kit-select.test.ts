@@ -55,7 +55,7 @@ test("what was unticked stays so when more records arrive; a failed list can be 
   const page = await gallery.show("SelectModal", { only: "Refreshed" });
   await opener(page, "Grows").click();
   await row(page, "Oksana Marchenko").click();
-  await rows(page).last().scrollIntoViewIfNeeded();
+  await press(page, "Load more...");
   await row(page, "Lucía Wrona").click();
   await press(page, "Select");
   await isClosed(page);
@@ -115,7 +115,7 @@ test("pickers share one list, searched and paged by the service, and find chosen
   await isClosed(page);
 
   await opener(page, "Team lead Amara Okafor").click();
-  await rows(page).last().scrollIntoViewIfNeeded();
+  await press(page, "Load more...");
   await row(page, "Hannah Okafor 3").click();
   await opener(page, "Team lead Hannah Okafor 3").waitFor();
 });

@@ -1,12 +1,10 @@
 import { Search20Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
 import CircularProgress from "@mui/material/CircularProgress";
-import { useEffect, useRef } from "react";
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { EmptyList } from "../../list/NoDataPlaceholder.tsx";
 import { EmptyStateBox } from "../../page/EmptyStateBox.tsx";
-import { useLatest } from "../useLatest.ts";
 
 type SelectEndProps = {
   /** How many rows stand above. */
@@ -40,7 +38,11 @@ export function SelectEnd({ count, isWhole, status, isWaiting, hasMore, onLoadMo
     );
   return (
     <>
-      {hasMore && <LoadMore onLoadMore={onLoadMore} isAutomatic={!hasFailed} />}
+      {hasMore && (
+        <Button className={row} onClick={onLoadMore}>
+          {t(`${texts}.buttonLabel.loadMore`)}
+        </Button>
+      )}
       {!count &&
         (isWhole ? (
           <EmptyList isFailed={false} />
@@ -72,23 +74,5 @@ function Waiting({ isFirst }: { isFirst: boolean }) {
         </div>
       ))}
     </div>
-  );
-}
-
-/** Comes into view when somebody scrolls to the end, and then presses itself. */
-function LoadMore({ onLoadMore, isAutomatic }: { onLoadMore?: () => void; isAutomatic: boolean }) {
-  const { t } = useTranslation("core");
-  const button = useRef<HTMLButtonElement>(null);
-  const latest = useLatest(onLoadMore);
-  useEffect(() => {
-    if (!isAutomatic || !button.current) return;
-    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && latest.current?.());
-    observer.observe(button.current);
-    return () => observer.disconnect();
-  }, [isAutomatic]);
-  return (
-    <Button ref={button} className={row} onClick={onLoadMore}>
-      {t(`${texts}.buttonLabel.loadMore`)}
-    </Button>
   );
 }
