@@ -25,6 +25,7 @@ type SidePanelProps = {
 /** A panel beside the column of a page, or over it where there is no room for both. The page alone opens and closes it. */
 export function SidePanel(props: SidePanelProps) {
   const { side, open, isNarrow, width, sticky, customHeight, onToggle } = props;
+  const { t } = useTranslation("core");
   // what nobody has opened yet need not be drawn
   const [wasOpen, setWasOpen] = useState(open);
   if (open && !wasOpen) setWasOpen(true);
@@ -37,7 +38,12 @@ export function SidePanel(props: SidePanelProps) {
         // the way out by keyboard; a press beside the panel leaves it open
         onClose={(_, reason) => reason === "escapeKeyDown" && onToggle?.()}
         sx={{ zIndex: layers.drawer }}
-        slotProps={{ paper: { className: "top-14 bottom-0 h-auto w-full overflow-hidden bg-surface md:top-16" } }}
+        slotProps={{
+          paper: {
+            "aria-label": t(`core:components.columnDrawer.tooltip.${side === "left" ? "toggleMenu" : "toggleSidebar"}`),
+            className: "top-14 bottom-0 h-auto w-full overflow-hidden bg-surface md:top-16",
+          },
+        }}
       >
         <PanelContent {...props} height="h-full" />
       </Drawer>

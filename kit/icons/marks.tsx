@@ -23,20 +23,23 @@ import {
   faWhatsapp,
   type IconDefinition,
 } from "@fortawesome/free-brands-svg-icons";
+import type { SVGProps } from "react";
 import { svgIcon } from "./svgIcon.tsx";
 
-const mark = ({ icon: [width, height, , , path] }: IconDefinition) => svgIcon([width, height], <path d={String(path)} />);
+const mark = ({ icon: [width, height, , , path] }: IconDefinition, look?: SVGProps<SVGSVGElement>) =>
+  svgIcon([width, height], <path d={String(path)} />, look);
+const contactMark = (icon: IconDefinition) => mark(icon, { fontSize: 20 });
 
 // of contacts
-export const DiscordIcon = /* @__PURE__ */ mark(faDiscord);
-export const FacebookIcon = /* @__PURE__ */ mark(faFacebook);
-export const InstagramIcon = /* @__PURE__ */ mark(faInstagram);
-export const LinkedInIcon = /* @__PURE__ */ mark(faLinkedin);
-export const SkypeIcon = /* @__PURE__ */ mark(faSkype);
-export const SlackIcon = /* @__PURE__ */ mark(faSlack);
-export const TelegramIcon = /* @__PURE__ */ mark(faTelegram);
-export const ViberIcon = /* @__PURE__ */ mark(faViber);
-export const WhatsAppIcon = /* @__PURE__ */ mark(faWhatsapp);
+export const DiscordIcon = /* @__PURE__ */ contactMark(faDiscord);
+export const FacebookIcon = /* @__PURE__ */ contactMark(faFacebook);
+export const InstagramIcon = /* @__PURE__ */ contactMark(faInstagram);
+export const LinkedInIcon = /* @__PURE__ */ contactMark(faLinkedin);
+export const SkypeIcon = /* @__PURE__ */ contactMark(faSkype);
+export const SlackIcon = /* @__PURE__ */ contactMark(faSlack);
+export const TelegramIcon = /* @__PURE__ */ contactMark(faTelegram);
+export const ViberIcon = /* @__PURE__ */ contactMark(faViber);
+export const WhatsAppIcon = /* @__PURE__ */ contactMark(faWhatsapp);
 
 // of portfolios
 export const AdobeIcon = /* @__PURE__ */ svgIcon(24, <path d="M9.3 3.5H2v17zM14.7 3.5H22v17zM12 9.6l4.6 10.9h-3l-1.4-3.5H8.8z" />);

@@ -1,14 +1,23 @@
 import type { ReactNode, SVGProps } from "react";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 
-export type IconProps = SVGProps<SVGSVGElement> & { tooltip?: string };
+export type IconProps = SVGProps<SVGSVGElement> & { tooltip?: string; size?: string | number };
 
 /** An icon of our own: as large as the text and in its colour unless told otherwise, like those of the icon set. */
 export const svgIcon = (size: number | [width: number, height: number], drawing: ReactNode, look: SVGProps<SVGSVGElement> = {}) =>
-  function Icon({ tooltip, ...props }: IconProps) {
+  function Icon({ tooltip, size: edge, ...props }: IconProps) {
     const [width, height] = [size, size].flat();
     const icon = (
-      <svg aria-hidden width="1em" height="1em" fill="currentColor" viewBox={`0 0 ${width} ${height}`} {...look} {...props}>
+      <svg
+        aria-hidden
+        width="1em"
+        height="1em"
+        fill="currentColor"
+        viewBox={`0 0 ${width} ${height}`}
+        {...look}
+        {...props}
+        {...(edge && { width: edge, height: edge })}
+      >
         {drawing}
       </svg>
     );

@@ -41,7 +41,7 @@ export function ChipLabel(props: ChipLabelProps) {
   // most chips only tell something, and lists hold many of them
   if (Object.keys(chip).every((name) => name === "size"))
     return (
-      <span {...look} className={`inline-flex items-center px-1.5 ${look.className}`}>
+      <span {...look} className={`inline-flex items-center px-1.5 align-middle ${look.className}`}>
         <span className="truncate">{label}</span>
       </span>
     );

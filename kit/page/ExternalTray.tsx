@@ -12,7 +12,7 @@ const TrayBox = ({ children }: { children: ReactNode }) => (
 /** The corner for tools on pages outside the main layout; without tools of its own a page shows the registered ones. */
 export function ExternalTray({ tools = normalizeTrayItems(registry.layout?.externalTray).map(({ component }) => component) }) {
   return (
-    <div className="fixed top-3 right-3 z-20 flex flex-col items-end gap-2 sm:absolute sm:top-4 sm:right-4 sm:flex-row">
+    <div className="absolute top-3 right-3 z-20 flex flex-col items-end gap-2 sm:top-4 sm:right-4 sm:flex-row">
       {tools.map((Tool, index) => (
         <TrayBox key={index}>
           <Tool />
