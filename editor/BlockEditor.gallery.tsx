@@ -55,6 +55,21 @@ const Field = ({ start = firstWeek, ...props }: { start?: string } & Partial<Par
   </GalleryForm>
 );
 
+/** Opens on request, so that it can be timed. */
+function LongText() {
+  const methods = useForm({ defaultValues: { text: long } });
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <FormWrapper methods={methods}>
+      {isOpen ? (
+        <BlockTextEditor fieldName="text" title="Text" defaultShowType="editor" />
+      ) : (
+        <Button onClick={() => setOpen(true)}>Open</Button>
+      )}
+    </FormWrapper>
+  );
+}
+
 /** A form whose record is loaded again and replaced. */
 function Loaded() {
   const methods = useForm({ defaultValues: { text: firstWeek } });
@@ -82,10 +97,11 @@ export default gallery("Block editor", {
   "Unknown blocks": () => <Field start={foreign} />,
   "With an error": () => <Field error helperText="The text is too long" defaultShowType="preview" />,
   "Being loaded": () => <Field status="loading" />,
+  Long: () => <LongText />,
   "Two editors": () => (
     <div className="grid grid-cols-2 gap-5">
       <Field />
-      <Field start={long} />
+      <Field start={writeDocument([newBlock("Paragraph", text("The other one"))])} />
     </div>
   ),
 });

@@ -1,6 +1,5 @@
 import { useRef, type ComponentProps } from "react";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { wordsOfDocument } from "#common/document/document.ts";
 import { useField } from "#kit/form/useField.ts";
 import { EditorFrame } from "#kit/markdown/EditorFrame.tsx";
 import { BlockEditor } from "./BlockEditor.tsx";
@@ -27,7 +26,6 @@ export function BlockTextEditor(props: BlockTextEditorProps) {
       ref={scrollRef}
       error={error || isInvalid}
       helperText={helperText ?? message}
-      plainText={wordsOfDocument(field.value)}
       editor={(names) => <BlockEditor name={fieldName} text={field.value} kept={kept} names={names} className="min-h-[inherit]" />}
       preview={<BlockEditor name={fieldName} readOnly text={field.value} />}
     />

@@ -4,12 +4,14 @@ import { EditorState, Plugin, Selection } from "prosemirror-state";
 import { EditorView } from "prosemirror-view";
 import { readDocument } from "#common/document/document.ts";
 import { blockEditing } from "../blocks/editing.ts";
-import { documentLook } from "../drawing/look.ts";
+import { documentLook, writingLook } from "../drawing/look.ts";
+import { blockDrop } from "./blockDrop.ts";
 import { selectedBy } from "./blockKeys.ts";
 import { quiet } from "./blocks.ts";
 import { WrittenDocument } from "./codec.ts";
 import { clipboard } from "./clipboard.ts";
 import { freshIds } from "./freshIds.ts";
+import { heldSelection } from "./heldSelection.ts";
 import { inserting } from "./inserting.ts";
 import { keys } from "./keys.ts";
 import { followLinks } from "./links.ts";
@@ -35,6 +37,7 @@ export class Editor {
   /** An open menu hears the keys first. */
   onKey: (event: KeyboardEvent) => boolean = () => false;
   private hint = "";
+  private isHeld = false;
   /** How the present selection came about, see `blockKeys.ts`. */
   selectedBy?: string;
   private document: WrittenDocument;
@@ -43,9 +46,9 @@ export class Editor {
 
   constructor(surface: HTMLElement, text: string | undefined, names: Record<string, string>, kept?: Kept) {
     this.surface = surface;
-    this.document = kept?.document ?? new WrittenDocument(hasBlocks(text) ? text : undefined);
+    this.document = kept?.document ?? new WrittenDocument(text);
     this.view = new EditorView(surface, {
-      attributes: { role: "textbox", "aria-multiline": "true", ...names, class: `${documentLook} outline-none` },
+      attributes: { role: "textbox", "aria-multiline": "true", ...names, class: `${documentLook} ${writingLook}` },
       state: kept ? kept.state.reconfigure({ plugins: this.plugins }) : this.begin(),
       dispatchTransaction: (transaction) => {
         const { state, transactions } = this.view.state.applyTransaction(transaction);
@@ -65,11 +68,13 @@ export class Editor {
       shortcuts(),
       keys(),
       followLinks(),
+      blockDrop(),
       clipboard(),
       history(),
       freshIds(),
       dropCursor({ color: "var(--accent-mark)", width: 2 }),
       placeholder(() => this.hint),
+      heldSelection(() => this.isHeld),
       this.parts.plugin,
     ];
   }
@@ -110,6 +115,13 @@ export class Editor {
   /** What an empty document says. */
   setPlaceholder(text: string) {
     this.hint = text;
+    this.view.updateState(this.view.state);
+  }
+
+  /** Keeps the selected words in sight while the focus is in a field that belongs to them. */
+  hold(isHeld: boolean) {
+    if (this.view.isDestroyed) return;
+    this.isHeld = isHeld;
     this.view.updateState(this.view.state);
   }
 

@@ -63,7 +63,7 @@ export const changesOf = (view: EditorView, blockId: string): Changes => ({
   setAlign: (align) => setMeta(view, blockId, { align }),
 });
 
-type InsertOptions = {
+export type InsertOptions = {
   /** The index of the new block; after the current block unless said otherwise. */
   at?: number;
   /** Puts the caret into it. */

@@ -9,60 +9,67 @@ import { readHtml } from "../exchange/read.ts";
 import { blocksToText, writeBlocks } from "../exchange/write.ts";
 import { selectedBlocks } from "./BlockSelection.ts";
 import { blockFrom, readBlock, writeInline } from "./codec.ts";
+import type { FoundBlock } from "./blocks.ts";
 import { chosenBlocks, deleteSelected, inFlatBlock, isFlat } from "./commands.ts";
 import { linkType, schema } from "./schema.ts";
 
 /** Under this type the blocks themselves lie on the clipboard: HTML cannot hold all that they are. */
 const ownType = "application/x-vorkan-blocks";
 
+/** Blocks on their way. Those that were selected as a whole are never joined to the text where they arrive. */
+export type Parcel = { blocks: Block[]; isWhole?: boolean };
+
 /** What is selected, as blocks. A table or an accordion that is partly covered by a longer selection comes whole. */
-export function copiedBlocks(state: EditorState): Block[] {
+export function pack(state: EditorState): Parcel {
   const { selection, doc } = state;
   const { $from, $to, from, to } = selection;
-  if (selectedBlocks(state)) return chosenBlocks(state).map(({ node }) => blockFrom(node));
+  if (selectedBlocks(state)) return { blocks: chosenBlocks(state).map(({ node }) => blockFrom(node)), isWhole: true };
   if ($from.index(0) === $to.index(0) && !inFlatBlock($from)) {
     const lines: Block[] = [];
     doc.nodesBetween(from, to, (node, pos) => {
       if (node.isTextblock) lines.push(newBlock("Paragraph", { children: writeInline(cutText(node, pos, from, to)) }));
       return !node.isTextblock;
     });
-    return lines;
+    return { blocks: lines };
   }
-  return chosenBlocks(state).map(({ node, pos }) => blockFrom(isFlat(node) ? node.copy(cutText(node, pos, from, to)) : node));
+  const cut = ({ node, pos }: FoundBlock) => (isFlat(node) ? node.copy(cutText(node, pos, from, to)) : node);
+  return { blocks: chosenBlocks(state).map((found) => blockFrom(cut(found))) };
 }
 
 const cutText = (node: Node, pos: number, from: number, to: number) =>
   node.content.cut(Math.max(from - pos - 1, 0), Math.min(to - pos - 1, node.content.size));
 
-export function giveBlocks(data: DataTransfer, blocks: Block[]) {
-  data.setData(ownType, JSON.stringify(blocks));
-  data.setData("text/html", writeBlocks(blocks, "toHtml"));
-  data.setData("text/plain", blocksToText(blocks));
+export function give(data: DataTransfer, parcel: Parcel) {
+  data.setData(ownType, JSON.stringify(parcel));
+  data.setData("text/html", writeBlocks(parcel.blocks, "toHtml"));
+  data.setData("text/plain", blocksToText(parcel.blocks));
 }
 
-function readOwn(data: DataTransfer): Block[] | undefined {
+export const isOwn = (data: DataTransfer) => data.types.includes(ownType);
+
+export function readOwn(data: DataTransfer): Parcel | undefined {
   try {
-    const blocks: unknown = JSON.parse(data.getData(ownType));
-    const isWhole = (block: Block) => typeof block?.type === "string" && Array.isArray(block.value) && typeof block.meta === "object";
-    return Array.isArray(blocks) && blocks.length && blocks.every(isWhole) ? blocks : undefined;
+    const { blocks, isWhole } = JSON.parse(data.getData(ownType)) as Parcel;
+    const isBlock = (block: Block) => typeof block.type === "string" && Array.isArray(block.value) && typeof block.meta === "object";
+    return blocks.length && blocks.every(isBlock) ? { blocks, isWhole } : undefined;
   } catch {
-    // another program may use the same type
+    // nothing of ours, or another program uses the same type
     return undefined;
   }
 }
 
-function takeBlocks(data: DataTransfer): Block[] {
+function unpack(data: DataTransfer): Parcel {
   const own = readOwn(data);
   if (own) return own;
   const html = data.getData("text/html");
-  const read = html ? readHtml(html) : [];
-  if (read.length) return read;
+  const blocks = html ? readHtml(html) : [];
+  if (blocks.length) return { blocks };
   const lines = data.getData("text/plain").split(/[\r\n]+/);
-  return lines.filter((line) => line.trim()).map((line) => newBlock("Paragraph", { children: [{ text: line }] }));
+  return { blocks: lines.filter((line) => line.trim()).map((line) => newBlock("Paragraph", { children: [{ text: line }] })) };
 }
 
 /** Blocks on the clipboard may still stand in the document, so they come with new names. */
-const asNodes = (blocks: Block[]) => blocks.map((block) => readBlock({ ...block, id: newId(), meta: { ...block.meta, order: 0 } }));
+export const asNodes = (blocks: Block[]) => blocks.map((block) => readBlock({ ...block, id: newId(), meta: { ...block.meta, order: 0 } }));
 
 /** Inside a cell or a code block there is only text: every block becomes a line of it. */
 function asLines(nodes: Node[]): Fragment {
@@ -75,28 +82,26 @@ function textLines(node: Node): readonly Node[] {
 }
 
 /** Puts blocks in place of the selection: into an empty line, or into the middle of a text, which they part. */
-export function putBlocks(tr: Transaction, blocks: Block[]): Transaction {
+export function put(tr: Transaction, { blocks, isWhole }: Parcel): Transaction {
   const nodes = asNodes(blocks);
   const [first, last] = [nodes[0], nodes.at(-1)];
   if (!first || !last) return tr;
-  const end = (at: number) => tr.setSelection(Selection.near(tr.doc.resolve(Math.min(at, tr.doc.content.size)), -1)).scrollIntoView();
+  const size = Fragment.from(nodes).size;
+  const end = (at: number) => tr.setSelection(Selection.near(tr.doc.resolve(at), -1)).scrollIntoView();
+  const putBetween = (from: number, to = from) => tr.replaceWith(from, to, nodes) && end(from + size);
 
-  if (selectedBlocks({ doc: tr.doc, selection: tr.selection })) {
-    const { from, to } = tr.selection;
-    return tr.replaceWith(from, to, nodes) && end(tr.mapping.map(to));
-  }
-  deleteSelected(tr);
-  const { $from, from } = tr.selection;
-  const { parent } = $from;
+  if (selectedBlocks({ doc: tr.doc, selection: tr.selection })) return putBetween(tr.selection.from, tr.selection.to);
+  const { $from, from } = deleteSelected(tr).selection;
+  const { parent, parentOffset } = $from;
   const steps = tr.steps.length;
   if (!inFlatBlock($from) || parent.type.spec.code) {
     tr.replace(from, from, new Slice(asLines(nodes), 0, 0));
-  } else if (!parent.content.size) {
-    tr.replaceWith($from.before(), $from.after(), nodes);
-  } else if (!isFlat(first) && (!$from.parentOffset || $from.parentOffset === parent.content.size)) {
-    tr.insert($from.parentOffset ? $from.after() : $from.before(), nodes);
   } else {
-    tr.replace(from, from, new Slice(Fragment.from(nodes), isFlat(first) ? 1 : 0, isFlat(last) ? 1 : 0));
+    const joins = (node: Node) => !isWhole && isFlat(node);
+    if (!parent.content.size) return putBetween($from.before(), $from.after());
+    if (!joins(first) && !parentOffset) return putBetween($from.before());
+    if (!joins(first) && parentOffset === parent.content.size) return putBetween($from.after());
+    tr.replace(from, from, new Slice(Fragment.from(nodes), joins(first) ? 1 : 0, joins(last) ? 1 : 0));
   }
   return end(tr.mapping.slice(steps).map(from, 1));
 }
@@ -105,6 +110,8 @@ export function putBlocks(tr: Transaction, blocks: Block[]): Transaction {
 function linkWords(view: EditorView, data: DataTransfer) {
   const address = data.getData("text/plain").trim();
   const { selection, tr } = view.state;
+  // a picture or a link of another page brings its address too
+  if (isOwn(data) || (selection.empty && data.getData("text/html"))) return false;
   if (!/^https?:\/\/\S+$/i.test(address) || !safeAddress(address) || !(selection instanceof TextSelection)) return false;
   const { $from, $to, empty, from, to } = selection;
   if (!$from.sameParent($to) || !$from.parent.type.allowsMarkType(linkType)) return false;
@@ -116,15 +123,14 @@ function linkWords(view: EditorView, data: DataTransfer) {
 function paste(view: EditorView, { clipboardData }: ClipboardEvent) {
   if (!clipboardData) return false;
   if (linkWords(view, clipboardData)) return true;
-  const blocks = takeBlocks(clipboardData);
-  if (blocks.length) view.dispatch(putBlocks(view.state.tr, blocks).setMeta("paste", true));
+  view.dispatch(put(view.state.tr, unpack(clipboardData)).setMeta("paste", true));
   return true;
 }
 
 function copy(view: EditorView, { clipboardData, type }: ClipboardEvent) {
   if (!clipboardData || view.state.selection.empty) return false;
   clipboardData.clearData();
-  giveBlocks(clipboardData, copiedBlocks(view.state));
+  give(clipboardData, pack(view.state));
   if (type === "cut") view.dispatch(deleteSelected(view.state.tr).scrollIntoView().setMeta("uiEvent", "cut"));
   return true;
 }
@@ -133,9 +139,8 @@ function copy(view: EditorView, { clipboardData, type }: ClipboardEvent) {
 function drop(view: EditorView, event: DragEvent) {
   const place = view.posAtCoords({ left: event.clientX, top: event.clientY });
   if (view.dragging || !event.dataTransfer || !place) return false;
-  const blocks = takeBlocks(event.dataTransfer);
   const tr = view.state.tr.setSelection(Selection.near(view.state.doc.resolve(place.pos)));
-  if (blocks.length) view.dispatch(putBlocks(tr, blocks));
+  view.dispatch(put(tr, unpack(event.dataTransfer)));
   view.focus();
   return true;
 }

@@ -6,7 +6,7 @@ import type { Block } from "#common/document/types.ts";
 import { blockKinds } from "../blocks/index.ts";
 import { newBlock } from "../blocks/newBlock.ts";
 import { selectMore, selectBlock } from "./blockKeys.ts";
-import { copiedBlocks, putBlocks } from "./clipboard.ts";
+import { pack, put } from "./clipboard.ts";
 import { blockFrom, WrittenDocument } from "./codec.ts";
 import { alignBlocks, deleteSelected, deleteSelection, indent, moveBlocks, putBlock, toggle, turnInto } from "./commands.ts";
 import { freshIds } from "./freshIds.ts";
@@ -147,7 +147,7 @@ test.each(Array.from({ length: 20 }, (_, i) => i + 1))("random edits leave a sou
     () => turnInto(types[pick(types.length)]!),
     () => change((tr) => putBlock(tr, types[pick(types.length)]!)),
     () => change((tr) => deleteSelected(tr).insertText("word ")),
-    () => change((tr, now) => putBlocks(tr, copiedBlocks(now))),
+    () => change((tr, now) => put(tr, pack(now))),
   ];
   for (let step = 0; step < 250; step++) {
     if (pick(3)) {

@@ -132,14 +132,14 @@ export const newParagraph = (): Node => paragraphType.create({ id: newId(), bloc
  */
 export class WrittenDocument {
   readonly start: Node;
-  private text: string | undefined;
+  private text: string;
   private written = new WeakMap<Node, WrittenBlock>();
   private taken = new Map<string, Node>();
 
   constructor(text?: string) {
     const blocks = readDocument(text);
     this.start = documentOf(blocks);
-    this.text = text;
+    this.text = text ?? "";
     for (const [index, block] of blocks.entries()) {
       const node = this.start.child(index);
       this.written.set(node, writeBlock(block));
@@ -148,7 +148,7 @@ export class WrittenDocument {
   }
 
   write(doc: Node): string {
-    if (this.text !== undefined && doc.eq(this.start)) return this.text;
+    if (doc.eq(this.start)) return this.text;
     return joinBlocks(doc.children.map((node) => this.blockText(node)));
   }
 

@@ -1,4 +1,5 @@
 import { Schema, type Attrs, type MarkSpec, type Node, type NodeSpec } from "prosemirror-model";
+import type { EditorView } from "prosemirror-view";
 import { marks, type Block, type Mark, type Members } from "#common/document/types.ts";
 import { blockKinds } from "../blocks/index.ts";
 import type { ElementKind } from "../blocks/kind.ts";
@@ -32,6 +33,8 @@ function specOf(kind: ElementKind, isRoot: boolean): NodeSpec {
     code: content === "plain",
     defining: isRoot,
     isolating: !isRoot || !isFlat,
+    // whole blocks have a line of their own, see blockDrop.ts
+    disableDropCursor: (view: EditorView) => view.dragging?.slice.openStart === 0,
     toDOM: () => (content === "void" ? [tag] : [tag, 0]),
   };
 }

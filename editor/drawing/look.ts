@@ -1,3 +1,13 @@
 /** A document's own type and spacing, the same for reading and for writing. */
 export const documentLook =
-  "text-[14px]/6 text-text whitespace-pre-wrap wrap-anywhere [&>*]:min-h-[1lh] [&>*+*]:mt-3 [&_[data-placeholder]]:before:pointer-events-none [&_[data-placeholder]]:before:float-left [&_[data-placeholder]]:before:h-0 [&_[data-placeholder]]:before:text-faint [&_[data-placeholder]]:before:content-[attr(data-placeholder)] [&_[data-selected]]:rounded-sm [&_[data-selected]]:bg-accent-soft";
+  "text-[14px]/6 text-text whitespace-pre-wrap wrap-anywhere [&>*]:min-h-[1lh] [&>*+*]:mt-3 [&_:is(h1,h2,h3,h4,h5,h6)_strong]:font-bold";
+
+/** What only writing shows: the hint of an empty document and the selection, of words and of whole blocks. */
+export const writingLook = [
+  "outline-none [&_*]:selection:bg-ring",
+  "[&_[data-placeholder]]:before:pointer-events-none [&_[data-placeholder]]:before:float-left [&_[data-placeholder]]:before:h-0",
+  "[&_[data-placeholder]]:before:text-faint [&_[data-placeholder]]:before:content-[attr(data-placeholder)]",
+  "[&_[data-selected]]:rounded-sm [&_[data-selected]]:bg-accent-soft",
+  // the core's own name for a selection that is no text
+  "[&.ProseMirror-hideselection]:caret-transparent [&.ProseMirror-hideselection_*]:selection:bg-transparent",
+].join(" ");

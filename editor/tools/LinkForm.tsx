@@ -1,5 +1,5 @@
 import { CheckmarkRegular, LinkDismissRegular } from "@fluentui/react-icons";
-import { useState, type KeyboardEvent } from "react";
+import { useEffect, useState, type KeyboardEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import type { Editor } from "../core/Editor.ts";
@@ -9,6 +9,11 @@ import { setLink } from "../core/links.ts";
 export function LinkForm({ editor, address, onClose }: { editor: Editor; address: string; onClose: () => void }) {
   const { t } = useTranslation("core");
   const [url, setUrl] = useState(address);
+
+  useEffect(() => {
+    editor.hold(true);
+    return () => editor.hold(false);
+  }, [editor]);
 
   function apply(written: string) {
     setLink(written.trim())(editor.view.state, editor.view.dispatch);

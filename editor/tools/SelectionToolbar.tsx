@@ -6,7 +6,7 @@ import { selectedBlocks } from "../core/BlockSelection.ts";
 import type { Editor } from "../core/Editor.ts";
 import { blockOf } from "../core/schema.ts";
 import { useEditorValue } from "../core/useEditor.ts";
-import { elementOfBlock, placeOfText } from "./places.ts";
+import { placeOfBlock, placeOfText } from "./places.ts";
 import { ToolbarTools } from "./ToolbarTools.tsx";
 
 type Anchor = ComponentProps<typeof Popper>["anchorEl"];
@@ -29,8 +29,7 @@ function findBlocks(editor: Editor, source: unknown): Finding {
   const { view } = editor;
   const chosen = selectedBlocks(view.state);
   if (!chosen || (source !== "mousemove" && source !== "keyboard")) return "hide";
-  const element = elementOfBlock(view, blockOf(blockAt(view.state.doc, chosen.head).node).id!);
-  return element ? { show: element } : "hide";
+  return { show: placeOfBlock(view, blockOf(blockAt(view.state.doc, chosen.head).node).id!) };
 }
 
 /** Follows the selection and shows beside it what can be done with it. */

@@ -3,7 +3,7 @@ import type { EditorView } from "prosemirror-view";
 import { findBlock } from "../core/blocks.ts";
 import { selectedBy } from "../core/blockKeys.ts";
 import { BlockSelection, selectedBlocks } from "../core/BlockSelection.ts";
-import { copiedBlocks, giveBlocks } from "../core/clipboard.ts";
+import { give, pack } from "../core/clipboard.ts";
 import { newParagraph } from "../core/codec.ts";
 import { askForBlock } from "../core/inserting.ts";
 import { elementOfBlock } from "./places.ts";
@@ -36,7 +36,7 @@ export function dragBlock(view: EditorView, blockId: string, data: DataTransfer)
   if (!found) return;
   const chosen = selectedBlocks(view.state);
   if (!chosen || found.index < chosen.from || found.index > chosen.to) selectWhole(view, blockId);
-  giveBlocks(data, copiedBlocks(view.state));
+  give(data, pack(view.state));
   data.effectAllowed = "copyMove";
   const element = elementOfBlock(view, blockId);
   if (element) data.setDragImage(element, 0, 0);

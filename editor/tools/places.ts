@@ -24,3 +24,9 @@ export function placeOfText(view: EditorView, from?: number, to?: number) {
 /** Looked up within the own editor: the preview shows the same ids. */
 export const elementOfBlock = (view: EditorView, blockId: string) =>
   view.dom.querySelector<HTMLElement>(`:scope > [data-block-id="${CSS.escape(blockId)}"]`);
+
+/** The same for a whole block, which is another element once it was moved or changed. */
+export const placeOfBlock = (view: EditorView, blockId: string) => ({
+  contextElement: view.dom,
+  getBoundingClientRect: () => (elementOfBlock(view, blockId) ?? view.dom).getBoundingClientRect(),
+});

@@ -6,14 +6,7 @@ import { selectedBy } from "../core/blockKeys.ts";
 import { BlockSelection } from "../core/BlockSelection.ts";
 import { newParagraph } from "../core/codec.ts";
 import type { Editor } from "../core/Editor.ts";
-
-const blocksOf = (view: EditorView) => [...view.dom.children].filter((child) => child.hasAttribute("data-block-id"));
-
-/** The block at a height, or the last one above it. */
-const indexAt = (view: EditorView, y: number) => {
-  const below = blocksOf(view).findIndex((block) => block.getBoundingClientRect().top > y);
-  return below < 0 ? view.state.doc.childCount - 1 : Math.max(below - 1, 0);
-};
+import { blockAtHeight, isBelowAll } from "../core/heights.ts";
 
 /** Below the last block one writes on, also when that is a picture or a table. */
 function writeBelow(view: EditorView) {
@@ -34,14 +27,14 @@ export function useMargin(editor: Editor | undefined) {
     function begin(event: PointerEvent) {
       if ((event.target !== surface && event.target !== view.dom) || event.button !== 0 || event.pointerType !== "mouse") return;
       event.preventDefault();
-      const start = indexAt(view, event.clientY);
-      const isBelow = event.clientY > (blocksOf(view).at(-1)?.getBoundingClientRect().bottom ?? 0);
+      const start = blockAtHeight(view, event.clientY);
+      const isBelow = isBelowAll(view, event.clientY);
       let hasMoved = false;
 
       function move({ clientY }: PointerEvent) {
         if (!hasMoved && Math.abs(clientY - event.clientY) < 4) return;
         hasMoved = true;
-        const selection = BlockSelection.between(view.state.doc, start, indexAt(view, clientY));
+        const selection = BlockSelection.between(view.state.doc, start, blockAtHeight(view, clientY));
         if (!selection.eq(view.state.selection)) view.dispatch(view.state.tr.setSelection(selection).setMeta(selectedBy, "mousemove"));
       }
       function end() {

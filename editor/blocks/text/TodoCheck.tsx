@@ -9,11 +9,10 @@ export function TodoCheck({ element, isEditable, changes }: PartProps) {
     <Checkbox
       size="small"
       disableRipple
-      disabled={!isEditable}
       checked={element.props?.checked === true}
       onChange={(_, checked) => changes.setProps(element.id, { checked })}
-      slotProps={{ input: { "aria-label": t("core:components.blocks.titles.todoList") } }}
-      className="absolute! top-0.5 left-0 p-0.5!"
+      slotProps={{ input: { "aria-label": t("core:components.blocks.titles.todoList"), inert: !isEditable } }}
+      className={`absolute! top-0.5 left-0 p-0.5! ${isEditable ? "" : "pointer-events-none"}`}
     />
   );
 }

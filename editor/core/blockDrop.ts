@@ -1,0 +1,67 @@
+import { Plugin, type Transaction } from "prosemirror-state";
+import type { EditorView } from "prosemirror-view";
+import type { Block } from "#common/document/types.ts";
+import { blockAt } from "./blocks.ts";
+import { BlockSelection, selectedBlocks } from "./BlockSelection.ts";
+import { asNodes, isOwn, readOwn } from "./clipboard.ts";
+import { gapAtHeight } from "./heights.ts";
+
+const posOfGap = (tr: Transaction, index: number) => (index < tr.doc.childCount ? blockAt(tr.doc, index).pos : tr.doc.content.size);
+
+/** Moves the selected blocks into a gap; beside themselves they stay where they are. */
+function moveTo(view: EditorView, index: number) {
+  const chosen = selectedBlocks(view.state);
+  if (!chosen || (index >= chosen.from && index <= chosen.to + 1)) return;
+  const { tr, doc, selection } = view.state;
+  const blocks = doc.children.slice(chosen.from, chosen.to + 1);
+  tr.delete(selection.from, selection.to);
+  const start = index > chosen.to ? index - blocks.length : index;
+  tr.insert(posOfGap(tr, start), blocks);
+  view.dispatch(tr.setSelection(BlockSelection.between(tr.doc, start, start + blocks.length - 1)));
+}
+
+function insertAt(view: EditorView, index: number, blocks: Block[]) {
+  const { tr } = view.state;
+  tr.insert(posOfGap(tr, index), asNodes(blocks));
+  view.dispatch(tr.setSelection(BlockSelection.between(tr.doc, index, index + blocks.length - 1)));
+}
+
+/** Blocks on their way, from this editor or from another one on the page. Words that are dragged are the core's affair. */
+const carriesBlocks = ({ dataTransfer }: DragEvent) => !!dataTransfer && isOwn(dataTransfer);
+
+/** A line shows the gap between two blocks into which others are about to fall. */
+export const blockDrop = () => {
+  const line = document.createElement("div");
+  line.className = "pointer-events-none absolute right-6 left-13 h-0.5 rounded-full bg-accent-mark";
+  return new Plugin({
+    view: () => ({ destroy: () => line.remove() }),
+    props: {
+      handleDOMEvents: {
+        dragover(view, event) {
+          if (!carriesBlocks(event)) return false;
+          const surface = view.dom.parentElement!;
+          line.style.top = `${gapAtHeight(view, event.clientY).y - surface.getBoundingClientRect().top - 1}px`;
+          surface.append(line);
+          event.preventDefault();
+          return true;
+        },
+        dragleave(view, { relatedTarget }) {
+          if (!view.dom.contains(relatedTarget as Node | null)) line.remove();
+          return false;
+        },
+        drop(view, event) {
+          line.remove();
+          if (!carriesBlocks(event)) return false;
+          event.preventDefault();
+          const { index } = gapAtHeight(view, event.clientY);
+          const parcel = readOwn(event.dataTransfer!);
+          if (view.dragging) moveTo(view, index);
+          else if (parcel) insertAt(view, index, parcel.blocks);
+          view.dragging = null;
+          view.focus();
+          return true;
+        },
+      },
+    },
+  });
+};

@@ -1,0 +1,22 @@
+import type { EditorView } from "prosemirror-view";
+
+const blocksOf = (view: EditorView) => [...view.dom.children].filter((child) => child.hasAttribute("data-block-id"));
+
+/** The block at a height of the window, or the last one above it. */
+export function blockAtHeight(view: EditorView, y: number): number {
+  const below = blocksOf(view).findIndex((block) => block.getBoundingClientRect().top > y);
+  return below < 0 ? view.state.doc.childCount - 1 : Math.max(below - 1, 0);
+}
+
+export type Gap = { index: number; y: number };
+
+/** The gap between two blocks that is nearest to a height. */
+export function gapAtHeight(view: EditorView, y: number): Gap {
+  const boxes = blocksOf(view).map((block) => block.getBoundingClientRect());
+  const below = boxes.findIndex(({ top, bottom }) => y < (top + bottom) / 2);
+  const index = below < 0 ? boxes.length : below;
+  const [above, next] = [boxes[index - 1], boxes[index]];
+  return { index, y: above && next ? (above.bottom + next.top) / 2 : above ? above.bottom + 4 : next!.top - 4 };
+}
+
+export const isBelowAll = (view: EditorView, y: number) => y > (blocksOf(view).at(-1)?.getBoundingClientRect().bottom ?? 0);

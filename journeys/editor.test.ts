@@ -1,0 +1,183 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { readDocument, textOfBlock } from "#common/document/document.ts";
+import { galleryTest as test } from "./support/gallery.ts";
+
+const keys = async (page: Page, ...names: string[]) => {
+  for (const name of names) await page.keyboard.press(name);
+};
+/** What the form holds: the type of every block with its depth and its words. */
+async function stored(page: Page): Promise<string[]> {
+  const { text } = JSON.parse((await page.getByLabel("Values").textContent()) ?? "") as { text: string };
+  return readDocument(text).map((block) => `${block.type}${block.meta.depth || ""}: ${textOfBlock(block)}`);
+}
+const changed = (page: Page) => page.getByLabel("Changed").textContent();
+const editor = (page: Page, place = 0) => page.getByRole("textbox").nth(place);
+
+/** Puts HTML on the clipboard as another program does, and pastes it. */
+const paste = (page: Page, html: string, text = "") =>
+  editor(page).evaluate(
+    (element, [html, text]) => {
+      const clipboardData = new DataTransfer();
+      clipboardData.setData("text/html", html!);
+      clipboardData.setData("text/plain", text!);
+      element.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
+    },
+    [html, text],
+  );
+
+test("a document is written, taken back and read by keyboard alone", async ({ gallery }) => {
+  const page = await gallery.show("BlockEditor", { only: "Empty" });
+  await editor(page).waitFor();
+  await page.keyboard.type("# Welcome");
+  await keys(page, "Enter");
+  await page.keyboard.type("1. Badge");
+  await keys(page, "Enter");
+  await page.keyboard.type("Laptop");
+  await keys(page, "Enter", "Tab");
+  await page.keyboard.type("Charger");
+  // an empty item first loses its depth, then it is no item any more
+  await keys(page, "Enter", "Enter", "Enter");
+  await page.keyboard.type("/divi");
+  await keys(page, "Enter", "Enter");
+  await page.keyboard.type("/todo");
+  await keys(page, "Enter");
+  await page.keyboard.type("Say hello, table 3");
+
+  const written = ["HeadingOne: Welcome", "NumberedList: Badge", "NumberedList: Laptop", "NumberedList1: Charger", "Divider: "];
+  expect((await stored(page)).slice(0, 6)).toEqual([...written, "TodoList: Say hello, table 3"]);
+  expect(await changed(page)).toBe("text");
+
+  await page.getByRole("tab", { name: "Preview" }).click();
+  const preview = page.getByRole("tabpanel");
+  await preview.getByRole("heading", { name: "Welcome" }).waitFor();
+  expect(await preview.getByRole("textbox").count()).toBe(0);
+  expect(await preview.locator("[data-count]").evaluateAll((items) => items.map((item) => item.getAttribute("data-count")))).toEqual([
+    "1.",
+    "2.",
+    "1.",
+  ]);
+
+  // the way back outlasts the preview, and ends at the text that the form began with
+  await page.getByRole("tab", { name: "Editor" }).click();
+  await editor(page).waitFor();
+  for (let steps = 0; steps < 40; steps++) await keys(page, "Control+z");
+  expect(JSON.parse((await page.getByLabel("Values").textContent())!)).toEqual({ text: "" });
+  expect(await changed(page)).toBe("");
+
+  // Tab belongs to the text until Escape gives it back to the page
+  await keys(page, "Escape", "Tab", "Tab", "Tab");
+  expect(await editor(page).evaluate((element) => element.contains(document.activeElement))).toBe(false);
+});
+
+test("a document that the form takes in replaces the other one, and undo never returns to that", async ({ gallery }) => {
+  const page = await gallery.show("BlockEditor", { only: "Loaded" });
+  await editor(page).getByText("You have arrived").click();
+  await page.keyboard.type("!");
+  expect(await changed(page)).toBe("text");
+  await page.getByRole("button", { name: "Load the other one" }).click();
+  await editor(page).getByText("Another article").click();
+  await keys(page, "Control+z", "End");
+  expect(await stored(page)).toEqual(["Paragraph: Another article"]);
+  expect(await changed(page)).toBe("");
+  await page.keyboard.type(" of mine", { delay: 5 });
+  expect(await stored(page)).toEqual(["Paragraph: Another article of mine"]);
+  await keys(page, "Control+z");
+  expect(await stored(page)).toEqual(["Paragraph: Another article"]);
+});
+
+test("whole blocks are selected, copied, moved and deleted", async ({ gallery }) => {
+  const page = await gallery.show("BlockEditor", { only: "Writing" });
+  const items = ["NumberedList: Badge and keys at the front desk", "NumberedList: Laptop from the workshop"];
+  await editor(page).getByText("Badge and keys at").click();
+  await keys(page, "Escape", "Shift+ArrowDown", "Control+x");
+  expect(await stored(page)).not.toContain(items[0]);
+  await editor(page).getByRole("heading").click();
+  await keys(page, "End", "Enter", "Control+v", "Control+v");
+  expect((await stored(page)).slice(1, 5)).toEqual([...items, ...items]);
+
+  await keys(page, "Escape", "Alt+Shift+ArrowUp");
+  expect((await stored(page)).slice(1, 5)).toEqual([items[0], items[1], items[1], items[0]]);
+
+  await editor(page).getByText("Nobody expects").hover();
+  const handle = page.getByRole("button", { name: /^Drag/ });
+  await handle.dragTo(editor(page).getByRole("heading"), { targetPosition: { x: 300, y: 2 } });
+  expect((await stored(page))[0]).toBe("Blockquote: Nobody expects results this week.");
+
+  await editor(page).getByText("Nobody expects").hover();
+  await handle.click();
+  await page.getByRole("menuitem", { name: "Delete" }).click();
+  expect((await stored(page))[0]).toBe("HeadingTwo: First week");
+
+  await page.getByRole("tabpanel").click({ position: { x: 300, y: (await page.getByRole("tabpanel").boundingBox())!.height - 6 } });
+  await page.keyboard.type("below");
+  expect((await stored(page)).at(-1)).toBe("Paragraph: below");
+});
+
+test("the toolbar stands beside words, and not beside blanks", async ({ gallery }) => {
+  const page = await gallery.show("BlockEditor", { only: "Empty" });
+  const toolbar = page.getByRole("toolbar");
+  await editor(page).waitFor();
+  await page.keyboard.type("Read the   handbook");
+  for (let steps = 0; steps < 8; steps++) await keys(page, "ArrowLeft");
+  await keys(page, "Shift+ArrowLeft", "Shift+ArrowLeft");
+  await page.waitForTimeout(400);
+  expect(await toolbar.count()).toBe(0);
+
+  await keys(page, "End", "Control+Shift+ArrowLeft");
+  await toolbar.getByRole("button", { name: "Bold" }).click();
+  await toolbar.getByRole("button", { name: "Link" }).click();
+  await page.keyboard.type(" JaVa\tscript:alert(1)");
+  await keys(page, "Enter");
+  expect(await editor(page).locator("a").count()).toBe(0);
+  await toolbar.getByRole("button", { name: "Link" }).click();
+  await page.getByRole("textbox", { name: "Address" }).fill("example.com/handbook");
+  await keys(page, "Enter");
+  const link = editor(page).getByRole("link", { name: "handbook" });
+  expect(await link.getAttribute("href")).toBe("https://example.com/handbook");
+
+  await toolbar.getByRole("button", { name: "Block type" }).click();
+  await page.getByRole("menuitem", { name: "Blockquote" }).click();
+  expect(await stored(page)).toEqual(["Blockquote: Read the   handbook"]);
+});
+
+const fromWord = `<html><body><!--StartFragment-->
+  <p class=MsoNormal><b>Plan</b> for <span style='font-style:italic'>today</span><o:p></o:p></p>
+  <p class=MsoListParagraph style='margin-left:.5in;mso-list:l0 level1 lfo1'><span style='mso-list:Ignore'>1.<span>&nbsp;&nbsp;</span></span>First</p>
+  <p class=MsoListParagraph style='mso-list:l0 level2 lfo1'><span style='mso-list:Ignore'>·<span>&nbsp;</span></span>Detail</p>
+  <!--EndFragment--></body></html>`;
+const fromPage = `<b style="font-weight:normal"><h2>News</h2><ul><li>One<ul><li>Two</li></ul></li></ul>
+  <p>Ask <a href="https://example.com">us</a> <a href="javascript:alert(1)">now</a></p><pre>a
+b</pre></b><script>alert(1)</script>`;
+
+test.for([
+  ["a word processor", fromWord, ["Paragraph: Plan for today", "NumberedList: First", "BulletedList1: Detail"]],
+  ["a page", fromPage, ["HeadingTwo: News", "BulletedList: One", "BulletedList1: Two", "Paragraph: Ask us now", "Code: a\nb"]],
+] as const)("what comes from %s is made of blocks", async ([, html, blocks], { gallery }) => {
+  const page = await gallery.show("BlockEditor", { only: "Empty" });
+  await editor(page).waitFor();
+  await paste(page, html);
+  expect(await stored(page)).toEqual(blocks);
+  expect(await page.getByLabel("Values").textContent()).not.toContain("javascript");
+});
+
+test("readers get the same document without the editor's code", async ({ gallery }) => {
+  const page = await gallery.show("BlockEditor", { only: "Reading" });
+  await page.getByRole("heading", { name: "First week" }).waitFor();
+  const loaded = await page.evaluate(() => performance.getEntriesByType("resource").map(({ name }) => name));
+  expect(loaded.filter((name) => name.includes("WritingSurface"))).toEqual([]);
+  expect(await page.getByRole("link", { name: "handbook" }).getAttribute("rel")).toBe("noopener noreferrer");
+});
+
+test("what this version does not know is shown as text and stays", async ({ gallery }) => {
+  const page = await gallery.show("BlockEditor", { only: "Unknown blocks" });
+  await editor(page).getByText("Tea or coffee?").waitFor();
+  await editor(page).getByText("Known").click();
+  await keys(page, "End");
+  await page.keyboard.type("!");
+  const { text } = JSON.parse((await page.getByLabel("Values").textContent())!) as { text: string };
+  expect(readDocument(text).map(({ value }) => value[0]!.children)).toEqual([
+    [{ text: "Tea or coffee?" }],
+    [{ text: "Known!", glow: "red" }],
+  ]);
+});
