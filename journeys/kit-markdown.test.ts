@@ -89,6 +89,18 @@ test("what formats a text is fetched for the first preview, not for the field", 
   expect(fetched.join()).toContain("RenderedMarkdown");
 });
 
+test("a link to a heading leads there and nowhere else", async ({ gallery }) => {
+  const page = await gallery.show("MarkdownViewer", { only: "Article", height: 300 });
+  const address = page.url();
+  await page.getByRole("link", { name: "what helps" }).click();
+  const isSeen = () => {
+    const { top } = document.getElementById("what-helps")!.getBoundingClientRect();
+    return top > 0 && top < innerHeight;
+  };
+  await page.waitForFunction(isSeen);
+  expect(page.url()).toBe(address);
+});
+
 test("a read-only text takes no key and no click until it is opened for writing", async ({ gallery }) => {
   const page = await gallery.show("TextEditor", { only: "Lockable" });
   const own = page.getByRole("button", { name: "Own description" });

@@ -6,7 +6,7 @@ import { MarkdownViewer } from "./MarkdownViewer.tsx";
 import { escapeMarkdown } from "./safety.ts";
 
 const vacancy = `Shape the screens that a skipper reads in rain and at night. You will own the display of **one instrument** from the first sketch to the sea trial.
-Questions go to [Clara](mailto:clara@northbeam.com).
+Questions go to [Clara](mailto:clara@northbeam.com), see also [what helps](#what-helps).
 
 ## What you will do
 

@@ -1,4 +1,4 @@
-import { Suspense, type ComponentProps, type ReactNode } from "react";
+import { Suspense, type ComponentProps, type MouseEvent, type ReactNode } from "react";
 import Markdown, { type Components } from "react-markdown";
 import { Link } from "react-router";
 import rehypeRaw from "rehype-raw";
@@ -25,6 +25,14 @@ const heading = (Tag: "h1" | "h2" | "h3" | "h4" | "h5" | "h6") =>
     return <Tag id={toAnchor(textOf(first))}>{children}</Tag>;
   };
 
+/** Leads to a heading of the same text. The address stays: in the native shells it is what follows the "#". */
+function goToHeading(event: MouseEvent<HTMLAnchorElement>) {
+  event.preventDefault();
+  const { currentTarget: link } = event;
+  const headings = [...link.closest("article")!.querySelectorAll("[id]")];
+  headings.find(({ id }) => encodeURI(`#${id}`) === link.hash)?.scrollIntoView({ behavior: "smooth", block: "center" });
+}
+
 function Anchor({ href, children, title, id }: ComponentProps<"a">) {
   // the address was no safe one
   if (!href) return children;
@@ -36,7 +44,7 @@ function Anchor({ href, children, title, id }: ComponentProps<"a">) {
     );
   const elsewhere = /^(https?:)?\/\//i.test(href) ? { target: "_blank", rel: "noopener noreferrer" } : {};
   return (
-    <a href={href} title={title} id={id} {...elsewhere}>
+    <a href={href} title={title} id={id} onClick={href.startsWith("#") ? goToHeading : undefined} {...elsewhere}>
       {children}
     </a>
   );
