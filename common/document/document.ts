@@ -64,6 +64,9 @@ export const writeDocument = (blocks: readonly Block[]) => joinBlocks(blocks.map
 export const childrenOf = (element: Element): Child[] =>
   Array.isArray(element.children) ? element.children.filter((child) => isMembers(child)) : [];
 
+/** The same without its texts. */
+export const elementsOf = (element: Element): Element[] => childrenOf(element).filter((child): child is Element => !isText(child));
+
 const standsAlone = (child: Child) => !isText(child) && child.type !== "link";
 
 /** The words of an element; each part that stands on its own has its own line. */

@@ -3,6 +3,8 @@ import type { ComponentType } from "react";
 import type { Block } from "#common/document/types.ts";
 import type { Exchange } from "../exchange/exchange.ts";
 import type { DeleteItemProps } from "../tools/DeleteItem.tsx";
+import { accordionEditing } from "./accordion/editing.ts";
+import { calloutExchange } from "./callout/exchange.ts";
 import type { PartProps } from "./kind.ts";
 import { textExchange } from "./text/exchange.ts";
 
@@ -23,4 +25,6 @@ export type BlockEditing = Exchange & {
 /** By the type of the block; one that is missing here needs nothing more. */
 export const blockEditing: Record<string, BlockEditing> = {
   ...textExchange,
+  Accordion: accordionEditing,
+  Callout: calloutExchange,
 };

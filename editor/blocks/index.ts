@@ -1,14 +1,22 @@
+import { accordion } from "./accordion/index.ts";
+import { callout } from "./callout/index.ts";
 import { divider } from "./divider/index.ts";
+import { headingFive, headingFour, headingSix } from "./headings/index.ts";
 import type { BlockKind } from "./kind.ts";
 import { blockquote, bulletedList, code, headingOne, headingThree, headingTwo, numberedList, paragraph, todoList } from "./text/index.ts";
 
 /** Every type of block, in the order of the insertion menu. */
 export const blockKinds: BlockKind[] = [
   paragraph,
+  accordion,
   headingOne,
   headingTwo,
   headingThree,
+  headingFour,
+  headingFive,
+  headingSix,
   blockquote,
+  callout,
   numberedList,
   bulletedList,
   todoList,

@@ -1,0 +1,41 @@
+import { AddRegular, DeleteRegular } from "@fluentui/react-icons";
+import type { ReactNode } from "react";
+import { Tip } from "#kit/list/Tip.tsx";
+import { findBlock } from "../../core/blocks.ts";
+import { useEditor } from "../../core/useEditor.ts";
+import { elementAt, type FoundElement } from "../elements.ts";
+import type { PartProps } from "../kind.ts";
+import { addItem, deleteItem } from "./commands.ts";
+
+/** Buttons of an item, for those who write. */
+export function ItemTools({ block, path }: PartProps) {
+  const { view } = useEditor();
+
+  const withItem = (change: (item: FoundElement) => void) => () => {
+    const item = elementAt(findBlock(view.state.doc, block.id), path.slice(0, 1));
+    if (item) change(item);
+    view.focus();
+  };
+  return (
+    <>
+      <ItemTool label="Delete item" onClick={withItem((item) => deleteItem(view, block.id, item))}>
+        <DeleteRegular fontSize={16} />
+      </ItemTool>
+      <ItemTool label="Add item" onClick={withItem((item) => view.dispatch(addItem(view.state.tr, item)))}>
+        <AddRegular fontSize={20} />
+      </ItemTool>
+    </>
+  );
+}
+
+const ItemTool = ({ label, onClick, children }: { label: string; onClick: () => void; children: ReactNode }) => (
+  <Tip title={label}>
+    <button
+      type="button"
+      onClick={onClick}
+      className="grid size-6 flex-none place-items-center rounded-sm text-muted opacity-0 group-hover/heading:opacity-100 hover:bg-hover hover:text-ink focus-visible:opacity-100 max-sm:-my-2 max-sm:size-10 pointer-coarse:in-data-current:opacity-100"
+    >
+      {children}
+    </button>
+  </Tip>
+);

@@ -1,0 +1,53 @@
+import { Selection, TextSelection, type Command, type Transaction } from "prosemirror-state";
+import type { EditorView } from "prosemirror-view";
+import { currentBlock, deleteBlock, insertBlock, type InsertOptions } from "../../core/blocks.ts";
+import type { Editor } from "../../core/Editor.ts";
+import { blockOf, elementType, nodeName, schema } from "../../core/schema.ts";
+import { elementAround, type FoundElement } from "../elements.ts";
+import { newBlock } from "../newBlock.ts";
+import { buildAccordionElements, heading, item, type AccordionOptions } from "./items.ts";
+
+export const insertAccordion = ({ view }: Editor, { at, focus, ...options }: AccordionOptions & InsertOptions = {}) =>
+  insertBlock(view, newBlock("Accordion", buildAccordionElements(options)), { at, focus });
+
+export const deleteAccordion = ({ view }: Editor, blockId: string) => deleteBlock(view, blockId);
+
+/** A new open item below another one, with the caret in its heading. */
+export function addItem(tr: Transaction, { node, pos }: FoundElement): Transaction {
+  const below = pos + node.nodeSize;
+  tr.insert(below, schema.nodes[nodeName(item)]!.createAndFill({ props: { isExpanded: true } })!);
+  return tr.setSelection(TextSelection.create(tr.doc, below + 2)).scrollIntoView();
+}
+
+/** Deletes an item, and with the last one the whole block. */
+export function deleteItem(view: EditorView, blockId: string, { node, pos, index, parent }: FoundElement) {
+  if (parent.childCount === 1) return deleteBlock(view, blockId);
+  const tr = view.state.tr.delete(pos, pos + node.nodeSize);
+  view.dispatch(tr.setSelection(Selection.near(tr.doc.resolve(pos), index ? -1 : 1)).scrollIntoView());
+}
+
+/** Enter: a heading opens and closes its item, a content is followed by a new one. */
+export const enter: Command = ({ selection: { $from }, tr }, dispatch) => {
+  const found = elementAround($from, item);
+  if (!found) return false;
+  const { node, pos } = found;
+  const isHeading = elementType($from.parent) === heading;
+  const { props } = node.attrs;
+  dispatch?.(isHeading ? tr.setNodeAttribute(pos, "props", { ...props, isExpanded: props?.isExpanded !== true }) : addItem(tr, found));
+  return true;
+};
+
+/** Backspace in an empty heading. An empty content stays: it is never joined to its heading. */
+export const deleteEmpty: Command = (state, _dispatch, view) => {
+  const { $from, empty } = state.selection;
+  const found = elementAround($from, item);
+  if (!found || !view || !empty || $from.parent.content.size || elementType($from.parent) !== heading) return false;
+  deleteItem(view, blockOf(currentBlock(state).node).id!, found);
+  return true;
+};
+
+export const selectLine: Command = ({ selection: { $anchor }, tr }, dispatch) => {
+  if (!elementAround($anchor, item)) return false;
+  dispatch?.(tr.setSelection(TextSelection.create(tr.doc, $anchor.start(), $anchor.end())));
+  return true;
+};

@@ -1,0 +1,35 @@
+import { ChevronCircleDownRegular } from "@fluentui/react-icons";
+import type { BlockKind } from "../kind.ts";
+import { FoldButton } from "./FoldButton.tsx";
+import { buildAccordionElements, content, heading, isOpen, item, list } from "./items.ts";
+
+/** Headings that open and close the text below them. */
+export const accordion: BlockKind = {
+  type: "Accordion",
+  name: "accordion",
+  icon: ChevronCircleDownRegular,
+  shortcuts: ["accordion"],
+  root: list,
+  elements: {
+    [list]: { content: `${item}+` },
+    [item]: { content: `${heading} ${content}`, look: "border-b border-line" },
+    [heading]: {
+      content: "text",
+      look: "group/heading relative flex items-start gap-1 py-2.5 font-semibold text-ink",
+      attributes: () => ({ "data-heading": "" }),
+      inner: [{ tag: "div", look: "min-w-0 grow underline-offset-2 [&_a]:relative [&_a]:z-1 group-hover/heading:underline" }],
+      Part: FoldButton,
+    },
+    [content]: {
+      content: "text",
+      // a closed text is out of reach for the caret and for those who listen to the page, too
+      look: "grid text-[13px]/5 transition-[grid-template-rows,visibility] duration-200 data-[state=closed]:invisible data-[state=closed]:grid-rows-[0fr] data-[state=open]:grid-rows-[1fr]",
+      attributes: (place) => ({ "data-state": isOpen(place) ? "open" : "closed" }),
+      inner: [
+        { tag: "div", look: "min-h-0 overflow-hidden" },
+        { tag: "div", look: "min-h-8 pb-3" },
+      ],
+    },
+  },
+  create: () => ({ children: buildAccordionElements({ props: { isExpanded: true } }).children }),
+};

@@ -1,0 +1,27 @@
+import { keydownHandler } from "prosemirror-keymap";
+import { Plugin, TextSelection } from "prosemirror-state";
+import { Decoration, DecorationSet } from "prosemirror-view";
+import { elementType } from "../../core/schema.ts";
+import { elementAround } from "../elements.ts";
+import { deleteEmpty, enter, selectLine } from "./commands.ts";
+import { content, item } from "./items.ts";
+
+export const accordionKeys = () =>
+  new Plugin({
+    props: {
+      handleKeyDown: keydownHandler({ Enter: enter, Backspace: deleteEmpty, "Mod-a": selectLine }),
+      // where nothing hovers, the item with the caret shows its buttons
+      decorations({ doc, selection }) {
+        const found = elementAround(selection.$head, item);
+        return found
+          ? DecorationSet.create(doc, [Decoration.node(found.pos, found.pos + found.node.nodeSize, { "data-current": "" })])
+          : null;
+      },
+    },
+    /** The caret leaves a text that is closed, and never comes into one. */
+    appendTransaction(_transactions, _before, { selection: { $head, empty }, tr }) {
+      const found = elementAround($head, item);
+      const isHidden = found && empty && elementType($head.parent) === content && found.node.attrs.props?.isExpanded !== true;
+      return isHidden ? tr.setSelection(TextSelection.create(tr.doc, found.pos + found.node.firstChild!.nodeSize)) : null;
+    },
+  });

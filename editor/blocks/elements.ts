@@ -1,0 +1,28 @@
+import type { Node, ResolvedPos } from "prosemirror-model";
+import type { FoundBlock } from "../core/blocks.ts";
+import { elementType } from "../core/schema.ts";
+
+/** An element inside a block, with its place among its neighbours. */
+export type FoundElement = { node: Node; pos: number; index: number; parent: Node };
+
+/** The nearest element of a type around a place in the document. */
+export function elementAround($pos: ResolvedPos, type: string): FoundElement | undefined {
+  for (let depth = $pos.depth; depth > 1; depth--) {
+    const node = $pos.node(depth);
+    if (elementType(node) === type) return { node, pos: $pos.before(depth), index: $pos.index(depth - 1), parent: $pos.node(depth - 1) };
+  }
+  return undefined;
+}
+
+/** The element to which a path leads from the root of a block, if there is one. */
+export function elementAt(block: FoundBlock | undefined, path: readonly number[]): FoundElement | undefined {
+  let found = block && { ...block, parent: block.node };
+  for (const index of path) {
+    const parent = found?.node;
+    const node = parent?.maybeChild(index);
+    if (!parent || !node) return undefined;
+    const before = parent.children.slice(0, index).reduce((size, child) => size + child.nodeSize, 0);
+    found = { node, pos: found!.pos + 1 + before, index, parent };
+  }
+  return found;
+}
