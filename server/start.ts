@@ -14,6 +14,7 @@ const defaults = {
   origins: [],
   tenant: "vorkan",
   accessMinutes: 15,
+  largestFile: 50 * 2 ** 20,
   test: false,
 };
 

@@ -5,6 +5,7 @@ import type { Query } from "./http/query.ts";
 import type { Bearer } from "./sessions.ts";
 import type { Service } from "./service.ts";
 import type { Tenant } from "./tenants.ts";
+import type { Upload } from "./uploads.ts";
 
 /** A request that anybody may send, with what its headers say. */
 export type OpenCall = {
@@ -16,6 +17,8 @@ export type OpenCall = {
   params: Record<string, string>;
   query: Query;
   body: Record<string, unknown>;
+  /** What came as a form of files, where the route takes any. */
+  uploads: Upload[];
   /** The event stream of the page that asks. */
   page: string;
   request: IncomingMessage;
@@ -28,10 +31,12 @@ export type Call = OpenCall & Bearer;
 /** What is answered is sent as JSON; nothing means that the answer is on its way already. */
 type Answer = object | undefined | Promise<object | undefined>;
 
-export type Route = { method: string; path: string } & (
+export type Route = { method: string; path: string; takesFiles?: boolean } & (
   | { open: true; answer: (call: OpenCall) => Answer }
   | { open: false; answer: (call: Call) => Answer }
 );
 
 export const open = (method: string, path: string, answer: (call: OpenCall) => Answer): Route => ({ method, path, open: true, answer });
 export const signedIn = (method: string, path: string, answer: (call: Call) => Answer): Route => ({ method, path, open: false, answer });
+/** Takes a form of files; what `Contents.keep` is not asked for is gone after the answer. */
+export const upload = (path: string, answer: (call: Call) => Answer): Route => ({ ...signedIn("POST", path, answer), takesFiles: true });

@@ -7,6 +7,7 @@ import { passwordKind } from "./passwords.ts";
 import { Outbox } from "./outbox.ts";
 import { Sessions, sessionKinds } from "./sessions.ts";
 import { Tenants, type Tenant } from "./tenants.ts";
+import { Contents } from "./uploads.ts";
 
 export type Settings = {
   /** Folder of the data; without one everything stays in memory. */
@@ -21,6 +22,8 @@ export type Settings = {
   web: string;
   /** How long an access token counts. */
   accessMinutes: number;
+  /** The most bytes that a file may have. */
+  largestFile: number;
   /** Opens what only tests may do, such as moving the clock. */
   test: boolean;
   /** Takes a line for each request. */
@@ -36,6 +39,7 @@ export class Service {
   readonly tenants: Tenants;
   readonly sessions: Sessions;
   readonly outbox: Outbox;
+  readonly contents: Contents;
   readonly jobs: Jobs;
 
   constructor(settings: Settings, features: Feature[]) {
@@ -45,6 +49,7 @@ export class Service {
     this.tenants = new Tenants(settings.data, kinds, this.clock, settings.tenant);
     this.sessions = new Sessions(this.clock, settings.accessMinutes * minute);
     this.outbox = new Outbox(settings.data, this.clock);
+    this.contents = new Contents(settings.data);
     this.jobs = new Jobs(this);
   }
 
@@ -68,5 +73,6 @@ export class Service {
     this.events.close();
     await this.jobs.close();
     this.tenants.close();
+    this.contents.close();
   }
 }

@@ -3,6 +3,7 @@ import { auth } from "./auth.ts";
 import { departments } from "./departments.ts";
 import { dictionaries } from "./dictionaries.ts";
 import { employments } from "./employments.ts";
+import { files } from "./files.ts";
 import { genders } from "./genders.ts";
 import { integrations } from "./integrations.ts";
 import { invitations } from "./invitations.ts";
@@ -34,6 +35,7 @@ export const features: Feature[] = [
   profile,
   integrations,
   users,
+  files,
   ownership,
   roles,
   positions,

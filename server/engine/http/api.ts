@@ -6,6 +6,7 @@ import type { Service } from "../service.ts";
 import type { Tenant } from "../tenants.ts";
 import { readBody } from "./body.ts";
 import { allowOrigin } from "./cors.ts";
+import { discard, isForm, readFiles } from "./form.ts";
 import { logRequest } from "./log.ts";
 import { Query } from "./query.ts";
 import { Router } from "./router.ts";
@@ -49,7 +50,9 @@ async function answerCall(service: Service, router: Router, { path, tenant, ...a
   if (!found) throw new Refusal(404, "noAddress");
   const { route, params } = found;
   const bearer = route.open ? undefined : bearerOf(service, tenant, asked.request);
-  const body = asked.request.method === "GET" ? {} : await readBody(asked.request);
+  const hasFiles = route.takesFiles && isForm(asked.request);
+  const uploads = hasFiles ? await readFiles(asked.request, service.contents, service.settings.largestFile) : [];
+  const body = asked.request.method === "GET" || hasFiles ? {} : await readBody(asked.request);
   const call: OpenCall = {
     ...asked,
     service,
@@ -57,9 +60,14 @@ async function answerCall(service: Service, router: Router, { path, tenant, ...a
     store: tenant.store,
     params,
     body,
+    uploads,
     page: String(asked.request.headers["x-sse-id"] ?? ""),
   };
-  return route.open ? route.answer(call) : route.answer({ ...call, ...bearer! } satisfies Call);
+  try {
+    return await (route.open ? route.answer(call) : route.answer({ ...call, ...bearer! } satisfies Call));
+  } finally {
+    await discard(uploads);
+  }
 }
 
 /** Whoever sent the request; refused when nobody signed in or the token no longer counts. */

@@ -1,0 +1,5 @@
+export const filesPermissions = {
+  ModuleRead: "files.module.read",
+  ModuleWrite: "files.module.write",
+  InformationOtherDownload: "files.information.other.download",
+};

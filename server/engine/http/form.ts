@@ -1,0 +1,53 @@
+import { createWriteStream } from "node:fs";
+import { rm } from "node:fs/promises";
+import type { IncomingMessage } from "node:http";
+import { pipeline } from "node:stream/promises";
+import { Busboy, type BusboyHeaders } from "@fastify/busboy";
+import { broken, Refusal } from "../refusal.ts";
+import type { Contents, Upload } from "../uploads.ts";
+
+/** What a form writes around its files. */
+const wrapping = 2 ** 16;
+const mostFiles = 20;
+
+export const isForm = (request: IncomingMessage) => /^multipart\/form-data\b/i.test(request.headers["content-type"] ?? "");
+
+function openForm(headers: IncomingMessage["headers"], fileSize: number) {
+  try {
+    return new Busboy({ headers: headers as BusboyHeaders, limits: { fileSize, files: mostFiles, fields: 0 } });
+  } catch {
+    throw broken("unreadable");
+  }
+}
+
+/** Writes the files of a form down as they come, so that none of them is ever whole in memory. */
+export async function readFiles(request: IncomingMessage, contents: Contents, largest: number): Promise<Upload[]> {
+  if (Number(request.headers["content-length"]) > largest + wrapping) throw new Refusal(413, "tooLarge");
+  const form = openForm(request.headers, largest);
+  const uploads: Upload[] = [];
+  const steps: Promise<void>[] = [];
+  // a form that breaks off leaves its last file open, and a full disk leaves the form waiting
+  const failed = new AbortController();
+  const { signal } = failed;
+  const run = (step: Promise<void>) => steps.push(step.catch((error: unknown) => failed.abort(signal.reason ?? error)));
+  let isTooLarge = false;
+
+  form.on("file", (_field, content, name = "") => {
+    const upload = { name, size: 0, path: contents.incoming() };
+    uploads.push(upload);
+    content.on("limit", () => (isTooLarge = true));
+    const written = pipeline(content, createWriteStream(upload.path, { flags: "wx", mode: 0o600 }), { signal });
+    run(written.then(() => void (upload.size = content.bytesRead)));
+  });
+  run(pipeline(request, form, { signal }));
+  // files are added while the form is read
+  for (const step of steps) await step;
+
+  if (!isTooLarge && !signal.aborted) return uploads;
+  await discard(uploads);
+  if (isTooLarge) throw new Refusal(413, "tooLarge");
+  throw "syscall" in signal.reason ? signal.reason : broken("unreadable");
+}
+
+/** Those that were kept lie elsewhere by now. */
+export const discard = (uploads: Upload[]) => Promise.all(uploads.map(({ path }) => rm(path, { force: true })));
