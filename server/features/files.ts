@@ -26,7 +26,7 @@ export const fileKind: Kind = { record: file, read: mayRead, brings: ["createdBy
 /** The pictures that every browser draws and in which nothing can run, by their first bytes. */
 const pictures = [
   { format: "jpg", mimetype: "image/jpeg", begins: /^\xff\xd8\xff/ },
-  { format: "png", mimetype: "image/png", begins: /^\x89PNG\r\n\x1a\n/ },
+  { format: "png", mimetype: "image/png", begins: /^\x89PNG\r\n/ },
   { format: "gif", mimetype: "image/gif", begins: /^GIF8[79]a/ },
   { format: "webp", mimetype: "image/webp", begins: /^RIFF.{4}WEBP/s },
 ];
