@@ -1,11 +1,8 @@
-import { memo, Suspense, useMemo, type AriaAttributes, type RefObject } from "react";
+import { memo, useEffect, useMemo, useState, type AriaAttributes, type RefObject } from "react";
 import { useFormContext } from "react-hook-form";
 import { readDocument } from "#common/document/document.ts";
-import { lazyNamed } from "#core/lazy.ts";
 import { DocumentDrawing } from "./drawing/DocumentDrawing.tsx";
-import { documentLook } from "./drawing/look.ts";
-
-const WritingSurface = lazyNamed(() => import("./core/WritingSurface.tsx"), "WritingSurface");
+import { documentLook, writingMargins } from "./drawing/look.ts";
 
 type BlockEditorProps = {
   /** The field of the form that receives the document; without a form around it, changes stay in the editor. */
@@ -14,26 +11,15 @@ type BlockEditorProps = {
   className?: string;
   /** The document to show, as it is stored. */
   text?: string | null;
+  /** Keeps the document with its undo history while the editor is off the screen. */
   kept?: RefObject<unknown>;
+  /** Joins the text to its title and its message. */
   names?: AriaAttributes & { id?: string };
 };
 
 /** A document of blocks, for reading or for writing. Only writing loads the rich-text core. */
-export const BlockEditor = memo(function BlockEditor({ name, readOnly = false, className = "", text, kept, names }: BlockEditorProps) {
-  const form = useFormContext() as ReturnType<typeof useFormContext> | null;
-  if (readOnly) return <Reading text={text} className={className} />;
-  return (
-    <div className={className}>
-      <Suspense fallback={<Reading text={text} className="pt-4 pr-6 pb-6 pl-13" />}>
-        <WritingSurface
-          text={text ?? undefined}
-          onWrite={(written: string) => form?.setValue(name, written, { shouldDirty: true })}
-          kept={kept}
-          names={names}
-        />
-      </Suspense>
-    </div>
-  );
+export const BlockEditor = memo(function BlockEditor({ readOnly = false, className = "", text, ...writing }: BlockEditorProps) {
+  return readOnly ? <Reading text={text} className={className} /> : <Writing text={text} className={className} {...writing} />;
 });
 
 function Reading({ text, className }: Pick<BlockEditorProps, "text" | "className">) {
@@ -41,6 +27,45 @@ function Reading({ text, className }: Pick<BlockEditorProps, "text" | "className
   return (
     <div className={`${documentLook} ${className}`}>
       <DocumentDrawing blocks={blocks} />
+    </div>
+  );
+}
+
+type Code = typeof import("./core/WritingSurface.tsx");
+let loaded: Code | undefined;
+
+/** The editor's code as soon as it is there. React's own way would hold it back a while once the document is shown. */
+function useCode(): Code | undefined {
+  const [code, setCode] = useState(loaded);
+  useEffect(() => {
+    if (code) return;
+    import("./core/WritingSurface.tsx").then(
+      (module) => setCode((loaded = module)),
+      // the page around says what is wrong
+      (error: unknown) =>
+        setCode(() => {
+          throw error;
+        }),
+    );
+  }, [code]);
+  return code;
+}
+
+function Writing({ name, text, className, kept, names }: Omit<BlockEditorProps, "readOnly">) {
+  const form = useFormContext() as ReturnType<typeof useFormContext> | null;
+  const code = useCode();
+  return (
+    <div className={className}>
+      {code ? (
+        <code.WritingSurface
+          text={text ?? undefined}
+          onWrite={(written) => form?.setValue(name, written, { shouldDirty: true })}
+          kept={kept}
+          names={names}
+        />
+      ) : (
+        <Reading text={text} className={writingMargins} />
+      )}
     </div>
   );
 }

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState, type AriaAttributes, type RefObject } from "react";
 import { useTranslation } from "react-i18next";
+import { writingMargins } from "../drawing/look.ts";
 import { Handle } from "../tools/Handle.tsx";
 import { InsertMenu } from "../tools/InsertMenu.tsx";
 import { SelectionToolbar } from "../tools/SelectionToolbar.tsx";
@@ -43,7 +44,7 @@ export function WritingSurface({ text, onWrite, kept, names = {} }: WritingSurfa
   useMargin(editor);
 
   return (
-    <div ref={place} className="relative flex min-h-[inherit] flex-col pt-4 pr-6 pb-6 pl-13">
+    <div ref={place} className={`relative flex min-h-[inherit] flex-col ${writingMargins}`}>
       {editor && (
         <EditorContext value={editor}>
           <PartPortals editor={editor} />

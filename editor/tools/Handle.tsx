@@ -19,10 +19,10 @@ function placeBeside({ view, surface }: Editor, blockId: string): Place | undefi
   const [outer, inner] = [surface.getBoundingClientRect(), element.getBoundingClientRect()];
   const { lineHeight, paddingTop } = getComputedStyle(element);
   const line = Math.min(parseFloat(lineHeight) || 24, inner.height);
-  return { blockId, left: inner.left - outer.left - 44, top: inner.top - outer.top + parseFloat(paddingTop) + (line - 20) / 2 };
+  return { blockId, left: inner.left - outer.left, top: inner.top - outer.top + parseFloat(paddingTop) + (line - 20) / 2 };
 }
 
-const button = "grid size-5 place-items-center rounded-sm text-muted hover:bg-hover hover:text-ink max-sm:h-10 max-sm:w-9";
+const button = "grid size-5 place-items-center rounded-sm text-muted hover:bg-hover hover:text-ink max-sm:h-10 max-sm:w-8";
 
 /**
  * Stands in the margin beside the block under the pointer. On touch screens, and for those who come by keyboard, it is
@@ -89,8 +89,8 @@ export function Handle({ editor }: { editor: Editor }) {
   return (
     <div
       data-handle
-      style={{ left: place?.left ?? 8, top: place?.top ?? 18 }}
-      className={`absolute z-10 flex max-sm:-translate-y-2.5 ${isThere ? "" : "opacity-0 focus-within:opacity-100 not-focus-within:pointer-events-none"}`}
+      style={{ left: place?.left ?? 52, top: place?.top ?? 18 }}
+      className={`absolute z-10 flex -translate-x-full pr-1 max-sm:-translate-y-2.5 ${isThere ? "" : "opacity-0 focus-within:opacity-100 not-focus-within:pointer-events-none"}`}
     >
       <Tip title={t("core:components.blocks.tools.add")}>
         <button type="button" aria-label={t("core:components.blocks.tools.add")} onClick={add} className={`${button} max-sm:hidden`}>

@@ -1,13 +1,12 @@
-import Popper from "@mui/material/Popper";
 import { useEffect, useRef, useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
-import { layers } from "#kit/theme/layers.ts";
 import { blockKinds } from "../blocks/index.ts";
 import type { BlockKind } from "../blocks/kind.ts";
 import { putBlock } from "../core/commands.ts";
 import type { Editor } from "../core/Editor.ts";
 import { insertionOf, stopAsking, type Insertion } from "../core/inserting.ts";
 import { useEditorValue } from "../core/useEditor.ts";
+import { Floating } from "./Floating.tsx";
 import { findKinds } from "./insertable.ts";
 import { placeOfText } from "./places.ts";
 
@@ -52,13 +51,7 @@ function Kinds({ editor, insertion, kinds }: { editor: Editor; insertion: Insert
   }, [current]);
 
   return (
-    <Popper
-      open
-      anchorEl={placeOfText(view, insertion.from, insertion.from)}
-      placement="bottom-start"
-      modifiers={[{ name: "offset", options: { offset: [0, 6] } }]}
-      style={{ zIndex: layers.dialog }}
-    >
+    <Floating anchorEl={placeOfText(view, insertion.from, insertion.from)} placement="bottom-start" gap={6}>
       <div
         ref={list}
         role="listbox"
@@ -71,7 +64,7 @@ function Kinds({ editor, insertion, kinds }: { editor: Editor; insertion: Insert
           <Kind key={kind.type} kind={kind} isCurrent={index === current} onPoint={() => setCurrent(index)} onChoose={() => choose(kind)} />
         ))}
       </div>
-    </Popper>
+    </Floating>
   );
 }
 

@@ -1,15 +1,14 @@
-import Popper from "@mui/material/Popper";
 import { useEffect, useRef, useState, type ComponentProps } from "react";
-import { layers } from "#kit/theme/layers.ts";
 import { blockAt } from "../core/blocks.ts";
 import { selectedBlocks } from "../core/BlockSelection.ts";
 import type { Editor } from "../core/Editor.ts";
 import { blockOf } from "../core/schema.ts";
 import { useEditorValue } from "../core/useEditor.ts";
+import { Floating } from "./Floating.tsx";
 import { placeOfBlock, placeOfText } from "./places.ts";
 import { ToolbarTools } from "./ToolbarTools.tsx";
 
-type Anchor = ComponentProps<typeof Popper>["anchorEl"];
+type Anchor = ComponentProps<typeof Floating>["anchorEl"];
 type Finding = { show: Anchor } | "hide" | "stay";
 
 /** What the toolbar does about the text that is selected in the page. */
@@ -69,15 +68,9 @@ export function SelectionToolbar({ editor }: { editor: Editor }) {
 
   return (
     anchor && (
-      <Popper
-        open
-        anchorEl={anchor}
-        placement="top"
-        modifiers={[{ name: "offset", options: { offset: [0, 10] } }]}
-        style={{ zIndex: layers.dialog }}
-      >
+      <Floating anchorEl={anchor} placement="top">
         <ToolbarTools ref={bar} editor={editor} state={state} isHeld={isHeld} onHold={setHeld} />
-      </Popper>
+      </Floating>
     )
   );
 }
