@@ -12,4 +12,5 @@ export const department = declareRecord(
   { users: many("user", "departmentId") },
 );
 
-export type Department = RecordOf<typeof department> & { usersCount: number };
+/** The count of vacancies comes from the feature that has them. */
+export type Department = RecordOf<typeof department> & { usersCount: number; vacanciesCount?: number };

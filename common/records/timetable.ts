@@ -19,3 +19,12 @@ export const timetable = declareRecord("timetable", {
 });
 
 export type Timetable = RecordOf<typeof timetable>;
+
+/** How those work who have no timetable of their own. */
+export const defaultTimetable = {
+  id: "default",
+  name: "Default",
+  ...{ monday: 8, tuesday: 8, wednesday: 8, thursday: 8, friday: 8, saturday: 0, sunday: 0 },
+  createdAt: new Date(),
+  updatedAt: null,
+};

@@ -1,8 +1,8 @@
-import { feature } from "#core/feature.ts";
-import { departmentsRoutes } from "./routes.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { departments } from "./store.ts";
 
-export default feature({
-  key: "departments",
+export default dictionaryFeature(departments, {
   texts: (language) => import(`./texts/${language}.ts`),
-  routes: departmentsRoutes,
+  pages: () => import("./pages.tsx"),
+  ordering: 6,
 });

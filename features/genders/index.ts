@@ -1,8 +1,8 @@
-import { feature } from "#core/feature.ts";
-import { gendersRoutes } from "./routes.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { genders } from "./store.ts";
 
-export default feature({
-  key: "genders",
+export default dictionaryFeature(genders, {
   texts: (language) => import(`./texts/${language}.ts`),
-  routes: gendersRoutes,
+  pages: () => import("./pages.tsx"),
+  ordering: 16,
 });

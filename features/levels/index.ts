@@ -1,8 +1,8 @@
-import { feature } from "#core/feature.ts";
-import { levelsRoutes } from "./routes.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { levels } from "./store.ts";
 
-export default feature({
-  key: "levels",
+export default dictionaryFeature(levels, {
   texts: (language) => import(`./texts/${language}.ts`),
-  routes: levelsRoutes,
+  pages: () => import("./pages.tsx"),
+  ordering: 5,
 });

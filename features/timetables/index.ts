@@ -1,8 +1,8 @@
-import { feature } from "#core/feature.ts";
-import { timetablesRoutes } from "./routes.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { timetables } from "./store.ts";
 
-export default feature({
-  key: "timetables",
+export default dictionaryFeature(timetables, {
   texts: (language) => import(`./texts/${language}.ts`),
-  routes: timetablesRoutes,
+  pages: () => import("./pages.tsx"),
+  ordering: 9,
 });

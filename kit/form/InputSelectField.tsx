@@ -3,7 +3,7 @@ import IconButton from "@mui/material/IconButton";
 import InputAdornment from "@mui/material/InputAdornment";
 import MenuItem from "@mui/material/MenuItem";
 import TextField from "@mui/material/TextField";
-import { useEffect, useEffectEvent } from "react";
+import { useEffect, useEffectEvent, type ReactNode } from "react";
 import { useFormContext } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { OverflowText } from "../text/OverflowText.tsx";
@@ -11,7 +11,7 @@ import type { TextInputProps } from "./InputTextField.tsx";
 import { selectMenu } from "./selectMenu.ts";
 import { useField } from "./useField.ts";
 
-export type SelectOption = { label: string; value: string };
+export type SelectOption = { label: string; value: string; icon?: ReactNode };
 
 type InputSelectFieldProps = Omit<TextInputProps, "inputRef"> & {
   options: readonly SelectOption[];
@@ -63,8 +63,17 @@ export function InputSelectField(props: InputSelectFieldProps) {
       </IconButton>
     </InputAdornment>
   );
-  const drawChosen = (chosen: unknown) =>
-    chosen ? options.find((option) => option.value === chosen)?.label : <span className="text-faint">{placeholder}</span>;
+  function drawChosen(chosen: unknown) {
+    if (!chosen) return <span className="text-faint">{placeholder}</span>;
+    const { icon, label: text } = options.find((option) => option.value === chosen) ?? {};
+    if (!icon) return text;
+    return (
+      <span className="flex items-center gap-2">
+        {icon}
+        {text}
+      </span>
+    );
+  }
 
   return (
     <TextField
@@ -99,7 +108,8 @@ export function InputSelectField(props: InputSelectFieldProps) {
         // the list must know a value that it does not offer, or it takes the field for empty
         if (isExcluded && option.value !== value) return null;
         return (
-          <MenuItem key={option.value} value={option.value} disabled={isExcluded} className={isExcluded ? "hidden!" : undefined}>
+          <MenuItem key={option.value} value={option.value} disabled={isExcluded} className={isExcluded ? "hidden!" : "gap-2"}>
+            {option.icon}
             <OverflowText variant="inherit" className={`w-0 flex-1 ${optionItemClassName ?? ""}`}>
               {option.label}
             </OverflowText>

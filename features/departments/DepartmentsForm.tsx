@@ -1,0 +1,21 @@
+import { useTranslation } from "react-i18next";
+import { UsersSingleSelectField } from "#features/users/public.ts";
+import { DictionaryForm, type DictionaryFormProps } from "#kit/dictionary/DictionaryForm.tsx";
+import { DepartmentsSingleSelectField } from "./public.ts";
+import type { DepartmentEntry } from "./store.ts";
+
+export function DepartmentsForm(props: DictionaryFormProps<DepartmentEntry>) {
+  const { mode, item } = props;
+  const { t } = useTranslation("departments");
+  return (
+    <DictionaryForm {...props}>
+      <UsersSingleSelectField name="headUserId" markDirty label={t("departments:components.form.fieldLabel.headUser")} />
+      <DepartmentsSingleSelectField
+        name="parentId"
+        markDirty
+        label={t("departments:components.form.fieldLabel.parent")}
+        exclude={mode === "edit" && item ? [item.id] : undefined}
+      />
+    </DictionaryForm>
+  );
+}

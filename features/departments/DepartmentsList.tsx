@@ -1,0 +1,48 @@
+import { OrganizationRegular, PersonStarRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import { useCan } from "#core/session/useAuth.ts";
+import type { Dictionary } from "#kit/dictionary/dictionary.ts";
+import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import type { DepartmentEntry } from "./store.ts";
+
+const head = ({ headUser }: DepartmentEntry) =>
+  headUser && (
+    <ClampedTooltip title={headUser.name}>
+      <PersonStarRegular fontSize={16} role="img" aria-hidden={false} />
+    </ClampedTooltip>
+  );
+
+function Counts({ usersCount, vacanciesCount = 0 }: DepartmentEntry) {
+  const { t } = useTranslation("departments");
+  return (
+    <ClampedTooltip title={t("departments:pages.list.tooltip.candidatesVacancies")}>
+      <span className="min-w-10 text-right">
+        {usersCount} / {vacanciesCount}
+      </span>
+    </ClampedTooltip>
+  );
+}
+const counts = (record: DepartmentEntry) => <Counts {...record} />;
+
+export function DepartmentsList({ dictionary }: { dictionary: Dictionary<DepartmentEntry> }) {
+  const { t } = useTranslation("departments");
+  const navigate = useNavigate();
+  const seesMap = useCan()(["users.information.job.other.read"]);
+  const caption = t("departments:pages.list.tooltip.departmentsTree");
+  const map: ActionsMenuItem = {
+    type: "action",
+    text: caption,
+    tooltip: caption,
+    icon: <OrganizationRegular />,
+    separate: "md",
+    show: seesMap,
+    action: () =>
+      navigate("/users/company-map", {
+        state: { returnTo: dictionary.address, returnToTitle: "departments:pages.list.title.returnToTitle" },
+      }),
+  };
+  return <DictionaryListPage dictionary={dictionary} rowStart={head} rowEnd={counts} tools={[map]} />;
+}

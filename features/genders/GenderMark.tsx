@@ -1,0 +1,46 @@
+import type { ComponentType } from "react";
+import type { GenderIcon } from "#common/records/gender.ts";
+import { svgIcon, type IconProps } from "#kit/icons/svgIcon.tsx";
+
+const lines = { fill: "none", stroke: "currentColor", strokeWidth: 1.25, strokeLinecap: "round", strokeLinejoin: "round" } as const;
+
+const marks: Record<GenderIcon, ComponentType<IconProps>> = {
+  notSet: svgIcon(
+    20,
+    <>
+      <circle cx="10" cy="10" r="6.5" strokeDasharray="2.6 2.5" />
+      <path d="M7.5 10h5" />
+    </>,
+    lines,
+  ),
+  male: svgIcon(
+    20,
+    <>
+      <circle cx="8" cy="12" r="4.5" />
+      <path d="M11.3 8.7 16.5 3.5M12.5 3.5h4v4" />
+    </>,
+    lines,
+  ),
+  female: svgIcon(
+    20,
+    <>
+      <circle cx="10" cy="7" r="4.5" />
+      <path d="M10 11.5v6M7.5 14.5h5" />
+    </>,
+    lines,
+  ),
+  other: svgIcon(
+    20,
+    <>
+      <circle cx="10" cy="10.5" r="3.8" />
+      <path d="M10 14.3v4M8 16.5h4M12.7 7.8 16.5 4M13.5 3.5h3.5v3.5M7.3 7.8 3.5 4M3 7V3.5h3.5" />
+    </>,
+    lines,
+  ),
+};
+
+/** The icon of a gender, where the record has one that is known. */
+export function GenderMark({ icon, ...props }: IconProps & { icon?: string | null }) {
+  const Mark = marks[icon as GenderIcon] as ComponentType<IconProps> | undefined;
+  return Mark ? <Mark {...props} /> : null;
+}

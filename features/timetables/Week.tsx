@@ -1,0 +1,30 @@
+import { useTranslation } from "react-i18next";
+import { weekDays, type Timetable } from "#common/records/timetable.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { DurationText } from "#kit/text/DurationText.tsx";
+
+/** The colours of a day off, a short day, a usual and a long one. */
+const colorOf = (hours: number) => (hours === 0 ? "gray" : hours < 8 ? "lime" : hours < 10 ? "sky" : "yellow");
+
+/** The days of a week as squares, coloured by their hours. */
+export const WeekBar = ({ item, className = "" }: { item: Timetable; className?: string }) => (
+  <span className={`flex gap-1 ${className}`}>
+    {weekDays.map((day) => (
+      <ClampedTooltip key={day} title={String(item[day])}>
+        <span className="size-3 rounded-xs" style={{ background: `var(--${colorOf(item[day])}-mark)` }} />
+      </ClampedTooltip>
+    ))}
+  </span>
+);
+
+export function WeekTotal({ item, className = "" }: { item: Timetable; className?: string }) {
+  const { t } = useTranslation("timetables");
+  const hours = weekDays.reduce((sum, day) => sum + item[day], 0);
+  return (
+    <ClampedTooltip title={t("timetables:pages.list.tooltip.calculation")}>
+      <span className={className}>
+        <DurationText hours={Number(hours.toFixed(2))} disableFloor />
+      </span>
+    </ClampedTooltip>
+  );
+}
