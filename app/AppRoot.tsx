@@ -4,6 +4,7 @@ import { useLanguage } from "#core/i18n/useLanguage.ts";
 import { registry } from "#core/registry.ts";
 import { usePageError } from "#core/state/usePageError.ts";
 import { useDarkClass, usePrefersDarkListener } from "#core/state/useThemePreference.ts";
+import { useSystemSeeds } from "#features/system/public.ts";
 import { LazyBoundary, PageComingBar } from "#kit/feedback/LazyBoundary.tsx";
 import { KitProviders } from "#kit/KitProviders.tsx";
 import { DocumentTitle } from "#kit/page/DocumentTitle.tsx";
@@ -34,10 +35,17 @@ export function AppRoot() {
 /** The page, or the error page that took its place until the user goes elsewhere. */
 function PageArea() {
   const { pageError, updatePageError } = usePageError();
+  const { currentModal, updateRunSeeds } = useSystemSeeds();
   const location = useLocation();
   useEffect(() => {
     if (pageError && pageError !== 503) updatePageError(null);
   }, [location]);
+  useEffect(() => {
+    if (pageError !== 503) return;
+    updateRunSeeds("processing");
+    // the dialog that waits for the demo data stays on the screen
+    if (currentModal === "processing") updatePageError(null);
+  }, [pageError, currentModal]);
   const ErrorPage = pageError ? registry.errors?.[pageError]?.component : undefined;
   return ErrorPage ? <ErrorPage /> : <Outlet />;
 }

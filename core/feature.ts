@@ -70,9 +70,10 @@ export type SettingsTab = {
   ordering?: number;
   permissions?: string[];
   compare?: Compare;
-  component?: ComponentType;
+  /** The pane; it marks the fields that the search text fits. */
+  component?: ComponentType<{ search?: string }>;
   keywords?: string[];
-  extraCondition?: (session: { isOwner: boolean; modules: TenantModule[]; permissions: string[] }) => boolean;
+  extraCondition?: (session: { tenantCreatedAt: string | null; demoMode: boolean | null }) => boolean;
   children?: SettingsTab[];
 };
 

@@ -51,7 +51,8 @@ export class SseClient {
         headers: { Accept: "text/event-stream", "Cache-Control": "no-cache", "x-sse-id": id },
       });
       if (attempt !== this.attempt) return void response.data?.cancel();
-      if (response.status === 401) await onUnauthorised?.();
+      // the session may have ended, or the company is no longer at this address
+      if (response.status >= 400 && response.status < 500) await onUnauthorised?.();
       if (response.status >= 400) throw new Error(`status ${response.status}`);
       this.reader = response.data.getReader();
       this.xSseId = id;

@@ -1,19 +1,26 @@
 import { Navigate } from "react-router";
 import type { RouteDescriptor } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { Section } from "#kit/section/Section.tsx";
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
+import { settingsPermissions } from "./constants.ts";
 
-const unbuilt = <UnbuiltSection title="settings:navMenu.settings" />;
+const pages = () => import("./pages.ts");
+const Root = lazyNamed(pages, "SettingsRoot");
+const Page = lazyNamed(pages, "settingsInfoPage");
 
 export const settingsRoutes: RouteDescriptor[] = [
   {
     path: "settings",
-    permissions: ["settings.main.write", "settings.notifications.write", "settings.modules.write"],
+    permissions: Object.values(settingsPermissions),
     compare: "some",
-    element: <Section />,
+    element: (
+      <Section>
+        <Root />
+      </Section>
+    ),
     children: [
       { index: true, element: <Navigate to="/settings/main" replace /> },
-      { path: ":settingId?", element: unbuilt },
+      { path: ":settingId?", element: <Page /> },
     ],
   },
 ];

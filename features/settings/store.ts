@@ -2,22 +2,36 @@ import { createSlice, isFulfilled } from "@reduxjs/toolkit";
 import { useMemo } from "react";
 import type { ApiEnvelope } from "#common/api.ts";
 import type { SliceResponse } from "#core/entity/itemPart.ts";
+import { isSame } from "#core/lib/same.ts";
+import { AbortReason, isAbortedRequest } from "#core/requests/aborted.ts";
 import { firstError, requestAction, unpack } from "#core/requests/action.ts";
 import { noop, type RequestStatus } from "#core/requests/errors.ts";
 import { httpClient } from "#core/requests/http.ts";
 import { clear } from "#core/state/coreSlice.ts";
-import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
+import { useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
+import type { Setting } from "./pickSettings.ts";
+import { settingsPages } from "./tabs.ts";
 
 /** The company's options: the feature's name, a dot and the option's name, such as "main.name". */
-export type Settings = Record<string, string | boolean | null | undefined>;
-type Setting = { key: string; value: Settings[string] };
-type SettingsState = { response: SliceResponse | null; status: RequestStatus; entity: Settings };
+export type Settings = Record<string, Setting["value"]>;
 
-const initialState: SettingsState = { response: null, status: "unset", entity: {} };
+type SettingsState = {
+  response: SliceResponse | null;
+  status: RequestStatus;
+  entity: Settings;
+  /** These are all that the user may know, and not the few that some other reply has brought. */
+  isWhole: boolean;
+};
+const initialState: SettingsState = { response: null, status: "unset", entity: {}, isWhole: false };
 
-const loadSettings = requestAction("settings/item", async () =>
-  unpack((await httpClient.get<ApiEnvelope<string[]>>("/settings", { background: true })).data),
+type Reply = ApiEnvelope<string[]>;
+const load = requestAction("settings/item", async (_, signal) =>
+  unpack((await httpClient.get<Reply>("/settings", { signal, background: true })).data),
 );
+const update = requestAction("settings/update", async (values: Settings) => {
+  const data = Object.entries(values).map(([key, value]) => ({ key, value }));
+  return unpack((await httpClient.put<Reply>("/settings", { data })).data);
+});
 
 const slice = createSlice({
   name: "settings",
@@ -27,38 +41,72 @@ const slice = createSlice({
     builder
       // the sign-in page goes on greeting people in the company's name
       .addCase(clear, ({ entity: { "main.name": name } }) => ({ ...initialState, entity: name ? { "main.name": name } : {} }))
-      .addCase(loadSettings.pending, (state) => void (state.status = "loading"))
-      .addCase(loadSettings.fulfilled, (state) => void (state.status = "success"))
-      .addCase(
-        loadSettings.rejected,
-        (state, { payload }) => void Object.assign(state, { status: "error", response: { type: "error", data: firstError(payload) } }),
+      .addCase(load.pending, (state) => void Object.assign(state, { status: "loading", isWhole: false }))
+      .addCase(update.pending, (state) => void (state.status = "loading"))
+      .addCase(update.fulfilled, (state) => void (state.response = { type: "success", data: { name: "update" } }))
+      .addMatcher(
+        (action) => load.rejected.match(action) || update.rejected.match(action),
+        (state, { payload, error }) => {
+          if (!isAbortedRequest(error)) Object.assign(state, { status: "error", response: { type: "error", data: firstError(payload) } });
+        },
       )
-      .addMatcher(isFulfilled, (state, { payload }) => {
-        const settings = (payload as { entities?: { settings?: Record<string, Setting> } } | undefined)?.entities?.settings;
-        if (settings) state.entity = Object.fromEntries(Object.entries(settings).map(([key, { value }]) => [key, value]));
+      .addMatcher(isFulfilled, (state, action) => {
+        const isOwn = load.fulfilled.match(action) || update.fulfilled.match(action);
+        if (isOwn) state.status = "success";
+        const settings = (action.payload as { entities?: { settings?: Record<string, Setting> } } | undefined)?.entities?.settings;
+        if (!settings) return;
+        const entity = Object.fromEntries(Object.entries(settings).map(([key, { value }]) => [key, value]));
+        if (!isSame(state.entity, entity)) state.entity = entity;
+        state.isWhole = isOwn;
       }),
 });
 
 export const settingsStore = { key: "settings", reducer: slice.reducer };
-const read = (root: Record<string, unknown>) => root.settings as SettingsState;
+const read = (root: RootState) => root.settings as SettingsState;
+
+let loading: { abort: (reason: string) => void } | undefined;
+/** Whatever was asked for before may answer later, with less or with what is no longer so. */
+const cancelLoading = () => loading?.abort(AbortReason.ABORT_PREVIOUS_REQUEST);
 
 export function useSettings() {
   const entity = useAppSelector((root) => read(root).entity);
   const status = useAppSelector((root) => read(root).status);
-  const dispatch = useAppDispatch();
+  const isWhole = useAppSelector((root) => read(root).isWhole);
+  const store = useAppStore();
+
+  const operations = useMemo(() => {
+    const { dispatch, getState } = store;
+    return {
+      get: () => read(getState()).entity,
+      load() {
+        cancelLoading();
+        const request = dispatch(load());
+        loading = request;
+        return request.unwrap().catch(noop);
+      },
+      /** Resolves with nothing when it failed; the worker says why. */
+      update(values: Settings) {
+        cancelLoading();
+        return dispatch(update(values)).unwrap().catch(noop);
+      },
+    };
+  }, [store]);
+
   return useMemo(
     () => ({
       /** Nothing until the first settings have come. */
       data: Object.keys(entity).length ? entity : undefined,
       status,
-      load: () => dispatch(loadSettings()).unwrap().catch(noop),
+      isWhole,
+      pages: settingsPages(),
+      ...operations,
     }),
-    [entity, status, dispatch],
+    [entity, status, isWhole, operations],
   );
 }
 
 export function useSettingsResponse() {
   const response = useAppSelector((root) => read(root).response);
-  const dispatch = useAppDispatch();
+  const { dispatch } = useAppStore();
   return { response, clear: () => void dispatch(slice.actions.clearResponses()) };
 }

@@ -1,4 +1,6 @@
 import { feature } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { isYoung } from "./rules.ts";
 import { tenantsStore } from "./store.ts";
 import { useTenantsWorker } from "./useTenantsWorker.ts";
 
@@ -7,4 +9,25 @@ export default feature({
   texts: (language) => import(`./texts/${language}.ts`),
   stores: [tenantsStore],
   workers: [{ id: "tenants", worker: async () => useTenantsWorker, preload: true }],
+  modules: {
+    settings: [
+      {
+        id: "subdomain",
+        title: "tenants:pages.info.tab.label.subdomain",
+        ordering: 2,
+        permissions: ["owner"],
+        component: lazyNamed(() => import("./TenantsSubdomainForm.tsx"), "TenantsSubdomainForm"),
+        keywords: ["tenants:components.form.fieldLabel.subdomain"],
+      },
+      {
+        id: "demoData",
+        title: "tenants:pages.info.tab.label.demoData",
+        ordering: 3,
+        permissions: ["owner"],
+        component: lazyNamed(() => import("./DemoDataForm.tsx"), "DemoDataForm"),
+        keywords: ["tenants:pages.info.tab.label.demoData"],
+        extraCondition: ({ tenantCreatedAt, demoMode }) => !demoMode && isYoung(tenantCreatedAt),
+      },
+    ],
+  },
 });

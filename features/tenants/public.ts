@@ -1,3 +1,1 @@
-import { lazyNamed } from "#core/lazy.ts";
-
-export const DeleteDemoDataModal = lazyNamed(() => import("./DeleteDemoDataModal.tsx"), "DeleteDemoDataModal");
+export { DeleteDemoDataModal } from "./modals.ts";

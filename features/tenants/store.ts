@@ -1,4 +1,4 @@
-import { createSlice } from "@reduxjs/toolkit";
+import { createSlice, isAnyOf } from "@reduxjs/toolkit";
 import { useMemo } from "react";
 import type { SliceResponse } from "#core/entity/itemPart.ts";
 import { isAbortedRequest } from "#core/requests/aborted.ts";
@@ -7,12 +7,22 @@ import { noop, type RequestStatus } from "#core/requests/errors.ts";
 import { httpClient } from "#core/requests/http.ts";
 import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
 
-type TenantsState = { response: SliceResponse | null; status: RequestStatus };
+type TenantsState = {
+  response: SliceResponse | null;
+  status: RequestStatus;
+  /** What the service said of the subdomain that was last asked about. */
+  isValidDomain?: boolean;
+};
 const initialState: TenantsState = { response: null, status: "unset" };
 
+type Answer = { data: boolean };
+const checkDomain = requestAction("tenants/checkDomain", async (domainName: string) => {
+  const { data } = await httpClient.get<Answer>("/tenants/domain/checkSubdomain/", { params: { domainName }, background: true });
+  return { isValidDomain: data.data };
+});
 const setDemoData = requestAction(
   "tenants/setDemoData",
-  async (demoData: boolean) => (await httpClient.post<{ data: boolean }>("/tenants/demo", { demoData })).data.data,
+  async (demoData: boolean) => (await httpClient.post<Answer>("/tenants/demo", { demoData })).data.data,
 );
 
 const slice = createSlice({
@@ -21,9 +31,10 @@ const slice = createSlice({
   reducers: { clearResponses: (state) => void (state.response = null) },
   extraReducers: (builder) =>
     builder
-      .addCase(setDemoData.pending, (state) => void (state.status = "loading"))
+      .addCase(checkDomain.fulfilled, (state, { payload }) => void Object.assign(state, payload, { status: "success" }))
       .addCase(setDemoData.fulfilled, (state) => void (state.status = "success"))
-      .addCase(setDemoData.rejected, (state, { payload, error }) => {
+      .addMatcher(isAnyOf(checkDomain.pending, setDemoData.pending), (state) => void (state.status = "loading"))
+      .addMatcher(isAnyOf(checkDomain.rejected, setDemoData.rejected), (state, { payload, error }) => {
         if (!isAbortedRequest(error)) Object.assign(state, { status: "error", response: { type: "error", data: firstError(payload) } });
       }),
 });
@@ -34,14 +45,18 @@ const read = (root: Record<string, unknown>) => root.tenants as TenantsState;
 /** What only the owner may do with the company's workspace. */
 export function useTenants() {
   const status = useAppSelector((root) => read(root).status);
+  const isValidDomain = useAppSelector((root) => read(root).isValidDomain);
   const dispatch = useAppDispatch();
   return useMemo(
     () => ({
       status,
+      isValidDomain,
+      /** Asks whether the company could have this subdomain. */
+      checkDomain: (name: string) => dispatch(checkDomain(name)).unwrap().catch(noop),
       /** Fills the workspace with demo data or clears it; gives nothing when the service refused. */
       setDemoDataMode: (flag: boolean) => dispatch(setDemoData(flag)).unwrap().catch(noop),
     }),
-    [status, dispatch],
+    [status, isValidDomain, dispatch],
   );
 }
 

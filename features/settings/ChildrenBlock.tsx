@@ -1,0 +1,42 @@
+import { ArrowRight16Regular } from "@fluentui/react-icons";
+import Alert from "@mui/material/Alert";
+import { useTranslation } from "react-i18next";
+import { Link, useLocation } from "react-router";
+import type { SettingsTab } from "#core/feature.ts";
+import { matchesSearch } from "#core/lib/search.ts";
+import { HighlightFrame } from "#kit/feedback/HighlightFrame.tsx";
+import { useAdmits } from "./useAdmits.ts";
+
+/** Leads on from a tab that has nothing to set itself. */
+export function ChildrenBlock({ tab, search }: { tab: SettingsTab; search: string }) {
+  const { t } = useTranslation("settings");
+  const { search: query } = useLocation();
+  const admits = useAdmits();
+  const children = tab.children?.filter(admits) ?? [];
+  if (!children.length)
+    return (
+      <div className="p-4 lg:px-6 lg:py-5">
+        <Alert severity="info">{t("settings:components.childrenBlock.alert")}</Alert>
+      </div>
+    );
+  return (
+    <div className="flex flex-col gap-3 overflow-y-auto p-4 lg:px-6 lg:py-5">
+      <p className="text-muted">{t("settings:components.childrenBlock.selectOne")}</p>
+      <ul className="flex flex-col gap-1">
+        {children.map(({ id, title, keywords = [] }) => (
+          <li key={id}>
+            <HighlightFrame show={matchesSearch(search, keywords, t)} disableOffset>
+              <Link
+                to={{ pathname: `/settings/${id}`, search: query }}
+                className="flex min-h-10 items-center gap-3 rounded-md px-3 font-semibold text-ink hover:bg-hover lg:min-h-8"
+              >
+                <ArrowRight16Regular className="flex-none text-muted" />
+                {t(title)}
+              </Link>
+            </HighlightFrame>
+          </li>
+        ))}
+      </ul>
+    </div>
+  );
+}

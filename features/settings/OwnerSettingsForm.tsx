@@ -1,0 +1,91 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import Alert from "@mui/material/Alert";
+import TextField from "@mui/material/TextField";
+import { useEffect } from "react";
+import { useForm, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import * as v from "valibot";
+import { useAuth } from "#core/session/useAuth.ts";
+import { RolesSingleSelectField } from "#features/roles/public.ts";
+import { UsersSelectButton, useUsersOwner } from "#features/users/public.ts";
+import { takeInitialValues } from "#kit/form/changeMarks.ts";
+import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { escapeMarkdown } from "#kit/markdown/safety.ts";
+import { SettingsPane } from "./SettingsPane.tsx";
+import { useSettings } from "./store.ts";
+
+const texts = "settings:components.form";
+const schema = v.object({
+  ownerId: v.pipe(v.string(), v.trim(), v.nonEmpty(`${texts}.validation.ownerIsRequired`)),
+  roleId: v.pipe(v.string(), v.trim(), v.nonEmpty(`${texts}.validation.roleIsRequired`)),
+});
+
+/** A missing middle name leaves its blanks, which a field would show. */
+const shownName = (name = "") => name.replace(/\s+/g, " ").trim();
+
+/** Only who works here and can sign in can own the company. */
+const heirs = { status: ["active"], dismissalDate: "null" };
+
+/** Hands the company over to a colleague. */
+export function OwnerSettingsForm() {
+  const { t } = useTranslation("settings");
+  const { isOwner } = useAuth();
+  const { item: owner, status, update, get } = useUsersOwner(true);
+  const company = useSettings().data?.["main.name"];
+  const navigate = useNavigate();
+  const methods = useForm({ mode: "all", defaultValues: { ownerId: "", roleId: "" }, resolver: valibotResolver(schema) });
+  const ownerId = useWatch({ control: methods.control, name: "ownerId" });
+
+  useEffect(() => {
+    if (owner) takeInitialValues(methods, { ownerId: owner.id });
+  }, [owner?.id]);
+
+  const heir = ownerId && ownerId !== owner?.id ? get(ownerId) : undefined;
+  const warning = () =>
+    t(`${texts}.informText.warningMsg`, {
+      companyName: escapeMarkdown(String(company ?? "")),
+      newOwnerName: escapeMarkdown(heir?.name ?? ""),
+    });
+
+  const submit = methods.handleSubmit(async (values) => {
+    if (!heir || !(await update(values))) return;
+    // what this page still shows and allows belongs to the owner
+    await navigate("/settings/main");
+    location.reload();
+  });
+  return (
+    <SettingsPane form={{ methods, submit, status, canSave: !!heir }} mayWrite={isOwner}>
+      <div className="flex flex-col gap-2 sm:flex-row sm:items-end">
+        <TextField
+          className="flex-1"
+          label={t(`${texts}.fieldLabel.owner`)}
+          required
+          value={shownName((heir ?? owner)?.name)}
+          slotProps={{ input: { readOnly: true } }}
+        />
+        {isOwner && (
+          <UsersSelectButton
+            filters={heirs}
+            selected={[ownerId]}
+            dialogTitle={t(`${texts}.tooltip.selectNewOwner`)}
+            onSelect={(id: string) => methods.setValue("ownerId", id, { shouldDirty: true, shouldValidate: true })}
+            buttonProps={{ variant: "outlined" }}
+          >
+            {t(`${texts}.buttonLabel.change`)}
+          </UsersSelectButton>
+        )}
+      </div>
+      {heir && (
+        <>
+          <Alert severity="info">
+            <MarkdownViewer text={warning()} />
+          </Alert>
+          <RolesSingleSelectField name="roleId" label={t(`${texts}.fieldLabel.role`)} required />
+        </>
+      )}
+      <RequiredFieldsInfo />
+    </SettingsPane>
+  );
+}

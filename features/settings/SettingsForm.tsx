@@ -1,0 +1,52 @@
+import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import * as v from "valibot";
+import { matchesSearch } from "#core/lib/search.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { HighlightFrame } from "#kit/feedback/HighlightFrame.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
+import { CountrySelectField } from "#kit/select/CountrySelectField.tsx";
+import { CurrenciesSelectField } from "#kit/select/CurrenciesSelectField.tsx";
+import { TimeZoneSelectField } from "#kit/select/TimeZoneSelectField.tsx";
+import { settingsMainKeywords, settingsPermissions } from "./constants.ts";
+import { SettingsPane } from "./SettingsPane.tsx";
+import { useSettingsForm } from "./useSettingsForm.ts";
+
+const texts = "settings:components.form";
+const optional = v.pipe(v.string(), v.trim());
+const schema = v.object({
+  name: v.pipe(
+    v.string(),
+    v.trim(),
+    v.nonEmpty(`${texts}.validation.companyName.required`),
+    v.maxLength(190, `${texts}.validation.companyName.max`),
+  ),
+  timezone: optional,
+  currency: optional,
+  country: optional,
+});
+
+const keys = { name: "main.name", timezone: "main.timezone", currency: "main.currency", country: "main.country" };
+const empty = { name: "", timezone: "", currency: "", country: "" };
+
+/** What the company is called, and where it is. */
+export function SettingsForm({ search = "" }: { search?: string }) {
+  const { t } = useTranslation("settings");
+  const mayWrite = useCan()([settingsPermissions.MainWrite]);
+  const form = useSettingsForm({ keys, empty, schema });
+  const field = { disabled: !mayWrite, markDirty: true };
+
+  const marked = (keyword: keyof typeof settingsMainKeywords, children: ReactNode) => (
+    <HighlightFrame show={matchesSearch(search, [settingsMainKeywords[keyword]], t)}>{children}</HighlightFrame>
+  );
+  return (
+    <SettingsPane form={form} mayWrite={mayWrite}>
+      {marked("name", <InputTextField {...field} name="name" label={t(`${texts}.fieldLabel.name`)} required />)}
+      {marked("timeZone", <TimeZoneSelectField {...field} name="timezone" />)}
+      {marked("currency", <CurrenciesSelectField {...field} name="currency" />)}
+      {marked("country", <CountrySelectField {...field} name="country" label={t(`${texts}.fieldLabel.country`)} />)}
+      <RequiredFieldsInfo />
+    </SettingsPane>
+  );
+}

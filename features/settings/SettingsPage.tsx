@@ -1,0 +1,110 @@
+import { ChevronRight16Regular, Info20Regular } from "@fluentui/react-icons";
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import { Suspense, useEffect, useMemo, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router";
+import { matchesSearch } from "#core/lib/search.ts";
+import { ColumnDrawer } from "#kit/drawer/ColumnDrawer.tsx";
+import { SearchField } from "#kit/form/SearchField.tsx";
+import { LogoLoader } from "#kit/icons/LogoLoader.tsx";
+import { listTools } from "#kit/list/listTools.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
+import { PageBody } from "#kit/page/PageBody.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { ChildrenBlock } from "./ChildrenBlock.tsx";
+import { SettingsTree } from "./SettingsTree.tsx";
+import { useSettings } from "./store.ts";
+import { filterTabs, findTabs, namespacesOf, parentOf, withChildren } from "./tabs.ts";
+import { useAdmits } from "./useAdmits.ts";
+
+const icon = <Info20Regular />;
+
+/** What the features have to set: a tree of their tabs, and the pane of the tab in the address. */
+export function SettingsPage() {
+  const { pages, status, load } = useSettings();
+  const { t } = useTranslation(["settings", "core", ...namespacesOf(pages)]);
+  const { settingId } = useParams();
+  const admits = useAdmits();
+  const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));
+  const [isTreeOpen, setTreeOpen] = useState(!isNarrow);
+  const [typed, setTyped] = useState("");
+  const search = typed.trim();
+
+  const tabs = useMemo(() => filterTabs(pages, admits), [pages, admits]);
+  const found = useMemo(() => (search ? findTabs(tabs, (words) => matchesSearch(search, words, t)) : tabs), [tabs, search, t]);
+  const hasNoMatch = !!search && !found.length;
+  const tab = withChildren(pages).find(({ id }) => id === settingId);
+  const parent = parentOf(pages, settingId);
+
+  // where it covers the page, the tree makes way for what was chosen in it
+  const closeCover = () => isNarrow && setTreeOpen(false);
+  useEffect(() => void closeCover(), [isNarrow]);
+  const toggleTree = () => setTreeOpen(!isTreeOpen);
+
+  const tree = hasNoMatch ? (
+    <EmptyStateBox icon={icon} reason="noMatch">
+      {t("settings:components.settingsTree.searchNotFound")}
+    </EmptyStateBox>
+  ) : (
+    <SettingsTree
+      tabs={found}
+      expand={search ? found.map(({ id }) => id) : parent ? [parent.id] : []}
+      selected={settingId}
+      onSelect={closeCover}
+    />
+  );
+  const searchField = (
+    <SearchField
+      placeholder={t("settings:pages.info.textField.placeholder.search")}
+      error={hasNoMatch}
+      onChange={setTyped}
+      className="border-b-0"
+    />
+  );
+  const path = !hasNoMatch && tab && (
+    <p className="flex min-w-0 items-center gap-1 font-semibold text-ink">
+      {parent && (
+        <>
+          <span className="truncate text-muted">{t(parent.title)}</span>
+          <ChevronRight16Regular className="flex-none text-faint" />
+        </>
+      )}
+      <span className="truncate">{t(tab.title)}</span>
+    </p>
+  );
+  const Pane = tab?.component;
+  return (
+    <PageWrapper fullHeight>
+      <PageContainer maxWidth="2lg" fullHeight>
+        <PageTitleHeader
+          title={t("settings:pages.info.title")}
+          end={
+            <ActionsMenu items={listTools({ list: { load, status }, reload: t("settings:pages.list.tooltip.reloadList") })} color="white" />
+          }
+        />
+        <PageBody asPaper disablePadding fullHeight>
+          <ColumnDrawer
+            leftDrawer={{
+              open: isTreeOpen,
+              width: "small",
+              sticky: true,
+              toolbar: { children: searchField, onLeftDrawer: toggleTree },
+              children: tree,
+            }}
+            toolbar={{ children: path, onLeftDrawer: toggleTree }}
+            isHeightFull
+          >
+            <Suspense fallback={<LogoLoader className="m-auto" />}>
+              {hasNoMatch && <EmptyStateBox icon={icon}>{t("settings:components.settingsInfoPage.searchNotFound")}</EmptyStateBox>}
+              {!hasNoMatch && tab && (Pane ? admits(tab) && <Pane search={search} /> : <ChildrenBlock tab={tab} search={search} />)}
+            </Suspense>
+          </ColumnDrawer>
+        </PageBody>
+      </PageContainer>
+    </PageWrapper>
+  );
+}

@@ -1,0 +1,35 @@
+import { useEffect } from "react";
+import { Outlet, useLocation, useNavigate, useParams } from "react-router";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
+import { usePageTitle } from "#core/navigation/usePageTitle.ts";
+import { useSettings } from "./store.ts";
+import { withChildren } from "./tabs.ts";
+
+const section = "/settings";
+
+export function SettingsRoot() {
+  const { pages, status, load } = useSettings();
+  const { settingId } = useParams();
+  const { pathname } = useLocation();
+  const navigate = useNavigate();
+  const title = useMenuText()("settings:navMenu.settings");
+  const { setTitle, clearTitle } = usePageTitle();
+
+  useEffect(() => {
+    setTitle(title);
+    return clearTitle;
+  }, [title, setTitle, clearTitle]);
+
+  const isUnknown = !!settingId && !withChildren(pages).some(({ id }) => id === settingId);
+  useEffect(() => void (isUnknown && navigate(section, { replace: true })), [isUnknown]);
+
+  // the menu leads to the bare address, so whoever comes from there sees what holds now
+  const isEntrance = pathname.replace(/\/+$/, "") === section;
+  useEffect(() => void (isEntrance && status !== "loading" && load()), [isEntrance]);
+
+  return (
+    <div className="flex h-full w-full min-w-0 flex-col">
+      <Outlet />
+    </div>
+  );
+}

@@ -1,0 +1,2 @@
+export { SettingsPage as settingsInfoPage } from "./SettingsPage.tsx";
+export { SettingsRoot } from "./SettingsRoot.tsx";

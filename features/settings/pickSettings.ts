@@ -1,0 +1,16 @@
+export type Setting = { key: string; value: string | boolean | null | undefined };
+
+const capitalised = (word: string) => word.charAt(0).toUpperCase() + word.slice(1);
+
+/**
+ * The settings of one feature out of those that a reply brought, under short names:
+ * with "users." the value of "users.discord.webhook.url" stands in `discordWebhookUrl`.
+ */
+export function pickSettingsByPrefix(settings: Record<string, Setting> = {}, prefix: string): Record<string, Setting["value"]> {
+  const own = Object.values(settings).filter(({ key }) => key.startsWith(prefix));
+  const nameOf = (key: string) => {
+    const [first = "", ...others] = key.split(".").slice(1);
+    return first + others.map(capitalised).join("");
+  };
+  return Object.fromEntries(own.map(({ key, value }) => [nameOf(key), value]));
+}

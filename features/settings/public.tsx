@@ -1,0 +1,3 @@
+// What features make their panes of the settings page of.
+export { PaneFrame, SettingsPane } from "./SettingsPane.tsx";
+export { useSettingsForm } from "./useSettingsForm.ts";

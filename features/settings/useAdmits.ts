@@ -1,0 +1,16 @@
+import { useCallback } from "react";
+import type { SettingsTab } from "#core/feature.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { useAppSelector } from "#core/state/hooks.ts";
+
+/** Whether the user may open a tab, and whether there is a need for it. */
+export function useAdmits() {
+  const can = useCan();
+  const tenantCreatedAt = useAppSelector(({ auth }) => auth.tenantCreatedAt);
+  const demoMode = useAppSelector(({ auth }) => auth.demoMode);
+  return useCallback(
+    ({ permissions, compare, extraCondition }: SettingsTab) =>
+      can({ required: permissions, compare }) && (extraCondition?.({ tenantCreatedAt, demoMode }) ?? true),
+    [can, tenantCreatedAt, demoMode],
+  );
+}

@@ -1,0 +1,53 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import { useEffect } from "react";
+import { useForm, type DefaultValues, type Path } from "react-hook-form";
+import type { GenericSchema } from "valibot";
+import { isTrueString } from "#core/forms/values.ts";
+import { setWithoutMark, takeInitialValues } from "#kit/form/changeMarks.ts";
+import { useSettings, type Settings } from "./store.ts";
+
+type Values = Record<string, string | boolean>;
+type SettingsFormOptions<V extends Values> = {
+  /** Under which key each field is kept, in the order in which they are sent. */
+  keys: { [Name in keyof V]: string };
+  /** What holds as long as nothing was settled; a switch is told by its flag. */
+  empty: V;
+  schema: GenericSchema<any, V>;
+  /** Sends the values in place of the usual way; resolves with nothing when that failed. */
+  save?: (values: V) => Promise<unknown>;
+};
+
+const read = (stored: Settings[string], empty: string | boolean) =>
+  typeof empty === "boolean" ? isTrueString(String(stored ?? empty)) : String(stored ?? empty);
+
+/**
+ * A form over some of the company's settings. It follows them as long as it is open, except where the user changed
+ * something. Nothing can be saved before all of them have come: what is missing would be stored as empty.
+ */
+export function useSettingsForm<V extends Values>({ keys, empty, schema, save }: SettingsFormOptions<V>) {
+  const { data, status, isWhole, load, update } = useSettings();
+  const names = Object.keys(keys) as (keyof V & string)[];
+  const methods = useForm<V, unknown, V>({
+    mode: "all",
+    defaultValues: empty as DefaultValues<V>,
+    resolver: valibotResolver(schema),
+  });
+
+  useEffect(() => void (status !== "loading" && load()), []);
+  useEffect(() => {
+    if (isWhole) takeInitialValues(methods, Object.fromEntries(names.map((name) => [name, read(data?.[keys[name]], empty[name]!)])));
+  }, [data, isWhole]);
+
+  async function saveAll(values: V) {
+    const reply = await update(Object.fromEntries(names.map((name) => [keys[name], values[name]])));
+    await load();
+    return reply;
+  }
+  const submit = methods.handleSubmit(async (values) => {
+    const typed = methods.getValues();
+    if (!(await (save ?? saveAll)(values))) return;
+    // what was typed meanwhile is a change to what has just been saved
+    for (const name of names) if (methods.getValues(name as Path<V>) === typed[name]) setWithoutMark(methods, name, values[name]);
+  });
+  return { methods, submit, status, canSave: isWhole };
+}

@@ -1,0 +1,1 @@
+export { useSystemSeeds } from "./useSystemSeeds.ts";

@@ -1,0 +1,58 @@
+import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
+import { isAbortedRequest } from "#core/requests/aborted.ts";
+import { firstError, requestAction } from "#core/requests/action.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { httpClient } from "#core/requests/http.ts";
+import { clear } from "#core/state/coreSlice.ts";
+
+/** The steps of the dialog in which a company begins. */
+export const SystemModal = { Demo: "demo", Disclaimer: "disclaimer", Processing: "processing" } as const;
+export type SystemModal = (typeof SystemModal)[keyof typeof SystemModal];
+
+/** How the work on demo data goes. */
+export const SeedsStatus = { Unset: "unset", Processing: "processing", Done: "done", None: "none" } as const;
+export type SeedsStatus = (typeof SeedsStatus)[keyof typeof SeedsStatus];
+
+export type SystemState = { currentModal: SystemModal; seeds: { requestStatus: RequestStatus; status: SeedsStatus } };
+const initialState: SystemState = { currentModal: SystemModal.Demo, seeds: { requestStatus: "unset", status: SeedsStatus.Unset } };
+
+type Answer = { success?: boolean };
+/** Asks for demo data, as the owner's own choice does. */
+export const loadSeeds = requestAction(
+  "system/seeds",
+  async () => (await httpClient.get<Answer>("/system/seeds", { background: true })).data,
+);
+export const checkSeeds = requestAction(
+  "system/seeds/status",
+  async () => (await httpClient.get<Answer>("/system/seeds/status", { background: true })).data,
+);
+
+/** Work that was under way is over; where there was none, there is nothing to tell. */
+const ended = (status: SeedsStatus) => (status === SeedsStatus.Processing ? SeedsStatus.Done : SeedsStatus.None);
+
+const slice = createSlice({
+  name: "system",
+  initialState,
+  reducers: {
+    touchModal: (state, { payload }: PayloadAction<{ modal: SystemModal }>) => void (state.currentModal = payload.modal),
+    touchUpdateRunSeeds: (state, { payload }: PayloadAction<{ status: SeedsStatus }>) => void (state.seeds.status = payload.status),
+  },
+  extraReducers: (builder) =>
+    builder
+      .addCase(clear, () => initialState)
+      .addCase(loadSeeds.pending, ({ seeds }) => void (seeds.requestStatus = "loading"))
+      .addCase(loadSeeds.fulfilled, ({ seeds }) => void Object.assign(seeds, { requestStatus: "success", status: SeedsStatus.Processing }))
+      .addCase(loadSeeds.rejected, ({ seeds }, { error }) => {
+        if (!isAbortedRequest(error)) seeds.requestStatus = "error";
+      })
+      .addCase(checkSeeds.pending, ({ seeds }) => void (seeds.requestStatus = "loading"))
+      .addCase(checkSeeds.fulfilled, ({ seeds }) => void Object.assign(seeds, { requestStatus: "success", status: ended(seeds.status) }))
+      .addCase(checkSeeds.rejected, ({ seeds }, { payload, error }) => {
+        // the service is still at it
+        seeds.status = firstError(payload)?.code === 503 ? SeedsStatus.Processing : ended(seeds.status);
+        if (!isAbortedRequest(error)) seeds.requestStatus = "error";
+      }),
+});
+
+export const { touchModal, touchUpdateRunSeeds } = slice.actions;
+export const systemStore = { key: "system", reducer: slice.reducer };

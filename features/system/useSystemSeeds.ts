@@ -1,0 +1,51 @@
+import { useEffect, useMemo } from "react";
+import { noop } from "#core/requests/errors.ts";
+import { useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
+import { checkSeeds, loadSeeds, SeedsStatus, touchModal, touchUpdateRunSeeds, type SystemModal, type SystemState } from "./store.ts";
+
+const read = (root: RootState) => root.system as SystemState;
+const pause = 5000;
+const mostChecks = 31;
+
+/** Where a company stands with its demo data: the step of the dialog, and the work of the service. */
+export function useSystemSeeds() {
+  const currentModal = useAppSelector((root) => read(root).currentModal);
+  const runSeeds = useAppSelector((root) => read(root).seeds.status);
+  const store = useAppStore();
+
+  const operations = useMemo(() => {
+    const { dispatch, getState } = store;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let isChecking = false;
+
+    const checkStatus = () => dispatch(checkSeeds()).unwrap().catch(noop);
+    function stopChecking() {
+      isChecking = false;
+      clearTimeout(timer);
+    }
+    async function checkOn(left: number) {
+      const { status } = read(getState()).seeds;
+      if (status === SeedsStatus.Done || status === SeedsStatus.None) return stopChecking();
+      const answer = await checkStatus();
+      if (!isChecking) return;
+      if (answer?.success || left <= 1) return stopChecking();
+      timer = setTimeout(() => void checkOn(left - 1), pause);
+    }
+    return {
+      loadSeeds: () => dispatch(loadSeeds()).unwrap().catch(noop),
+      checkStatus,
+      /** Asks every few seconds until the work is over, or has taken too long. */
+      startChecking() {
+        if (isChecking) return;
+        isChecking = true;
+        void checkOn(mostChecks);
+      },
+      stopChecking,
+      updateCurrentModal: (modal: SystemModal) => void dispatch(touchModal({ modal })),
+      updateRunSeeds: (status: SeedsStatus) => void dispatch(touchUpdateRunSeeds({ status })),
+    };
+  }, [store]);
+  useEffect(() => operations.stopChecking, [operations]);
+
+  return { currentModal, runSeeds, ...operations };
+}

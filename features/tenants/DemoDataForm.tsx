@@ -1,0 +1,44 @@
+import Alert from "@mui/material/Alert";
+import Button from "@mui/material/Button";
+import { useTranslation } from "react-i18next";
+import { useSettings } from "#features/settings/public.ts";
+import { PaneFrame } from "#features/settings/public.tsx";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { DemoDataModal } from "./DemoDataModal.tsx";
+
+const texts = "tenants:components.demoDataForm";
+
+/** Offers demo data to the owner of a company that has just begun. */
+export function DemoDataForm() {
+  const { t } = useTranslation("tenants");
+  const { status } = useSettings();
+  const { open } = useModalManager();
+  // the body says itself what the buttons are called
+  const ask = () =>
+    open({
+      title: t("tenants:modals.demoData.confirm.title"),
+      component: <DemoDataModal />,
+      data: { confirmationStep: true },
+      buttons: [
+        { title: "", action: "decline", variant: "outlined" },
+        { title: "", action: "confirm", variant: "contained" },
+      ],
+    });
+  const button = (
+    <Button variant="contained" loading={status === "loading"} onClick={ask} className="w-full md:w-auto">
+      {t(`${texts}.buttonLabel.save`)}
+    </Button>
+  );
+  return (
+    <PaneFrame footer={button}>
+      <div>
+        <h2 className="text-base font-semibold text-ink">{t(`${texts}.title`)}</h2>
+        <p className="mt-1">{t(`${texts}.description`)}</p>
+      </div>
+      <Alert severity="info">
+        <MarkdownViewer text={t(`${texts}.alert`)} />
+      </Alert>
+    </PaneFrame>
+  );
+}

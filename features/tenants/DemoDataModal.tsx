@@ -1,0 +1,46 @@
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { noop } from "#core/requests/errors.ts";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import type { ModalButton } from "#kit/modal/types.ts";
+import { DemoTexts } from "./DemoTexts.tsx";
+import { useTenants } from "./store.ts";
+import { useDemoWork } from "./useDemoWork.ts";
+
+const welcome = ["greeting", "question", "description", "alt"];
+
+/**
+ * Offers demo data to the owner of a new company, or only asks whether they are really wanted. A new owner has to choose:
+ * every way out of the offer but the one to the demo data begins with an empty company.
+ */
+export function DemoDataModal() {
+  const { t } = useTranslation(["tenants", "core"]);
+  const { setDemoDataMode } = useTenants();
+  const { data, actions, update, close } = useCurrentModal<{ confirmationStep?: boolean } | undefined>();
+  const { isProcessing, start } = useDemoWork();
+  const [isConfirming, setConfirming] = useState(!!data?.confirmationStep);
+
+  function ask() {
+    setConfirming(true);
+    const buttons: ModalButton[] = [
+      { title: t("core:modals.defaultCancel"), action: "decline", color: "error", variant: "outlined" },
+      { title: t("core:modals.defaultConfirm"), action: "confirm", variant: "contained" },
+    ];
+    update({ title: t("tenants:modals.demoData.confirm.title"), buttons, mergeStrategy: "rewrite" });
+    actions({ confirm: () => void start(true) }, { rewrite: true });
+  }
+  useEffect(() => {
+    if (isConfirming) {
+      actions({ decline: close }, { rewrite: true });
+      return ask();
+    }
+    const decline = () => {
+      void setDemoDataMode(false);
+      close();
+    };
+    actions({ confirm: ask, decline, close: noop }, { rewrite: true });
+  }, []);
+
+  if (isProcessing) return <DemoTexts of="modals.demoData.loading" />;
+  return isConfirming ? <DemoTexts of="modals.demoData.confirm" /> : <DemoTexts of="modals.demoData.text" texts={welcome} />;
+}

@@ -1,0 +1,138 @@
+import Alert from "@mui/material/Alert";
+import Button from "@mui/material/Button";
+import InputAdornment from "@mui/material/InputAdornment";
+import { useEffect, useRef, useState } from "react";
+import { useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import * as v from "valibot";
+import { useAuth } from "#core/session/useAuth.ts";
+import { useApiConfig } from "#core/state/useApiConfig.ts";
+import { useSettings } from "#features/settings/public.ts";
+import { SettingsPane, useSettingsForm } from "#features/settings/public.tsx";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { hostOf } from "./rules.ts";
+import { useTenants } from "./store.ts";
+
+const texts = "tenants:components.form";
+const [shortest, longest] = [3, 15];
+const schema = v.object({
+  subdomain: v.pipe(
+    v.string(),
+    v.trim(),
+    v.minLength(shortest, `${texts}.informText.subdomainMinLength`),
+    v.maxLength(longest, `${texts}.informText.subdomainMaxLength`),
+    v.regex(/^[a-z0-9-]*$/, `${texts}.informText.subdomainMustBeLatinos`),
+  ),
+});
+const keys = { subdomain: "main.subdomain" };
+const empty = { subdomain: "" };
+
+/** These go along as they are. One that is not known must not be sent, or it would be emptied. */
+const others = ["main.name", "main.country", "main.currency", "main.timezone"];
+const checkDelay = 400;
+
+/** Every session has ended with the old name: people go on at the sign-in page under the new one. */
+function useMove() {
+  const { logout } = useAuth();
+  const { client, setClient } = useApiConfig();
+  return (former: string, name: string) => {
+    logout();
+    if (client) {
+      setClient(name);
+      location.reload();
+    } else location.assign(`${location.protocol}//${hostOf(location.host, former, name)}/auth`);
+  };
+}
+
+function useAvailability(value: string, saved: string) {
+  const { isValidDomain = false, checkDomain } = useTenants();
+  const [isValid, setValid] = useState(isValidDomain);
+  useEffect(() => {
+    if (value === saved) return;
+    // an answer counts only for what the field still holds
+    let isCurrent = true;
+    const timer = setTimeout(async () => {
+      const mayFit = value.length >= shortest && value.length <= longest;
+      const answer = mayFit ? await checkDomain(value) : undefined;
+      if (isCurrent) setValid(!!answer?.isValidDomain);
+    }, checkDelay);
+    return () => {
+      isCurrent = false;
+      clearTimeout(timer);
+    };
+  }, [value, saved]);
+  return isValid;
+}
+
+/** The first part of the address at which the company is found. */
+export function TenantsSubdomainForm() {
+  const { t } = useTranslation("tenants");
+  const { isOwner } = useAuth();
+  const { data = {}, load, update } = useSettings();
+  const { status } = useTenants();
+  const [isEditing, setEditing] = useState(false);
+  const input = useRef<HTMLInputElement>(null);
+  const move = useMove();
+  const saved = String(data["main.subdomain"] ?? "");
+
+  const form = useSettingsForm({
+    keys,
+    empty,
+    schema,
+    async save({ subdomain }) {
+      const held = others.filter((key) => key in data).map((key) => [key, data[key]]);
+      const reply = await update({ ...Object.fromEntries(held), "main.subdomain": subdomain });
+      if (reply && subdomain !== saved) move(saved, subdomain);
+      else await load();
+      return reply;
+    },
+  });
+  const isValid = useAvailability(useWatch({ control: form.methods.control, name: "subdomain" }), saved);
+  useEffect(() => void (isEditing && input.current?.focus()), [isEditing]);
+
+  return (
+    <SettingsPane form={form} mayWrite={isOwner}>
+      <div className="flex items-start gap-2">
+        <InputTextField
+          name="subdomain"
+          label={t(`${texts}.fieldLabel.subdomain`)}
+          required
+          markDirty
+          className="flex-1"
+          disabled={!isOwner}
+          inputRef={input}
+          slotProps={{
+            htmlInput: { maxLength: longest, autoCapitalize: "none" },
+            input: {
+              readOnly: !isEditing,
+              ...(status === "loading" && {
+                endAdornment: (
+                  <InputAdornment position="end">
+                    <Spinner size={16} />
+                  </InputAdornment>
+                ),
+              }),
+            },
+          }}
+        />
+        {isOwner && (
+          <Button variant="outlined" className="mt-5" onClick={() => setEditing(!isEditing)}>
+            {t(`${texts}.buttonLabel.${isEditing ? "cancel" : "change"}`)}
+          </Button>
+        )}
+      </div>
+      {isEditing && (
+        <Alert severity={isValid ? "success" : "error"}>
+          {t(`${texts}.informText.${isValid ? "subdomainIsValid" : "subdomainIsNotValid"}`)}
+        </Alert>
+      )}
+      <Alert severity="info">
+        <MarkdownViewer text={t(`${texts}.informText.subdomainWarningMsg`)} />
+      </Alert>
+      <RequiredFieldsInfo />
+    </SettingsPane>
+  );
+}

@@ -1,0 +1,31 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { noop } from "#core/requests/errors.ts";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { useTenants } from "./store.ts";
+
+/**
+ * Lets the service replace the company's data while the modal waits without a way out: every page starts anew when that
+ * is done. When the service refuses, the modal is as it was, so that the owner can try again or leave.
+ */
+export function useDemoWork() {
+  const { t } = useTranslation("tenants");
+  const { setDemoDataMode } = useTenants();
+  const { name, actions, update } = useCurrentModal();
+  const { params } = useModalManager();
+  const [isProcessing, setProcessing] = useState(false);
+
+  async function start(demoData: boolean) {
+    const { title, buttons, showCrossButton, actions: handlers } = params(name)!;
+    setProcessing(true);
+    const loading = t("tenants:modals.demoData.loading.title");
+    update({ status: "loading", title: loading, buttons: [], showCrossButton: false, mergeStrategy: "rewrite" });
+    actions({ close: noop, decline: noop }, { rewrite: true });
+    if (await setDemoDataMode(demoData)) return;
+    setProcessing(false);
+    update({ status: "unset", title, buttons, showCrossButton, mergeStrategy: "rewrite" });
+    actions(handlers, { rewrite: true });
+  }
+  return { isProcessing, start };
+}

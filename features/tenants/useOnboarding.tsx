@@ -1,0 +1,47 @@
+import { Suspense, useEffect } from "react";
+import { loadNamespaces, translate } from "#core/i18n/translator.ts";
+import { useAppSelector } from "#core/state/hooks.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { DemoDataModal } from "./modals.ts";
+import { isYoung } from "./rules.ts";
+
+const texts = "auth:modals.onboarding";
+
+/** Asks the owner of a new company how to begin, at each start of the client until the service knows the answer. */
+export function useOnboarding() {
+  const { open, close } = useModalManager();
+  const isOffered = useAppSelector(
+    ({ auth }) =>
+      auth.checked &&
+      !auth.demoLoading &&
+      !auth.demoOnboardingCompleted &&
+      auth.permissions.includes("owner") &&
+      isYoung(auth.tenantCreatedAt),
+  );
+
+  useEffect(() => {
+    if (!isOffered) return;
+    let id: string | undefined;
+    let isOver = false;
+    void Promise.all([loadNamespaces("auth", "tenants"), DemoDataModal.preload()]).then(() => {
+      if (isOver) return;
+      id = open({
+        title: translate(`${texts}.title`),
+        showCrossButton: false,
+        component: (
+          <Suspense>
+            <DemoDataModal />
+          </Suspense>
+        ),
+        buttons: [
+          { title: translate(`${texts}.button.cancel`), action: "decline", variant: "outlined" },
+          { title: translate(`${texts}.button.confirm`), action: "confirm", variant: "contained" },
+        ],
+      });
+    });
+    return () => {
+      isOver = true;
+      if (id) close(id);
+    };
+  }, [isOffered]);
+}

@@ -1,0 +1,174 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { role } from "#common/records/role.ts";
+import { user } from "#common/records/user.ts";
+import { setPassword } from "#server/engine/passwords.ts";
+import type { Tenant } from "#server/engine/tenants.ts";
+import { setSetting } from "#server/features/settings.ts";
+import { journey, password, type Company } from "./support/journey.ts";
+
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+const opener = (page: Page, name: string) => page.getByRole("button", { name: new RegExp(`^${name}`) });
+const tab = (page: Page, name: string) => page.getByRole("navigation", { name: "Settings" }).getByRole("link", { name });
+const dialog = (page: Page, name: string) => page.getByRole("dialog", { name });
+
+async function signIn(page: Page, email: string) {
+  await page.getByLabel("Email").fill(email);
+  await page.getByLabel("Password", { exact: true }).fill(password);
+  await button(page, "Login").click();
+}
+
+async function openTab(page: Page, name: string) {
+  await page.getByRole("link", { name: "Settings" }).click();
+  await tab(page, name).click();
+}
+const addressOf = ({ url }: Company, label: string) => url.replace("localhost", `${label}.localhost`);
+
+function addPerson({ store }: Tenant, firstName: string, permissions: string[]) {
+  const roleId = store.insert(role, { name: permissions.includes("owner") ? "Owner" : "Clerk", permissions });
+  const id = store.insert(user, { firstName, lastName: "Moroz", email: `${firstName}@nova.test`, roleId });
+  return setPassword(store, id, password);
+}
+
+/** A company that has nothing yet but its name and an owner, who has just signed in. */
+async function found(company: Company, label: string): Promise<{ tenant: Tenant; owner: Page }> {
+  const tenant = company.service.tenants.create(label);
+  setSetting(tenant.store, "main.name", "Nova <b>& Sons</b>");
+  await addPerson(tenant, "Petro", ["owner"]);
+  const owner = await company.visit(addressOf(company, label));
+  await signIn(owner, "Petro@nova.test");
+  await dialog(owner, "Welcome to Vorkan!").waitFor();
+  return { tenant, owner };
+}
+
+/** Waits until the service knows: who leaves at once is asked again. */
+const startEmpty = (owner: Page) => Promise.all([owner.waitForResponse("**/api/tenants/demo"), button(owner, "Start Empty").click()]);
+
+journey("the company's name is changed under the eyes of a colleague, who is about to change the country", async ({ company }) => {
+  const [admin, owner] = await Promise.all([company.signIn("admin", "/settings"), company.signIn("owner", "/settings")]);
+  const name = (page: Page) => page.getByLabel("Company name");
+  await opener(owner, "Country").click();
+  await owner.getByRole("dialog").getByPlaceholder("Search").fill("pola");
+  await owner.getByRole("option", { name: "Poland" }).click();
+
+  await name(admin).fill(" ");
+  await admin.getByText("Company name is required").waitFor();
+  await name(admin).fill("Vorkan Lab ");
+  await button(admin, "Save").click();
+  await admin.getByText("Settings updated").waitFor();
+  await expect.poll(() => name(owner).inputValue()).toBe("Vorkan Lab");
+  await button(owner, "Save").click();
+  await owner.getByText("Settings updated").waitFor();
+
+  await admin.reload();
+  await admin.getByText("Poland").waitFor();
+  expect([await name(admin).inputValue(), new URL(admin.url()).pathname]).toEqual(["Vorkan Lab", "/settings/main"]);
+  expect(await tab(admin, "Owner").count()).toBe(0);
+});
+
+journey("the search finds a tab by the fields in its pane", async ({ company }) => {
+  const page = await company.signIn("owner", "/settings/owner?view=all");
+  await tab(page, "Subdomain").waitFor();
+  const search = page.getByPlaceholder("Search");
+  await search.fill("time zone");
+  await expect.poll(() => tab(page, "Subdomain").count()).toBe(0);
+  await tab(page, "Main").click();
+  await opener(page, "Time zone").waitFor();
+  expect(new URL(page.url()).search).toBe("?view=all");
+  await search.fill("unicorn");
+  await page.getByText("Nothing to show").waitFor();
+  await page.goto("/settings/unicorn");
+  await page.waitForURL("**/settings/main");
+});
+
+journey("the settings are closed to those who may not change any", async ({ company }) => {
+  const page = await company.signIn("employee", "/settings/main");
+  await page.waitForURL("**/dashboard");
+});
+
+journey("settings that could not be loaded are not overwritten", async ({ company }) => {
+  const page = await company.signIn("admin");
+  await page.route("**/api/settings", (route) => (route.request().method() === "GET" ? route.abort() : route.continue()));
+  await page.getByRole("link", { name: "Settings" }).click();
+  await page.getByText("Uncaught server error, please try again later").waitFor();
+  expect(await button(page, "Save").isDisabled()).toBe(true);
+  await page.unroute("**/api/settings");
+  await button(page, "Reload").click();
+  await expect.poll(() => button(page, "Save").isEnabled()).toBe(true);
+});
+
+journey("the owner hands the company over and goes on as a colleague", async ({ company }) => {
+  const { tenant, owner } = await found(company, "heirs");
+  await addPerson(tenant, "Ada", ["settings.main.write"]);
+  await startEmpty(owner);
+  await openTab(owner, "Owner");
+  const name = owner.getByLabel("Owner", { exact: false }).and(owner.getByRole("textbox"));
+  await expect.poll(() => name.inputValue()).toBe("Petro Moroz");
+  expect(await button(owner, "Save").isDisabled()).toBe(true);
+
+  await button(owner, "Change").click();
+  await owner.getByRole("option", { name: "Ada" }).click();
+  await owner.getByText("transferring the company Nova <b>& Sons</b> in the Vorkan system").waitFor();
+  await button(owner, "Save").click();
+  await owner.getByText("Role is required").waitFor();
+  await opener(owner, "Role").click();
+  await owner.getByRole("option", { name: "Clerk" }).click();
+
+  await owner.route("**/api/users/owner/*", (route) => route.abort());
+  await button(owner, "Save").click();
+  await owner.getByText("Uncaught server error, please try again later").waitFor();
+  expect(await name.inputValue()).toBe("Ada Moroz");
+  await owner.unroute("**/api/users/owner/*");
+  await button(owner, "Save").click();
+  await tab(owner, "Owner").waitFor({ state: "detached" });
+  await tab(owner, "Main").waitFor();
+  expect(await tab(owner, "Owner").count()).toBe(0);
+
+  const heir = await company.visit(addressOf(company, "heirs"));
+  await signIn(heir, "Ada@nova.test");
+  await openTab(heir, "Owner");
+});
+
+journey("a new company begins with demo data, and gives them up again", async ({ company }) => {
+  const { owner } = await found(company, "fresh");
+  await owner.keyboard.press("Escape");
+  await button(owner, "Start with Demo Data").click();
+  await owner.route("**/api/tenants/demo", (route) => route.abort());
+  await button(owner, "Confirm").click();
+  await owner.getByText("Uncaught server error, please try again later").waitFor();
+  await owner.unroute("**/api/tenants/demo");
+  await button(owner, "Confirm").click();
+  await button(owner, "Delete demo data").waitFor();
+
+  const colleague = await company.visit(addressOf(company, "fresh"));
+  await signIn(colleague, "admin@vorkan.test");
+  await colleague.waitForURL("**/dashboard");
+  await button(owner, "Delete demo data").click();
+  await owner.getByText("All existing data will be permanently deleted").waitFor();
+  await button(owner, "Confirm").click();
+  await button(colleague, "Login").waitFor();
+  await button(owner, "Delete demo data").waitFor({ state: "detached" });
+  await openTab(owner, "Demo data");
+});
+
+journey("a renamed company is found at its new address", async ({ company }) => {
+  const { tenant, owner } = await found(company, "former");
+  await addPerson(tenant, "Ada", ["settings.main.write"]);
+  const colleague = await company.visit(addressOf(company, "former"));
+  await signIn(colleague, "Ada@nova.test");
+  await colleague.waitForURL("**/dashboard");
+
+  await startEmpty(owner);
+  await openTab(owner, "Subdomain");
+  await button(owner, "Change").click();
+  const name = owner.getByRole("textbox", { name: "Subdomain" });
+  await name.fill("acme");
+  await owner.getByText("Subdomain is not valid").waitFor();
+  await name.fill("present-day");
+  await owner.getByText("Subdomain is valid").waitFor();
+  await button(owner, "Save").click();
+  await owner.waitForURL(`${addressOf(company, "present-day")}/auth`);
+  await button(colleague, "Login").waitFor();
+  await signIn(owner, "Petro@nova.test");
+  await owner.waitForURL("**/dashboard");
+});
