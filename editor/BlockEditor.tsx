@@ -1,8 +1,9 @@
-import { memo, useEffect, useMemo, useState, type AriaAttributes, type RefObject } from "react";
+import { memo, useEffect, useMemo, useRef, useState, type AriaAttributes, type RefObject } from "react";
 import { useFormContext } from "react-hook-form";
 import { readDocument } from "#common/document/document.ts";
 import { DocumentDrawing } from "./drawing/DocumentDrawing.tsx";
 import { documentLook, writingMargins } from "./drawing/look.ts";
+import { useLinkedBlock } from "./drawing/useLinkedBlock.ts";
 
 type BlockEditorProps = {
   /** The field of the form that receives the document; without a form around it, changes stay in the editor. */
@@ -24,8 +25,10 @@ export const BlockEditor = memo(function BlockEditor({ readOnly = false, classNa
 
 function Reading({ text, className }: Pick<BlockEditorProps, "text" | "className">) {
   const blocks = useMemo(() => readDocument(text), [text]);
+  const root = useRef<HTMLDivElement>(null);
+  useLinkedBlock(root, blocks.length > 0);
   return (
-    <div className={`${documentLook} ${className}`}>
+    <div ref={root} className={`${documentLook} ${className}`}>
       <DocumentDrawing blocks={blocks} />
     </div>
   );

@@ -20,7 +20,7 @@ import { shortcuts } from "./shortcuts.ts";
 import { Parts } from "./Parts.ts";
 
 /** What is left of an editor that was taken off the screen: its document with selection and undo history. */
-export type Kept = { state: EditorState; document: WrittenDocument };
+export type Kept = { state: EditorState; document: WrittenDocument; known: string };
 
 /** So many own texts are remembered until they come back through the form. */
 const mostSent = 50;
@@ -41,12 +41,15 @@ export class Editor {
   /** How the present selection came about, see `blockKeys.ts`. */
   selectedBy?: string;
   private document: WrittenDocument;
+  /** The text that the form holds as far as the editor knows. Quiet changes are not in it yet. */
+  private known: string;
   private sent: string[] = [];
   private listeners = new Set<() => void>();
 
   constructor(surface: HTMLElement, text: string | undefined, names: Record<string, string>, kept?: Kept) {
     this.surface = surface;
     this.document = kept?.document ?? new WrittenDocument(text);
+    this.known = kept?.known ?? text ?? "";
     this.view = new EditorView(surface, {
       attributes: { role: "textbox", "aria-multiline": "true", ...names, class: `${documentLook} ${writingLook}` },
       state: kept ? kept.state.reconfigure({ plugins: this.plugins }) : this.begin(),
@@ -86,6 +89,7 @@ export class Editor {
 
   private write() {
     const text = this.document.write(this.view.state.doc);
+    this.known = text;
     this.sent = [...this.sent, text].slice(-mostSent);
     this.onWrite(text);
   }
@@ -100,7 +104,8 @@ export class Editor {
       this.sent = this.sent.slice(echo + 1);
       return;
     }
-    if (!hasBlocks(text) || text === this.document.write(this.view.state.doc)) return;
+    if (text === this.known || !hasBlocks(text) || text === this.document.write(this.view.state.doc)) return;
+    this.known = text;
     this.sent = [];
     this.document = new WrittenDocument(text);
     this.view.updateState(this.begin());
@@ -131,10 +136,10 @@ export class Editor {
 
   /** Takes the editor off the screen. */
   leave(): Kept {
-    const kept = { state: this.view.state, document: this.document };
+    const kept = { state: this.view.state, document: this.document, known: this.known };
     this.view.destroy();
     return kept;
   }
 }
 
-const hasBlocks = (text: string | undefined) => readDocument(text).length > 0;
+const hasBlocks = (text: string | undefined): text is string => readDocument(text).length > 0;

@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState, type AriaAttributes, type RefObject } from "react";
 import { useTranslation } from "react-i18next";
 import { writingMargins } from "../drawing/look.ts";
+import { useLinkedBlock } from "../drawing/useLinkedBlock.ts";
 import { Handle } from "../tools/Handle.tsx";
 import { InsertMenu } from "../tools/InsertMenu.tsx";
 import { SelectionToolbar } from "../tools/SelectionToolbar.tsx";
@@ -42,6 +43,7 @@ export function WritingSurface({ text, onWrite, kept, names = {} }: WritingSurfa
   useLayoutEffect(() => editor?.setPlaceholder(hint), [editor, hint]);
   useEffect(() => editor?.takeIn(text), [editor, text]);
   useMargin(editor);
+  useLinkedBlock(place, !!editor);
 
   return (
     <div ref={place} className={`relative flex min-h-[inherit] flex-col ${writingMargins}`}>

@@ -72,6 +72,11 @@ type KindProps = { kind: BlockKind; isCurrent: boolean; onPoint: () => void; onC
 
 function Kind({ kind: { type, name, icon: Icon }, isCurrent, onPoint, onChoose }: KindProps) {
   const { t } = useTranslation("core");
+  function press(event: MouseEvent) {
+    // React hands it on to the form around, though the menu lies elsewhere in the page
+    event.stopPropagation();
+    onChoose();
+  }
   return (
     // the keys arrive in the text
     // eslint-disable-next-line jsx-a11y/click-events-have-key-events
@@ -81,7 +86,7 @@ function Kind({ kind: { type, name, icon: Icon }, isCurrent, onPoint, onChoose }
       aria-selected={isCurrent}
       tabIndex={-1}
       onPointerMove={isCurrent ? undefined : onPoint}
-      onClick={onChoose}
+      onClick={press}
       className={`flex h-12 cursor-pointer items-center gap-3 rounded-md px-2 ${isCurrent ? "bg-menu-hover" : ""}`}
     >
       <span className="grid size-8 flex-none place-items-center rounded-md border border-line-raised text-[20px] text-muted">

@@ -57,8 +57,9 @@ export function ToolbarTools({ editor, state, isHeld, onHold, ref }: ToolbarTool
   const AlignIcon = alignIcons[align] ?? TextAlignLeftRegular;
   const nextAlign: Align = aligns[(aligns.indexOf(align) + 1) % aligns.length]!;
 
-  function press({ key }: KeyboardEvent) {
-    if (key === "Escape") leave();
+  function press(event: KeyboardEvent) {
+    event.stopPropagation();
+    if (event.key === "Escape") leave();
   }
   function leave() {
     setLinking(false);

@@ -45,7 +45,15 @@ export function useMargin(editor: Editor | undefined) {
       addEventListener("pointermove", move);
       addEventListener("pointerup", end, { once: true });
     }
+    // a file that misses its place would make the browser leave the page
+    const stay = (event: DragEvent) => event.preventDefault();
     surface.addEventListener("pointerdown", begin);
-    return () => surface.removeEventListener("pointerdown", begin);
+    surface.addEventListener("dragover", stay);
+    surface.addEventListener("drop", stay);
+    return () => {
+      surface.removeEventListener("pointerdown", begin);
+      surface.removeEventListener("dragover", stay);
+      surface.removeEventListener("drop", stay);
+    };
   }, [editor]);
 }

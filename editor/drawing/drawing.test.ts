@@ -1,0 +1,35 @@
+import { expect, test } from "vitest";
+import { safeAddress } from "./address.ts";
+import { numberItems } from "./numbers.ts";
+
+test.each([
+  ["https://example.com/a", "https://example.com/a"],
+  ["www.example.com/page", "https://www.example.com/page"],
+  ["example.com:8080/page", "https://example.com:8080/page"],
+  [" mailto:ira@example.com", "mailto:ira@example.com"],
+  ["/knowledge/5", "/knowledge/5"],
+  ["#k3q9xw2mab", "#k3q9xw2mab"],
+  ["javascript:alert(1)", undefined],
+  ["\u0001 \n JaVa\tScr\nipt:alert(1)", undefined],
+  ["vbscript:x", undefined],
+  ["data:text/html,<script>alert(1)</script>", undefined],
+  ["  ", undefined],
+  [null, undefined],
+])("the address %j leads to %j", (written, target) => expect(safeAddress(written)).toBe(target));
+
+/** One sign a block: N a numbered item, B one with a dot, P a paragraph; the digit is the depth. */
+test.each([
+  ["N0 N0 P0 N0", "1 2 - 1"],
+  ["N0 B1 B1 N0", "1 1 2 2"],
+  ["N0 N1 N1 N0 N1", "1 1 2 2 1"],
+  ["N0 B0 N0", "1 2 3"],
+  ["N1 N0 N1 N2 N1", "1 1 1 1 2"],
+])("the items %s are numbered %s", (items, numbers) => {
+  const types = { N: "NumberedList", B: "BulletedList", P: "Paragraph" };
+  const blocks = items.split(" ").map((item) => ({ type: types[item[0] as "N"], depth: Number(item[1]) }));
+  expect(
+    numberItems(blocks)
+      .map((number) => number ?? "-")
+      .join(" "),
+  ).toBe(numbers);
+});

@@ -1,0 +1,65 @@
+// @vitest-environment jsdom
+import { expect, test } from "vitest";
+import type { Block, Child } from "#common/document/types.ts";
+import { newBlock } from "../blocks/newBlock.ts";
+import { readHtml } from "./read.ts";
+import { writeBlocks } from "./write.ts";
+
+const link = (url: string): Child => ({ id: "l", type: "link", children: [{ text: "us" }], props: { url } });
+const at = (depth: number, align = "left") =>
+  `data-meta-align="${align}" data-meta-depth="${depth}" style="margin-left: ${20 * depth}px; text-align: ${align}"`;
+
+test.each<[string, Block, string, string]>([
+  [
+    "marks and signs of HTML",
+    newBlock("Paragraph", { children: [{ text: "a < b " }, { text: "c *d* ", bold: true, italic: true }, { text: "e`f", code: true }] }),
+    `<p ${at(0)}>a &lt; b <strong><em>c *d* </em></strong><code>e\`f</code></p>`,
+    "a &lt; b **_c \\*d\\*_** ``e`f``\n",
+  ],
+  [
+    "a link",
+    newBlock("Blockquote", { children: [link("example.com/?a=1&b=2")] }, { align: "center" }),
+    `<blockquote ${at(0, "center")}><a href="https://example.com/?a=1&amp;b=2" target="_blank" rel="noopener noreferrer">us</a></blockquote>`,
+    "> [us](<https://example.com/?a=1&b=2>)\n",
+  ],
+  [
+    "a link that runs a script as its words",
+    newBlock("HeadingTwo", { children: [link("javascript:alert(1)")] }),
+    `<h2 ${at(0)}>us</h2>`,
+    "## us\n",
+  ],
+  [
+    "a nested item",
+    newBlock("BulletedList", { children: [{ text: "a\nb" }] }, { depth: 2 }),
+    `<ul ${at(2)}><li>a<br>b</li></ul>`,
+    "        - a<br>b\n",
+  ],
+  [
+    "a finished task",
+    newBlock("TodoList", { children: [{ text: "a" }], props: { checked: true } }),
+    `<ul ${at(0)}><li><input type="checkbox" disabled checked> a</li></ul>`,
+    "- [x] a\n",
+  ],
+  [
+    "code",
+    newBlock("Code", { children: [{ text: "if (a < b)\n  c" }] }),
+    `<pre ${at(0)}><code>if (a &lt; b)\n  c</code></pre>`,
+    "```\nif (a < b)\n  c\n```\n",
+  ],
+])("writes %s", (_, block, html, markdown) => {
+  expect(writeBlocks([block], "toHtml")).toBe(html);
+  expect(writeBlocks([block], "toMarkdown")).toBe(markdown);
+});
+
+test("what is written as HTML is read as the same blocks", () => {
+  const blocks = [
+    newBlock("HeadingOne", { children: [{ text: "Plan" }] }),
+    newBlock("Paragraph", { children: [{ text: "a " }, { text: "b", bold: true }, { text: " c" }] }, { depth: 1, align: "right" }),
+    newBlock("NumberedList", { children: [{ text: "one" }] }),
+    newBlock("BulletedList", { children: [{ text: "two" }] }, { depth: 1 }),
+    newBlock("TodoList", { children: [{ text: "three" }], props: { checked: true } }),
+    newBlock("Code", { children: [{ text: "a\n  b" }] }),
+  ];
+  const facts = ({ type, value: [root], meta }: Block) => ({ type, text: root!.children, props: root!.props, depth: meta.depth });
+  expect(readHtml(writeBlocks(blocks, "toHtml")).map(facts)).toEqual(blocks.map(facts));
+});
