@@ -1,0 +1,59 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { journey } from "./support/journey.ts";
+
+const nameOf = (page: Page) => page.getByLabel("Name").inputValue();
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+/** The menu entry with its badge, which other links may be named like. */
+const entry = (page: Page) => page.getByRole("navigation").getByRole("link", { name: /^Drafts/ });
+const count = async (page: Page) => (await entry(page).textContent())!.replace("Drafts", "");
+
+journey("a copy is one draft, also after a reload, and is no part of the next new record", async ({ company }) => {
+  const page = await company.signIn("owner", "/positions");
+  const row = page.getByRole("listitem").filter({ hasText: "Backend engineer" });
+  await row.getByRole("button", { name: "Open menu" }).click();
+  await page.getByRole("menuitem", { name: "Copy" }).click();
+  await page.getByRole("button", { name: /^Document loaded from drafts/ }).waitFor();
+  expect([await nameOf(page), await count(page)]).toEqual(["Backend engineer", "1"]);
+  await page.reload();
+  await page.getByRole("button", { name: /^Document loaded from drafts/ }).waitFor();
+  expect([await nameOf(page), await count(page)]).toEqual(["Backend engineer", "1"]);
+
+  await page.getByRole("navigation").locator("a[href='/positions/new']").click();
+  await press(page, "Confirm");
+  await page.waitForFunction(() => !document.querySelector<HTMLInputElement>("#name")!.value);
+
+  await entry(page).click();
+  await page.getByRole("link", { name: "Backend engineer" }).click();
+  expect(await nameOf(page)).toBe("Backend engineer");
+  await page.getByLabel("Name").fill("Platform engineer");
+  await press(page, "Create");
+  await page.getByText("The position 'Platform engineer' is successfully created").waitFor();
+  expect(await count(page)).toBe("");
+});
+
+journey("what was left half done is found by a part of its name, and ends with the session", async ({ company }) => {
+  const page = await company.signIn("owner", "/positions/new");
+  await page.getByLabel("Name").fill("Translator");
+  await press(page, "Save draft");
+  await page.getByRole("link", { name: /Legal counsel/ }).click();
+  await page.getByLabel("Name").fill("Head of legal");
+  await entry(page).click();
+  await press(page, "Save draft");
+
+  await page.getByPlaceholder("Search drafts").fill("LAT");
+  await page.getByRole("link", { name: "Head of legal" }).waitFor({ state: "detached" });
+  expect(await count(page)).toBe("1");
+  await press(page, "Clear");
+  await page.getByRole("link", { name: "Head of legal" }).click();
+  expect(await nameOf(page)).toBe("Head of legal");
+  await page.getByRole("button", { name: /^Document loaded from drafts/ }).click();
+  expect(await nameOf(page)).toBe("Legal counsel");
+
+  const stored = () => page.evaluate(() => localStorage.getItem("state"));
+  expect(await stored()).toContain("Translator");
+  await press(page, "Marchenko Iryna");
+  await page.getByRole("menuitem", { name: "Exit App" }).click();
+  await page.waitForURL("**/auth");
+  expect(await stored()).not.toContain("Translator");
+});
