@@ -8,7 +8,7 @@ import { firstError, requestAction, unpack } from "#core/requests/action.ts";
 import { noop, type RequestStatus } from "#core/requests/errors.ts";
 import { httpClient } from "#core/requests/http.ts";
 import { clear } from "#core/state/coreSlice.ts";
-import { useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
+import { useAppSelector, useAppStore, type AppDispatch, type RootState } from "#core/state/hooks.ts";
 import type { Setting } from "./pickSettings.ts";
 import { settingsPages } from "./tabs.ts";
 
@@ -64,9 +64,20 @@ const slice = createSlice({
 export const settingsStore = { key: "settings", reducer: slice.reducer };
 const read = (root: RootState) => root.settings as SettingsState;
 
-let loading: { abort: (reason: string) => void } | undefined;
-/** Whatever was asked for before may answer later, with less or with what is no longer so. */
-const cancelLoading = () => loading?.abort(AbortReason.ABORT_PREVIOUS_REQUEST);
+let running: { abort: (reason: string) => void } | undefined;
+/** What was asked for before may answer later, with less or with what no longer holds. */
+const giveUpLoading = () => running?.abort(AbortReason.ABORT_PREVIOUS_REQUEST);
+
+export const loadSettings = () => (dispatch: AppDispatch) => {
+  giveUpLoading();
+  const request = dispatch(load());
+  running = request;
+  return request;
+};
+export const updateSettings = (values: Settings) => (dispatch: AppDispatch) => {
+  giveUpLoading();
+  return dispatch(update(values));
+};
 
 export function useSettings() {
   const entity = useAppSelector((root) => read(root).entity);
@@ -78,17 +89,9 @@ export function useSettings() {
     const { dispatch, getState } = store;
     return {
       get: () => read(getState()).entity,
-      load() {
-        cancelLoading();
-        const request = dispatch(load());
-        loading = request;
-        return request.unwrap().catch(noop);
-      },
+      load: () => dispatch(loadSettings()).unwrap().catch(noop),
       /** Resolves with nothing when it failed; the worker says why. */
-      update(values: Settings) {
-        cancelLoading();
-        return dispatch(update(values)).unwrap().catch(noop);
-      },
+      update: (values: Settings) => dispatch(updateSettings(values)).unwrap().catch(noop),
     };
   }, [store]);
 
