@@ -5,8 +5,12 @@ import type { Exchange } from "../exchange/exchange.ts";
 import type { DeleteItemProps } from "../tools/DeleteItem.tsx";
 import { accordionEditing } from "./accordion/editing.ts";
 import { calloutExchange } from "./callout/exchange.ts";
+import { embedEditing } from "./embed/editing.ts";
+import { imageEditing } from "./image/editing.ts";
 import type { PartProps } from "./kind.ts";
+import { tableEditing } from "./table/editing.ts";
 import { textExchange } from "./text/exchange.ts";
+import { videoEditing } from "./video/editing.ts";
 
 export type OptionsProps = { block: Block; onClose: () => void };
 
@@ -27,4 +31,8 @@ export const blockEditing: Record<string, BlockEditing> = {
   ...textExchange,
   Accordion: accordionEditing,
   Callout: calloutExchange,
+  Embed: embedEditing,
+  Image: imageEditing,
+  Video: videoEditing,
+  Table: tableEditing,
 };

@@ -1,0 +1,110 @@
+import { MoreHorizontalRegular, MoreVerticalRegular } from "@fluentui/react-icons";
+import { useRef, type KeyboardEvent, type PointerEvent } from "react";
+import type { Transaction } from "prosemirror-state";
+import { findBlock } from "../../core/blocks.ts";
+import { useEditor, useEditorValue } from "../../core/useEditor.ts";
+import type { PartProps } from "../kind.ts";
+import { drawnWidth } from "./cells.ts";
+import { updateColumnWidth } from "./looks.ts";
+import { openMenuOf, setMenu, type MenuOf } from "./openMenu.ts";
+import { selectCell } from "./selection.ts";
+
+/** The first row and the first column carry the buttons of their columns and rows. */
+export function CellTools(props: PartProps) {
+  const [row, column] = props.path;
+  return (
+    <>
+      {row === 0 && <MenuButton {...props} menu="column" />}
+      {column === 0 && <MenuButton {...props} menu="row" />}
+      {row === 0 && <TableColumnResizeHandle {...props} />}
+    </>
+  );
+}
+
+const buttons = {
+  column: {
+    label: "Column",
+    icon: MoreHorizontalRegular,
+    look: "-top-2 left-1/2 h-3.5 w-6 -translate-x-1/2 pointer-coarse:in-data-current-column:opacity-100",
+  },
+  row: {
+    label: "Row",
+    icon: MoreVerticalRegular,
+    look: "top-1/2 -left-2 h-6 w-3.5 -translate-y-1/2 pointer-coarse:in-data-current-row:opacity-100",
+  },
+};
+
+function MenuButton({ block, path, menu }: PartProps & { menu: MenuOf }) {
+  const editor = useEditor();
+  const { view } = editor;
+  const [row = 0, column = 0] = path;
+  const { label, icon: Icon, look } = buttons[menu];
+  const isOpen = useEditorValue(editor, (state) => {
+    const open = openMenuOf(state, block.id);
+    return open?.menu === menu && (menu === "column" ? open.column === column : open.row === row);
+  });
+
+  function open() {
+    const table = findBlock(view.state.doc, block.id);
+    if (table) view.dispatch(selectCell(setMenu(view.state, menu), table.index, { row, column }, "start"));
+  }
+  return (
+    <button
+      type="button"
+      data-opens={menu}
+      aria-label={label}
+      aria-haspopup="menu"
+      aria-expanded={isOpen}
+      onClick={open}
+      className={`absolute z-1 grid place-items-center rounded-sm border border-line-raised bg-raised text-muted group-hover/cell:opacity-100 hover:text-ink focus-visible:opacity-100 max-sm:before:absolute max-sm:before:-inset-3 ${isOpen ? "" : "opacity-0"} ${look}`}
+    >
+      <Icon fontSize={12} />
+    </button>
+  );
+}
+
+/** Above all cells of its column: it marks the edge that is moved. */
+function fitToTable(handle: HTMLElement | null) {
+  if (handle) handle.style.height = `${handle.closest("table")!.offsetHeight}px`;
+}
+
+type Drag = { from: number; width: number; first?: Transaction };
+
+/** Sets the width of its column, by pointer or with the arrows. A drag is one step to undo. */
+function TableColumnResizeHandle({ element, block, path }: PartProps) {
+  const editor = useEditor();
+  const drag = useRef<Drag>(null);
+  const width = drawnWidth(element.props);
+  const onResize = (width: number, first?: Transaction) => updateColumnWidth(editor, block.id, path[1]!, width, first);
+
+  function begin({ button, clientX, pointerId, currentTarget }: PointerEvent<HTMLElement>) {
+    if (button !== 0) return;
+    fitToTable(currentTarget);
+    currentTarget.setPointerCapture(pointerId);
+    drag.current = { from: clientX, width };
+  }
+  function move({ clientX }: PointerEvent) {
+    const now = drag.current;
+    if (now) now.first = onResize(Math.round(now.width + clientX - now.from), now.first);
+  }
+  function press({ key }: KeyboardEvent) {
+    if (key === "ArrowLeft" || key === "ArrowRight") onResize(width + (key === "ArrowLeft" ? -10 : 10));
+  }
+  return (
+    <div
+      ref={fitToTable}
+      role="slider"
+      aria-label="Column width"
+      aria-valuenow={width}
+      tabIndex={0}
+      data-own-events
+      onPointerEnter={({ currentTarget }) => fitToTable(currentTarget)}
+      onPointerDown={begin}
+      onPointerMove={move}
+      onLostPointerCapture={() => void (drag.current = null)}
+      onMouseDown={(event) => event.preventDefault()}
+      onKeyDown={press}
+      className="absolute -top-px -right-1.5 z-1 w-[11px] cursor-col-resize touch-none outline-none after:absolute after:inset-y-0 after:left-1 after:w-[3px] after:rounded-xs after:bg-accent-mark after:opacity-0 hover:after:opacity-100 focus-visible:after:opacity-100 active:after:opacity-100"
+    />
+  );
+}

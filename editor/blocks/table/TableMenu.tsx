@@ -1,0 +1,133 @@
+import {
+  ArrowDownRegular,
+  ArrowLeftRegular,
+  ArrowRightRegular,
+  ArrowUpRegular,
+  DeleteRegular,
+  TableInsertColumnRegular,
+  TableInsertRowRegular,
+  type FluentIcon,
+} from "@fluentui/react-icons";
+import Divider from "@mui/material/Divider";
+import Menu from "@mui/material/Menu";
+import MenuItem from "@mui/material/MenuItem";
+import type { PopoverActions } from "@mui/material/Popover";
+import { useEffect, useLayoutEffect, useRef, type SyntheticEvent } from "react";
+import type { Editor } from "../../core/Editor.ts";
+import { elementAt } from "../elements.ts";
+import {
+  deleteTableColumn,
+  deleteTableRow,
+  insertTableColumn,
+  insertTableRow,
+  moveTableColumn,
+  moveTableRow,
+  type InsertMode,
+} from "./commands.ts";
+import { openMenuOf, setMenu, type MenuOf } from "./openMenu.ts";
+import type { CurrentCell } from "./selection.ts";
+
+type Entry = {
+  label: string;
+  icon: FluentIcon;
+  isDelete?: true;
+  /** Says whether the menu stays open. */ run: (at: CurrentCell) => boolean | void;
+};
+
+function columnEntries(editor: Editor, blockId: string): Entry[][] {
+  const insert = (insertMode: InsertMode) => () => insertTableColumn(editor, blockId, { insertMode });
+  const move = (by: 1 | -1) => (at: CurrentCell) => {
+    const { row, column, table } = at;
+    const to = column + by;
+    if (to >= 0 && to < table.node.child(row).childCount) moveTableColumn(editor, blockId, { from: [0, row, column], to: [0, row, to] });
+    return true;
+  };
+  return [
+    [
+      { label: "Insert left", icon: TableInsertColumnRegular, run: insert("before") },
+      { label: "Insert right", icon: TableInsertColumnRegular, run: insert("after") },
+    ],
+    [
+      { label: "Move right", icon: ArrowRightRegular, run: move(1) },
+      { label: "Move left", icon: ArrowLeftRegular, run: move(-1) },
+    ],
+    [{ label: "Delete", icon: DeleteRegular, isDelete: true, run: () => deleteTableColumn(editor, blockId) }],
+  ];
+}
+
+function rowEntries(editor: Editor, blockId: string): Entry[][] {
+  const insert = (insertMode: InsertMode) => () => insertTableRow(editor, blockId, { insertMode });
+  const move = (by: 1 | -1) => (at: CurrentCell) => {
+    const to = at.row + by;
+    if (to < 0 || to >= at.table.node.childCount) return false;
+    moveTableRow(editor, blockId, { from: [0, at.row], to: [0, to] });
+    return true;
+  };
+  return [
+    [
+      { label: "Insert above", icon: TableInsertRowRegular, run: insert("before") },
+      { label: "Insert below", icon: TableInsertRowRegular, run: insert("after") },
+    ],
+    [
+      { label: "Move up", icon: ArrowUpRegular, run: move(-1) },
+      { label: "Move down", icon: ArrowDownRegular, run: move(1) },
+    ],
+    [{ label: "Delete row", icon: DeleteRegular, isDelete: true, run: () => deleteTableRow(editor, blockId) }],
+  ];
+}
+
+const entriesOf = { column: columnEntries, row: rowEntries };
+const places = {
+  column: { anchorOrigin: { vertical: "bottom", horizontal: "left" }, gap: "mt-2.5" },
+  row: { anchorOrigin: { vertical: "top", horizontal: "right" }, gap: "ml-2.5" },
+} as const;
+
+/** React hands events on to the editor and the form around it, though the menu lies elsewhere in the page. */
+const stop = (event: SyntheticEvent) => event.stopPropagation();
+
+/** The menu of the column or the row with the caret. It follows its button when that is moved. */
+export function TableMenu({ editor, blockId, menu }: { editor: Editor; blockId: string; menu: MenuOf }) {
+  const { view } = editor;
+  const actions = useRef<PopoverActions>(null);
+  const { anchorOrigin, gap } = places[menu];
+
+  useLayoutEffect(() => actions.current?.updatePosition());
+  useEffect(() => () => view.focus(), [view]);
+
+  function findButton() {
+    const { table, row, column } = openMenuOf(view.state, blockId)!;
+    const head = elementAt(table, menu === "column" ? [0, column] : [row, 0]);
+    const cell = view.nodeDOM(head?.pos ?? table.pos) as HTMLElement;
+    return cell.querySelector(`[data-opens=${menu}]`) ?? cell;
+  }
+  const close = () => view.dispatch(setMenu(view.state, null));
+  function choose({ run }: Entry) {
+    const current = openMenuOf(view.state, blockId);
+    if (!current || !run(current)) close();
+  }
+  return (
+    <Menu
+      open
+      action={actions}
+      anchorEl={findButton}
+      anchorOrigin={anchorOrigin}
+      onClose={close}
+      onClick={stop}
+      onKeyDown={stop}
+      onMouseDown={stop}
+      disableRestoreFocus
+      transitionDuration={100}
+      slotProps={{ paper: { className: gap } }}
+    >
+      {entriesOf[menu](editor, blockId).flatMap((group, index) => [
+        index > 0 && <Divider key={index} />,
+        ...group.map((entry) => (
+          <MenuItem key={entry.label} onClick={() => choose(entry)} className={`gap-2.5! ${entry.isDelete ? "text-error!" : ""}`}>
+            <entry.icon fontSize={20} className={entry.isDelete ? "" : "text-muted"} />
+            {entry.label}
+          </MenuItem>
+        )),
+      ])}
+    </Menu>
+  );
+}

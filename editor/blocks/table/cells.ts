@@ -1,0 +1,36 @@
+import { newId } from "#common/document/ids.ts";
+import type { Element, Members } from "#common/document/types.ts";
+import type { Place } from "../kind.ts";
+
+export const table = "table";
+export const row = "table-row";
+export const cell = "table-data-cell";
+
+/** A column that says nothing of its width, or nothing of use, has this one. */
+export const usualWidth = 200;
+export const widthOf = (props: Members | undefined) => props?.width || usualWidth;
+export const drawnWidth = (props: Members | undefined) => Number(widthOf(props)) || usualWidth;
+
+/** By its present place; `asHeader` of a cell matters only where the text leaves the system. */
+export const isHeaderCell = ({ parents, path }: Place) =>
+  (path[0] === 0 && parents[1]?.props?.headerRow === true) || (path[1] === 0 && parents[1]?.props?.headerColumn === true);
+
+export type TableOptions = { rows?: number; columns?: number; columnWidth?: number; headerColumn?: boolean; headerRow?: boolean };
+
+export function buildTableElements(options: TableOptions = {}): Element {
+  const { rows = 3, columns = 3, columnWidth, headerColumn = false, headerRow = false } = options;
+  const element = (type: string, children: Element["children"], props?: Members): Element => ({
+    id: newId(),
+    type,
+    children,
+    ...(props && { props }),
+  });
+  const cellIn = (row: number) => element(cell, [{ text: "" }], { asHeader: headerRow && row === 0, width: columnWidth || usualWidth });
+  const lines = Array.from({ length: rows }, (_, index) =>
+    element(
+      row,
+      Array.from({ length: columns }, () => cellIn(index)),
+    ),
+  );
+  return element(table, lines, { headerRow, headerColumn });
+}

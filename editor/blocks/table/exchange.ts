@@ -1,0 +1,106 @@
+import { elementsOf } from "#common/document/document.ts";
+import { newId } from "#common/document/ids.ts";
+import type { Element, Members } from "#common/document/types.ts";
+import type { Exchange, Writer } from "../../exchange/exchange.ts";
+import { cellToMarkdown } from "../../exchange/markdown.ts";
+import { escapeHtml, readText, textToHtml } from "../../exchange/text.ts";
+import type { Draft } from "../newBlock.ts";
+import { cell, row, usualWidth, widthOf } from "./cells.ts";
+
+function readCell(node: HTMLElement): Element {
+  const width = node.dataset.width === undefined ? usualWidth : Number.parseInt(node.dataset.width, 10);
+  const props = { asHeader: node.nodeName === "TH", ...(!Number.isNaN(width) && { width }) };
+  return { id: newId(), type: cell, children: readText(node.childNodes), props };
+}
+
+const readRow = (node: HTMLElement, cells: string): Element => ({
+  id: newId(),
+  type: row,
+  children: [...node.querySelectorAll<HTMLElement>(cells)].map(readCell),
+});
+
+/** Every cell becomes one, whatever it spanned. */
+function readTable(node: HTMLElement): Draft | undefined {
+  const { tHead, tBodies } = node as HTMLTableElement;
+  const head = tHead?.rows[0];
+  const body = [...(tBodies[0]?.rows ?? [])].filter(({ cells }) => cells.length);
+  const rows = [...(head ? [readRow(head, ":scope > th")] : []), ...body.map((line) => readRow(line, ":scope > :is(td, th)"))];
+  const headerRow = !!head || node.dataset.headerRow === "true";
+  return rows.length ? { children: rows, props: { headerRow, headerColumn: node.dataset.headerColumn === "true" } } : undefined;
+}
+
+type Look = { before?: string; tableStyle?: string; indent: string; rowStyle?: string; cellStyle?: (tag: string) => string };
+
+const styled = (style: string | undefined) => (style ? ` style="${style}"` : "");
+const flag = (props: Members | undefined, name: string) => String(props?.[name] === true);
+
+const writeTable =
+  ({ before = "", tableStyle = "", indent, rowStyle, cellStyle }: Look): Writer =>
+  (element, { align = "left", depth }) => {
+    const { props } = element;
+    const rows = elementsOf(element).map(elementsOf);
+    const columns = rows[0]?.map(({ props }) => `<col style="width: ${props?.width ? `${escapeHtml(props.width)}px` : "auto"}" />`) ?? [];
+    const cellToHtml = (one: Element) => {
+      const tag = one.props?.asHeader === true ? "th" : "td";
+      const style = styled(cellStyle?.(tag));
+      return `<${tag}${style} data-width="${escapeHtml(widthOf(one.props))}" rowspan="1" colspan="1">${textToHtml(one)}</${tag}>`;
+    };
+    return [
+      `${before}<table style="margin-left: ${20 * depth}px; text-align: ${escapeHtml(align)}${tableStyle}"`,
+      ` data-meta-align="${escapeHtml(align)}" data-meta-depth="${depth}"`,
+      ` data-header-row="${flag(props, "headerRow")}" data-header-column="${flag(props, "headerColumn")}">`,
+      `\n${indent}<colgroup>\n${indent}${columns.join("")}\n${indent}</colgroup>\n${indent}<tbody>`,
+      ...rows.map((cells) => `<tr${styled(rowStyle)}>${cells.map(cellToHtml).join("")}</tr>`),
+      "</tbody></table>",
+    ].join("");
+  };
+
+const tableInLetter = [
+  "border-collapse: collapse;",
+  "border-spacing: 0 0;",
+  "caption-side: bottom;",
+  "font-size: .875rem;",
+  "line-height: 1.25rem;",
+  "table-layout: fixed;",
+  "user-select: none;",
+  "overflow-x: auto;",
+  "overflow-y: hidden;",
+  "padding-bottom: .5rem;",
+  "padding-top: .5rem;",
+  "position: relative;",
+  "width: 100%;",
+];
+
+const cellInLetter = (tag: string) => [
+  "border: 1px solid #e9e9e7;",
+  "color: inherit;",
+  "min-height: 32px;",
+  "position: relative;",
+  "vertical-align: top;",
+  `background-color: ${tag === "th" ? "#f7f6f3" : "transparent"};`,
+  "font-size: 14px;",
+  "line-height: 20px;",
+  "max-width: 100%;",
+  "overflow-wrap: break-word;",
+  "padding: 7px 9px;",
+  "white-space: pre-wrap;",
+  "width: 100%;",
+];
+
+const markdownRow = (cells: string[]) => `|${cells.join("|")}|\n`;
+
+export const tableExchange: Exchange = {
+  readers: { TABLE: readTable },
+  toHtml: writeTable({ indent: " ".repeat(8) }),
+  toEmail: writeTable({
+    before: "\n    ",
+    tableStyle: `;\n${tableInLetter.join("\n")}`,
+    indent: " ".repeat(6),
+    rowStyle: "position: relative;",
+    cellStyle: (tag) => cellInLetter(tag).join("\n"),
+  }),
+  toMarkdown: (element) => {
+    const [first = [], ...rest] = elementsOf(element).map((line) => elementsOf(line).map((one) => ` ${cellToMarkdown(one)} `));
+    return [first, first.map(() => " --- "), ...rest].map(markdownRow).join("");
+  },
+};

@@ -1,0 +1,43 @@
+import { TableRegular } from "@fluentui/react-icons";
+import type { BlockKind } from "../kind.ts";
+import { buildTableElements, cell, drawnWidth, isHeaderCell, row, table as root } from "./cells.ts";
+
+const corners =
+  "[&>tr:first-child>:first-child]:rounded-tl-[5px] [&>tr:first-child>:last-child]:rounded-tr-[5px] [&>tr:last-child>:first-child]:rounded-bl-[5px] [&>tr:last-child>:last-child]:rounded-br-[5px]";
+
+export const table: BlockKind = {
+  type: "Table",
+  name: "table",
+  icon: TableRegular,
+  shortcuts: ["table", "||", "3x3"],
+  root,
+  elements: {
+    [root]: {
+      content: `${row}+`,
+      look: "group/table flex items-start",
+      inner: [
+        // wide tables scroll by themselves; the room around them is for the grips at their edges
+        { tag: "div", look: "-m-2 min-w-0 overflow-x-auto p-2" },
+        { tag: "table", look: "border-separate border-spacing-0 rounded-md border border-line text-[13px]/5 font-medium" },
+        { tag: "tbody", look: corners },
+      ],
+    },
+    // rows of foreign documents may hold no cell at all
+    [row]: { content: `${cell}*`, tag: "tr", look: "[&+tr>*]:border-t" },
+    [cell]: {
+      content: "text",
+      tag: (place) => (isHeaderCell(place) ? "th" : "td"),
+      look: (place) =>
+        `group/cell relative border-line px-3 py-[7px] text-inherit align-top [text-align:inherit] [&+*]:border-l ${isHeaderCell(place) ? "bg-sunken font-semibold text-ink" : ""} in-[.ProseMirror-focused]:data-[cell-selected=true]:bg-accent-soft data-[cell-selected=true]:[&_*]:selection:bg-transparent!`,
+      attributes: (place) => {
+        const width = `${Math.max(drawnWidth(place.element.props), 0)}px`;
+        return { scope: isHeaderCell(place) ? "col" : undefined, style: { minWidth: width, maxWidth: width } };
+      },
+      inner: [{ tag: "div", look: "min-h-5" }],
+    },
+  },
+  create: () => {
+    const { children, props } = buildTableElements();
+    return { children, props };
+  },
+};

@@ -1,0 +1,107 @@
+import { keydownHandler } from "prosemirror-keymap";
+import { Plugin, type Command, type EditorState } from "prosemirror-state";
+import { Decoration, DecorationSet, type EditorView } from "prosemirror-view";
+import { selectedBy } from "../../core/blockKeys.ts";
+import { BlockSelection } from "../../core/BlockSelection.ts";
+import { deleteSelected } from "../../core/commands.ts";
+import type { Editor } from "../../core/Editor.ts";
+import { lineBreak } from "../../core/writingKeys.ts";
+import { elementAt } from "../elements.ts";
+import { deleteTableColumn, deleteTableRow, insertTableColumn, insertTableRow } from "./commands.ts";
+import { toggleHeaderColumn, toggleHeaderRow } from "./looks.ts";
+import { coverCells, currentCell, selectCell, selectedCells } from "./selection.ts";
+
+type Change = (editor: Pick<Editor, "view">, blockId: string) => void;
+
+/** A change of the table with the caret; elsewhere the key is the editor's. */
+const inTable =
+  (make: Change): Command =>
+  (state, _dispatch, view) => {
+    const current = currentCell(state);
+    if (current && view) make({ view }, current.blockId);
+    return !!current;
+  };
+
+/** Up and Down go from cell to cell, and never leave the table. */
+const stepRows =
+  (by: 1 | -1): Command =>
+  (state, dispatch) => {
+    const current = currentCell(state);
+    if (current) dispatch?.(selectCell(state.tr, current.table.index, { ...current, row: current.row + by }));
+    return !!current;
+  };
+
+/** First the text of the cell, then the whole table. */
+const selectMore: Command = (state, dispatch) => {
+  const current = currentCell(state);
+  const { empty, $head } = state.selection;
+  if (!current || selectedCells(state).length) return false;
+  const { index } = current.table;
+  const isDone = !empty || !$head.parent.content.size;
+  const table = () => state.tr.setSelection(BlockSelection.between(state.doc, index, index)).setMeta(selectedBy, "keyboard");
+  dispatch?.(isDone ? table() : selectCell(state.tr, index, current));
+  return true;
+};
+
+const press = keydownHandler({
+  "Mod-Shift-Enter": inTable((editor, id) => insertTableRow(editor, id, { insertMode: "before" })),
+  "Shift-Enter": inTable(insertTableRow),
+  "Mod-Shift-ArrowRight": inTable(insertTableColumn),
+  "Mod-Shift-ArrowLeft": inTable((editor, id) => insertTableColumn(editor, id, { insertMode: "before" })),
+  "Mod-Shift-Delete": inTable(deleteTableRow),
+  "Mod-Alt-Delete": inTable(deleteTableColumn),
+  ArrowUp: stepRows(-1),
+  ArrowDown: stepRows(1),
+  Enter: (state, dispatch) => !!currentCell(state) && lineBreak(state, dispatch),
+  "Mod-a": selectMore,
+});
+
+/** Small letters only: with a capital one, Control, Shift and V paste without formatting. */
+const headerKeys: Record<string, Command> = { h: inTable(toggleHeaderRow), v: inTable(toggleHeaderColumn) };
+
+function pressHeaderKey(view: EditorView, { key, shiftKey, ctrlKey, metaKey }: KeyboardEvent) {
+  const command = shiftKey && (ctrlKey || metaKey) ? headerKeys[key] : undefined;
+  return !!command?.(view.state, view.dispatch, view);
+}
+
+/** Whatever takes the place of several cells empties all of them, and joins none. */
+function cover(view: EditorView) {
+  const tr = coverCells(view.state);
+  if (tr) view.dispatch(tr);
+  return false;
+}
+
+/** Tells the cells which of them are selected and, for want of a pointer that hovers, whose grips to show. */
+function markCells(state: EditorState) {
+  const current = currentCell(state);
+  if (!current) return null;
+  const mark = ({ pos, node }: { pos: number; node: { nodeSize: number } }, attributes: Record<string, string>) =>
+    Decoration.node(pos, pos + node.nodeSize, attributes);
+  const { table, row, column } = current;
+  const selected = new Set(selectedCells(state).map(({ pos }) => pos));
+  if (!selected.size) {
+    const marks = [mark(table, { "data-current": "" }), mark(elementAt(table, [row, 0])!, { "data-current-row": "" })];
+    const head = elementAt(table, [0, column]);
+    return DecorationSet.create(state.doc, head ? [...marks, mark(head, { "data-current-column": "" })] : marks);
+  }
+  const cells = table.node.children.flatMap((line, row) => line.children.map((_, column) => elementAt(table, [row, column])!));
+  const marks = cells.map((cell) => mark(cell, { "data-cell-selected": String(selected.has(cell.pos)) }));
+  return DecorationSet.create(state.doc, [mark(table, { "data-current": "", "data-selecting": "" }), ...marks]);
+}
+
+export const tableKeys = () =>
+  new Plugin({
+    props: {
+      handleKeyDown(view, event) {
+        if (press(view, event) || pressHeaderKey(view, event)) return true;
+        return (event.key === "Backspace" || event.key === "Delete") && cover(view);
+      },
+      handleTextInput(view, from, to, text) {
+        const tr = coverCells(view.state);
+        if (tr) view.dispatch(deleteSelected(tr).insertText(text).scrollIntoView());
+        return !!tr;
+      },
+      handleDOMEvents: { compositionstart: cover, copy: cover, cut: cover, paste: cover },
+      decorations: markCells,
+    },
+  });

@@ -1,0 +1,51 @@
+import type { Node } from "prosemirror-model";
+import { TextSelection, type EditorState, type Transaction } from "prosemirror-state";
+import { blockAt, type FoundBlock } from "../../core/blocks.ts";
+import { blockOf } from "../../core/schema.ts";
+import { elementAround, elementAt, type FoundElement } from "../elements.ts";
+import { cell } from "./cells.ts";
+
+export type CellPlace = { row: number; column: number };
+export type CurrentCell = CellPlace & { table: FoundBlock; blockId: string };
+
+/** The cell in which the selection ends, as long as all of it lies in one table. */
+export function currentCell({ doc, selection: { $anchor, $head } }: Pick<EditorState, "doc" | "selection">): CurrentCell | undefined {
+  if (!elementAround($head, cell) || !elementAround($anchor, cell) || $anchor.index(0) !== $head.index(0)) return undefined;
+  const table = blockAt(doc, $head.index(0));
+  return { row: $head.index(1), column: $head.index(2), table, blockId: blockOf(table.node).id! };
+}
+
+/** All cells that a selection touches, in reading order; none while it lies in a single one. */
+export function selectedCells(state: EditorState): FoundElement[] {
+  const { $from, $to } = state.selection;
+  const current = !$from.sameParent($to) && currentCell(state);
+  if (!current) return [];
+  const cells: FoundElement[] = [];
+  current.table.node.forEach((row, _, index) => {
+    for (let column = 0; column < row.childCount; column++) cells.push(elementAt(current.table, [index, column])!);
+  });
+  return cells.filter(({ node, pos }) => pos + node.nodeSize > $from.pos && pos < $to.pos);
+}
+
+/** Stretches the selection over the whole texts of the cells that it touches. */
+export function coverCells(state: EditorState): Transaction | undefined {
+  const cells = selectedCells(state);
+  const [first, last] = [cells[0], cells.at(-1)];
+  if (!first || !last) return undefined;
+  return state.tr.setSelection(TextSelection.create(state.doc, first.pos + 1, last.pos + last.node.nodeSize - 1));
+}
+
+/** Selects the text of a cell, or puts the caret at its start. A place where there is no cell changes nothing. */
+export function selectCell(
+  tr: Transaction,
+  tableIndex: number,
+  { row, column }: CellPlace,
+  part: "whole" | "start" = "whole",
+): Transaction {
+  const found = elementAt(blockAt(tr.doc, tableIndex), [row, column]);
+  if (!found) return tr;
+  const start = found.pos + 1;
+  return tr.setSelection(TextSelection.create(tr.doc, start, part === "whole" ? start + found.node.content.size : start)).scrollIntoView();
+}
+
+export const sizeOf = (nodes: readonly Node[]) => nodes.reduce((size, { nodeSize }) => size + nodeSize, 0);
