@@ -11,6 +11,8 @@ export const buildSettings = {
   website: (env.VITE_WEBSITE as string | undefined) ?? "https://vorkan.test",
   pageTitle: (env.VITE_PAGE_TITLE as string | undefined) || "Vorkan",
   demoDays: Number(env.VITE_DEMO_DAYS ?? 15),
+  /** Other hosts of players and posts than the usual ones, as the JSON text of `{ "youtube": "https://…" }`. */
+  mediaHosts: env.VITE_MEDIA_HOSTS as string | undefined,
   assistant: env.VITE_ASSISTANT === "true",
   supportTelegram: env.VITE_SUPPORT_TELEGRAM as string | undefined,
   supportSlack: env.VITE_SUPPORT_SLACK as string | undefined,

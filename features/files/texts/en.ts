@@ -1,4 +1,5 @@
 export default {
   navMenu: { files: "Files" },
   helmet: "Files",
+  components: { uploadField: { dropFiles: "Drop files here", button: { selectFiles: "Select files" } } },
 };

@@ -1,0 +1,27 @@
+import { GlobeRegular } from "@fluentui/react-icons";
+import { isSame } from "#core/lib/same.ts";
+import { providerOf, resolveLink } from "../../media/links.ts";
+import { MediaPlaceholder } from "../../media/MediaPlaceholder.tsx";
+import { ResizableMedia } from "../../media/ResizableMedia.tsx";
+import { sizeOf, type Size } from "../../media/sizes.ts";
+import type { PartProps } from "../kind.ts";
+import { EmbedView } from "./EmbedView.tsx";
+
+const most: Size = { width: 800, height: 900 };
+
+export function EmbedEditing(part: PartProps) {
+  const { element, changes } = part;
+  const provider = providerOf(element.props);
+  const setProvider = (link: string) => void changes.setProps(element.id, { provider: resolveLink(link) });
+  if (!provider?.id) return <MediaPlaceholder icon={GlobeRegular} text="Click to add embed" onLink={setProvider} />;
+
+  /** A post tells how big it is; nobody has to undo that. */
+  function keepSize(sizes: Size) {
+    if (!isSame(sizes, sizeOf(element.props))) changes.setProps(element.id, { sizes }, { quiet: true });
+  }
+  return (
+    <ResizableMedia {...part} most={most} isHigh={provider.type === "twitter"}>
+      {(size) => <EmbedView provider={provider} size={size} onSize={keepSize} />}
+    </ResizableMedia>
+  );
+}

@@ -1,0 +1,46 @@
+import { useRef, type ReactNode } from "react";
+import { hosts } from "../../media/hosts.ts";
+import { playerAddress, type Provider } from "../../media/links.ts";
+import type { Size } from "../../media/sizes.ts";
+import { useNearView } from "../../media/useVisibilityWatch.ts";
+import { hasPlayer, VideoPlayer, type PlayerTexts } from "../../media/VideoPlayer.tsx";
+import { PostFrame } from "./PostFrame.tsx";
+
+const texts: PlayerTexts = {
+  youtube: { title: "Embed Player", preview: "youtube_embed_preview" },
+  vimeo: { title: "Embed Player", preview: "vimeo_embed_preview" },
+  dailymotion: { title: "Dailymotion Embed Player", preview: "daylimotion_embed_preview" },
+};
+
+type EmbedViewProps = { provider: Provider; size: Size; onSize: (size: Size) => void };
+
+/** What a link leads to, in the player of its provider or as it stands there. */
+export function EmbedView({ provider, size, onSize }: EmbedViewProps) {
+  const { type, id } = provider;
+  if (hasPlayer(provider, texts)) return <VideoPlayer key={id} {...{ provider, size, texts }} />;
+  if (type === "twitter") return <PostFrame key={id} id={id} onSize={onSize} />;
+  if (type === "instagram")
+    return (
+      <NearView>
+        <PageFrame address={`${hosts.instagram}/p/${id}/embed`} size={size} />
+      </NearView>
+    );
+  const page = <PageFrame address={playerAddress(provider)} size={size} />;
+  return type === "figma" ? <NearView>{page}</NearView> : page;
+}
+
+function NearView({ children }: { children: ReactNode }) {
+  const box = useRef<HTMLDivElement>(null);
+  const isNear = useNearView(box);
+  return (
+    <div ref={box} className="size-full">
+      {isNear && children}
+    </div>
+  );
+}
+
+const PageFrame = ({ address, size }: { address: string | undefined; size: Size }) => (
+  <div className="relative size-full overflow-hidden rounded-lg bg-press">
+    {address && <iframe title="Frame" src={address} {...size} allowFullScreen className="absolute inset-0 size-full border-0" />}
+  </div>
+);

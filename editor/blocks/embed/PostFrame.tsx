@@ -1,0 +1,36 @@
+import { useEffect, useRef } from "react";
+import type { Size } from "../../media/sizes.ts";
+import { useNearView } from "../../media/useVisibilityWatch.ts";
+import { postPage } from "./postPage.ts";
+
+/** Room for the post's own border. */
+const margin = 16;
+/** Nothing that a page from outside says may break ours. */
+const isLength = (value: unknown): value is number => Number.isInteger(value) && (value as number) > 0 && (value as number) < 10_000;
+
+type PostFrameProps = { id: string; onSize: (size: Size) => void };
+
+/** A post of X, which is as high as its text. */
+export function PostFrame({ id, onSize }: PostFrameProps) {
+  const box = useRef<HTMLDivElement>(null);
+  const frame = useRef<HTMLIFrameElement>(null);
+  const isNear = useNearView(box);
+  const tell = useRef(onSize);
+  useEffect(() => void (tell.current = onSize));
+
+  useEffect(() => {
+    function listen({ source, data }: MessageEvent<Partial<Size> | null>) {
+      if (!frame.current || source !== frame.current.contentWindow) return;
+      const { width, height } = data ?? {};
+      if (isLength(width) && isLength(height)) tell.current({ width, height: height + margin });
+    }
+    addEventListener("message", listen);
+    return () => removeEventListener("message", listen);
+  }, []);
+
+  return (
+    <div ref={box} className="size-full">
+      {isNear && <iframe ref={frame} title="Post" src={postPage(id)} allowFullScreen className="size-full border-0" />}
+    </div>
+  );
+}

@@ -1,0 +1,12 @@
+import { mediaCommands } from "../../media/commands.ts";
+import { providerOf, resolveLink } from "../../media/links.ts";
+
+export const {
+  build: buildEmbedElements,
+  insert: insertEmbed,
+  remove: deleteEmbed,
+  update: updateEmbed,
+} = mediaCommands("Embed", (props) => {
+  const url = providerOf(props)?.url;
+  return url ? { ...props, provider: resolveLink(url) } : props;
+});

@@ -1,0 +1,6 @@
+import type { BlockEditing } from "../editing.ts";
+import { EmbedEditing } from "./EmbedEditing.tsx";
+import { EmbedOptions } from "./EmbedOptions.tsx";
+import { embedExchange } from "./exchange.ts";
+
+export const embedEditing: BlockEditing = { ...embedExchange, parts: { embed: EmbedEditing }, Options: EmbedOptions };

@@ -1,0 +1,26 @@
+import type { Exchange } from "../../exchange/exchange.ts";
+import { safeAddress } from "../../drawing/address.ts";
+import { playerAddress, providerOf } from "../../media/links.ts";
+import { readSize, sizeOf } from "../../media/sizes.ts";
+import { attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";
+
+export const embedExchange: Exchange = {
+  readers: {
+    IFRAME(node) {
+      const url = URL.parse(node.getAttribute("src") ?? "");
+      if (!url || !safeAddress(url.href)) return undefined;
+      const { href, hostname } = url;
+      return { props: { provider: { type: hostname, id: href, url: href }, sizes: readSize(node, { width: 650, height: 400 }) } };
+    },
+  },
+  toHtml({ props }, meta) {
+    const provider = providerOf(props);
+    const src = provider && playerAddress(provider);
+    const frame = attributes({ ...metaAttributes(meta), src, ...sizeOf(props) });
+    return `<div style="margin-left: ${20 * meta.depth}px; display: flex; width: 100%; justify-content:${flexAlignOf(meta)}"><iframe ${frame}></iframe></div>`;
+  },
+  toMarkdown({ props }) {
+    const { type, url } = providerOf(props) ?? {};
+    return markdownPicture(type, safeAddress(url));
+  },
+};

@@ -1,0 +1,14 @@
+import { GlobeRegular } from "@fluentui/react-icons";
+import type { BlockKind } from "../kind.ts";
+import { Embed } from "./Embed.tsx";
+
+/** A player, a post or a page of an outside service. */
+export const embed: BlockKind = {
+  type: "Embed",
+  name: "embed",
+  icon: GlobeRegular,
+  shortcuts: ["instagram", "twitter", "youtube", "vimeo", "dailymotion", "figma"],
+  root: "embed",
+  elements: { embed: { content: "void", Part: Embed } },
+  create: () => ({ props: { sizes: { width: 650, height: 500 } } }),
+};

@@ -1,0 +1,62 @@
+import { Suspense, useEffect, useReducer } from "react";
+import { useEditor } from "../../core/useEditor.ts";
+import { addressOfFile, useEditorFiles } from "../../media/files.ts";
+import { MediaFrame } from "../../media/MediaFrame.tsx";
+import { ResizableMedia } from "../../media/ResizableMedia.tsx";
+import { sizeOf } from "../../media/sizes.ts";
+import type { PartProps } from "../kind.ts";
+import { arrivalFor, endArrival, expectFile, send } from "./arrivals.ts";
+import { setPicture } from "./commands.ts";
+import { mostImage } from "./exchange.ts";
+import { ImageUploader } from "./ImageUploader.tsx";
+import { ImageView } from "./ImageView.tsx";
+
+export function ImageEditing(part: PartProps) {
+  const { element } = part;
+  if (!element.props?.src) return <MissingPicture key={element.id} {...part} />;
+  return (
+    <ResizableMedia {...part} most={mostImage}>
+      {(size) => <ImageView props={element.props} size={size} />}
+    </ResizableMedia>
+  );
+}
+
+/** Asks for a picture, and shows the one that is on its way. */
+function MissingPicture({ element: { id, props }, block }: PartProps) {
+  const editor = useEditor();
+  const { upload } = useEditorFiles();
+  const [, drawAgain] = useReducer((times: number) => times + 1, 0);
+  const arrival = arrivalFor(id);
+
+  useEffect(() => {
+    if (!arrival) return undefined;
+    let isHere = true;
+    function end(fileId?: string) {
+      if (!isHere) return;
+      endArrival(id);
+      if (fileId) setPicture(editor, block.id, addressOfFile(fileId), !arrival!.isPasted);
+      drawAgain();
+    }
+    // whoever uploads tells the user what went wrong; here the uploader comes back
+    send(arrival, upload).then(end, () => end());
+    return () => void (isHere = false);
+  }, [arrival]);
+
+  if (!arrival) {
+    const take = (file: File) => {
+      expectFile(id, file);
+      drawAgain();
+    };
+    return (
+      // its texts may still be on their way, for which the whole editor would wait
+      <Suspense fallback={<div className="h-19" />}>
+        <ImageUploader onFile={take} />
+      </Suspense>
+    );
+  }
+  return (
+    <MediaFrame size={sizeOf(props)} align={block.align}>
+      <img src={arrival.preview} alt="" aria-busy className="size-full rounded-lg object-contain opacity-50" />
+    </MediaFrame>
+  );
+}

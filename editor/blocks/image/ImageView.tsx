@@ -1,0 +1,33 @@
+import type { Members } from "#common/document/types.ts";
+import { Tip } from "#kit/list/Tip.tsx";
+import { useEditorFiles } from "../../media/files.ts";
+import { ownFileId } from "../../media/ownFile.ts";
+import type { Size } from "../../media/sizes.ts";
+
+const textOf = (value: unknown) => (typeof value === "string" ? value : "");
+
+/** A picture at its own address or, if it is one of ours, at the one where this reader may see it. */
+export function ImageView({ props = {}, size }: { props: Members | undefined; size: Size }) {
+  const { src } = useEditorFiles();
+  const id = ownFileId(props.src);
+  const alt = textOf(props.alt);
+  return (
+    <>
+      <img
+        src={id ? src(id) : textOf(props.src)}
+        alt={alt}
+        {...size}
+        decoding="async"
+        loading="lazy"
+        draggable={false}
+        style={{ objectFit: (textOf(props.fit) || "contain") as "contain", backgroundColor: textOf(props.bgColor) || "transparent" }}
+        className="size-full rounded-lg"
+      />
+      {alt && (
+        <Tip title={alt}>
+          <span className="absolute bottom-2 left-2 rounded-sm bg-tip px-1.5 text-[11px]/4 font-semibold text-tip-text">ALT</span>
+        </Tip>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,48 @@
+import { newId } from "#common/document/ids.ts";
+import type { Exchange } from "../../exchange/exchange.ts";
+import { fitToMaxSizes, readSize, sizeOf, type Size } from "../../media/sizes.ts";
+import { attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";
+import { expectPicture } from "./arrivals.ts";
+
+export const mostImage: Size = { width: 650, height: 550 };
+
+/** One picture within an address would fill the whole document, and no reader has the author's disk. */
+const isElsewhere = (src: string) => !/^\s*(data|file):/i.test(src);
+
+function readImage(node: HTMLElement) {
+  const text = (name: string) => node.getAttribute(name) ?? "";
+  const src = text("src");
+  const id = newId();
+  if (/^\s*data:image\//i.test(src)) expectPicture(id, src, text("alt"), true);
+  const sizes = fitToMaxSizes(readSize(node, { width: 650, height: 500 }), mostImage);
+  const fit = node.getAttribute("objectFit") ?? "contain";
+  return { id, props: { src: isElsewhere(src) ? src : "", alt: text("alt"), srcSet: text("srcset"), fit, sizes } };
+}
+
+export const imageExchange: Exchange = {
+  readers: { IMG: readImage },
+  toHtml({ props = {} }, meta) {
+    const { src, alt, fit } = props;
+    const picture = attributes({ ...metaAttributes(meta), src, alt, ...sizeOf(props), objectFit: fit });
+    return `<div style="margin-left: ${20 * meta.depth}px; display: flex; width: 100%; justify-content: ${flexAlignOf(meta)};">
+        <img ${picture}/>
+        </div>`;
+  },
+  toMarkdown: ({ props }) => markdownPicture(props?.alt, props?.src),
+  toEmail({ props = {} }, meta) {
+    const { "data-meta-align": align, ...depth } = metaAttributes(meta);
+    const style = `margin: 0 auto; object-fit:${String(props.fit || "contain")};`;
+    const picture = attributes({ "data-meta-align": align, style, ...depth, src: props.src, alt: props.alt, ...sizeOf(props) });
+    return `
+          <table style="width:100%;">
+            <tbody style="width:100%;">
+              <tr>
+                <td style="margin-left: ${20 * meta.depth}px; display: flex; width: 100%; justify-content: ${flexAlignOf(meta)}; margin-top: 1rem;">
+                    <img ${picture} />
+                </td>
+              </tr>
+            </tbody>
+          </table>
+        `;
+  },
+};

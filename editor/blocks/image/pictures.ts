@@ -1,0 +1,70 @@
+import { isHistoryTransaction } from "prosemirror-history";
+import { Plugin, Selection, type EditorState, type Transaction } from "prosemirror-state";
+import type { EditorView } from "prosemirror-view";
+import { quiet } from "../../core/blocks.ts";
+import { putBlock } from "../../core/commands.ts";
+import { addressOfFile } from "../../media/files.ts";
+import { ownFileId } from "../../media/ownFile.ts";
+import { expectFile } from "./arrivals.ts";
+import { isDroppable } from "./ImageUploader.tsx";
+
+/** Pictures that come as files, such as a screenshot. Programs that copy a text put a picture of it beside the words. */
+const picturesIn = (data: DataTransfer | null) =>
+  data && !data.getData("text/html") && !data.getData("text/plain") ? [...data.files].filter(isDroppable) : [];
+
+function putPictures(view: EditorView, tr: Transaction, files: File[]) {
+  for (const file of files) expectFile(putBlock(tr, "Image").selection.$from.nodeAfter!.attrs.id, file, true);
+  view.dispatch(tr.scrollIntoView());
+}
+
+function paste(view: EditorView, event: ClipboardEvent) {
+  const files = picturesIn(event.clipboardData);
+  if (!files.length) return false;
+  event.preventDefault();
+  putPictures(view, view.state.tr, files);
+  return true;
+}
+
+function drop(view: EditorView, event: DragEvent) {
+  const files = picturesIn(event.dataTransfer);
+  const place = view.posAtCoords({ left: event.clientX, top: event.clientY });
+  if (!files.length || !place) return false;
+  event.preventDefault();
+  putPictures(view, view.state.tr.setSelection(Selection.near(view.state.doc.resolve(place.pos))), files);
+  return true;
+}
+
+/** A file that falls beside the text would take the place of the whole page, and of what was written there. */
+function stay(event: DragEvent) {
+  if (event.defaultPrevented || !event.dataTransfer?.types.includes("Files")) return;
+  event.preventDefault();
+  event.dataTransfer.dropEffect = "none";
+}
+
+/** Older documents and pasted pictures hold addresses with somebody's token. They lose it with the next edit. */
+function withoutTokens(transactions: readonly Transaction[], { doc, tr }: EditorState) {
+  if (!transactions.some(({ docChanged }) => docChanged)) return null;
+  if (transactions.some((one) => one.getMeta(quiet) || isHistoryTransaction(one))) return null;
+  doc.forEach((node, pos) => {
+    const id = node.type.name === "image" && ownFileId(node.attrs.props?.src);
+    if (id && node.attrs.props.src !== addressOfFile(id))
+      tr.setNodeAttribute(pos, "props", { ...node.attrs.props, src: addressOfFile(id) });
+  });
+  return tr.docChanged ? tr : null;
+}
+
+export const pictures = () =>
+  new Plugin({
+    props: { handleDOMEvents: { paste, drop } },
+    appendTransaction: (transactions, _before, state) => withoutTokens(transactions, state),
+    view() {
+      addEventListener("dragover", stay);
+      addEventListener("drop", stay);
+      return {
+        destroy() {
+          removeEventListener("dragover", stay);
+          removeEventListener("drop", stay);
+        },
+      };
+    },
+  });

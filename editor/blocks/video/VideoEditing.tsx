@@ -1,0 +1,30 @@
+import { VideoClipRegular } from "@fluentui/react-icons";
+import { detectVideoProvider, embedProviderIds } from "../../media/links.ts";
+import { MediaPlaceholder } from "../../media/MediaPlaceholder.tsx";
+import { ResizableMedia } from "../../media/ResizableMedia.tsx";
+import type { PartProps } from "../kind.ts";
+import { mostVideo } from "./exchange.ts";
+import { VideoView } from "./VideoView.tsx";
+
+const refusal = "Unsupported video provider or video id is not found.";
+
+export function VideoEditing(part: PartProps) {
+  const { element, changes } = part;
+
+  function setLink(url: string) {
+    const type = detectVideoProvider(url);
+    const id = type && embedProviderIds[type](url);
+    if (!id) {
+      console.warn(refusal);
+      return refusal;
+    }
+    changes.setProps(element.id, { src: url, provider: { type, id, url } });
+    return undefined;
+  }
+  if (!element.props?.src) return <MediaPlaceholder icon={VideoClipRegular} text="Click to add video" onLink={setLink} />;
+  return (
+    <ResizableMedia {...part} most={mostVideo}>
+      {(size) => <VideoView props={element.props} size={size} />}
+    </ResizableMedia>
+  );
+}

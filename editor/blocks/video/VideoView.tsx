@@ -1,0 +1,33 @@
+import type { Members } from "#common/document/types.ts";
+import { safeAddress } from "../../drawing/address.ts";
+import { providerOf } from "../../media/links.ts";
+import type { Size } from "../../media/sizes.ts";
+import { hasPlayer, VideoPlayer, type PlayerTexts } from "../../media/VideoPlayer.tsx";
+
+const texts: PlayerTexts = {
+  youtube: { title: "Video Player", preview: "youtube_video_preview" },
+  vimeo: { title: "Video Player", preview: "vimeo_video_preview" },
+  dailymotion: { title: "Dailymotion Video Player", preview: "daylimotion_video_preview" },
+};
+
+const textOf = (value: unknown) => (typeof value === "string" && value ? value : undefined);
+
+/** A video in its provider's player, or a file in the browser's own. */
+export function VideoView({ props = {}, size }: { props: Members | undefined; size: Size }) {
+  const provider = providerOf(props);
+  if (provider && hasPlayer(provider, texts)) return <VideoPlayer key={provider.id} {...{ provider, size, texts }} />;
+  return (
+    // eslint-disable-next-line jsx-a11y/media-has-caption -- whoever made the file has the words
+    <video
+      src={safeAddress(props.src)}
+      poster={safeAddress(props.poster)}
+      {...size}
+      preload="metadata"
+      controls
+      playsInline
+      draggable={false}
+      style={{ backgroundColor: textOf(props.bgColor) ?? "transparent", objectFit: (textOf(props.fit) ?? "contain") as "contain" }}
+      className="size-full rounded-lg"
+    />
+  );
+}

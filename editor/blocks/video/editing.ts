@@ -1,0 +1,6 @@
+import { MediaOptions } from "../../media/MediaOptions.tsx";
+import type { BlockEditing } from "../editing.ts";
+import { videoExchange } from "./exchange.ts";
+import { VideoEditing } from "./VideoEditing.tsx";
+
+export const videoEditing: BlockEditing = { ...videoExchange, parts: { video: VideoEditing }, Options: MediaOptions };

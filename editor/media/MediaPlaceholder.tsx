@@ -1,0 +1,91 @@
+import Button from "@mui/material/Button";
+import Popover from "@mui/material/Popover";
+import TextField from "@mui/material/TextField";
+import { useState, type ComponentType, type KeyboardEvent, type SyntheticEvent } from "react";
+import { useEditor } from "../core/useEditor.ts";
+
+type LinkFormProps = {
+  /** Takes the link, or tells why it cannot be taken. */
+  onLink: (link: string) => string | undefined;
+  onClose: () => void;
+};
+
+/** It stands inside the article's form, so it is none of its own. */
+function MediaLinkForm({ onLink, onClose }: LinkFormProps) {
+  const [link, setLink] = useState("");
+  const [refusal, setRefusal] = useState<string>();
+
+  function take() {
+    if (!link) return;
+    const refused = onLink(link);
+    setRefusal(refused);
+    if (!refused) onClose();
+  }
+  function press(event: KeyboardEvent) {
+    if (event.key !== "Enter") return;
+    event.preventDefault();
+    take();
+  }
+  return (
+    <div className="flex flex-col gap-3 p-3">
+      <TextField
+        // eslint-disable-next-line jsx-a11y/no-autofocus -- the user asked for this field just now
+        autoFocus
+        fullWidth
+        value={link}
+        placeholder="Paste the link"
+        error={!!refusal}
+        helperText={refusal}
+        onChange={({ target }) => setLink(target.value)}
+        onKeyDown={press}
+        slotProps={{ htmlInput: { "aria-label": "Link", inputMode: "url" } }}
+      />
+      <Button variant="contained" fullWidth disabled={!link} onClick={take}>
+        Embed link
+      </Button>
+    </div>
+  );
+}
+
+/** React hands events on to the editor and the form around it, though the panel lies elsewhere in the page. */
+const stop = (event: SyntheticEvent) => event.stopPropagation();
+
+type MediaPlaceholderProps = Pick<LinkFormProps, "onLink"> & { icon: ComponentType<{ fontSize?: number }>; text: string };
+
+/** Stands where a player will be, and asks for its link. */
+export function MediaPlaceholder({ icon: Icon, text, onLink }: MediaPlaceholderProps) {
+  const { view } = useEditor();
+  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
+  function close() {
+    setAnchor(null);
+    view.focus();
+  }
+  return (
+    <>
+      <button
+        type="button"
+        aria-haspopup="dialog"
+        aria-expanded={!!anchor}
+        onClick={({ currentTarget }) => setAnchor(currentTarget)}
+        className="flex h-12 w-full items-center gap-3 rounded-lg bg-press px-4 text-left text-muted hover:text-ink"
+      >
+        <Icon fontSize={24} />
+        {text}
+      </button>
+      <Popover
+        open={!!anchor}
+        anchorEl={anchor}
+        onClose={close}
+        disableRestoreFocus
+        anchorOrigin={{ vertical: "bottom", horizontal: "left" }}
+        onClick={stop}
+        onMouseDown={stop}
+        onKeyDown={stop}
+        onPaste={stop}
+        slotProps={{ paper: { className: "mt-2.5 max-h-[420px] w-[540px] max-w-[calc(100vw-24px)]!" } }}
+      >
+        <MediaLinkForm onLink={onLink} onClose={close} />
+      </Popover>
+    </>
+  );
+}

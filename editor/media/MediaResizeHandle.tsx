@@ -1,0 +1,60 @@
+import { useRef, type KeyboardEvent, type PointerEvent } from "react";
+import type { Size } from "./sizes.ts";
+
+type MediaResizeHandleProps = {
+  side: "left" | "right";
+  size: Size;
+  most: Size;
+  /** Both are told how much wider the frame should be than when the pull began. */
+  onPull: (by: number) => void;
+  onEnd: (by: number) => void;
+};
+
+const step = 10;
+
+/** The grip at an edge. A frame grows to both sides, so that the edge stays under the pointer of a centred one. */
+export function MediaResizeHandle({ side, size, most, onPull, onEnd }: MediaResizeHandleProps) {
+  const start = useRef<number>(undefined);
+  const outwards = side === "right" ? 1 : -1;
+
+  function begin(event: PointerEvent<HTMLElement>) {
+    if (event.button !== 0) return;
+    event.currentTarget.setPointerCapture(event.pointerId);
+    start.current = event.clientX;
+  }
+  const widthAt = ({ clientX }: PointerEvent) => 2 * outwards * (clientX - start.current!);
+  function move(event: PointerEvent) {
+    if (start.current !== undefined) onPull(widthAt(event));
+  }
+  function end(event: PointerEvent) {
+    if (start.current === undefined) return;
+    onEnd(widthAt(event));
+    start.current = undefined;
+  }
+  function press(event: KeyboardEvent) {
+    const by = { ArrowRight: step, ArrowLeft: -step }[event.key];
+    if (!by) return;
+    event.preventDefault();
+    onEnd(by);
+  }
+  return (
+    // eslint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- a separator that takes the focus is a control
+    <div
+      data-own-events
+      role="slider"
+      aria-label="Width"
+      aria-valuenow={size.width}
+      aria-valuemax={most.width}
+      // one of the two is enough for the keyboard
+      tabIndex={side === "right" ? 0 : -1}
+      onPointerDown={begin}
+      onPointerMove={move}
+      onPointerUp={end}
+      onPointerCancel={end}
+      onKeyDown={press}
+      className={`absolute inset-y-0 z-3 flex w-[15px] cursor-col-resize touch-none items-center justify-center opacity-0 group-hover/media:opacity-100 focus-visible:opacity-100 active:opacity-100 [@media(hover:none)]:opacity-100 ${side === "right" ? "right-0" : "left-0"}`}
+    >
+      <i className="pointer-events-none h-12 max-h-1/2 w-1.5 rounded-full border border-white/90 bg-black/60" />
+    </div>
+  );
+}

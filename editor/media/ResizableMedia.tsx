@@ -1,0 +1,45 @@
+import { useRef, useState, type ReactNode } from "react";
+import type { PartProps } from "../blocks/kind.ts";
+import { BlockOptions } from "../tools/BlockOptions.tsx";
+import { MediaFrame } from "./MediaFrame.tsx";
+import { MediaResizeHandle } from "./MediaResizeHandle.tsx";
+import { pullTo, sizeOf, type Size } from "./sizes.ts";
+
+type ResizableMediaProps = Pick<PartProps, "element" | "block" | "isSelected" | "changes"> & {
+  most: Size;
+  isHigh?: boolean;
+  children: (size: Size) => ReactNode;
+};
+
+/** The frame of a picture or a player while somebody writes. A pull shows at once and is written when it ends. */
+export function ResizableMedia({ element, block, isSelected, changes, most, isHigh, children }: ResizableMediaProps) {
+  const frame = useRef<HTMLDivElement>(null);
+  const start = useRef<Size>(undefined);
+  const [pulled, setPulled] = useState<Size>();
+  const size = pulled ?? sizeOf(element.props);
+
+  function sizeAfter(by: number) {
+    // a narrow window shows less than what is stored
+    start.current ??= { width: frame.current!.offsetWidth, height: frame.current!.offsetHeight };
+    return pullTo(start.current.width + by, start.current, most);
+  }
+  function end(by: number) {
+    if (by) changes.setProps(element.id, { sizes: sizeAfter(by) });
+    start.current = undefined;
+    setPulled(undefined);
+  }
+  const grip = { size, most, onPull: (by: number) => setPulled(sizeAfter(by)), onEnd: end };
+  return (
+    <MediaFrame ref={frame} size={size} align={block.align} isHigh={isHigh}>
+      {/* players would take the pointer away from a pull */}
+      <div className={`size-full ${pulled ? "pointer-events-none" : ""}`}>{children(size)}</div>
+      {isSelected && <div className="pointer-events-none absolute inset-0 z-2 rounded-lg bg-ring" />}
+      <MediaResizeHandle side="left" {...grip} />
+      <MediaResizeHandle side="right" {...grip} />
+      <BlockOptions
+        blockId={block.id}
+        className="absolute! top-2 right-5 z-3 opacity-0 group-hover/media:opacity-100 focus-visible:opacity-100 [@media(hover:none)]:opacity-100"
+      />
+    </MediaFrame>
+  );
+}

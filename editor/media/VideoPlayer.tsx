@@ -1,0 +1,46 @@
+import { useRef, useState } from "react";
+import { playerAddress, type Provider } from "./links.ts";
+import type { Size } from "./sizes.ts";
+import { useThumbnail } from "./thumbnails.ts";
+import { useNearView } from "./useVisibilityWatch.ts";
+
+/** What the players of one block are called, by provider: the frame and its still picture. */
+export type PlayerTexts = Record<string, { title: string; preview: string }>;
+
+export const hasPlayer = ({ type, id }: Provider, texts: PlayerTexts) => !!id && !!type && Object.hasOwn(texts, type);
+
+const queries: Record<string, string> = { vimeo: "?badge=0&byline=0&portrait=0&title=0" };
+
+type VideoPlayerProps = { provider: Provider; size: Size; texts: PlayerTexts };
+
+/** A still picture until the player behind it is there, which loads only near the view. */
+export function VideoPlayer({ provider, size, texts }: VideoPlayerProps) {
+  const box = useRef<HTMLDivElement>(null);
+  const isNear = useNearView(box);
+  const thumbnail = useThumbnail(provider);
+  const [isLoaded, setLoaded] = useState(false);
+  const { title, preview } = texts[provider.type!]!;
+  return (
+    <div ref={box} className="relative size-full overflow-hidden rounded-lg bg-press">
+      {thumbnail && (
+        <img
+          src={thumbnail}
+          alt={preview}
+          draggable={false}
+          className={`absolute inset-0 size-full object-cover ${isNear && isLoaded ? "-z-1 opacity-0" : "z-1"}`}
+        />
+      )}
+      {isNear && (
+        <iframe
+          title={title}
+          src={playerAddress(provider) + (queries[provider.type!] ?? "")}
+          {...size}
+          allowFullScreen
+          allow="autoplay; encrypted-media; fullscreen; picture-in-picture"
+          onLoad={() => setLoaded(true)}
+          className="absolute inset-0 size-full border-0"
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,81 @@
+import type { Members } from "#common/document/types.ts";
+import { safeAddress } from "../drawing/address.ts";
+import { hosts } from "./hosts.ts";
+
+export type ProviderName = "youtube" | "vimeo" | "dailymotion" | "twitter" | "figma" | "instagram";
+/** What a link leads to. A frame that came with HTML has the name of its host as its type. */
+export type Provider = { type: string | null; id: string; url: string };
+
+/** Pieces of a link that name a provider; the first that is found counts. */
+export const videoProviderDomains: [string, ProviderName][] = [
+  ["youtube.com", "youtube"],
+  ["youtu.be", "youtube"],
+  ["vimeo.com", "vimeo"],
+  ["dailymotion.com", "dailymotion"],
+  ["dai.ly", "dailymotion"],
+];
+const embedProviderDomains: [string, ProviderName][] = [
+  ...videoProviderDomains,
+  ["twitter", "twitter"],
+  ["https://x.com/", "twitter"],
+  ["figma", "figma"],
+  ["instagram.com", "instagram"],
+];
+
+const detect = (domains: [string, ProviderName][]) => (link: string) => domains.find(([domain]) => link.includes(domain))?.[1];
+export const detectVideoProvider = detect(videoProviderDomains);
+export const detectEmbedProvider = detect(embedProviderDomains);
+
+/** The id follows the last of these. */
+const youtubeMarks = /youtu\.be\/|v\/|u\/\w\/|embed\/|watch\?v=|&v=/g;
+
+function youtubeId(link: string) {
+  const last = [...link.matchAll(youtubeMarks)].at(-1);
+  const id = last && link.slice(last.index + last[0].length).split(/[#&?]/)[0];
+  return id?.length === 11 ? id : undefined;
+}
+
+function dailymotionId(link: string) {
+  const [, id, chosen] = /.dailymotion\.com\/(?:video|hub)\/([^_]+)(?:_[^#]*#video=([^_&]+))?/.exec(link) ?? [];
+  return chosen ?? id;
+}
+
+function figmaId(link: string) {
+  const url = URL.parse(link);
+  return url ? url.searchParams.get("node-id") || "unknown" : undefined;
+}
+
+/** The id of the item that a link of each provider leads to, if it names one. */
+export const embedProviderIds: Record<ProviderName, (link: string) => string | undefined> = {
+  youtube: youtubeId,
+  vimeo: (link) => URL.parse(link)?.pathname.split("/")[1] || undefined,
+  dailymotion: dailymotionId,
+  twitter: (link) => /\/status\/(\d+)/.exec(link)?.[1],
+  figma: figmaId,
+  instagram: (link) => /instagram\.com\/(?:p|reel|tv)\/([^/?#&]+)/.exec(link)?.[1],
+};
+
+/** Any link is taken: what names no item is shown whole. */
+export function resolveLink(url: string): Provider {
+  const type = detectEmbedProvider(url) ?? null;
+  return { type, id: (type && embedProviderIds[type](url)) || url, url };
+}
+
+/** The provider of a stored element, whatever is stored there. */
+export function providerOf(props: Members | undefined): Provider | undefined {
+  const stored = props?.provider as Partial<Provider> | null | undefined;
+  if (typeof stored !== "object" || !stored) return undefined;
+  const { type, id, url } = stored;
+  return { type: typeof type === "string" ? type : null, id: typeof id === "string" ? id : "", url: typeof url === "string" ? url : "" };
+}
+
+const players: Record<string, (provider: Provider) => string> = {
+  youtube: ({ id }) => `${hosts.youtube}/embed/${id}`,
+  vimeo: ({ id }) => `${hosts.vimeo}/video/${id}`,
+  dailymotion: ({ id }) => `${hosts.dailymotion}/embed/video/${id}`,
+  figma: ({ url }) => `${hosts.figma}/embed?embed_host=share&url=${encodeURIComponent(url)}`,
+};
+
+/** Where a frame finds the item; none for an address that would run a script. */
+export const playerAddress = (provider: Provider): string | undefined =>
+  provider.type && Object.hasOwn(players, provider.type) ? players[provider.type]!(provider) : safeAddress(provider.url);

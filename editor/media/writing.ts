@@ -1,0 +1,23 @@
+import type { Align } from "#common/document/types.ts";
+import type { WriterMeta } from "../exchange/exchange.ts";
+import { escapeHtml } from "../exchange/text.ts";
+
+const flexAligns: Record<string, string> = { left: "flex-start", center: "center", right: "flex-end" };
+
+/** Media stand in the middle unless somebody chose otherwise. */
+export const alignOf = ({ align = "center" }: { align?: Align }): Align => align;
+export const flexAlignOf = (meta: WriterMeta) => flexAligns[alignOf(meta)] ?? "center";
+
+export const attribute = (name: string, value: unknown) => `${name}="${escapeHtml(value)}"`;
+export const attributes = (values: Record<string, unknown>) =>
+  Object.entries(values)
+    .map(([name, value]) => attribute(name, value))
+    .join(" ");
+
+export const metaAttributes = (meta: WriterMeta) => ({ "data-meta-align": alignOf(meta), "data-meta-depth": meta.depth });
+
+const inAddress: Record<string, string> = { "(": "%28", ")": "%29", "<": "%3C", ">": "%3E" };
+
+/** Neither the words nor the address may end what they stand in. */
+export const markdownPicture = (words: unknown, address: unknown) =>
+  `![${String(words ?? "").replace(/[\\[\]]/g, "\\$&")}](${String(address ?? "").replace(/[()<>]|\s/g, (sign) => inAddress[sign] ?? encodeURIComponent(sign))})\n`;
