@@ -31,18 +31,6 @@ export const stepBlocks =
     return true;
   };
 
-/** Shift and an arrow at the edge of a text take in its whole block and then the next ones. */
-export const extendToBlocks =
-  (by: 1 | -1): Command =>
-  (state, dispatch, view) => {
-    const { selection, doc } = state;
-    if (!(selection instanceof TextSelection) || !view?.endOfTextblock(by < 0 ? "up" : "down")) return false;
-    const from = selection.$anchor.index(0);
-    const to = selection.$head.index(0);
-    dispatch?.(state.tr.setSelection(BlockSelection.between(doc, from, to)).setMeta(selectedBy, "keyboard"));
-    return true;
-  };
-
 /** Enter on a selected block: into its text, or to a new line below one without text. */
 export const enterBlock: Command = (state, dispatch) => {
   const chosen = selectedBlocks(state);

@@ -135,7 +135,19 @@ function copy(view: EditorView, { clipboardData, type }: ClipboardEvent) {
   return true;
 }
 
-/** What comes from outside; the core moves what is dragged within the editor. */
+/** Words dragged within the editor go the way of cut and paste: the core would join the cells between which they lay. */
+function moveWords(view: EditorView, event: DragEvent, _slice: Slice, isMoved: boolean) {
+  const place = view.posAtCoords({ left: event.clientX, top: event.clientY });
+  if (!view.dragging || !place) return false;
+  const { state } = view;
+  const { from, to } = state.selection;
+  if (place.pos >= from && place.pos <= to) return true;
+  const tr = isMoved ? deleteSelected(state.tr) : state.tr;
+  view.dispatch(put(tr.setSelection(Selection.near(tr.doc.resolve(tr.mapping.map(place.pos)))), pack(state)));
+  return true;
+}
+
+/** What comes from outside. */
 function drop(view: EditorView, event: DragEvent) {
   const place = view.posAtCoords({ left: event.clientX, top: event.clientY });
   if (view.dragging || !event.dataTransfer || !place) return false;
@@ -154,4 +166,9 @@ const handled =
   };
 
 export const clipboard = () =>
-  new Plugin({ props: { handleDOMEvents: { copy: handled(copy), cut: handled(copy), paste: handled(paste), drop: handled(drop) } } });
+  new Plugin({
+    props: {
+      handleDOMEvents: { copy: handled(copy), cut: handled(copy), paste: handled(paste), drop: handled(drop) },
+      handleDrop: moveWords,
+    },
+  });

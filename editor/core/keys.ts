@@ -2,7 +2,7 @@ import { chainCommands } from "prosemirror-commands";
 import { redo, undo } from "prosemirror-history";
 import { keydownHandler } from "prosemirror-keymap";
 import { Plugin, type Command } from "prosemirror-state";
-import { enterBlock, extendToBlocks, leaveBlocks, selectBlock, selectMore, stepBlocks, stepToBlock } from "./blockKeys.ts";
+import { enterBlock, leaveBlocks, selectBlock, selectMore, stepBlocks, stepToBlock } from "./blockKeys.ts";
 import { deleteSelected, deleteSelection, indent, moveBlocks, toggle } from "./commands.ts";
 import { divide, joinAbove, joinBelow, lineBreak } from "./writingKeys.ts";
 
@@ -28,8 +28,8 @@ const commands: Record<string, Command> = {
   ArrowDown: chainCommands(stepBlocks(1, false), stepToBlock(1, "down")),
   ArrowLeft: chainCommands(leaveBlocks(-1), stepToBlock(-1, "left")),
   ArrowRight: chainCommands(leaveBlocks(1), stepToBlock(1, "right")),
-  "Shift-ArrowUp": chainCommands(stepBlocks(-1, true), extendToBlocks(-1)),
-  "Shift-ArrowDown": chainCommands(stepBlocks(1, true), extendToBlocks(1)),
+  "Shift-ArrowUp": stepBlocks(-1, true),
+  "Shift-ArrowDown": stepBlocks(1, true),
   "Alt-Shift-ArrowUp": moveBlocks(-1),
   "Alt-Shift-ArrowDown": moveBlocks(1),
   "Mod-a": selectMore,

@@ -24,34 +24,36 @@ export function useMargin(editor: Editor | undefined) {
     if (!editor) return undefined;
     const { view, surface } = editor;
 
-    function begin(event: PointerEvent) {
-      if ((event.target !== surface && event.target !== view.dom) || event.button !== 0 || event.pointerType !== "mouse") return;
+    function begin(event: MouseEvent) {
+      if ((event.target !== surface && event.target !== view.dom) || event.button !== 0) return;
+      // neither the browser nor the core begins to select words
       event.preventDefault();
+      event.stopPropagation();
       const start = blockAtHeight(view, event.clientY);
       const isBelow = isBelowAll(view, event.clientY);
       let hasMoved = false;
 
-      function move({ clientY }: PointerEvent) {
+      function move({ clientY }: MouseEvent) {
         if (!hasMoved && Math.abs(clientY - event.clientY) < 4) return;
         hasMoved = true;
         const selection = BlockSelection.between(view.state.doc, start, blockAtHeight(view, clientY));
         if (!selection.eq(view.state.selection)) view.dispatch(view.state.tr.setSelection(selection).setMeta(selectedBy, "mousemove"));
       }
       function end() {
-        removeEventListener("pointermove", move);
+        removeEventListener("mousemove", move);
         if (hasMoved) view.focus();
         else if (isBelow) writeBelow(view);
       }
-      addEventListener("pointermove", move);
-      addEventListener("pointerup", end, { once: true });
+      addEventListener("mousemove", move);
+      addEventListener("mouseup", end, { once: true });
     }
     // a file that misses its place would make the browser leave the page
     const stay = (event: DragEvent) => event.preventDefault();
-    surface.addEventListener("pointerdown", begin);
+    surface.addEventListener("mousedown", begin, true);
     surface.addEventListener("dragover", stay);
     surface.addEventListener("drop", stay);
     return () => {
-      surface.removeEventListener("pointerdown", begin);
+      surface.removeEventListener("mousedown", begin, true);
       surface.removeEventListener("dragover", stay);
       surface.removeEventListener("drop", stay);
     };
