@@ -1,5 +1,5 @@
 import { keydownHandler } from "prosemirror-keymap";
-import { Plugin, TextSelection } from "prosemirror-state";
+import { Plugin, Selection, TextSelection } from "prosemirror-state";
 import { Decoration, DecorationSet } from "prosemirror-view";
 import { elementType } from "../../core/schema.ts";
 import { elementAround } from "../elements.ts";
@@ -18,10 +18,14 @@ export const accordionKeys = () =>
           : null;
       },
     },
-    /** The caret leaves a text that is closed, and never comes into one. */
-    appendTransaction(_transactions, _before, { selection: { $head, empty }, tr }) {
+    /** The caret leaves a text that is closed, and steps over it on its way. */
+    appendTransaction(_transactions, before, { doc, selection: { $head, empty }, tr }) {
       const found = elementAround($head, item);
       const isHidden = found && empty && elementType($head.parent) === content && found.node.attrs.props?.isExpanded !== true;
-      return isHidden ? tr.setSelection(TextSelection.create(tr.doc, found.pos + found.node.firstChild!.nodeSize)) : null;
+      if (!isHidden) return null;
+      const endOfHeading = found.pos + found.node.firstChild!.nodeSize;
+      const isOnItsWay = before.doc === doc && before.selection.head === endOfHeading;
+      const next = isOnItsWay && Selection.findFrom(doc.resolve(found.pos + found.node.nodeSize), 1);
+      return tr.setSelection(next || TextSelection.create(doc, endOfHeading));
     },
   });

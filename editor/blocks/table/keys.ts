@@ -102,6 +102,7 @@ export const tableKeys = () =>
         return !!tr;
       },
       handleDOMEvents: { compositionstart: cover, copy: cover, cut: cover, paste: cover },
+      handleDrop: cover,
       decorations: markCells,
     },
   });
