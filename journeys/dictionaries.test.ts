@@ -1,0 +1,109 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { level } from "#common/records/level.ts";
+import { journey } from "./support/journey.ts";
+
+type Walk = {
+  /** One record, as the messages call it. */
+  one: string;
+  /** Fills what a new record needs besides its name. */
+  complete?: (page: Page) => Promise<unknown>;
+  /** False where changes by others show only when the page is loaded anew. */
+  isFollowed?: boolean;
+};
+
+/** By the address of each dictionary. */
+const dictionaries: Record<string, Walk> = {
+  "/positions": { one: "position" },
+  "/employments": { one: "employment type" },
+  "/departments": { one: "department" },
+  "/levels": { one: "position level", isFollowed: false },
+  "/genders": { one: "gender" },
+  "/timetables": { one: "timetable" },
+};
+
+const link = (page: Page, name: string) => page.getByRole("link", { name, exact: true });
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+const search = (page: Page) => page.getByRole("search").getByRole("textbox");
+const nameOf = (page: Page) => page.getByLabel("Name");
+async function choose(page: Page, name: string, command: string) {
+  await page
+    .getByRole("listitem")
+    .filter({ has: link(page, name) })
+    .getByRole("button", { name: "Open menu" })
+    .click();
+  await page.getByRole("menuitem", { name: command }).click();
+}
+
+async function walk(page: Page, colleague: Page, path: string, { one, complete, isFollowed = true }: Walk) {
+  const isDone = (name: string, done: string) => page.getByText(`The ${one} '${name}' is successfully ${done}`).waitFor();
+  await page.goto(`${path}/new`);
+  await nameOf(page).fill("Ґанок");
+  await complete?.(page);
+  await press(page, "Create");
+  await isDone("Ґанок", "created");
+  await colleague.goto(path);
+  await link(colleague, "Ґанок").waitFor();
+
+  await choose(page, "Ґанок", "Copy");
+  await expect.poll(() => nameOf(page).inputValue()).toBe("Ґанок");
+  await nameOf(page).fill("Комора");
+  await press(page, "Create");
+  await isDone("Комора", "created");
+
+  await link(page, "Ґанок").click();
+  await expect.poll(() => nameOf(page).inputValue()).toBe("Ґанок");
+  await nameOf(page).fill("Їдальня");
+  await press(page, "Save");
+  await isDone("Їдальня", "updated");
+  if (isFollowed) await link(colleague, "Їдальня").waitFor();
+
+  await search(page).fill("їДАЛ");
+  await link(page, "Комора").waitFor({ state: "detached" });
+  await choose(page, "Їдальня", "Delete");
+  await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await isDone("Їдальня", "deleted");
+  await page.reload();
+  await expect.poll(() => search(page).inputValue()).toBe("їДАЛ");
+  await search(page).fill("");
+  await link(page, "Комора").waitFor();
+  expect(await link(page, "Їдальня").count()).toBe(0);
+}
+
+journey(
+  "every dictionary is filled, copied, changed before a colleague's eyes, searched and cleared",
+  async ({ company }) => {
+    const [admin, owner] = await Promise.all([company.signIn("admin"), company.signIn("owner")]);
+    for (const [path, steps] of Object.entries(dictionaries))
+      await walk(admin, owner, path, steps).catch((cause: unknown) => {
+        throw new Error(`${path}: ${cause instanceof Error ? cause.message : cause}`, { cause });
+      });
+  },
+  300_000,
+);
+
+journey("levels stay in the order into which they were dragged, and a search holds them in place", async ({ company }) => {
+  const page = await company.signIn("owner", "/levels");
+  const names = ["Lead", "Senior", "Middle", "Junior", "Trainee"];
+  const shown = async () =>
+    [...new Set(await page.getByRole("listitem").getByRole("button").allTextContents())].filter((name) => names.includes(name));
+  await press(page, "Toggle sorting");
+  await page.getByRole("button", { name: "Lead", exact: true }).focus();
+  await page.keyboard.press("Space");
+  // the row is taken up once its copy follows
+  await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Lead" }).count()).toBe(2);
+  await page.keyboard.press("ArrowDown");
+  await expect.poll(shown).toEqual(["Senior", "Lead", "Middle", "Junior", "Trainee"]);
+  await page.keyboard.press("ArrowDown");
+  const dragged = ["Senior", "Middle", "Lead", "Junior", "Trainee"];
+  await expect.poll(shown).toEqual(dragged);
+  await page.keyboard.press("Space");
+  await page.getByText("The position level 'Lead' is successfully updated").waitFor();
+  expect(await shown()).toEqual(dragged);
+
+  const stored = company.service.tenants.default!.store.find(level, "name <> ?", "Комора");
+  expect(stored.toSorted((a, b) => b.ordering! - a.ordering!).map(({ name }) => name)).toEqual(dragged);
+  await search(page).fill("e");
+  await link(page, "Trainee").waitFor();
+  expect(await page.getByRole("button", { name: "Toggle sorting" }).isDisabled()).toBe(true);
+});
