@@ -1,0 +1,34 @@
+// @vitest-environment jsdom
+import { expect, test } from "vitest";
+import { readHtml } from "../../exchange/read.ts";
+import { writeBlocks } from "../../exchange/write.ts";
+import { newBlock } from "../newBlock.ts";
+import { newItem } from "./items.ts";
+
+const accordion = newBlock(
+  "Accordion",
+  { children: [newItem({ isExpanded: true }, "Q & A", "a\nb"), newItem({ isExpanded: false }, "Then?")] },
+  { depth: 2, align: "center" },
+);
+
+test("an accordion as HTML and in a letter", () => {
+  const details = '<details data-meta-align="center" data-meta-depth="2">';
+  expect(writeBlocks([accordion], "toHtml")).toBe(
+    `<div>${details}<summary>Q &amp; A</summary><p>a<br>b</p></details>${details}<summary>Then?</summary><p></p></details></div>`,
+  );
+  const letter = new DOMParser().parseFromString(writeBlocks([accordion], "toEmail"), "text/html").querySelector("table")!;
+  expect([...letter.rows].map((row) => row.textContent)).toEqual(["Q & A", "ab", "Then?", ""]);
+  expect(letter.style.marginLeft).toBe("2px");
+  expect(letter.querySelectorAll("polygon")).toHaveLength(2);
+});
+
+test.each([
+  ["only the first answer", "<details><summary>Q <b>1</b></summary><p>A</p><p>B</p></details>", ["Q 1", "A"]],
+  ["no answer out of the question", "<details>\n  <summary>\n    <p>Q</p>\n  </summary>\n</details>", ["Q", ""]],
+])("reads %s", (_, html, texts) => {
+  const [block, ...others] = readHtml(html);
+  expect(others).toEqual([]);
+  const item = newItem({ isExpanded: false }, ...(texts as [string, string]));
+  const withoutIds = (value: unknown) => JSON.parse(JSON.stringify(value, (key, inner) => (key === "id" ? undefined : inner)));
+  expect(withoutIds(block!.value[0]!.children)).toEqual(withoutIds([item]));
+});

@@ -1,0 +1,99 @@
+// @vitest-environment jsdom
+import { expect, test } from "vitest";
+import type { Block, Element } from "#common/document/types.ts";
+import { readHtml } from "../../exchange/read.ts";
+import { writeBlocks } from "../../exchange/write.ts";
+import { newBlock } from "../newBlock.ts";
+
+const cellOf = (text: string, props?: object) =>
+  ({ id: "c", type: "table-data-cell", children: [{ text }], ...(props && { props }) }) as Element;
+const rowOf = (...cells: Element[]): Element => ({ id: "r", type: "table-row", children: cells });
+const block = newBlock(
+  "Table",
+  {
+    children: [rowOf(cellOf("Day", { asHeader: true, width: 300 }), cellOf("a|b\n<i>")), rowOf(cellOf("Monday", { width: 0 }))],
+    props: { headerRow: true },
+  },
+  { depth: 1, align: undefined },
+);
+
+test("a table as HTML", () => {
+  expect(writeBlocks([block], "toHtml")).toBe(
+    `<table style="margin-left: 20px; text-align: left" data-meta-align="left" data-meta-depth="1" data-header-row="true" data-header-column="false">
+        <colgroup>
+        <col style="width: 300px" /><col style="width: auto" />
+        </colgroup>
+        <tbody><tr><th data-width="300" rowspan="1" colspan="1">Day</th><td data-width="200" rowspan="1" colspan="1">a|b<br>&lt;i&gt;</td></tr><tr><td data-width="200" rowspan="1" colspan="1">Monday</td></tr></tbody></table>`,
+  );
+});
+
+test("a table as markdown: a row is a line, whatever its cells hold", () => {
+  expect(writeBlocks([block], "toMarkdown")).toBe("| Day | a\\|b<br>&lt;i> |\n| --- | --- |\n| Monday |\n");
+});
+
+test("a table in a letter", () => {
+  const letter = writeBlocks(
+    [{ ...block, value: [{ ...block.value[0]!, children: [rowOf(cellOf("Day", { asHeader: true }))] }] }],
+    "toEmail",
+  );
+  expect(letter).toBe(`
+    <table style="margin-left: 20px; text-align: left;
+border-collapse: collapse;
+border-spacing: 0 0;
+caption-side: bottom;
+font-size: .875rem;
+line-height: 1.25rem;
+table-layout: fixed;
+user-select: none;
+overflow-x: auto;
+overflow-y: hidden;
+padding-bottom: .5rem;
+padding-top: .5rem;
+position: relative;
+width: 100%;" data-meta-align="left" data-meta-depth="1" data-header-row="true" data-header-column="false">
+      <colgroup>
+      <col style="width: auto" />
+      </colgroup>
+      <tbody><tr style="position: relative;"><th style="border: 1px solid #e9e9e7;
+color: inherit;
+min-height: 32px;
+position: relative;
+vertical-align: top;
+background-color: #f7f6f3;
+font-size: 14px;
+line-height: 20px;
+max-width: 100%;
+overflow-wrap: break-word;
+padding: 7px 9px;
+white-space: pre-wrap;
+width: 100%;" data-width="200" rowspan="1" colspan="1">Day</th></tr></tbody></table>`);
+});
+
+/** Headers are marked with a star, widths follow the text. */
+function outline({ type, value }: Block) {
+  const [table] = value as [Element];
+  const cellText = ({ children, props }: Element) =>
+    `${props?.asHeader ? "*" : ""}${(children[0] as { text: string }).text}:${String(props?.width)}`;
+  const rows = (table.children as Element[]).map((row) => (row.children as Element[]).map(cellText).join(" "));
+  return `${type} ${table.props?.headerRow ? "row" : ""}${table.props?.headerColumn ? "column" : ""} ${rows.join(" / ")}`;
+}
+
+test.each([
+  [
+    "a head of three and rows of different lengths",
+    "<table><thead><tr><th>a</th><th>b</th></tr><tr><th>x</th></tr></thead><tbody><tr><td colspan=2>1</td></tr> <tr></tr><tr><td>2</td><td>3</td></tr></tbody><tfoot><tr><td>f</td></tr></tfoot></table>",
+    "Table row *a:200 *b:200 / 1:200 / 2:200 3:200",
+  ],
+  ["only headers of a mixed head", "<table><thead><tr><th>a</th><td>b</td></tr></thead><tbody></tbody></table>", "Table row *a:200"],
+  [
+    "widths and flags as they were written",
+    '<table data-header-row="TRUE" data-header-column="true"><tr><th data-width="300px">a</th><td data-width="auto">b</td></tr></table>',
+    "Table column *a:300 b:undefined",
+  ],
+])("reads %s", (_, html, expected) => {
+  expect(readHtml(html).map(outline)).toEqual([expected]);
+});
+
+test("a table without rows is none", () => {
+  expect(readHtml("<table><tbody></tbody></table><p>a</p>").map(({ type }) => type)).toEqual(["Paragraph"]);
+});
