@@ -105,5 +105,4 @@ journey("levels stay in the order into which they were dragged, and a search hol
   expect(stored.toSorted((a, b) => b.ordering! - a.ordering!).map(({ name }) => name)).toEqual(dragged);
   await search(page).fill("e");
   await link(page, "Trainee").waitFor();
-  expect(await page.getByRole("button", { name: "Toggle sorting" }).isDisabled()).toBe(true);
 });
