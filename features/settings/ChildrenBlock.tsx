@@ -5,6 +5,7 @@ import { Link, useLocation } from "react-router";
 import type { SettingsTab } from "#core/feature.ts";
 import { matchesSearch } from "#core/lib/search.ts";
 import { HighlightFrame } from "#kit/feedback/HighlightFrame.tsx";
+import { PaneFrame } from "./SettingsPane.tsx";
 import { useAdmits } from "./useAdmits.ts";
 
 /** Leads on from a tab that has nothing to set itself. */
@@ -15,14 +16,14 @@ export function ChildrenBlock({ tab, search }: { tab: SettingsTab; search: strin
   const children = tab.children?.filter(admits) ?? [];
   if (!children.length)
     return (
-      <div className="p-4 lg:px-6 lg:py-5">
+      <PaneFrame>
         <Alert severity="info">{t("settings:components.childrenBlock.alert")}</Alert>
-      </div>
+      </PaneFrame>
     );
   return (
-    <div className="flex flex-col gap-3 overflow-y-auto p-4 lg:px-6 lg:py-5">
+    <PaneFrame>
       <p className="text-muted">{t("settings:components.childrenBlock.selectOne")}</p>
-      <ul className="flex flex-col gap-1">
+      <ul className="-mx-3 -mt-2 flex flex-col gap-1">
         {children.map(({ id, title, keywords = [] }) => (
           <li key={id}>
             <HighlightFrame show={matchesSearch(search, keywords, t)} disableOffset>
@@ -37,6 +38,6 @@ export function ChildrenBlock({ tab, search }: { tab: SettingsTab; search: strin
           </li>
         ))}
       </ul>
-    </div>
+    </PaneFrame>
   );
 }

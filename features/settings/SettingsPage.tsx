@@ -1,15 +1,15 @@
-import { ChevronRight16Regular, Info20Regular } from "@fluentui/react-icons";
+import { ArrowClockwise20Regular, ChevronRight16Regular, Info20Regular } from "@fluentui/react-icons";
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import { Suspense, useEffect, useMemo, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
+import type { SettingsTab } from "#core/feature.ts";
 import { matchesSearch } from "#core/lib/search.ts";
 import { ColumnDrawer } from "#kit/drawer/ColumnDrawer.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { LogoLoader } from "#kit/icons/LogoLoader.tsx";
-import { listTools } from "#kit/list/listTools.tsx";
-import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { PageBody } from "#kit/page/PageBody.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
@@ -65,27 +65,20 @@ export function SettingsPage() {
       className="border-b-0"
     />
   );
-  const path = !hasNoMatch && tab && (
-    <p className="flex min-w-0 items-center gap-1 font-semibold text-ink">
-      {parent && (
-        <>
-          <span className="truncate text-muted">{t(parent.title)}</span>
-          <ChevronRight16Regular className="flex-none text-faint" />
-        </>
-      )}
-      <span className="truncate">{t(tab.title)}</span>
-    </p>
+  const reload = (
+    <TooltipIconButton
+      title={t("settings:pages.list.tooltip.reloadList")}
+      onClick={() => void load()}
+      buttonProps={{ disabled: status === "loading" }}
+    >
+      <ArrowClockwise20Regular className={status === "loading" ? "animate-spin" : ""} />
+    </TooltipIconButton>
   );
   const Pane = tab?.component;
   return (
     <PageWrapper fullHeight>
       <PageContainer maxWidth="2lg" fullHeight>
-        <PageTitleHeader
-          title={t("settings:pages.info.title")}
-          end={
-            <ActionsMenu items={listTools({ list: { load, status }, reload: t("settings:pages.list.tooltip.reloadList") })} color="white" />
-          }
-        />
+        <PageTitleHeader title={t("settings:pages.info.title")} status={status} end={reload} />
         <PageBody asPaper disablePadding fullHeight>
           <ColumnDrawer
             leftDrawer={{
@@ -95,16 +88,34 @@ export function SettingsPage() {
               toolbar: { children: searchField, onLeftDrawer: toggleTree },
               children: tree,
             }}
-            toolbar={{ children: path, onLeftDrawer: toggleTree }}
+            toolbar={{ children: !hasNoMatch && tab && <TabPath tab={tab} parent={parent} />, onLeftDrawer: toggleTree }}
             isHeightFull
           >
             <Suspense fallback={<LogoLoader className="m-auto" />}>
               {hasNoMatch && <EmptyStateBox icon={icon}>{t("settings:components.settingsInfoPage.searchNotFound")}</EmptyStateBox>}
-              {!hasNoMatch && tab && (Pane ? admits(tab) && <Pane search={search} /> : <ChildrenBlock tab={tab} search={search} />)}
+              {/* what was typed into a pane outlives a search that finds nothing */}
+              <div className={hasNoMatch ? "hidden" : "contents"}>
+                {Pane ? admits(tab) && <Pane search={search} /> : tab && <ChildrenBlock tab={tab} search={search} />}
+              </div>
             </Suspense>
           </ColumnDrawer>
         </PageBody>
       </PageContainer>
     </PageWrapper>
+  );
+}
+
+function TabPath({ tab, parent }: { tab: SettingsTab; parent?: SettingsTab }) {
+  const { t } = useTranslation("settings");
+  return (
+    <p className="flex min-w-0 items-center gap-1 font-semibold text-ink">
+      {parent && (
+        <>
+          <span className="truncate text-muted">{t(parent.title)}</span>
+          <ChevronRight16Regular className="flex-none text-faint" />
+        </>
+      )}
+      <span className="truncate">{t(tab.title)}</span>
+    </p>
   );
 }

@@ -1,3 +1,4 @@
+import { streamReopened } from "#core/live/SseClient.ts";
 import { useEffect } from "react";
 import { isNativeShell } from "#core/device/device.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
@@ -11,7 +12,7 @@ export function useSettingsWorker() {
   const { url, client } = useApiConfig();
   const hasSession = useAppSelector(({ auth }) => !!auth.token);
   const isConfirmed = useAppSelector(({ auth }) => auth.checked);
-  useRecordWorker("settings", useSettingsResponse(), { "settings:item.update": () => void load() });
+  useRecordWorker("settings", useSettingsResponse(), { "settings:item.update": () => void load(), [streamReopened]: () => void load() });
 
   useEffect(() => {
     // a native shell has nobody to ask before a company was chosen

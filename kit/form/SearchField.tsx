@@ -38,7 +38,7 @@ function useSearchInput({ text, clear, placeholder, error, endAdornments = [], i
   const { t } = useTranslation("core");
   const label = t("core:components.searchField.tooltip.clear");
   return {
-    className: error ? "[&_fieldset]:border-error-line!" : undefined,
+    className: error ? "[--frame-focus:var(--error-line)] [&_fieldset]:border-error-line!" : undefined,
     inputProps: { "aria-label": placeholder, enterKeyHint: "search", ...inputProps },
     startAdornment: (
       <InputAdornment position="start">
@@ -90,7 +90,7 @@ function PlainSearch({ search = "", onChange, onClear = () => onChange(""), plac
 // the bar fills its place from edge to edge: its border is the surface around it
 const bar =
   "h-11 gap-2.5 rounded-[inherit] bg-transparent px-4 [&_fieldset]:border-transparent " +
-  "focus-within:shadow-[inset_0_0_0_2px_var(--accent-focus)]";
+  "focus-within:shadow-[inset_0_0_0_2px_var(--frame-focus,var(--accent-focus))]";
 
 function SearchForm({ search = "", onChange, placeholder, withBg = false, flexAuto = true, className = "", ...props }: SearchFieldProps) {
   const methods = useForm({ defaultValues: { search } });
