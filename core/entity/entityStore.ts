@@ -4,7 +4,7 @@ import type { FeatureStore } from "../feature.ts";
 import type { RootState } from "../state/hooks.ts";
 import type { SavedPaths } from "../state/saved.ts";
 import { itemPart, type ItemState } from "./itemPart.ts";
-import { listPart, type ListState } from "./listPart.ts";
+import { listPart, type Filters, type ListState } from "./listPart.ts";
 
 export type EntityStoreOptions = {
   /** Place in the root store; "users.common" lies inside the part of the feature "users". */
@@ -24,6 +24,8 @@ export type EntityStoreOptions = {
   waits?: boolean;
   list?: Partial<ListState>;
   select?: Partial<ListState>;
+  /** Filters a list that is there as a whole. Without it the service is asked for what fits. */
+  fits?: (record: any, filters: Filters) => boolean;
   /** What of the list outlives a reload, and for whom. */
   saved?: { list: (keyof ListState)[]; when: SavedPaths["when"] };
   /** How the record is called in messages. */
@@ -37,7 +39,7 @@ export type EntityState = { item: ItemState; list: ListState; select: ListState 
  * It is only these parts put together; a feature that outgrows it takes the parts themselves.
  */
 export function entityStore({ key, name = key, path, entity, saved, ...options }: EntityStoreOptions) {
-  const { paged = false, waits = paged, relations = {}, joins = {}, nameOf = (record) => String(record.name ?? "") } = options;
+  const { paged = false, waits = paged, relations = {}, joins = {}, fits, nameOf = (record) => String(record.name ?? "") } = options;
   const item = itemPart({ name, path, entity, nameOf });
   const isRemoval = item.requests.remove.fulfilled.match;
   const list = listPart({ type: `${name}/list`, path, paged, isRemoval, initial: options.list });
@@ -52,7 +54,7 @@ export function entityStore({ key, name = key, path, entity, saved, ...options }
     reducer: combineReducers({ item: item.reducer, list: list.reducer, select: select.reducer }),
     saved: saved && [{ key: root, paths: saved.list.map((member) => [...inner, "list", member].join(".")), when: saved.when }],
   };
-  return { ...feature, name, path, entity, relations, joins, waits, read, item, list, select };
+  return { ...feature, name, path, entity, relations, joins, waits, fits, read, item, list, select };
 }
 
 export type EntityStore = ReturnType<typeof entityStore>;

@@ -24,7 +24,7 @@ export type ListHookOptions = {
 
 /** The hooks through which screens use a store. */
 export function entityHooks<T extends { id: Id; name?: string | null }>(store: EntityStore) {
-  const { entity, joins, read } = store;
+  const { entity, joins, read, fits } = store;
 
   /** The list that the section's page shows. */
   function useList({ relations = store.relations.list, autoload = false, filtered = true, background }: ListHookOptions = {}) {
@@ -42,7 +42,10 @@ export function entityHooks<T extends { id: Id; name?: string | null }>(store: E
       const { actions } = part;
       const current = () => read(getState()).list;
       return {
-        load: () => dispatch(part.load(current(), asked.current)).unwrap().catch(noop),
+        load: () =>
+          dispatch(part.load(fits ? { ...current(), filters: {} } : current(), asked.current))
+            .unwrap()
+            .catch(noop),
         updateSearch: (search: string) => void dispatch(actions.touchSearch(search)),
         clear: () => void dispatch(actions.touchClear()),
         updateFilters: (filters: Filters) => void dispatch(actions.touchFilters(filters)),
@@ -64,7 +67,7 @@ export function entityHooks<T extends { id: Id; name?: string | null }>(store: E
     }, [appStore]);
 
     const { search, filters, orderBy, orderDir, page, perPage } = state;
-    const queried = part.paged ? [search, filters, page, perPage] : [filters];
+    const queried = part.paged ? [search, filters, page, perPage] : fits ? [] : [filters];
     useEffect(() => {
       if (!isAutoload) return void (isLoaded.current = false);
       if (skipsNext.current) {
@@ -78,9 +81,11 @@ export function entityHooks<T extends { id: Id; name?: string | null }>(store: E
     }, [isAutoload, orderBy, orderDir, ...queried]);
 
     const list = useMemo(() => {
+      if (part.paged || !filtered) return found;
       const wanted = search.toLocaleLowerCase();
-      return part.paged || !filtered || !wanted ? found : found.filter(({ name }) => name?.toLocaleLowerCase().includes(wanted));
-    }, [found, search, filtered]);
+      const fitting = fits ? found.filter((record) => fits(record, filters)) : found;
+      return wanted ? fitting.filter(({ name }) => name?.toLocaleLowerCase().includes(wanted)) : fitting;
+    }, [found, search, filters, filtered]);
 
     return { ...state, ...operations, list };
   }

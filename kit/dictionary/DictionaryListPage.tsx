@@ -1,4 +1,4 @@
-import { useCallback, type ReactNode } from "react";
+import { useCallback, useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import { SearchField } from "../form/SearchField.tsx";
@@ -10,6 +10,7 @@ import type { ActionsMenuItem } from "../menu/types.ts";
 import { PageBody } from "../page/PageBody.tsx";
 import { PageContainer } from "../page/PageContainer.tsx";
 import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
+import { PageWithDrawer } from "../page/PageWithDrawer.tsx";
 import { PageWrapper } from "../page/PageWrapper.tsx";
 import { useRecordCommands, useRecordRights } from "./commands.tsx";
 import type { Dictionary, DictionaryEntry } from "./dictionary.ts";
@@ -27,18 +28,24 @@ type DictionaryListPageProps<T extends DictionaryEntry> = {
   rowEnd?: (record: T) => ReactNode;
   /** Further commands of the page, which come first. */
   tools?: ActionsMenuItem[];
+  /** Further commands of a record, which stand before its deletion. */
+  commands?: (record: T) => ActionsMenuItem[];
+  /** The form of its filters, which a command of the page shows beside the list. */
+  filters?: (list: ReturnType<Dictionary<T>["hooks"]["useList"]>) => ReactNode;
 };
 
 /** The whole dictionary in one list. Functions that stay the same from one drawing to the next spare its rows the work. */
 export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryListPageProps<T>) {
-  const { dictionary, title, rowStart, rowEnd, tools = [] } = props;
+  const { dictionary, title, rowStart, rowEnd, tools = [], commands: ownCommands, filters } = props;
   const { key, one, address, rights, hooks, isDragged, sorting = ["name", "created_at", "updated_at"] } = dictionary;
   const { t } = useTranslation(key);
   const list = hooks.useList();
   const order = useOwnOrder(dictionary, list);
   const may = useRecordRights(dictionary);
   const mayAdd = useCan()([rights.write]);
-  const commandsOf = useRecordCommands(dictionary);
+  const commandsOf = useRecordCommands(dictionary, ownCommands);
+  const [isFilterOpen, setFilterOpen] = useState(false);
+  const toggleFilter = () => setFilterOpen((isOpen) => !isOpen);
   const canOpen = useCallback((record: T) => may("edit", record), [may]);
 
   const end = useCallback(
@@ -54,12 +61,19 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
   );
   const commands = listTools({
     list,
+    filter: filters && t(`${key}:pages.list.tooltip.toggleFilter`),
+    onFilter: toggleFilter,
     reload: t(`${key}:pages.list.tooltip.reloadList`),
     add: mayAdd ? t(`${key}:pages.list.tooltip.add${one}`) : undefined,
     addUrl: `${address}/new`,
   });
   return (
     <PageWrapper fullHeight>
+      {filters && (
+        <PageWithDrawer open={isFilterOpen} onClose={toggleFilter} title={t(`${key}:pages.list.sidePanelTitle.filter`)} isSticky>
+          {filters(list)}
+        </PageWithDrawer>
+      )}
       <PageContainer maxWidth="4xl" fullHeight>
         <PageTitleHeader
           title={t(`${key}:pages.list.pageTitle.${key}`)}
@@ -89,7 +103,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
             {...order.rows}
             status={list.status}
             onReload={list.load}
-            isNarrowed={!!list.search}
+            isNarrowed={!!list.search || Object.keys(list.filters).length > 0}
             canClick={false}
             onCanClick={canOpen}
             title={title}

@@ -15,8 +15,11 @@ export function useRecordRights<T extends DictionaryEntry>(dictionary: Dictionar
   );
 }
 
-/** What can be done with a record: edit, copy, delete. */
-export function useRecordCommands<T extends DictionaryEntry>(dictionary: Dictionary<T>): (record: T) => ActionsMenuItem[] {
+/** What can be done with a record: edit, copy, delete, and before that what only this dictionary offers. */
+export function useRecordCommands<T extends DictionaryEntry>(
+  dictionary: Dictionary<T>,
+  more?: (record: T) => ActionsMenuItem[],
+): (record: T) => ActionsMenuItem[] {
   const { key, address, hooks } = dictionary;
   const { t } = useTranslation(key);
   const navigate = useNavigate();
@@ -34,6 +37,7 @@ export function useRecordCommands<T extends DictionaryEntry>(dictionary: Diction
         show: may("copy", record),
         action: () => navigate(`${address}/new`, { state: { item: record } }),
       },
+      ...(more?.(record) ?? []),
       { type: "divider" },
       {
         type: "action",
@@ -45,5 +49,5 @@ export function useRecordCommands<T extends DictionaryEntry>(dictionary: Diction
         action: (id) => id && remove(id),
       },
     ];
-  }, [may, t, key]);
+  }, [may, t, key, more]);
 }

@@ -15,7 +15,7 @@ export type RecordCommand = "edit" | "copy" | "delete";
  */
 type DictionaryOptions<T extends DictionaryEntry> = Pick<
   EntityStoreOptions,
-  "relations" | "joins" | "paged" | "waits" | "list" | "select"
+  "relations" | "joins" | "paged" | "waits" | "list" | "select" | "fits"
 > & {
   key: string;
   /** One record, as the names of its texts have it: "addPosition". */
@@ -50,7 +50,7 @@ type DictionaryOptions<T extends DictionaryEntry> = Pick<
 /** A dictionary with its store and hooks: all that its pages, pickers and descriptor are made from. */
 export function declareDictionary<T extends DictionaryEntry>(options: DictionaryOptions<T>) {
   const { key, record, module, isDragged, savedFor = "read", savedBesides = [] } = options;
-  const { relations, joins, paged, waits, select, list = isDragged ? { orderBy: "ordering" } : undefined } = options;
+  const { relations, joins, paged, waits, select, fits, list = isDragged ? { orderBy: "ordering" } : undefined } = options;
   const address = `/${key}`;
   const rights = options.rights ?? { read: `${key}.module.read`, write: `${key}.module.write` };
   const store = entityStore({
@@ -61,6 +61,7 @@ export function declareDictionary<T extends DictionaryEntry>(options: Dictionary
     waits,
     list,
     select,
+    fits,
     path: options.path ?? address,
     entity: record.kind,
     saved: { list: ["search", "orderBy", "orderDir", ...savedBesides], when: { permissions: [rights[savedFor]], module } },
