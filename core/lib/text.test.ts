@@ -14,6 +14,7 @@ test("random strings use every sign evenly", () => {
 test.each([
   ["every match", "{{Name}}, {{FullName}}! {{Name}}?", { "{{Name}}": "Ann", "{{FullName}}": "Ann Lee" }, "Ann, Ann Lee! Ann?"],
   ["signs that mean something to a replacement", "Hi {{Name}}", { "{{Name}}": "$& $1 $$" }, "Hi $& $1 $$"],
+  ["a placeholder for a name", "Hi {{Name}}", { "{{Name}}": "{{FullName}}", "{{FullName}}": "Ann Lee" }, "Hi {{FullName}}"],
   ["a missing value", "Hi {{Name}}!", { "{{Name}}": undefined }, "Hi !"],
   ["nothing", undefined, undefined, ""],
 ])("a template is filled with %s", (_, text, replacements, filled) => expect(fillTemplate(text, replacements)).toBe(filled));

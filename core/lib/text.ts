@@ -12,12 +12,9 @@ export function randomString(length: number): string {
   return text;
 }
 
-/** Replaces each pattern, such as "{{Name}}", wherever it stands. */
+/** Replaces each placeholder, such as "{{Name}}", wherever it stands; what takes its place is never read for others. */
 export function fillTemplate(text = "", replacements: Record<string, string | null | undefined> = {}): string {
-  return Object.entries(replacements).reduce(
-    (filled, [pattern, replacement]) => filled.replace(new RegExp(pattern, "g"), () => replacement ?? ""),
-    text,
-  );
+  return text.replace(new RegExp(Object.keys(replacements).join("|"), "g"), (placeholder) => replacements[placeholder] ?? "");
 }
 
 export function ensureUrlScheme(url?: string | null): string | undefined {
