@@ -60,6 +60,10 @@ function marksOf(node: HTMLElement, outer: Marks): Marks {
   return Object.fromEntries(marks.filter((mark) => found[mark]).map((mark) => [mark, true]));
 }
 
+const standAlone = /^(ADDRESS|ARTICLE|BLOCKQUOTE|DD|DIV|DL|DT|FIGURE|H\d|LI|OL|P|PRE|SECTION|TABLE|TR|UL)$/;
+/** Stands at the edges of paragraphs until it is known whether they part two lines. No text that was read holds it. */
+const edge = "\r";
+
 function collect(node: Node, outer: Marks, link: string | undefined, keepsBlanks: boolean, runs: Run[]) {
   if (node.nodeType === Node.TEXT_NODE) {
     const text = node.nodeValue ?? "";
@@ -70,7 +74,10 @@ function collect(node: Node, outer: Marks, link: string | undefined, keepsBlanks
     const href = node.nodeName === "A" ? node.getAttribute("href") : null;
     const inner = marksOf(node, outer);
     const target = href && safeAddress(href) ? href : link;
+    const edges = standAlone.test(node.nodeName) ? [{ text: edge }] : [];
+    runs.push(...edges);
     for (const child of node.childNodes) collect(child, inner, target, keepsBlanks, runs);
+    runs.push(...edges.map((run) => ({ ...run })));
   }
 }
 
@@ -85,9 +92,21 @@ function tidyBlanks(runs: Run[]) {
   }
   let after = "\n";
   for (const run of runs.toReversed()) {
-    if (after.startsWith("\n")) run.text = run.text.replace(/ +$/, "");
+    if (/^[\n\r]/.test(after)) run.text = run.text.replace(/ +$/, "");
     after = run.text || after;
   }
+}
+
+/** Paragraphs within one text, as in the cell of a table, are lines of it. */
+function partLines(runs: Run[]): Run[] {
+  let [hasBegun, isDue] = [false, false];
+  return runs.flatMap((run) => {
+    if (run.text === edge) isDue = hasBegun;
+    if (run.text === edge || !run.text) return [];
+    const parted = isDue ? [{ text: "\n" }, run] : [run];
+    [hasBegun, isDue] = [!run.text.endsWith("\n"), false];
+    return parted;
+  });
 }
 
 /** The text that HTML nodes hold, with the marks and links that a document knows; at least one empty text. */
@@ -98,7 +117,7 @@ export function readText(nodes: Iterable<Node>, { keepsBlanks = false } = {}): C
 
   const children: Child[] = [];
   let last: Run | undefined;
-  for (const run of runs.filter(({ text }) => text)) {
+  for (const run of partLines(runs)) {
     const { link, ...text } = run;
     const element = children.at(-1) as Element | undefined;
     const into = link ? (last?.link === link ? element!.children : undefined) : children;

@@ -34,6 +34,6 @@ test.each([
 
 test("every list of terms becomes a callout and keeps its theme", () => {
   const [read] = readHtml('<dl data-theme="info"><dt>a</dt> <dd>b</dd></dl>');
-  expect(read).toMatchObject({ type: "Callout", value: [{ children: [{ text: "a b" }], props: { theme: "info" } }] });
+  expect(read).toMatchObject({ type: "Callout", value: [{ children: [{ text: "a\nb" }], props: { theme: "info" } }] });
   expect(readHtml("<dl><dd>a</dd></dl>")).toMatchObject([{ value: [{ props: { theme: "" } }] }]);
 });

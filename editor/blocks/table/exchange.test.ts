@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { expect, test } from "vitest";
+import { textOf } from "#common/document/document.ts";
 import type { Block, Element } from "#common/document/types.ts";
 import { readHtml } from "../../exchange/read.ts";
 import { writeBlocks } from "../../exchange/write.ts";
@@ -73,7 +74,7 @@ width: 100%;" data-width="200" rowspan="1" colspan="1">Day</th></tr></tbody></ta
 function outline({ type, value }: Block) {
   const [table] = value as [Element];
   const cellText = ({ children, props }: Element) =>
-    `${props?.asHeader ? "*" : ""}${(children[0] as { text: string }).text}:${String(props?.width)}`;
+    `${props?.asHeader ? "*" : ""}${textOf({ id: "", type: "", children })}:${String(props?.width)}`;
   const rows = (table.children as Element[]).map((row) => (row.children as Element[]).map(cellText).join(" "));
   return `${type} ${table.props?.headerRow ? "row" : ""}${table.props?.headerColumn ? "column" : ""} ${rows.join(" / ")}`;
 }
@@ -83,6 +84,11 @@ test.each([
     "a head of three and rows of different lengths",
     "<table><thead><tr><th>a</th><th>b</th></tr><tr><th>x</th></tr></thead><tbody><tr><td colspan=2>1</td></tr> <tr></tr><tr><td>2</td><td>3</td></tr></tbody><tfoot><tr><td>f</td></tr></tfoot></table>",
     "Table row *a:200 *b:200 / 1:200 / 2:200 3:200",
+  ],
+  [
+    "the paragraphs of a cell as its lines",
+    "<table><tr><td>\n <p>a <b>b</b><br></p>\n <p><a href='x.com'>c</a></p> <div> </div></td><td><ul><li><p>d</p></li><li>e</li></ul></td></tr></table>",
+    "Table  a b\nc:200 d\ne:200",
   ],
   ["only headers of a mixed head", "<table><thead><tr><th>a</th><td>b</td></tr></thead><tbody></tbody></table>", "Table row *a:200"],
   [
