@@ -50,17 +50,16 @@ export type DictionaryFormProps<T extends DictionaryEntry> = {
 };
 
 /** A list begins with its default, anything else with nothing: what a new record gets there is a preset. */
-const emptyOf = ({ type, default: start }: Field) =>
-  type === "json" ? (start ?? null) : type === "flag" ? false : type === "link" || type === "day" || type === "moment" ? null : "";
+const emptyOf = ({ type, default: start = null }: Field) =>
+  ({ text: "", number: "", choice: "", flag: false, json: start, link: null, day: null, moment: null })[type];
 
 /** The members of a record that its form edits. Its place in the order is changed in the list. */
 function readFields({ fields }: Dictionary["record"]) {
   const edited = Object.entries(fields).filter(([name]) => name !== "ordering");
+  const preset = edited.filter(([, { type, default: start }]) => type !== "json" && start !== undefined);
   return {
-    empty: Object.fromEntries(edited.map(([name, field]) => [name, emptyOf(field)])) as Values,
-    defaults: Object.fromEntries(
-      edited.filter(([, field]) => field.type !== "json" && field.default !== undefined).map(([name, field]) => [name, field.default]),
-    ) as Values,
+    fields: Object.fromEntries(edited.map(([name, field]) => [name, emptyOf(field)])) as Values,
+    defaults: Object.fromEntries(preset.map(([name, field]) => [name, field.default])) as Values,
   };
 }
 
@@ -76,12 +75,13 @@ export function DictionaryForm<T extends DictionaryEntry>(props: DictionaryFormP
   const { hasNote = "note" in record.fields } = props;
   const { t } = useTranslation(key);
   const draft = useDrafts({ id: draftId, type: key, mode });
-  const { schema, empty, defaults } = useMemo(
+  const { schema, fields, defaults } = useMemo(
     () => ({ schema: ownSchema ?? recordSchema(record, key), ...readFields(record) }),
     [record, key, ownSchema],
   );
+  const empty = { ...fields, ...rows?.empty };
   const toValues = (entry: T): Values => ({
-    ...Object.fromEntries(Object.keys(empty).map((name) => [name, entry[name as keyof T] ?? empty[name]])),
+    ...Object.fromEntries(Object.keys(fields).map((name) => [name, entry[name as keyof T] ?? fields[name]])),
     ...rows?.of(entry),
   });
   const isQuiet = copiesQuietly && mode === "copy" && !!item;
@@ -89,13 +89,14 @@ export function DictionaryForm<T extends DictionaryEntry>(props: DictionaryFormP
     mode,
     item: isQuiet ? null : item,
     status,
-    empty: isQuiet ? toValues(item) : { ...empty, ...rows?.empty },
+    empty: isQuiet ? toValues(item) : empty,
     presets: { ...defaults, ...presets },
     schema,
     draft,
     toValues,
     onSubmit(values, changes) {
-      const isSent = (name: string) => mode === "copy" || sends === "all" || sends.includes(name) || name in changes;
+      const isWhole = mode === "copy" || sends === "all";
+      const isSent = (name: string) => name in changes || (isWhole ? name in empty : sends.includes(name));
       return onSubmit(toBody(Object.fromEntries(Object.entries(values).filter(([name]) => isSent(name)))));
     },
   });

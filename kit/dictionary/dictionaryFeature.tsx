@@ -27,13 +27,11 @@ export function dictionaryFeature<T extends DictionaryEntry>(
   { texts, pages, ordering }: Parts,
 ): FeatureDescriptor {
   const { key, address, module, rights, store } = dictionary;
-  const [Root, List, Create, Edit] = [
-    lazyNamed(pages, "Root"),
-    lazyNamed(pages, "List"),
-    lazyNamed(pages, "Create"),
-    lazyNamed(pages, "Edit"),
-  ];
   const { read, write } = rights;
+  const Root = lazyNamed(pages, "Root");
+  const List = lazyNamed(pages, "List");
+  const Create = lazyNamed(pages, "Create");
+  const Edit = lazyNamed(pages, "Edit");
   const right = (name: string) => ({
     type: "permissions" as const,
     key: name,
@@ -44,7 +42,7 @@ export function dictionaryFeature<T extends DictionaryEntry>(
     key,
     texts: withShared(texts),
     stores: [store],
-    routes: dictionaryRoutes(key, { module, root: <Root />, list: <List />, create: <Create />, edit: <Edit /> }),
+    routes: dictionaryRoutes(key, { module, rights, root: <Root />, list: <List />, create: <Create />, edit: <Edit /> }),
     menu: {
       registry: [
         {

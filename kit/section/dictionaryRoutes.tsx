@@ -5,6 +5,8 @@ import { Section, type SectionProps } from "./Section.tsx";
 
 type DictionaryPages = {
   module?: SectionProps["module"];
+  /** What lets somebody in, and what to the forms; both carry the dictionary's name unless said otherwise. */
+  rights?: { read: string; write: string };
   /** The section's root, once it has one. */
   root?: ReactNode;
   list: ReactNode;
@@ -14,12 +16,12 @@ type DictionaryPages = {
   opensRecord?: boolean;
 };
 
-/** The addresses of a dictionary: a list, and a form for a new and for a known record. Its rights carry its name. */
+/** The addresses of a dictionary: a list, and a form for a new and for a known record. */
 export function dictionaryRoutes(
   name: string,
-  { module, root, list, create, edit, opensRecord = true }: DictionaryPages,
+  { module, rights, root, list, create, edit, opensRecord = true }: DictionaryPages,
 ): RouteDescriptor[] {
-  const [read, write] = [[`${name}.module.read`], [`${name}.module.write`]];
+  const [read, write] = [[rights?.read ?? `${name}.module.read`], [rights?.write ?? `${name}.module.write`]];
   return [
     {
       path: name,

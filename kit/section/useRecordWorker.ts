@@ -15,9 +15,11 @@ export function useResponseSnackbars(namespace: string, { response, clear }: Res
     clear();
     const { data, type } = response;
     if (!data?.name) return;
-    const text = `${namespace}:module.notification.${data.name}`;
+    // a refusal may bear a name that nobody has words for: its message tells enough
+    const name = type === "success" ? data.name : data.name.toLowerCase() === "validation" ? "validation" : "error";
+    const text = `${namespace}:module.notification.${name}`;
     void loadNamespaces(namespace).then(() => {
-      const message = getErrorMessage(data, { fallback: () => translate(`${text}.message`, { message: data.message ?? "" }) });
+      const message = getErrorMessage({ ...data, name }, { fallback: () => translate(`${text}.message`, { message: data.message ?? "" }) });
       show({ title: translate(`${text}.title`), message }, type);
     });
   }, [response]);
