@@ -1,5 +1,5 @@
 import { expect } from "vitest";
-import { journey } from "./support/journey.ts";
+import { journey, password } from "./support/journey.ts";
 
 journey("a renamed position shows its new name in a colleague's window and after a reload", async ({ company }) => {
   const [owner, admin] = await Promise.all([company.signIn("owner", "/positions"), company.signIn("admin", "/positions")]);
@@ -15,4 +15,32 @@ journey("a renamed position shows its new name in a colleague's window and after
   await owner.reload();
   await owner.getByRole("link", { name: after }).waitFor();
   expect(owner.url()).toMatch(/\/positions$/);
+});
+
+journey("a window that nobody looked at gives its event stream up and catches up afterwards", async ({ company }) => {
+  const [owner, admin] = await Promise.all([company.signIn("owner", "/positions"), company.visit("/auth")]);
+  await admin.clock.install();
+  await admin.getByLabel("Email").fill("admin@vorkan.test");
+  await admin.getByLabel("Password", { exact: true }).fill(password);
+  await admin.getByRole("button", { name: "Login" }).click();
+  await admin.waitForURL("**/dashboard");
+  await admin.goto("/positions");
+  await admin.getByRole("link", { name: "Legal counsel" }).waitFor();
+
+  const look = (state: "hidden" | "visible") =>
+    admin.evaluate((value) => {
+      Object.defineProperty(document, "visibilityState", { configurable: true, value });
+      document.dispatchEvent(new Event("visibilitychange"));
+    }, state);
+  await look("hidden");
+  await admin.clock.runFor(11_000);
+
+  await owner.getByRole("link", { name: "Legal counsel" }).click();
+  await owner.getByLabel("Name").fill("Company lawyer");
+  await owner.getByRole("button", { name: "Save", exact: true }).click();
+  await owner.getByText("The position 'Company lawyer' is successfully updated").waitFor();
+  expect(await admin.getByRole("link", { name: "Company lawyer" }).count()).toBe(0);
+
+  await look("visible");
+  await admin.getByRole("link", { name: "Company lawyer" }).waitFor();
 });

@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect } from "react";
 import type { AxiosError } from "axios";
 import { useDeviceFingerprint } from "#core/device/useDeviceFingerprint.ts";
 import { effectiveLanguage } from "#core/i18n/useLanguage.ts";
-import { sseClient } from "#core/live/SseClient.ts";
+import { sseClient, streamReopened } from "#core/live/SseClient.ts";
 import { sseSlice } from "#core/live/sseSlice.ts";
 import { registry } from "#core/registry.ts";
 import { getTenantName } from "#core/requests/address.ts";
@@ -65,6 +65,35 @@ export function useCoreWorker() {
 /** The socket needs no worker as long as live updates come by the event stream. */
 export function useSocketWorker() {}
 
+const releaseDelay = 10_000;
+
+/**
+ * A browser opens about six connections to one host, and a stream takes one of them for as long as it lives:
+ * with a stream in every hidden tab, the seventh tab would wait for ever. So a tab that nobody looks at gives its own up.
+ */
+function holdWhileVisible(open: () => void, close: () => void) {
+  let isHeld = false;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  function follow() {
+    clearTimeout(timer);
+    if (document.visibilityState === "hidden") {
+      timer = setTimeout(() => {
+        isHeld = false;
+        close();
+      }, releaseDelay);
+    } else if (!isHeld) {
+      isHeld = true;
+      open();
+    }
+  }
+  follow();
+  document.addEventListener("visibilitychange", follow);
+  return () => {
+    clearTimeout(timer);
+    document.removeEventListener("visibilitychange", follow);
+  };
+}
+
 /** Keeps the event stream open while somebody is signed in and tells the service which page a request comes from. */
 export function useSseWorker() {
   const store = useAppStore();
@@ -76,7 +105,12 @@ export function useSseWorker() {
       dispatch(touchId(sseClient.xSseId));
       dispatch(touchReady(sseClient.getReady));
     });
-    const stopListening = sseClient.subscribe((name, data) => void dispatch(touchOn({ name, data })));
+    // an expired token is renewed by any ordinary request, and rights may have changed while nobody listened
+    const check = () => dispatch(authActions.check({ view: getState().auth.view }));
+    const stopListening = sseClient.subscribe((name, data) => {
+      if (name === streamReopened) void check();
+      dispatch(touchOn({ name, data }));
+    });
     const handles = addHttpInterceptors({
       request(config) {
         // the stream's own request names its new id itself
@@ -84,9 +118,12 @@ export function useSseWorker() {
         return config;
       },
     });
-    // an expired token is renewed by any ordinary request
-    void sseClient.connect(() => dispatch(authActions.check({ view: getState().auth.view })));
+    const stopHolding = holdWhileVisible(
+      () => void sseClient.connect(check),
+      () => sseClient.disconnect(),
+    );
     return () => {
+      stopHolding();
       stopWatching();
       stopListening();
       removeHttpInterceptors(handles);

@@ -3,7 +3,7 @@ import type { AddressInfo } from "node:net";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { streamClient } from "../requests/http.ts";
 import { openPage } from "../testing/page.ts";
-import { SseClient } from "./SseClient.ts";
+import { SseClient, streamReopened } from "./SseClient.ts";
 
 type Stream = { id: string; response: ServerResponse };
 let streams: Stream[] = [];
@@ -71,14 +71,18 @@ test("a subscriber that fails keeps nothing from the others", async () => {
   failing.disconnect();
 });
 
-test("an ended stream opens again under a new id", async () => {
+test("an ended stream opens again under a new id and says that events may be missing", async () => {
   await client.connect();
   const first = await newestStream(1);
   first.response.end();
   const second = await newestStream(2);
   expect(second.id).not.toBe(first.id);
   second.response.write(frame("a", 1));
-  await vi.waitUntil(() => events.length === 1);
+  await vi.waitUntil(() => events.length === 2);
+  expect(events).toEqual([
+    [streamReopened, null],
+    ["a", 1],
+  ]);
 });
 
 test.each([

@@ -6,6 +6,9 @@ type EventListener = (name: string, payload: unknown) => void;
 const retryStep = 1500;
 const tell = (text: string, failure: unknown) => console.warn(text, failure instanceof Error ? failure.message : String(failure));
 
+/** Announced by the client itself: the stream was closed for a while, so events may have been missed. */
+export const streamReopened = "stream.reopened";
+
 /**
  * The page's one stream of events. It reconnects by itself after an end, a refusal or a failure,
  * each attempt 1.5 s later than the one before, until `disconnect`.
@@ -17,6 +20,7 @@ export class SseClient {
   countReconnect = 0;
   readonly maxReconnect = 90_000;
 
+  private wasOpen = false;
   private reader?: ReadableStreamDefaultReader<Uint8Array>;
   private timer?: ReturnType<typeof setTimeout>;
   /** Grows with every connect and disconnect; whatever belongs to an older number has nothing to say any more. */
@@ -57,6 +61,8 @@ export class SseClient {
       this.reader = response.data.getReader();
       this.xSseId = id;
       this.setReady(true);
+      if (this.wasOpen) this.tellListeners(streamReopened, null);
+      this.wasOpen = true;
       void this.readData(attempt);
     } catch (failure) {
       if (attempt !== this.attempt) return;
@@ -106,9 +112,13 @@ export class SseClient {
     const text = line.slice("data:".length).trim();
     if (!text) return;
     const { data } = JSON.parse(text) as SseFrame;
+    this.tellListeners(data.name, data.payload);
+  }
+
+  private tellListeners(name: string, payload: unknown) {
     for (const listener of this.listeners) {
       try {
-        listener(data.name, data.payload);
+        listener(name, payload);
       } catch (fault) {
         // the others hear of it all the same, and the stream goes on
         console.error(fault);

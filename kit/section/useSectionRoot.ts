@@ -3,6 +3,8 @@ import { useLocation, useParams } from "react-router";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
+import { streamReopened } from "#core/live/SseClient.ts";
+import { useServerEvents } from "#core/live/useSse.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
 
@@ -21,7 +23,7 @@ type SectionRoot = {
     setFormMode: (mode: FormMode) => void;
     load: (id: string, options: { background: boolean }) => unknown;
   };
-  list?: { status: RequestStatus; setAutoload: (flag: boolean, options: { isLoaded: boolean }) => void };
+  list?: { status: RequestStatus; load: () => unknown; setAutoload: (flag: boolean, options: { isLoaded: boolean }) => void };
 };
 
 function formModeOf(address: string, state: { item?: unknown } | null): FormMode {
@@ -32,7 +34,8 @@ function formModeOf(address: string, state: { item?: unknown } | null): FormMode
 
 /**
  * What every section does around its pages: it titles the window, loads the list while the list is shown,
- * makes the record in the address the current one, and says what kind of form is open.
+ * makes the record in the address the current one, and says what kind of form is open. What a closed event stream
+ * may have missed is loaded again.
  */
 export function useSectionRoot({ path, title, param = "id", item, list }: SectionRoot) {
   const { pathname, state } = useLocation();
@@ -62,6 +65,13 @@ export function useSectionRoot({ path, title, param = "id", item, list }: Sectio
     item.setId(id);
     if (id && !(isHeld && item.get(id))) item.load(id, { background: false });
   }, [id, address]);
+
+  useServerEvents({
+    [streamReopened]() {
+      if (address === path) list?.load();
+      if (id) item.load(id, { background: true });
+    },
+  });
 
   useEffect(() => {
     item.setFormMode(formModeOf(address, state));
