@@ -46,7 +46,7 @@ function fillDictionaries(store: Store, owner: Owner) {
 /** Puts people into their teams. They are led by the head of the team; a head by that of the team above. */
 function fillTeams(store: Store, staff: Map<string, { id: Id; job: string }>): void {
   const headOf = (name?: string) => (name ? staff.get(departments[name]!.head)?.id : undefined);
-  const ids = mapValues(departments, (_, name) => store.insert(department, { name, headUserId: headOf(name) }));
+  const ids = mapValues(departments, ({ note }, name) => store.insert(department, { name, note, headUserId: headOf(name) }));
   for (const [name, { parent }] of Object.entries(departments))
     if (parent) store.update(department, ids[name]!, { parentId: ids[parent]! });
   for (const { id, job } of staff.values()) {
