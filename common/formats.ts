@@ -1,6 +1,8 @@
 /** How texts of a kind are written: the forms refuse the same ones as the service. */
 export const textFormats = {
   email: /^[^\s@]+@[^\s@]+\.[^\s@.]+$/,
+  /** A web address as people type it, with or without what it begins with. */
+  site: /^(https?:\/\/)?([a-zA-Z0-9-]+\.)+[a-zA-Z]{2,}(\/.*)?$/,
   url: /^https?:\/\/[^\s/]+\S*$/i,
   color: /^#[0-9a-f]{6}$/i,
   /** A plus sign, the country's code and the digits, with nothing between them. */

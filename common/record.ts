@@ -16,7 +16,7 @@ export type TextField = FieldOptions & {
   trim?: boolean;
   /** Kept in a folded copy too, so that it sorts and is searched without regard to case in any alphabet. */
   folded?: boolean;
-  format?: "email" | "url" | "color" | "phone" | "salary";
+  format?: "email" | "url" | "site" | "color" | "phone" | "salary";
 };
 export type NumberField = FieldOptions & { type: "number"; min?: number; max?: number; step?: number; integer?: boolean };
 export type FlagField = FieldOptions & { type: "flag" };

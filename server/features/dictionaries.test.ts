@@ -5,7 +5,10 @@ import { department } from "#common/records/department.ts";
 import { employment } from "#common/records/employment.ts";
 import { gender } from "#common/records/gender.ts";
 import { level } from "#common/records/level.ts";
+import { platform } from "#common/records/platform.ts";
 import { position } from "#common/records/position.ts";
+import { tag, type Tag } from "#common/records/tag.ts";
+import { template } from "#common/records/template.ts";
 import { timetable, weekDays } from "#common/records/timetable.ts";
 import { user } from "#common/records/user.ts";
 import type { Row } from "../engine/data/table.ts";
@@ -85,6 +88,35 @@ const dictionaries: Record<string, Case> = {
       [{ name: "x", monday: "24.5", tuesday: -1, friday: "7.2", sunday: "many" }, ["monday", "tuesday", "friday", "sunday"]],
     ],
     heldAs: "timetableId",
+  },
+  "/tags": {
+    record: tag,
+    body: { applications: ["users"] },
+    shown: { color: "no_color" },
+    change: [{ color: "teal" }, { color: "teal", applications: ["users"] }],
+    refused: [tooLong, unnamed, [{ name: "x", color: "plaid" }, ["color"]], [{ name: "x", applications: ["pets"] }, ["applications"]]],
+  },
+  "/platforms": {
+    record: platform,
+    body: { url: "https://jobs.test/kyiv?remote" },
+    change: [{ url: "" }, { url: null }],
+    refused: [
+      tooLong,
+      unnamed,
+      ...["javascript:alert(1)", "https://jobs.test:80"].map((url): [Row, string[]] => [{ name: "x", url }, ["url"]]),
+    ],
+  },
+  "/templates": {
+    record: template,
+    body: { text: " " },
+    shown: { text: " " },
+    change: [{ status: "archived" }, { status: "archived", text: " " }],
+    refused: [
+      tooLong,
+      unnamed,
+      [{ name: "x", text: "" }, ["text"]],
+      [{ name: "x", text: "x".repeat(10_001), status: "lost" }, ["text", "status"]],
+    ],
   },
 };
 
@@ -174,6 +206,17 @@ it("keeps departments from standing below themselves", async () => {
 
   await editor.delete(`/departments/${company}`);
   expect([engineering, web].map((id) => vorkan.store.get(department, id)!.parentId)).toEqual([null, null]);
+});
+
+it("offers only those tags that can be put on a record", async () => {
+  const editor = vorkan.person(["tags.module.read"]);
+  const add = (name: string, applications: Tag["applications"]) => vorkan.store.insert(tag, { name, applications });
+  const [both, candidates] = [add("Both", ["users", "candidates"]), add("Candidates", ["candidates"])];
+  const found = async (query: string) => (await editor.get(`/tags?orderBy=name&orderDir=ASC${query}`)).body.result;
+  expect(await found("&application=users")).toEqual([both]);
+  expect(await found("&application=candidates")).toEqual([both, candidates]);
+  expect(await found("")).toEqual([both, candidates]);
+  expect(await found("&application=questions")).toEqual([]);
 });
 
 it("gives a new level the highest place and moves the others when one is dragged", async () => {

@@ -1,7 +1,6 @@
 import type { RecordDeclaration } from "#common/record.ts";
 import { location } from "#common/records/location.ts";
 import { skill, skillRange } from "#common/records/skill.ts";
-import { tag } from "#common/records/tag.ts";
 import { pick, type Kind, type Right } from "../engine/data/kind.ts";
 import type { Feature } from "../engine/feature.ts";
 
@@ -22,6 +21,5 @@ export const dictionaries: Feature = {
     shown(location, "locations.module.other.read", ["country", "city", "postalCode", "address"]),
     shown(skill, "skills.module.read", []),
     { record: skillRange },
-    shown(tag, "tags.module.read", ["color"]),
   ],
 };

@@ -9,6 +9,7 @@ import { integrations } from "./integrations.ts";
 import { invitations } from "./invitations.ts";
 import { levels } from "./levels.ts";
 import { ownership } from "./ownership.ts";
+import { platforms } from "./platforms.ts";
 import { positions } from "./positions.ts";
 import { profile } from "./profile.ts";
 import { restore } from "./restore.ts";
@@ -16,6 +17,8 @@ import { roles } from "./roles.ts";
 import { settings } from "./settings.ts";
 import { stream } from "./stream.ts";
 import { system } from "./system.ts";
+import { tags } from "./tags.ts";
+import { templates } from "./templates.ts";
 import { tenants } from "./tenants.ts";
 import { timetables } from "./timetables.ts";
 import { tokens } from "./tokens.ts";
@@ -44,4 +47,7 @@ export const features: Feature[] = [
   levels,
   genders,
   timetables,
+  tags,
+  platforms,
+  templates,
 ];

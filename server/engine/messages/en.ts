@@ -6,6 +6,7 @@ export const en = {
   min: "At least {min} characters are needed",
   email: "This is not an e-mail address",
   url: "This is not a web address",
+  site: "This is not a web address",
   color: "This is not a colour",
   phone: "This is no phone number of the form +380441234567",
   salary: "This must be an amount, or two like 1000-2000",

@@ -1,0 +1,14 @@
+import { declareRecord, text, type RecordOf } from "../record.ts";
+
+/** Where vacancies are published and candidates come from. */
+export const platform = declareRecord("platform", {
+  name: text({ required: true, max: 190, folded: true }),
+  url: text({ max: 190, format: "site" }),
+  note: text({ max: 5000 }),
+});
+
+/** The counts come from the features that have candidates and vacancies. */
+export type Platform = RecordOf<typeof platform> & { candidatesCount?: number; vacanciesCount?: number };
+
+/** One publication of a vacancy. */
+export type PlatformsVacancy = { id: string; platform: Platform; link: string | null; createdAt: string };

@@ -1,0 +1,19 @@
+import { tag, tagApplications } from "#common/records/tag.ts";
+import { dictionary } from "../engine/dictionary.ts";
+import type { Filter } from "../engine/filters.ts";
+import { invalid } from "../engine/refusal.ts";
+import type { Resource } from "../engine/resource.ts";
+
+/** The tags that can be put on records of this kind. */
+const application: Filter = (asked) => ({
+  sql: "EXISTS (SELECT 1 FROM json_each(applications) AS held JOIN json_each(?) AS asked ON asked.value = held.value)",
+  values: [JSON.stringify(asked)],
+});
+
+const isKnown = (value: unknown) => Array.isArray(value) && value.every((entry) => tagApplications.includes(entry));
+
+const check: Resource["check"] = (_call, { values }) => {
+  if ("applications" in values && !isKnown(values.applications)) throw invalid({ applications: "choice" });
+};
+
+export const tags = dictionary("tags", tag, { filters: { application }, check });
