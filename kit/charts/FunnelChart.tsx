@@ -10,7 +10,7 @@ type FunnelChartOptions = {
   /** "2d" shifts the stages alternately to the left and to the right. */
   style?: "flat" | "2d";
   textColor?: string;
-  /** Moves every stage. */
+  /** Moves every stage. The legend needs no such room: the funnel stands beside it. */
   transformLayer?: string;
 };
 type FunnelChartProps = { data: ChartDatum[]; options?: FunnelChartOptions; container?: { className?: string } };
