@@ -23,7 +23,7 @@ import { Parts } from "./Parts.ts";
 export type Kept = { state: EditorState; document: WrittenDocument; known: string };
 
 /** So many own texts are remembered until they come back through the form. */
-const mostSent = 50;
+const mostSent = 20;
 
 /** One document being written. It tells React of every change, and the form of those that the user made. */
 export class Editor {
@@ -46,12 +46,11 @@ export class Editor {
   private sent: string[] = [];
   private listeners = new Set<() => void>();
 
-  constructor(surface: HTMLElement, text: string | undefined, names: Record<string, string>, kept?: Kept) {
+  constructor(surface: HTMLElement, text: string | undefined, kept?: Kept) {
     this.surface = surface;
     this.document = kept?.document ?? new WrittenDocument(text);
     this.known = kept?.known ?? text ?? "";
     this.view = new EditorView(surface, {
-      attributes: { role: "textbox", "aria-multiline": "true", ...names, class: `${documentLook} ${writingLook}` },
       state: kept ? kept.state.reconfigure({ plugins: this.plugins }) : this.begin(),
       dispatchTransaction: (transaction) => {
         const { state, transactions } = this.view.state.applyTransaction(transaction);
@@ -117,10 +116,11 @@ export class Editor {
     return () => this.listeners.delete(listener);
   };
 
-  /** What an empty document says. */
-  setPlaceholder(text: string) {
-    this.hint = text;
-    this.view.updateState(this.view.state);
+  /** Joins the text to its title and its message; the hint is what an empty document says. */
+  describe(names: Record<string, string>, hint: string) {
+    this.hint = hint;
+    const attributes = { role: "textbox", "aria-multiline": "true", ...names, class: `${documentLook} ${writingLook}` };
+    this.view.setProps({ attributes });
   }
 
   /** Keeps the selected words in sight while the focus is in a field that belongs to them. */

@@ -18,8 +18,8 @@ export type WritingSurfaceProps = {
   names?: AriaAttributes & { id?: string };
 };
 
-const asAttributes = (names: object) =>
-  Object.fromEntries(Object.entries(names).flatMap(([name, value]) => (value === undefined ? [] : [[name, String(value)]])));
+/** Their values as text, so that an effect can tell whether any of them changed. */
+const asText = (names: object) => JSON.stringify(names, (_, value) => (typeof value === "boolean" ? String(value) : value));
 
 /** The editor itself. Everything that it needs loads with this file. */
 export function WritingSurface({ text, onWrite, kept, names = {} }: WritingSurfaceProps) {
@@ -28,7 +28,7 @@ export function WritingSurface({ text, onWrite, kept, names = {} }: WritingSurfa
   const [editor, setEditor] = useState<Editor>();
 
   useLayoutEffect(() => {
-    const editor = new Editor(place.current!, text, asAttributes(names), (kept?.current as Kept | undefined) ?? undefined);
+    const editor = new Editor(place.current!, text, (kept?.current as Kept | undefined) ?? undefined);
     setEditor(editor);
     editor.view.dom.focus({ preventScroll: true });
     return () => {
@@ -37,10 +37,11 @@ export function WritingSurface({ text, onWrite, kept, names = {} }: WritingSurfa
     };
   }, []);
   const hint = t("core:components.blocks.placeholder.default");
+  const attributes = asText(names);
   useLayoutEffect(() => {
     if (editor) editor.onWrite = onWrite;
   });
-  useLayoutEffect(() => editor?.setPlaceholder(hint), [editor, hint]);
+  useLayoutEffect(() => editor?.describe(JSON.parse(attributes), hint), [editor, attributes, hint]);
   useEffect(() => editor?.takeIn(text), [editor, text]);
   useMargin(editor);
   useLinkedBlock(place, !!editor);

@@ -26,7 +26,7 @@ export const blockAt = (doc: Node, index: number): FoundBlock => ({
 });
 
 /** The block in which the selection ends. */
-export const currentBlock = ({ doc, selection: { $head, head, anchor } }: EditorState): FoundBlock =>
+export const currentBlock = ({ doc, selection: { $head, head, anchor } }: Pick<EditorState, "doc" | "selection">): FoundBlock =>
   blockAt(doc, Math.min(Math.max($head.index(0) - ($head.depth === 0 && head > anchor ? 1 : 0), 0), doc.childCount - 1));
 
 function findElement({ node, pos }: FoundBlock, id: string): { node: Node; pos: number } | undefined {

@@ -157,12 +157,6 @@ function drop(view: EditorView, event: DragEvent) {
   return true;
 }
 
-/** Words of several cells cannot be dragged away: the cells would go with them. */
-const keepCells = ({ state: { selection } }: EditorView) => {
-  const { $from, $to } = selection;
-  return !$from.sameParent($to) && !(inFlatBlock($from) && inFlatBlock($to));
-};
-
 const handled =
   <E extends Event>(handle: (view: EditorView, event: E) => boolean) =>
   (view: EditorView, event: E) => {

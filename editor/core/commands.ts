@@ -1,7 +1,6 @@
 import { toggleMark } from "prosemirror-commands";
 import type { Node, ResolvedPos } from "prosemirror-model";
 import { Selection, TextSelection, type Command, type EditorState, type Transaction } from "prosemirror-state";
-import { newId } from "#common/document/ids.ts";
 import type { Align, Mark } from "#common/document/types.ts";
 import { kindOf } from "../blocks/index.ts";
 import { newBlock } from "../blocks/newBlock.ts";
@@ -19,7 +18,11 @@ export function chosenBlocks(state: EditorState): FoundBlock[] {
   const { $from, $to } = state.selection;
   const whole = selectedBlocks(state);
   const [from, to] = whole ? [whole.from, whole.to] : [$from.index(0), $to.index(0)];
-  return Array.from({ length: to - from + 1 }, (_, step) => blockAt(state.doc, from + step));
+  const found: FoundBlock[] = [];
+  state.doc.forEach((node, pos, index) => {
+    if (index >= from && index <= to) found.push({ node, pos, index });
+  });
+  return found;
 }
 
 const withMeta = (node: Node, meta: Partial<BlockAttribute["meta"]>): BlockAttribute => {
@@ -43,34 +46,31 @@ export const alignBlocks = (align: Align) => setMetaOfChosen(() => ({ align }));
 
 export const toggle = (mark: Mark): Command => toggleMark(markType(mark));
 
-/** What a block's root is made of when it becomes another type: its text, place and id stay. */
-function rootOf(type: string) {
-  const { root } = kindOf(type)!;
-  return { type: schema.nodes[nodeName(root)]!, props: newBlock(type).value[0]!.props ?? null };
+const isText = (type: string) => schema.nodes[nodeName(kindOf(type)!.root)]!.isTextblock;
+
+/** Makes a text another type of block. Its words, its place and its names stay. */
+function become(tr: Transaction, { node, pos }: FoundBlock, type: string) {
+  const { type: element, props = null } = newBlock(type).value[0]!;
+  const { id, block } = node.attrs;
+  return tr.setBlockType(pos, pos + node.nodeSize, schema.nodes[nodeName(element)]!, { id, props, more: null, block });
 }
 
 /** Makes the chosen texts blocks of another type. Whatever is no text stays as it is. */
 export const turnInto =
   (type: string): Command =>
   (state, dispatch) => {
-    const root = rootOf(type);
-    if (!root.type.isTextblock) return false;
+    if (!isText(type)) return false;
     const { tr } = state;
-    for (const { node, pos } of chosenBlocks(state)) {
-      if (!isFlat(node) || node.type === root.type) continue;
-      tr.setBlockType(pos, pos + node.nodeSize, root.type, { id: node.attrs.id, props: root.props, more: null, block: node.attrs.block });
-    }
+    for (const found of chosenBlocks(state)) if (isFlat(found.node) && typeOfBlock(found.node) !== type) become(tr, found, type);
     dispatch?.(tr);
     return tr.docChanged;
   };
 
 /** Puts a block where the caret is: an empty line or a text becomes it, any other block gets it below. */
 export function putBlock(tr: Transaction, type: string): Transaction {
-  const { node, pos, index } = currentBlock({ doc: tr.doc, selection: tr.selection } as EditorState);
-  const root = rootOf(type);
-  if (isFlat(node) && root.type.isTextblock) {
-    return tr.setBlockType(pos, pos + node.nodeSize, root.type, { id: newId(), props: root.props, more: null, block: node.attrs.block });
-  }
+  const current = currentBlock(tr);
+  const { node, pos, index } = current;
+  if (isFlat(node) && isText(type)) return become(tr, current, type);
   const block = readBlock(newBlock(type, {}, { depth: depthOf(node) }));
   const takesPlace = isFlat(node) && !node.content.size;
   if (takesPlace) tr.replaceWith(pos, pos + node.nodeSize, block);
