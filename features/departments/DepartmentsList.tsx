@@ -2,6 +2,7 @@ import { OrganizationRegular, PersonStarRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { useCan } from "#core/session/useAuth.ts";
+import { CountMark } from "#kit/dictionary/CountMark.tsx";
 import type { Dictionary } from "#kit/dictionary/dictionary.ts";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
@@ -15,17 +16,11 @@ const head = ({ headUser }: DepartmentEntry) =>
     </ClampedTooltip>
   );
 
-function Counts({ usersCount, vacanciesCount = 0 }: DepartmentEntry) {
-  const { t } = useTranslation("departments");
-  return (
-    <ClampedTooltip title={t("departments:pages.list.tooltip.candidatesVacancies")}>
-      <span className="min-w-10 text-right">
-        {usersCount} / {vacanciesCount}
-      </span>
-    </ClampedTooltip>
-  );
-}
-const counts = (record: DepartmentEntry) => <Counts {...record} />;
+const counts = ({ usersCount, vacanciesCount = 0 }: DepartmentEntry) => (
+  <CountMark text="departments:pages.list.tooltip.candidatesVacancies">
+    {usersCount} / {vacanciesCount}
+  </CountMark>
+);
 
 export function DepartmentsList({ dictionary }: { dictionary: Dictionary<DepartmentEntry> }) {
   const { t } = useTranslation("departments");

@@ -1,8 +1,8 @@
-import { feature } from "#core/feature.ts";
-import { platformsRoutes } from "./routes.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { platforms } from "./store.ts";
 
-export default feature({
-  key: "platforms",
+export default dictionaryFeature(platforms, {
   texts: (language) => import(`./texts/${language}.ts`),
-  routes: platformsRoutes,
+  pages: () => import("./pages.tsx"),
+  ordering: 2,
 });

@@ -1,20 +1,11 @@
-import { useTranslation } from "react-i18next";
 import type { Position } from "#common/records/position.ts";
+import { CountMark } from "#kit/dictionary/CountMark.tsx";
 import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
 import { dictionaryPages } from "#kit/dictionary/dictionaryPages.tsx";
-import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { positions } from "./store.ts";
 
-function EmployeeCount({ count }: { count: number }) {
-  const { t } = useTranslation("positions");
-  return (
-    <ClampedTooltip title={t("positions:pages.list.tooltip.usersCount")}>
-      <span className="min-w-6 text-right">{count}</span>
-    </ClampedTooltip>
-  );
-}
-const rowEnd = ({ usersCount }: Position) => <EmployeeCount count={usersCount} />;
+const rowEnd = ({ usersCount }: Position) => <CountMark text="positions:pages.list.tooltip.usersCount">{usersCount}</CountMark>;
 
 export const { Root, List, Create, Edit } = dictionaryPages(positions, {
   List: (props) => <DictionaryListPage {...props} rowEnd={rowEnd} />,

@@ -1,8 +1,8 @@
-import { feature } from "#core/feature.ts";
-import { tagsRoutes } from "./routes.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { tags } from "./store.ts";
 
-export default feature({
-  key: "tags",
+export default dictionaryFeature(tags, {
   texts: (language) => import(`./texts/${language}.ts`),
-  routes: tagsRoutes,
+  pages: () => import("./pages.tsx"),
+  ordering: 12,
 });

@@ -1,4 +1,4 @@
-import { useMemo } from "react";
+import { useMemo, useState } from "react";
 import type { entityHooks } from "#core/entity/hooks.ts";
 import type { SelectOptions } from "#core/entity/selectHooks.ts";
 import { CurrentModalContext, useCurrentModal } from "../modal/CurrentModal.tsx";
@@ -17,7 +17,7 @@ export type RecordSource<T extends PickedRecord> = {
 };
 
 export type RecordListOptions = Pick<SelectOptions, "filters" | "relations"> & {
-  /** By what the sort button lets the service sort a paged list. */
+  /** By what the sort button lets the service sort a paged list; a whole list is put into the order of this number, the highest first. */
   sortBy?: string;
   /** Entries before the records that are none themselves, such as "No office". They have no chips. */
   extraItems?: SelectModalItem[];
@@ -39,11 +39,27 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
     filters,
     relations,
   });
-  const items = useMemo(() => [...(extraItems ?? []), ...list.map((record) => toItem(record, source.nameOf))], [list, extraItems]);
+  const [isAscending, setAscending] = useState(false);
+  const hasOwnOrder = !isPaged && sortBy !== "name";
+  const items = useMemo(() => {
+    const placeOf = (record: T) => Number(record[sortBy as keyof T] ?? 0) * (isAscending ? 1 : -1);
+    const ordered = hasOwnOrder ? list.toSorted((a, b) => placeOf(a) - placeOf(b)) : list;
+    return [...(extraItems ?? []), ...ordered.map((record) => toItem(record, source.nameOf))];
+  }, [list, extraItems, hasOwnOrder, isAscending]);
   const value = useMemo(() => {
-    const sort = orderBy === sortBy ? { orderBy, orderDir } : {};
-    return { ...modal, data: { ...modal.data, list: items, status, loadMore: hasMore, ...(isPaged && { search, sort }) } };
-  }, [modal, items, status, hasMore, search, orderBy, orderDir]);
+    const sort = hasOwnOrder ? { orderDir: isAscending ? "asc" : "desc" } : orderBy === sortBy ? { orderBy, orderDir } : {};
+    return {
+      ...modal,
+      data: {
+        ...modal.data,
+        list: items,
+        status,
+        loadMore: hasMore,
+        ...(isPaged && { search }),
+        ...((isPaged || hasOwnOrder) && { sort }),
+      },
+    };
+  }, [modal, items, status, hasMore, search, orderBy, orderDir, isAscending]);
 
   return (
     <CurrentModalContext value={value}>
@@ -51,7 +67,7 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
         {...handlers}
         isNote={source.isNote ?? handlers.isNote}
         onSearch={isPaged ? select.updateSearch : undefined}
-        onSort={isPaged ? () => select.updateOrder({ field: sortBy }) : undefined}
+        onSort={isPaged ? () => select.updateOrder({ field: sortBy }) : hasOwnOrder ? () => setAscending(!isAscending) : undefined}
         onClear={() => (isPaged ? select.updateSearch("") : select.clear())}
         onLoadMore={() => select.changePage(page + 1)}
         onReload={select.load}

@@ -1,0 +1,44 @@
+import { memo } from "react";
+import { useTranslation } from "react-i18next";
+import { DynamicArrayRow } from "#kit/editors/DynamicArrayRow.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { PlatformsSingleSelectField } from "./pickers.ts";
+
+type PlatformsGroupFieldRowProps = {
+  /** Dotted path of the list in the form. */
+  rootName: string;
+  index?: number;
+  /** Called once the user has confirmed it. */
+  removeHandler: (index: number) => void;
+  className?: string;
+  markDirty?: boolean;
+};
+
+const texts = "platforms:components.platformGroupField";
+
+/** Edits one publication of a vacancy: the platform, and where on it the vacancy stands. */
+export const PlatformsGroupFieldRow = memo(function PlatformsGroupFieldRow(props: PlatformsGroupFieldRowProps) {
+  const { rootName, index = 0, removeHandler, className = "", markDirty } = props;
+  const { t } = useTranslation("platforms");
+  const path = `${rootName}.${index}`;
+  return (
+    <DynamicArrayRow
+      index={index}
+      onRemove={removeHandler}
+      removeText={t(`${texts}.tooltip.delete`)}
+      removeButtonClassName="sm:mt-5"
+      className={`max-sm:rounded-md max-sm:border max-sm:border-line max-sm:p-3 ${className}`}
+      content={() => (
+        <div className="grid gap-3 sm:grid-cols-[1fr_2fr]">
+          <PlatformsSingleSelectField name={`${path}.platformId`} required autoload={false} markDirty={markDirty} />
+          <InputTextField
+            name={`${path}.link`}
+            label={t(`${texts}.link.label`)}
+            placeholder={t(`${texts}.link.placeholder`)}
+            markDirty={markDirty}
+          />
+        </div>
+      )}
+    />
+  );
+});

@@ -1,0 +1,46 @@
+import Button from "@mui/material/Button";
+import { useTranslation } from "react-i18next";
+import type { PlatformsVacancy } from "#common/records/platform.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { SiteLink } from "./SiteLink.tsx";
+
+type PlatformsSimpleListBoxProps = {
+  platforms: PlatformsVacancy[];
+  status?: RequestStatus;
+  className?: string;
+  /** Leads to where all publications are shown. */
+  onShowMore?: () => void;
+  fullList?: boolean;
+  /** How many are shown of a list that is not full. */
+  hiddenSize?: number;
+};
+
+const texts = "platforms:components.simpleListBox";
+
+/** Where a vacancy is published, the newest publication first. */
+export function PlatformsSimpleListBox(props: PlatformsSimpleListBoxProps) {
+  const { platforms, status, className, onShowMore, fullList = false, hiddenSize = 5 } = props;
+  const { t } = useTranslation("platforms");
+  const shown = fullList ? platforms : platforms.slice(0, hiddenSize);
+  return (
+    <InfoBox
+      title={t(`${texts}.title`)}
+      status={status}
+      wrapperCardBoxProps={{ className }}
+      list={shown
+        .toSorted((a, b) => b.createdAt.localeCompare(a.createdAt))
+        .map(({ id, platform, link }) => ({
+          text: platform.name,
+          actions: [<SiteLink key={id} url={link} title={t(`${texts}.publicLink`)} />],
+        }))}
+      footer={
+        !fullList && (
+          <Button variant="outlined" fullWidth onClick={onShowMore}>
+            {t(`${texts}.buttons.showFullList`)}
+          </Button>
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,21 @@
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { CardBox } from "#kit/card/CardBox.tsx";
+import { ChipLabel, type ChipLabelProps } from "#kit/list/ChipLabel.tsx";
+
+type TagEntry = { id: string; name?: string | null; color?: string | null };
+
+export const TagChip = ({ item, label = item.name, ...props }: ChipLabelProps & { item: TagEntry }) => (
+  <ChipLabel {...props} label={label} bgColor={item.color} />
+);
+
+/** The tags of a person; the card is not there when there are none. */
+export const TagsViewBox = ({ list, status }: { list?: TagEntry[] | null; status?: RequestStatus }) =>
+  list?.length ? (
+    <CardBox status={status}>
+      <div className="flex flex-wrap gap-1">
+        {list.map((item) => (
+          <TagChip key={item.id} item={item} disableMargin />
+        ))}
+      </div>
+    </CardBox>
+  ) : null;

@@ -1,0 +1,27 @@
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import type { TagApplication } from "#common/records/tag.ts";
+import type { SelectFieldOptions } from "#kit/select/fieldOptions.ts";
+import { SelectModalField } from "#kit/select/SelectModalField.tsx";
+
+const texts = "tags:components.tagsApplicationSelectField";
+/** Evaluations and questions hold tags too, but nobody chooses that here. */
+const offered: TagApplication[] = ["users", "candidates"];
+
+/** What a tag can be put on. */
+export function TagsApplicationSelectField({ name = "applications", ...props }: SelectFieldOptions & { name?: string }) {
+  const { t } = useTranslation("tags");
+  const list = useMemo(() => offered.map((id) => ({ id, name: t(`${texts}.${id}`) })), [t]);
+  return (
+    <SelectModalField
+      multi
+      disableSortButton
+      {...props}
+      fieldName={name}
+      label={props.label ?? t(`${texts}.label`)}
+      placeholder={props.placeholder ?? t(`${texts}.placeholder`)}
+      list={list}
+      getChipsInfo={(ids) => list.filter(({ id }) => ids.includes(id))}
+    />
+  );
+}

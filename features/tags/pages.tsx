@@ -1,0 +1,21 @@
+import { useTranslation } from "react-i18next";
+import type { Tag } from "#common/records/tag.ts";
+import { DictionaryForm, type DictionaryFormProps } from "#kit/dictionary/DictionaryForm.tsx";
+import { dictionaryPages } from "#kit/dictionary/dictionaryPages.tsx";
+import { ColorSelectField } from "#kit/form/ColorSelectField.tsx";
+import { tags } from "./store.ts";
+import { TagsApplicationSelectField } from "./TagsApplicationSelectField.tsx";
+
+const alwaysSent = ["applications"];
+
+function TagsForm(props: DictionaryFormProps<Tag>) {
+  const { t } = useTranslation("tags");
+  return (
+    <DictionaryForm {...props} sends={alwaysSent}>
+      <TagsApplicationSelectField />
+      <ColorSelectField name="color" markDirty label={t("tags:components.form.fieldLabel.colorIndicator")} />
+    </DictionaryForm>
+  );
+}
+
+export const { Root, List, Create, Edit } = dictionaryPages(tags, { Form: TagsForm });

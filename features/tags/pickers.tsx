@@ -1,0 +1,21 @@
+import type { ComponentProps } from "react";
+import type { TagApplication } from "#common/records/tag.ts";
+import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
+import { tags } from "./store.ts";
+
+const pickers = dictionaryPickers(tags);
+
+type MultiProps = ComponentProps<typeof pickers.MultiSelectField> & {
+  /** Offers only the tags that can be put on records of this kind. */
+  application?: TagApplication;
+};
+
+export const TagsMultiSelectField = ({ application, ...props }: MultiProps) => (
+  <pickers.MultiSelectField filters={application && { application }} {...props} />
+);
+
+type SingleProps = Omit<ComponentProps<typeof pickers.SingleSelectField>, "allowClear"> & { clearable?: boolean };
+
+export const TagsSingleSelectField = ({ clearable, ...props }: SingleProps) => (
+  <pickers.SingleSelectField sortBy="ordering" allowClear={clearable} {...props} />
+);

@@ -1,0 +1,13 @@
+import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+
+/** Numbers at the end of a row, and under the pointer the text that tells what they count. */
+export function CountMark({ text, children }: { text: string; children: ReactNode }) {
+  const { t } = useTranslation(text.split(":")[0]);
+  return (
+    <ClampedTooltip title={t(text)}>
+      <span className="min-w-6 text-right">{children}</span>
+    </ClampedTooltip>
+  );
+}
