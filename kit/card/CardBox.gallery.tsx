@@ -16,7 +16,8 @@ const Fields = () => (
 function Form() {
   const [visible, setVisible] = useState(false);
   return (
-    <CardStack>
+    // as in a dialog, which takes the focus itself
+    <CardStack tabIndex={-1}>
       <CardBox title="Main information" required collapsible>
         <Fields />
       </CardBox>

@@ -20,11 +20,13 @@ export function CardHeader(props: CardHeaderProps) {
   const name = typeof title === "string" ? title : undefined;
   const arrow = useRef<HTMLButtonElement>(null);
 
-  function press(event: MouseEvent) {
+  function press(event: MouseEvent<HTMLElement>) {
     // a card may lie in something that answers a press itself
     event.stopPropagation();
-    const control = (event.target as Element).closest("a, button, input, label, [tabindex]");
-    if (!control || control === arrow.current) toggle?.();
+    const [header, target] = [event.currentTarget, event.target as Element];
+    const control = target.closest("a, button, input, label, [tabindex]");
+    // what lies around the card is none of its controls; what was opened from the header only sends its events here
+    if (header.contains(target) && (control === arrow.current || !header.contains(control))) toggle?.();
   }
   return (
     <div

@@ -1,6 +1,6 @@
-import type { ReactNode } from "react";
+import type { ComponentProps } from "react";
 
 /** Cards below each other; closed ones close up into one list. */
-export const CardStack = ({ children, className = "" }: { children?: ReactNode; className?: string }) => (
-  <div className={`CardStack flex flex-col gap-2 ${className}`}>{children}</div>
+export const CardStack = ({ className = "", ...props }: ComponentProps<"div">) => (
+  <div {...props} className={`CardStack flex flex-col gap-2 ${className}`} />
 );

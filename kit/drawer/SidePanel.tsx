@@ -1,8 +1,9 @@
 import { Dismiss20Regular } from "@fluentui/react-icons";
 import Drawer from "@mui/material/Drawer";
-import { useState, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
+import { useWasOpen } from "../page/useWasOpen.ts";
 import { layers } from "../theme/layers.ts";
 
 export type PanelSide = "left" | "right";
@@ -26,9 +27,7 @@ type SidePanelProps = {
 export function SidePanel(props: SidePanelProps) {
   const { side, open, isNarrow, width, sticky, customHeight, onToggle } = props;
   const { t } = useTranslation("core");
-  // what nobody has opened yet need not be drawn
-  const [wasOpen, setWasOpen] = useState(open);
-  if (open && !wasOpen) setWasOpen(true);
+  const wasOpen = useWasOpen(open);
 
   if (isNarrow)
     return (

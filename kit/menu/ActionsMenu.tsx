@@ -3,6 +3,7 @@ import IconButton from "@mui/material/IconButton";
 import { useRef, useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+import { useWasOpen } from "../page/useWasOpen.ts";
 import { MenuEntry } from "./MenuEntry.tsx";
 import { splitItems } from "./menuItems.ts";
 import { MenuSurface } from "./MenuSurface.tsx";
@@ -16,8 +17,7 @@ export function ActionsMenu({ id, items, color = "default", iconProps, noPadding
   const isWide = useWindowSteps();
   const button = useRef<HTMLButtonElement>(null);
   const [isOpen, setOpen] = useState(false);
-  // most menus of a list are never opened
-  const [wasOpened, setOpened] = useState(false);
+  const wasOpen = useWasOpen(isOpen);
   const { separated, entries } = splitItems(items, isWide);
   const label = t("core:components.actionsMenu.buttons.openPopover");
   const close = () => setOpen(false);
@@ -26,7 +26,6 @@ export function ActionsMenu({ id, items, color = "default", iconProps, noPadding
   function toggle(event: MouseEvent) {
     event.stopPropagation();
     event.preventDefault();
-    setOpened(true);
     setOpen(!isOpen);
   }
   return (
@@ -49,8 +48,8 @@ export function ActionsMenu({ id, items, color = "default", iconProps, noPadding
           </IconButton>
         </ClampedTooltip>
       )}
-      {wasOpened && entries.length > 0 && (
-        <MenuSurface open={isOpen} anchor={button} onClose={close}>
+      {wasOpen && entries.length > 0 && (
+        <MenuSurface open={isOpen} anchor={button} label={label} onClose={close}>
           {entries.map((item, index) => (
             <MenuEntry key={index} item={item} id={id} togglePopover={close} />
           ))}

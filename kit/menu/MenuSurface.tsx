@@ -19,7 +19,14 @@ export const useIsMenuOpen = () => use(MenuOpenContext);
 // what is pressed in a menu must not reach the row in which its button stands
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
-type MenuSurfaceProps = { open: boolean; anchor: RefObject<HTMLElement | null>; onClose: () => void; children: ReactNode };
+type MenuSurfaceProps = {
+  open: boolean;
+  /** The button that opens it. */
+  anchor: RefObject<HTMLElement | null>;
+  label: string;
+  onClose: () => void;
+  children: ReactNode;
+};
 
 /** Where the entries of a menu lie: at its button, on a phone in a sheet from below. */
 export function MenuSurface(props: MenuSurfaceProps) {
@@ -34,7 +41,7 @@ export function MenuSurface(props: MenuSurfaceProps) {
 const entriesOfSheet =
   "[&_.MuiMenuItem-root]:h-11 [&_.MuiMenuItem-root]:min-h-0 [&_.MuiMenuItem-root]:gap-3.5 [&_.MuiMenuItem-root]:px-3 [&_.MuiMenuItem-root]:text-base [&_hr]:mx-3";
 
-const Sheet = ({ open, onClose, children }: MenuSurfaceProps) => (
+const Sheet = ({ open, label, onClose, children }: MenuSurfaceProps) => (
   <SwipeableDrawer
     anchor="bottom"
     open={open}
@@ -43,7 +50,9 @@ const Sheet = ({ open, onClose, children }: MenuSurfaceProps) => (
     onClick={stop}
     disableSwipeToOpen
     sx={{ zIndex: layers.dialog }}
-    slotProps={{ paper: { className: "max-h-[calc(100dvh-56px)] rounded-t-2xl bg-raised px-2 pb-4 shadow-float" } }}
+    slotProps={{
+      paper: { "aria-label": label, className: "max-h-[calc(100dvh-56px)] rounded-t-2xl bg-raised px-2 pb-4 shadow-float" },
+    }}
   >
     <div aria-hidden className="mx-auto my-2 h-1 w-9 flex-none rounded-full bg-edge" />
     <MenuList autoFocusItem={open} className={`py-0 ${entriesOfSheet}`}>

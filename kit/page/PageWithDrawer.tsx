@@ -2,11 +2,12 @@ import { DismissRegular } from "@fluentui/react-icons";
 import Drawer from "@mui/material/Drawer";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import type { Theme } from "@mui/material/styles";
-import { useId, useState, type ReactNode } from "react";
+import { useId, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
 import { layers } from "../theme/layers.ts";
+import { useWasOpen } from "./useWasOpen.ts";
 
 type PageWithDrawerProps = {
   children?: ReactNode;
@@ -33,9 +34,7 @@ export function PageWithDrawer(props: PageWithDrawerProps) {
   const { open, onClose, anchor = "left", size = "medium", isSticky = false, isVariantTemporary = false } = props;
   const isOverlay = useMediaQuery((theme: Theme) => theme.breakpoints.down(isVariantTemporary ? "2xl" : "md"));
   const titleId = useId();
-  // what nobody has opened yet need not be drawn
-  const [wasOpen, setWasOpen] = useState(open);
-  if (open && !wasOpen) setWasOpen(true);
+  const wasOpen = useWasOpen(open);
 
   if (isOverlay)
     return (
