@@ -1,6 +1,5 @@
 import Tooltip, { type TooltipProps } from "@mui/material/Tooltip";
 import {
-  cloneElement,
   useEffect,
   useImperativeHandle,
   useLayoutEffect,
@@ -17,7 +16,7 @@ import { textOf } from "../text/textOf.ts";
 export type ClampedTooltipProps = Omit<TooltipProps, "title" | "children" | "slotProps"> & {
   /** A function is asked when the tooltip is about to show. */
   title?: ReactNode | ((element: HTMLElement) => ReactNode);
-  children: ReactElement<HTMLAttributes<HTMLElement>>;
+  children: ReactElement<HTMLAttributes<HTMLElement> & { ref?: Ref<unknown> }>;
   /** Classes of the bubble, besides those that it always has. */
   tooltipProps?: { className?: string };
   disableLineClamp?: boolean;
@@ -42,23 +41,25 @@ export function ClampedTooltip({
   ...options
 }: ClampedTooltipProps) {
   const [approach, setApproach] = useState<Approach>();
-  const { onPointerEnter, onFocus } = children.props;
+  const { type: Child, props: own } = children;
   // an icon alone is named by its tooltip; words keep their own name and are only described
   const label = typeof title === "string" && title && !textOf(children) ? title : undefined;
-  const child = cloneElement(children as ReactElement<Record<string, unknown>>, {
-    "aria-label": label,
-    role: label && children.type === "span" ? "img" : undefined,
-    ...children.props,
-    ...(ref && { ref }),
-    onPointerEnter(event: PointerEvent<HTMLElement>) {
-      onPointerEnter?.(event);
-      setApproach({ element: event.currentTarget, event: event.pointerType === "touch" ? "touchstart" : "mouseover" });
-    },
-    onFocus(event: FocusEvent<HTMLElement>) {
-      onFocus?.(event);
-      setApproach({ element: event.currentTarget, event: "focus" });
-    },
-  });
+  const child = (
+    <Child
+      aria-label={label}
+      role={label && Child === "span" ? "img" : undefined}
+      {...own}
+      ref={ref ?? own.ref}
+      onPointerEnter={(event: PointerEvent<HTMLElement>) => {
+        own.onPointerEnter?.(event);
+        setApproach({ element: event.currentTarget, event: event.pointerType === "touch" ? "touchstart" : "mouseover" });
+      }}
+      onFocus={(event: FocusEvent<HTMLElement>) => {
+        own.onFocus?.(event);
+        setApproach({ element: event.currentTarget, event: "focus" });
+      }}
+    />
+  );
 
   const draw = (element: ReactElement, content: ReactNode) => (
     <Tooltip

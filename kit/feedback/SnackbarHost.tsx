@@ -34,7 +34,7 @@ function Snackbar({ id, message, variant, ref }: CustomContentProps & { ref?: Re
       {message}
       <IconButton
         size="small"
-        className="-my-1 -mr-1 ml-auto size-6 opacity-0 group-hover:opacity-100 focus-visible:opacity-100"
+        className="-my-1 -mr-1 ml-auto size-6 opacity-0 group-hover:opacity-100 after:absolute after:-inset-2 focus-visible:opacity-100 pointer-coarse:opacity-100"
         aria-label={t("core:hooks.snackbarInitiator.buttons.close")}
         onClick={() => closeSnackbar(id)}
       >
