@@ -3,6 +3,7 @@ import Popover from "@mui/material/Popover";
 import TextField from "@mui/material/TextField";
 import { useState, type ComponentType, type KeyboardEvent, type SyntheticEvent } from "react";
 import { useEditor } from "../core/useEditor.ts";
+import { fills } from "./fillKey.ts";
 
 type LinkFormProps = {
   /** Takes the link, or tells why it cannot be taken. */
@@ -64,6 +65,7 @@ export function MediaPlaceholder({ icon: Icon, text, onLink }: MediaPlaceholderP
     <>
       <button
         type="button"
+        {...fills}
         aria-haspopup="dialog"
         aria-expanded={!!anchor}
         onClick={({ currentTarget }) => setAnchor(currentTarget)}

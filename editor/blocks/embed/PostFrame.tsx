@@ -29,7 +29,7 @@ export function PostFrame({ id, onSize }: PostFrameProps) {
   }, []);
 
   return (
-    <div ref={box} className="size-full">
+    <div ref={box} className="size-full overflow-hidden rounded-lg bg-press">
       {isNear && <iframe ref={frame} title="Post" src={postPage(id)} allowFullScreen className="size-full border-0" />}
     </div>
   );

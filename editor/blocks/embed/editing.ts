@@ -1,6 +1,12 @@
 import type { BlockEditing } from "../editing.ts";
+import { fillKey } from "../../media/fillKey.ts";
 import { EmbedEditing } from "./EmbedEditing.tsx";
 import { EmbedOptions } from "./EmbedOptions.tsx";
 import { embedExchange } from "./exchange.ts";
 
-export const embedEditing: BlockEditing = { ...embedExchange, parts: { embed: EmbedEditing }, Options: EmbedOptions };
+export const embedEditing: BlockEditing = {
+  ...embedExchange,
+  parts: { embed: EmbedEditing },
+  Options: EmbedOptions,
+  plugins: () => [fillKey("embed")],
+};

@@ -1,7 +1,7 @@
 import { useEditor } from "../../core/useEditor.ts";
 import { blockFrom } from "../../core/codec.ts";
 import { blockOf } from "../../core/schema.ts";
-import { useEditorFiles } from "../../media/files.ts";
+import { addressOfFile, useEditorFiles } from "../../media/files.ts";
 import { ownFileId } from "../../media/ownFile.ts";
 import { DeleteItem, type DeleteItemProps } from "../../tools/DeleteItem.tsx";
 
@@ -12,10 +12,10 @@ export function DeleteImage({ block, onDelete, ...item }: DeleteItemProps) {
 
   function remove() {
     const id = ownFileId(block.value[0]?.props?.src);
-    const others = view.state.doc.children.filter((node) => blockOf(node).id !== block.id);
-    const isShown = others.some((node) => JSON.stringify(blockFrom(node)).includes(`/files/view/${id}`));
+    const isShownElsewhere = (id: string) =>
+      view.state.doc.children.some((node) => blockOf(node).id !== block.id && JSON.stringify(blockFrom(node)).includes(addressOfFile(id)));
     // the block goes in any case
-    if (id && !isShown) void removeMany([id]);
+    if (id && !isShownElsewhere(id)) void removeMany([id]);
     onDelete();
   }
   return <DeleteItem {...item} block={block} onDelete={remove} />;

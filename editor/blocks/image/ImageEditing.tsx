@@ -46,6 +46,8 @@ function MissingPicture({ element: { id, props }, block }: PartProps) {
     const take = (file: File) => {
       expectFile(id, file);
       drawAgain();
+      // the button that had the focus is gone
+      editor.view.focus();
     };
     return (
       // its texts may still be on their way, for which the whole editor would wait

@@ -4,6 +4,7 @@ import Button from "@mui/material/Button";
 import { useRef, useState, type ChangeEvent, type DragEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { readFileAsBytes } from "#core/lib/files.ts";
+import { fills } from "../../media/fillKey.ts";
 
 const signatures = [
   [0xff, 0xd8, 0xff, 0xe0],
@@ -58,6 +59,7 @@ export function ImageUploader({ onFile }: { onFile: (file: File) => void }) {
     >
       <Alert severity={isRefused ? "error" : "info"}>{t("core:modals.uploadAvatar.fileType")}</Alert>
       <Button
+        {...fills}
         variant="outlined"
         fullWidth
         startIcon={<ArrowUploadRegular />}

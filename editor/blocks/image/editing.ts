@@ -1,3 +1,4 @@
+import { fillKey } from "../../media/fillKey.ts";
 import { MediaOptions } from "../../media/MediaOptions.tsx";
 import type { BlockEditing } from "../editing.ts";
 import { DeleteImage } from "./DeleteImage.tsx";
@@ -10,5 +11,5 @@ export const imageEditing: BlockEditing = {
   parts: { image: ImageEditing },
   Options: MediaOptions,
   Delete: DeleteImage,
-  plugins: () => [pictures()],
+  plugins: () => [pictures(), fillKey("image")],
 };

@@ -1,0 +1,23 @@
+import { Plugin } from "prosemirror-state";
+import { selectedBlocks } from "../core/BlockSelection.ts";
+import { blockOf, nodeName } from "../core/schema.ts";
+import { elementOfBlock } from "../tools/places.ts";
+
+/** Marks the button that asks for what a block is to show. */
+export const fills = { "data-fills": "" };
+
+/** Enter presses that button while the empty block is selected, as it is when it was just put in. */
+export const fillKey = (elementType: string) =>
+  new Plugin({
+    props: {
+      handleKeyDown(view, event) {
+        const chosen = event.key === "Enter" && selectedBlocks(view.state);
+        if (!chosen || chosen.from !== chosen.to) return false;
+        const node = view.state.doc.child(chosen.from);
+        if (node.type.name !== nodeName(elementType)) return false;
+        const button = elementOfBlock(view, blockOf(node).id!)?.querySelector<HTMLElement>("[data-fills]");
+        button?.click();
+        return !!button;
+      },
+    },
+  });

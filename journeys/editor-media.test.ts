@@ -1,0 +1,203 @@
+import { mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import { createServer } from "node:http";
+import type { AddressInfo } from "node:net";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import type { Page } from "playwright-core";
+import { afterAll, expect } from "vitest";
+import { readDocument } from "#common/document/document.ts";
+import type { Members } from "#common/document/types.ts";
+import { galleryTest as test } from "./support/gallery.ts";
+
+/** Draws posts, and tries what a script from outside must not be able to do. */
+const widgets = `
+  const reach = (what) => { try { what(); return "reached" } catch { return "refused" } };
+  window.twttr = { ready: (run) => run(), widgets: { async createTweet(id, box) {
+    const post = box.appendChild(document.createElement("div"));
+    post.style.cssText = "width: 400px; height: 184px";
+    post.textContent = "Post " + id + ": page " + reach(() => parent.document.title) + ", storage " + reach(() => localStorage.length);
+    return post;
+  } } };`;
+const picture = Buffer.from("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==", "base64");
+
+/** Stands in for all outside services. */
+const outside = createServer(({ url = "" }, response) => {
+  response.setHeader("Access-Control-Allow-Origin", "*");
+  if (url === "/widgets.js") response.setHeader("Content-Type", "text/javascript").end(widgets);
+  else if (url.endsWith(".json")) response.end(JSON.stringify([{ thumbnail_medium: `${address}/still.png` }]));
+  else if (url.endsWith(".png") || url.endsWith(".jpg")) response.setHeader("Content-Type", "image/png").end(picture);
+  else response.setHeader("Content-Type", "text/html").end(`<p>${url}</p>`);
+});
+await new Promise<void>((done) => outside.listen(0, "127.0.0.1", done));
+const address = `http://127.0.0.1:${(outside.address() as AddressInfo).port}`;
+const names = ["youtube", "youtubePictures", "vimeo", "vimeoData", "dailymotion", "dailymotionData", "figma", "twitter", "instagram"];
+// the gallery is built with it
+process.env.VITE_MEDIA_HOSTS = JSON.stringify(Object.fromEntries(names.map((name) => [name, address])));
+
+const folder = mkdtempSync(join(tmpdir(), "pictures-"));
+const file = (name: string, content: string | Buffer) => {
+  writeFileSync(join(folder, name), content);
+  return join(folder, name);
+};
+afterAll(() => {
+  outside.close();
+  rmSync(folder, { recursive: true });
+});
+
+const editor = (page: Page) => page.getByRole("textbox").first();
+const changed = (page: Page) => page.getByLabel("Changed").textContent();
+async function stored(page: Page) {
+  const { text } = JSON.parse((await page.getByLabel("Values").textContent())!) as { text: string };
+  return readDocument(text).map(({ type, value, meta }): Members => ({ type, align: meta.align, ...value[0]!.props }));
+}
+const pictures = async (page: Page) => (await stored(page)).filter(({ type }) => type === "Image").map(({ src }) => src);
+
+/** Drags a file from the desktop, as the browser itself sees it. */
+async function drop(page: Page, path: string, x: number, y: number) {
+  const browser = await page.context().newCDPSession(page);
+  const data = { items: [], files: [path], dragOperationsMask: 1 };
+  for (const type of ["dragEnter", "dragOver", "drop"] as const) await browser.send("Input.dispatchDragEvent", { type, x, y, data });
+}
+
+test("a picture is taken from the device, and one that is refused can be tried again", async ({ gallery }) => {
+  const page = await gallery.show("Media", { only: "Empty" });
+  const uploader = page.getByRole("group", { name: "Image" });
+  const choose = (path: string) => uploader.locator("input").setInputFiles(path);
+  const notice = uploader.getByRole("alert");
+
+  await choose(file("fake.jpg", Buffer.from("ffd8ffdb00", "hex")));
+  await expect.poll(() => notice.getAttribute("class")).toContain("Error");
+
+  const box = (await uploader.boundingBox())!;
+  await drop(page, file("moving.gif", "GIF89a"), box.x + 40, box.y + 40);
+  await uploader.getByRole("button").waitFor();
+  expect(await pictures(page)).toEqual([null]);
+
+  await choose(file("view.png", picture));
+  await uploader.waitFor({ state: "detached" });
+  expect(await pictures(page)).toEqual(["/files/view/file1"]);
+  await page.keyboard.press("Control+z");
+  await uploader.waitFor();
+});
+
+test("pictures that are pasted or dropped into a text are stored, and no file takes the page's place", async ({ gallery }) => {
+  const page = await gallery.show("Media", { only: "Pictures" });
+  const before = await pictures(page);
+  await editor(page).getByText("The view from").click();
+  await page.keyboard.press("End");
+  await editor(page).evaluate(
+    (element, src) => {
+      const clipboardData = new DataTransfer();
+      clipboardData.setData("text/html", `<p>Plan</p><img src="${src}" width="60" height="40">`);
+      element.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
+    },
+    `data:image/png;base64,${picture.toString("base64")}`,
+  );
+  await expect.poll(() => pictures(page)).toContain("/files/view/file1");
+  expect(await page.getByLabel("Values").textContent()).not.toContain("data:");
+  // an older address lost its token
+  expect(await pictures(page)).toEqual(["/files/view/file1", "/files/view/view", "/files/view/view"]);
+
+  await page.keyboard.press("Control+z");
+  expect(await pictures(page)).toEqual(before);
+  expect(await changed(page)).toBe("");
+
+  const line = (await editor(page).getByText("And once more").boundingBox())!;
+  await drop(page, file("view.png", picture), line.x + 5, line.y + 5);
+  await expect.poll(() => pictures(page)).toHaveLength(3);
+  await drop(page, file("note.txt", "text"), line.x + 5, line.y + 5);
+  await drop(page, file("note.txt", "text"), 600, 20);
+  await editor(page).getByText("The view from").click();
+  // a screenshot is on the clipboard as a file
+  await editor(page).evaluate(
+    (element, bytes) => {
+      const clipboardData = new DataTransfer();
+      clipboardData.items.add(new File([new Uint8Array(bytes)], "shot.png", { type: "image/png" }));
+      element.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
+    },
+    [...picture],
+  );
+  await expect.poll(() => pictures(page)).toContain("/files/view/file3");
+  expect(await pictures(page)).toHaveLength(4);
+  // the browser would have opened the notes
+  expect(page.context().pages()).toHaveLength(1);
+});
+
+test("a picture is pulled, moved and deleted with its file", async ({ gallery }) => {
+  const page = await gallery.show("Media", { only: "Pictures" });
+  const frame = (await editor(page).getByRole("img", { name: "Hills" }).boundingBox())!;
+  const sizes = async () => (await stored(page))[1]!.sizes;
+  const [x, y] = [frame.x + frame.width - 7, frame.y + frame.height / 2];
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x + 20, y, { steps: 3 });
+  expect(await sizes()).toEqual({ width: 500, height: 308 });
+  await page.mouse.move(x + 50, y);
+  await page.mouse.up();
+  expect(await sizes()).toEqual({ width: 600, height: 370 });
+  await page.getByRole("slider", { name: "Width" }).first().press("ArrowLeft");
+  expect(await sizes()).toEqual({ width: 590, height: 364 });
+  await editor(page).focus();
+  await page.keyboard.press("Control+z");
+  await page.keyboard.press("Control+z");
+  expect(await changed(page)).toBe("");
+
+  const menu = async (name: string) => {
+    await page.getByRole("button", { name: "Options" }).first().click();
+    await page.getByRole("menuitem", { name }).click();
+  };
+  await menu("Alignment");
+  await page.getByRole("menuitem", { name: "Alignment" }).click();
+  expect((await stored(page))[1]!.align).toBe("left");
+  await page.keyboard.press("Escape");
+
+  // both blocks show the same file
+  await menu("Delete");
+  expect(await page.getByLabel("Removed files").textContent()).toBe("");
+  await menu("Delete");
+  expect(await page.getByLabel("Removed files").textContent()).toBe("view");
+  expect(await pictures(page)).toEqual([]);
+});
+
+test("links become players, and a video's link has to lead to one", async ({ gallery }) => {
+  const page = await gallery.show("Media", { only: "Empty" });
+  await page.getByRole("button", { name: "Click to add video" }).click();
+  await page.keyboard.type("https://x.com/vorkan/status/5");
+  await page.keyboard.press("Enter");
+  await page.getByText("Unsupported video provider").waitFor();
+  await page.getByRole("textbox", { name: "Link" }).fill("https://youtu.be/abcdefghijk");
+  await page.getByRole("button", { name: "Embed link" }).click();
+  await page.frameLocator("[title='Video Player']").getByText("/embed/abcdefghijk").waitFor();
+
+  // by keyboard alone
+  await editor(page).getByText("Below").click();
+  await page.keyboard.press("End");
+  for (const key of ["Enter", "/", "e", "m", "b", "e", "d", "Enter", "Enter"]) await page.keyboard.press(key);
+  await page.keyboard.type(" javascript:top.document.title='taken'");
+  await page.keyboard.press("Enter");
+  await page.getByRole("textbox", { name: "Link" }).waitFor({ state: "detached" });
+  expect(await page.locator("iframe").count()).toBe(1);
+  expect((await stored(page)).slice(3, 6)).toMatchObject([
+    { src: "https://youtu.be/abcdefghijk", provider: { type: "youtube", id: "abcdefghijk" } },
+    { type: "Paragraph" },
+    { provider: { type: null, url: " javascript:top.document.title='taken'" } },
+  ]);
+});
+
+test("players load near the view, and a post reaches neither the page nor what it stores", async ({ gallery }) => {
+  const page = await gallery.show("Media", { only: "Players" });
+  const frames = page.locator("iframe");
+  await page.frameLocator("[title='Embed Player'] >> nth=0").getByText("/embed/abcdefghijk").waitFor();
+  const post = page.frameLocator("[title=Post]").getByText("Post 12345");
+  expect(await frames.count()).toBeLessThan(7);
+  await page.getByRole("button", { name: "Save" }).scrollIntoViewIfNeeded();
+  expect(await post.textContent()).toBe("Post 12345: page refused, storage refused");
+  await expect.poll(() => page.locator("[title=Post]").boundingBox()).toMatchObject({ width: 400, height: 200 });
+
+  // nobody wrote anything: its size comes with the next edit
+  expect(await changed(page)).toBe("");
+  await page.keyboard.press("Enter");
+  expect((await stored(page)).find(({ provider }) => (provider as Members | undefined)?.type === "twitter")).toMatchObject({
+    sizes: { width: 400, height: 200 },
+  });
+});
