@@ -17,14 +17,15 @@ type BlockTextEditorProps = Pick<ComponentProps<typeof EditorFrame>, "title" | "
 export function BlockTextEditor(props: BlockTextEditorProps) {
   const { fieldName, titleProps, defaultShowType = "preview", markDirty, title, error, helperText, status, className } = props;
   const { field, scrollRef, isInvalid, isChanged, message } = useField({ name: fieldName, markDirty });
+  const hasError = error || isInvalid;
   // the preview takes the editor's place, and its undo history must outlast that
   const kept = useRef<unknown>(null);
   return (
     <EditorFrame
       {...{ title, status, className, defaultShowType, isChanged }}
-      titleProps={{ bold: true, ...titleProps }}
+      titleProps={{ bold: true, ...titleProps, className: `${hasError ? "text-error!" : ""} ${titleProps?.className ?? ""}` }}
       ref={scrollRef}
-      error={error || isInvalid}
+      error={hasError}
       helperText={helperText ?? message}
       editor={(names) => <BlockEditor name={fieldName} text={field.value} kept={kept} names={names} className="min-h-[inherit]" />}
       preview={<BlockEditor name={fieldName} readOnly text={field.value} />}

@@ -120,9 +120,11 @@ test("the toolbar stands beside words, and not beside blanks", async ({ gallery 
   await editor(page).waitFor();
   await page.keyboard.type("Read the   handbook");
   for (let steps = 0; steps < 8; steps++) await keys(page, "ArrowLeft");
+  await page.clock.install();
   await keys(page, "Shift+ArrowLeft", "Shift+ArrowLeft");
-  await page.waitForTimeout(400);
+  await page.clock.runFor(1000);
   expect(await toolbar.count()).toBe(0);
+  await page.clock.resume();
 
   await keys(page, "End", "Control+Shift+ArrowLeft");
   await toolbar.getByRole("button", { name: "Bold" }).click();
