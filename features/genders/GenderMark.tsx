@@ -32,8 +32,8 @@ const marks: Record<GenderIcon, ComponentType<IconProps>> = {
   other: svgIcon(
     20,
     <>
-      <circle cx="10" cy="10.5" r="3.8" />
-      <path d="M10 14.3v4M8 16.5h4M12.7 7.8 16.5 4M13.5 3.5h3.5v3.5M7.3 7.8 3.5 4M3 7V3.5h3.5" />
+      <circle cx="9" cy="9" r="4" />
+      <path d="M11.8 6.2 16 2M12.5 2H16v3.5M9 13v5M6.5 15.5h5" />
     </>,
     lines,
   ),

@@ -52,7 +52,10 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
     (record: T) => (
       <>
         {rowStart?.(record)}
-        <NoteMark note={record.note} />
+        {/* what stands before the notes stays in line where there are none */}
+        <span className={`flex ${rowStart ? "w-4" : "empty:hidden"}`}>
+          <NoteMark note={record.note} />
+        </span>
         {rowEnd?.(record)}
         <ActionsMenu id={record.id} items={commandsOf(record)} />
       </>
