@@ -1,5 +1,5 @@
 import { useRef, type KeyboardEvent, type PointerEvent } from "react";
-import type { Size } from "./sizes.ts";
+import { leastWidth, type Size } from "./sizes.ts";
 
 type MediaResizeHandleProps = {
   side: "left" | "right";
@@ -31,6 +31,10 @@ export function MediaResizeHandle({ side, size, most, onPull, onEnd }: MediaResi
     onEnd(widthAt(event));
     start.current = undefined;
   }
+  function cancel() {
+    start.current = undefined;
+    onEnd(0);
+  }
   function press(event: KeyboardEvent) {
     const by = { ArrowRight: step, ArrowLeft: -step }[event.key];
     if (!by) return;
@@ -38,19 +42,19 @@ export function MediaResizeHandle({ side, size, most, onPull, onEnd }: MediaResi
     onEnd(by);
   }
   return (
-    // eslint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- a separator that takes the focus is a control
     <div
       data-own-events
       role="slider"
       aria-label="Width"
       aria-valuenow={size.width}
+      aria-valuemin={leastWidth}
       aria-valuemax={most.width}
       // one of the two is enough for the keyboard
       tabIndex={side === "right" ? 0 : -1}
       onPointerDown={begin}
       onPointerMove={move}
       onPointerUp={end}
-      onPointerCancel={end}
+      onPointerCancel={cancel}
       onKeyDown={press}
       className={`absolute inset-y-0 z-3 flex w-[15px] cursor-col-resize touch-none items-center justify-center opacity-0 group-hover/media:opacity-100 focus-visible:opacity-100 active:opacity-100 [@media(hover:none)]:opacity-100 ${side === "right" ? "right-0" : "left-0"}`}
     >

@@ -3,14 +3,14 @@ import { newBlock } from "../blocks/newBlock.ts";
 import { deleteBlock, findBlock, insertBlock, setProps, type InsertOptions } from "../core/blocks.ts";
 import type { Editor } from "../core/Editor.ts";
 
-export type MediaOptions = { props?: Members };
+export type PropsOption = { props?: Members };
 
 /** The commands of a block that is one element without text. */
 export const mediaCommands = (type: string, complete = (props: Members) => props) => {
-  const make = ({ props = {} }: MediaOptions) => newBlock(type, { props: complete(props) }, { align: "center" });
+  const make = ({ props = {} }: PropsOption) => newBlock(type, { props: complete(props) }, { align: "center" });
   return {
-    build: (options: MediaOptions = {}) => make(options).value[0]!,
-    insert: ({ view }: Editor, { at, focus, ...options }: MediaOptions & InsertOptions = {}) =>
+    build: (options: PropsOption = {}) => make(options).value[0]!,
+    insert: ({ view }: Editor, { at, focus, ...options }: PropsOption & InsertOptions = {}) =>
       insertBlock(view, make(options), { at, focus }),
     remove: ({ view }: Editor, blockId: string) => deleteBlock(view, blockId),
     update({ view }: Editor, blockId: string, props: Members) {

@@ -1,0 +1,56 @@
+import { renderToStaticMarkup } from "react-dom/server";
+import { Provider } from "react-redux";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { httpClient } from "#core/requests/http.ts";
+import { authSlice } from "#core/session/authSlice.ts";
+import { createAppStore } from "#core/state/createAppStore.ts";
+import { openPage } from "#core/testing/page.ts";
+import { startTesting, type Testing } from "#server/testing.ts";
+import { useFilesList, useFileUpload, useFileView } from "./public.ts";
+
+let vorkan: Testing;
+type Files = ReturnType<typeof useFileUpload> & ReturnType<typeof useFileView> & ReturnType<typeof useFilesList>;
+let files: Files;
+
+/** What a page gets when it asks for the hooks. */
+function Page({ onOpen }: { onOpen: (files: Files) => void }) {
+  onOpen({ ...useFileUpload(), ...useFileView(), ...useFilesList() });
+  return null;
+}
+
+beforeAll(async () => {
+  vorkan = await startTesting();
+  openPage(vorkan.url);
+  const person = vorkan.person();
+  httpClient.defaults.headers.common.Authorization = person.headers.Authorization;
+  const store = createAppStore([]);
+  const { view } = vorkan.service.sessions.start(vorkan.store, person.id, false);
+  store.dispatch(authSlice.actions.touchToken({ view }));
+  renderToStaticMarkup(
+    <Provider store={store}>
+      <Page onOpen={(found) => void (files = found)} />
+    </Provider>,
+  );
+});
+afterAll(() => vorkan.close());
+
+const options = { assignment: "file", mimeType: "image" } as const;
+
+test("a picture is stored, shown at its address and deleted", async () => {
+  const picture = new File([Uint8Array.of(0xff, 0xd8, 0xff, 0xe0, 1, 2)], "desk.jpg");
+  const { result, entities } = await files.upload(picture, options);
+  expect(entities.file![result[0]!]).toMatchObject({ name: "desk", format: "jpg", assignment: "file" });
+  const shown = async () => (await fetch(files.src(result[0]!, { size: { width: 300 } }))).status;
+  expect(await shown()).toBe(200);
+  await files.removeMany(result);
+  expect(await shown()).toBe(404);
+  // whoever deletes twice is not bothered
+  await files.removeMany(result);
+});
+
+test("a refused file has no id, and a service that does not answer is a failure", async () => {
+  const text = new File(["text"], "desk.jpg", { type: "image/jpeg" });
+  expect(await files.upload(text, options)).toMatchObject({ result: [], entities: {} });
+  openPage("http://127.0.0.1:1");
+  await expect(files.upload(text, options)).rejects.toMatchObject({ code: "ECONNREFUSED" });
+});
