@@ -2,6 +2,7 @@ import type { Timetable } from "#common/records/timetable.ts";
 import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
 import { dictionaryPages } from "#kit/dictionary/dictionaryPages.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { timetables } from "./store.ts";
 import { WeekBar, WeekTotal } from "./Week.tsx";
 import { WeekDaysField } from "./WeekDaysField.tsx";
@@ -9,7 +10,9 @@ import { WeekDaysField } from "./WeekDaysField.tsx";
 /** What has no room beside the name stands below it. */
 const title = (record: Timetable) => (
   <>
-    <span className="block truncate">{record.name?.trim()}</span>
+    <OverflowText component="span" variant="inherit" className="block">
+      {record.name}
+    </OverflowText>
     <span className="flex items-center gap-3 text-xs text-muted md:hidden">
       <WeekBar item={record} />
       <WeekTotal item={record} className="sm:hidden" />
