@@ -25,13 +25,22 @@ const unplaced = (node: Node): Place => ({
   path: [],
 });
 
-function writeAttributes(dom: HTMLElement, { style = {}, ...attributes }: ElementAttributes) {
+/** Names that are missing now, but stood there before, are taken away. */
+const withGone = <V>(now: Record<string, V>, before: object): Record<string, V | undefined> => ({
+  ...Object.fromEntries(Object.keys(before).map((name) => [name, undefined])),
+  ...now,
+});
+
+function writeAttributes(dom: HTMLElement, now: ElementAttributes, before: ElementAttributes) {
+  const { style: _, ...attributes } = withGone(now, before);
   for (const [name, value] of Object.entries(attributes)) {
     if (value === undefined) dom.removeAttribute(name);
     else if (dom.getAttribute(name) !== String(value)) dom.setAttribute(name, String(value));
   }
   const styles = dom.style as unknown as Record<string, string>;
-  for (const [name, value = ""] of Object.entries(style)) if (styles[name] !== value) styles[name] = value;
+  for (const [name, value = ""] of Object.entries(withGone(now.style ?? {}, before.style ?? {}))) {
+    if (styles[name] !== value) styles[name] = value;
+  }
 }
 
 /** What the core leaves to a part: its own buttons, fields and players. */
@@ -56,6 +65,7 @@ export class PartView implements NodeView {
   readonly kind: ElementKind;
   readonly EditingPart?: ComponentType<PartProps>;
   private tag: string | undefined;
+  private drawn: ElementAttributes = {};
   /** Called when the core takes the element off the screen. */
   onRemove = () => {};
 
@@ -91,12 +101,14 @@ export class PartView implements NodeView {
     this.placed = this.node;
     const { className, attributes } = frameOf(this.kind, place);
     if (this.dom.className !== className) this.dom.className = className;
-    writeAttributes(this.dom, { ...attributes, "data-selected": isSelected || undefined });
+    const drawn = { ...attributes, "data-selected": isSelected || undefined };
+    writeAttributes(this.dom, drawn, this.drawn);
+    this.drawn = drawn;
     this.onChange();
   }
 
   update(node: Node, decorations: readonly Decoration[]) {
-    if (node.type !== this.node.type || tagIn(decorations) !== this.tag) return false;
+    if (node.type !== this.node.type || tagIn(decorations) !== this.tag || node.attrs.stored !== this.node.attrs.stored) return false;
     this.node = node;
     return true;
   }

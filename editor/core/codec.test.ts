@@ -1,10 +1,13 @@
 import { history, undo } from "prosemirror-history";
 import { EditorState, TextSelection, type Command, type Transaction } from "prosemirror-state";
+import { createElement } from "react";
+import { renderToStaticMarkup } from "react-dom/server";
 import { expect, test } from "vitest";
 import { readDocument, writeDocument } from "#common/document/document.ts";
 import type { Block } from "#common/document/types.ts";
 import { blockKinds } from "../blocks/index.ts";
 import { newBlock } from "../blocks/newBlock.ts";
+import { DocumentDrawing } from "../drawing/DocumentDrawing.tsx";
 import { selectMore, selectBlock } from "./blockKeys.ts";
 import { pack, put } from "./clipboard.ts";
 import { blockFrom, WrittenDocument } from "./codec.ts";
@@ -72,11 +75,12 @@ const change =
   };
 const withoutOrder = ({ meta: { order: _, ...meta }, ...rest }: Block) => ({ ...rest, meta });
 
-test.each(Object.entries(stored))("keeps %s", (_, entry) => {
+test.each(Object.entries(stored))("keeps and draws %s", (_, entry) => {
   const typed = newBlock("Paragraph", { children: [{ text: "typed" }] });
   const text = JSON.stringify({ stored: entry, [typed.id]: { ...typed, meta: { order: 20 } } });
   const { document, state } = open(text);
   expect(document.write(state.doc)).toBe(text);
+  expect(renderToStaticMarkup(createElement(DocumentDrawing, { blocks: readDocument(text) }))).toContain("typed");
 
   // an edit elsewhere, and one in the block itself that is taken back
   const last = state.doc.content.size - 1;
