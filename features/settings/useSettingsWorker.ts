@@ -1,6 +1,6 @@
-import { streamReopened } from "#core/live/SseClient.ts";
 import { useEffect } from "react";
 import { isNativeShell } from "#core/device/device.ts";
+import { streamReopened } from "#core/live/SseClient.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { useApiConfig } from "#core/state/useApiConfig.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";

@@ -1,19 +1,39 @@
-import { useEffect } from "react";
+import { useEffect, useRef } from "react";
 import { useNavigate } from "react-router";
+import { streamReopened } from "#core/live/SseClient.ts";
 import { getTenantName } from "#core/requests/address.ts";
 import { registerSocketConfig } from "#core/requests/socket.ts";
+import { useAppSelector } from "#core/state/hooks.ts";
+import { usePageError } from "#core/state/usePageError.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
 import { useTenantsResponse } from "./store.ts";
 import { useOnboarding } from "./useOnboarding.tsx";
 
+/** Calls back when the session tells that the company's data are others than before. */
+function useReplacedData(callback: () => unknown) {
+  const demoMode = useAppSelector(({ auth }) => auth.demoMode);
+  const known = useRef(demoMode);
+  useEffect(() => {
+    if (known.current !== null && demoMode !== null && known.current !== demoMode) callback();
+    known.current = demoMode;
+  }, [demoMode]);
+}
+
 /** Says what went wrong, and starts every open page anew once the company's data have been replaced. */
 export function useTenantsWorker() {
+  const { pageError } = usePageError();
   const navigate = useNavigate();
   const startAnew = async () => {
     await navigate("/");
     location.reload();
   };
-  useRecordWorker("tenants", useTenantsResponse(), { "tenants.createDemoData": startAnew, "tenants.deleteDemoData": startAnew });
+  useRecordWorker("tenants", useTenantsResponse(), {
+    "tenants.createDemoData": startAnew,
+    "tenants.deleteDemoData": startAnew,
+    // a tab in the background may have missed these
+    [streamReopened]: () => pageError === 503 && startAnew(),
+  });
+  useReplacedData(startAnew);
   useOnboarding();
 
   useEffect(() => {

@@ -15,8 +15,9 @@ export function useResponseSnackbars(namespace: string, { response, clear }: Res
     clear();
     const { data, type } = response;
     if (!data?.name) return;
-    // a refusal may bear a name that nobody has words for: its message tells enough
-    const name = type === "success" ? data.name : data.name.toLowerCase() === "validation" ? "validation" : "error";
+    // a refusal may bear a name that nobody has words for: its message tells enough, if it has one
+    const isNamed = type === "success" || !data.message;
+    const name = isNamed ? data.name : data.name.toLowerCase() === "validation" ? "validation" : "error";
     const text = `${namespace}:module.notification.${name}`;
     void loadNamespaces(namespace).then(() => {
       const message = getErrorMessage({ ...data, name }, { fallback: () => translate(`${text}.message`, { message: data.message ?? "" }) });
