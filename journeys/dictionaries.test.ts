@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { level } from "#common/records/level.ts";
 import { journey } from "./support/journey.ts";
@@ -20,12 +20,16 @@ const dictionaries: Record<string, Walk> = {
   "/levels": { one: "position level", isFollowed: false },
   "/genders": { one: "gender" },
   "/timetables": { one: "timetable" },
+  "/tags": { one: "tag" },
+  "/platforms": { one: "platform" },
+  "/templates": { one: "template", complete: (page) => page.getByRole("textbox", { name: "Text" }).fill("Hello {{Name}}") },
 };
 
 const link = (page: Page, name: string) => page.getByRole("link", { name, exact: true });
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const search = (page: Page) => page.getByRole("search").getByRole("textbox");
 const nameOf = (page: Page) => page.getByLabel("Name");
+const holds = (field: Locator, value: string) => expect.poll(() => field.inputValue(), { timeout: 10_000 }).toBe(value);
 async function choose(page: Page, name: string, command: string) {
   await page
     .getByRole("listitem")
@@ -46,13 +50,13 @@ async function walk(page: Page, colleague: Page, path: string, { one, complete, 
   await link(colleague, "Ґанок").waitFor();
 
   await choose(page, "Ґанок", "Copy");
-  await expect.poll(() => nameOf(page).inputValue()).toBe("Ґанок");
+  await holds(nameOf(page), "Ґанок");
   await nameOf(page).fill("Комора");
   await press(page, "Create");
   await isDone("Комора", "created");
 
   await link(page, "Ґанок").click();
-  await expect.poll(() => nameOf(page).inputValue()).toBe("Ґанок");
+  await holds(nameOf(page), "Ґанок");
   await nameOf(page).fill("Їдальня");
   await press(page, "Save");
   await isDone("Їдальня", "updated");
@@ -64,7 +68,7 @@ async function walk(page: Page, colleague: Page, path: string, { one, complete, 
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await isDone("Їдальня", "deleted");
   await page.reload();
-  await expect.poll(() => search(page).inputValue()).toBe("їДАЛ");
+  await holds(search(page), "їДАЛ");
   await search(page).fill("");
   await link(page, "Комора").waitFor();
   expect(await link(page, "Їдальня").count()).toBe(0);

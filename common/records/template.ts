@@ -3,6 +3,10 @@ import { choice, declareRecord, text, type RecordOf } from "../record.ts";
 export const templateStatuses = ["active", "archived"] as const;
 export type TemplateStatus = (typeof templateStatuses)[number];
 
+/** What a letter may hold in place of its recipient's first name and whole name. */
+export const templateNameField = "{{Name}}";
+export const templateFullNameField = "{{FullName}}";
+
 /** A letter that is written once and sent to many. */
 export const template = declareRecord("template", {
   name: text({ required: true, max: 190, folded: true }),

@@ -1,8 +1,8 @@
-import { feature } from "#core/feature.ts";
-import { templatesRoutes } from "./routes.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { templates } from "./store.ts";
 
-export default feature({
-  key: "templates",
+export default dictionaryFeature(templates, {
   texts: (language) => import(`./texts/${language}.ts`),
-  routes: templatesRoutes,
+  pages: () => import("./pages.tsx"),
+  ordering: 17,
 });

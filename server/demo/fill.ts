@@ -17,6 +17,7 @@ import { userByEmail } from "../features/users.ts";
 import { accounts, positions, roles, standings } from "./company.ts";
 import { detailsOf, type Entry } from "./details.ts";
 import { departments, employments, genders, levels, offices, skillRanges, skills, tags, timetables } from "./dictionaries.ts";
+import { fillHiring } from "./hiring.ts";
 
 const mapValues = <From, To>(from: Record<string, From>, make: (value: From, name: string) => To): Record<string, To> =>
   Object.fromEntries(Object.entries(from).map(([name, value]) => [name, make(value, name)]));
@@ -62,6 +63,7 @@ export function fillCompany(store: Store, people: Entry[], now: Date): void {
     new Date(Date.UTC(now.getUTCFullYear(), now.getUTCMonth() - months, 1 + ((Math.abs(months) * 7) % 28))).toISOString().slice(0, 10);
   const owner = ownerOf(store);
   const chosen = fillDictionaries(store, owner);
+  fillHiring(store);
   const staff = new Map<string, { id: Id; job: string }>();
   for (const [place, entry] of people.entries()) {
     const [firstName, lastName, job, months, address] = entry;

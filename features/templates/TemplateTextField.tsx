@@ -1,0 +1,41 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { DynamicFieldIcon } from "#kit/icons/glyphs.tsx";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { TemplatesDynamicFieldModal } from "./TemplatesDynamicFieldModal.tsx";
+
+const modalId = "template-form-modal";
+/** Letters are plain: many programs show no picture, and warn of links. */
+const exclude = ["link", "image"];
+const required = { required: true };
+
+/** The text of a letter, with a tool that puts a field for the recipient's name where the cursor stands. */
+export function TemplateTextField() {
+  const { t } = useTranslation("templates");
+  const { open, close } = useModalOperations();
+  const [field, setField] = useState<string>();
+  const addField = {
+    name: "add-dynamic-field",
+    title: t("templates:components.form.toolbar.addDynamicField"),
+    icon: <DynamicFieldIcon />,
+    action: () =>
+      void open({
+        id: modalId,
+        title: t("templates:modals.templateForm.title"),
+        component: <TemplatesDynamicFieldModal handleClick={setField} handleClose={() => close(modalId)} />,
+      }),
+  };
+  return (
+    <TextEditor
+      fieldName="text"
+      markDirty
+      title={t("templates:components.form.fieldLabel.text")}
+      titleProps={required}
+      exclude={exclude}
+      customToolbarIcon={[addField]}
+      template={field}
+      onSetTemplate={() => setField(undefined)}
+    />
+  );
+}

@@ -1,0 +1,49 @@
+import Alert from "@mui/material/Alert";
+import { useTranslation } from "react-i18next";
+import { templateFullNameField, templateNameField } from "#common/records/template.ts";
+import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
+import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+
+type TemplatesDynamicFieldModalProps = {
+  /** Gets the field that was chosen. */
+  handleClick: (field: string) => void;
+  handleClose: () => void;
+};
+
+const fields = { useRecipientName: templateNameField, useRecipientFullName: templateFullNameField };
+
+/** The fields that a letter may hold, each to be put into the text or copied. */
+export function TemplatesDynamicFieldModal({ handleClick, handleClose }: TemplatesDynamicFieldModalProps) {
+  const { t } = useTranslation(["templates", "core"]);
+  const { show } = useSnackbarInitiator();
+  function choose(field: string) {
+    handleClick(field);
+    handleClose();
+  }
+  function tellCopied() {
+    show({ title: t("core:components.mainInfoBox.copied") }, "info");
+    handleClose();
+  }
+  return (
+    <div className="flex flex-col gap-3 px-5 pb-5">
+      <Alert severity="info" variant="outlined">
+        {t("templates:modals.templateForm.alert")}
+      </Alert>
+      <ul>
+        {Object.entries(fields).map(([caption, field]) => (
+          <li key={field} className="flex items-center gap-2 border-b border-line-soft py-1 last:border-b-0">
+            <button
+              type="button"
+              onClick={() => choose(field)}
+              className="flex min-h-9 min-w-0 flex-1 flex-wrap items-center justify-between gap-x-3 rounded-md px-3 text-left text-ink hover:bg-hover"
+            >
+              {t(`templates:modals.templateForm.${caption}`)}
+              <code className="text-muted">{field}</code>
+            </button>
+            <CopyLinkButton link={field} tooltip={t("core:components.inviteLink.tooltip.copy")} onCopy={tellCopied} />
+          </li>
+        ))}
+      </ul>
+    </div>
+  );
+}

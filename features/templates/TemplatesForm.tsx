@@ -1,0 +1,26 @@
+import { useTranslation } from "react-i18next";
+import { templateStatuses, type Template } from "#common/records/template.ts";
+import { DictionaryForm, type DictionaryFormProps } from "#kit/dictionary/DictionaryForm.tsx";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { TemplateTextField } from "./TemplateTextField.tsx";
+
+/** A new letter is active, also one that was copied from the archive. */
+const withoutStatus = ({ status: _status, ...values }: Record<string, unknown>) => values;
+
+function StatusField() {
+  const { t } = useTranslation("templates");
+  const options = templateStatuses.map((value) => ({ value, label: t(`templates:constants.status.${value}`) }));
+  return <InputSelectField name="status" markDirty label={t("templates:components.form.fieldLabel.status")} options={options} />;
+}
+
+export function TemplatesForm(props: DictionaryFormProps<Template>) {
+  const isKnown = props.mode === "edit";
+  return (
+    <DictionaryForm {...props} sends="all" toBody={isKnown ? undefined : withoutStatus}>
+      {isKnown && <StatusField />}
+      <div className="md:col-span-full">
+        <TemplateTextField />
+      </div>
+    </DictionaryForm>
+  );
+}

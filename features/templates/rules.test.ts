@@ -1,0 +1,14 @@
+import { expect, test } from "vitest";
+import { fillForRecipient } from "./rules.ts";
+
+const ann = { firstName: "Ann", lastName: "Lee" };
+const bo = { firstName: "Bo", lastName: null };
+
+test.each([
+  ["a candidate", { candidates: [ann, bo], users: [] }, "Ann, Ann Lee, {{name}}"],
+  ["a candidate whose first name is missing", { candidates: [{ lastName: "Lee" }], users: [bo] }, "Bo, Lee Bo, {{name}}"],
+  ["a candidate and an employee", { candidates: [ann], users: [bo] }, "Ann, Ann Lee Bo, {{name}}"],
+  ["nobody", { candidates: [], users: [] }, ", , {{name}}"],
+  ["people who are not known yet", { candidates: [ann] }, "{{Name}}, {{FullName}}, {{name}}"],
+  ["no chat", undefined, "{{Name}}, {{FullName}}, {{name}}"],
+])("a letter to %s", (_, chat, filled) => expect(fillForRecipient("{{Name}}, {{FullName}}, {{name}}", chat)).toBe(filled));
