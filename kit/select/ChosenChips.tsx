@@ -13,12 +13,13 @@ type ChosenChipsProps = {
   chips: ChipRecord[];
   /** One below the other, as wide as the field. */
   isStacked: boolean;
+  className?: string;
   addition?: ChipAddition;
   onDelete?: (id: string) => void;
 };
 
 /** The records that a field holds, each with a button that takes it out. */
-export function ChosenChips({ chips, isStacked, addition, onDelete }: ChosenChipsProps) {
+export function ChosenChips({ chips, isStacked, className = "", addition, onDelete }: ChosenChipsProps) {
   const { t } = useTranslation("core");
   const draw = ({ id, name }: ChipRecord) => (
     <span className="flex items-center gap-0.5">
@@ -39,7 +40,7 @@ export function ChosenChips({ chips, isStacked, addition, onDelete }: ChosenChip
     </span>
   );
   return (
-    <span className={`flex gap-1 *:pointer-events-auto ${isStacked ? "flex-col" : "flex-wrap"}`}>
+    <span className={`flex gap-1 *:pointer-events-auto ${isStacked ? "flex-col" : "flex-wrap"} ${className}`}>
       {chips.map((chip) => (
         <ChipLabel key={chip.id} disableMargin label={draw(chip)} bgColor={chip.color} className={isStacked ? "*:flex-1" : ""} />
       ))}

@@ -103,6 +103,8 @@ export function SelectModalField(props: SelectModalFieldProps) {
           <ChosenChips
             chips={chips}
             isStacked={!!props.fullWidthOptions}
+            // in a row of filters the buttons reach down to the chips where they are made for thumbs
+            className={props.variant === "standard" ? "max-sm:pr-20" : ""}
             addition={props.additionalCheapLabel}
             onDelete={readOnly ? undefined : remove}
           />
