@@ -17,7 +17,8 @@ export type ModalManagerValue = {
   dispatch: (change: ModalChange) => void;
 };
 
-export const ModalManagerContext = createContext<ModalManagerValue>({
+/** What there is outside the manager. */
+const noManager: ModalManagerValue = {
   list: [],
   open: () => "",
   close: nothing,
@@ -28,18 +29,13 @@ export const ModalManagerContext = createContext<ModalManagerValue>({
   confirm: () => "",
   alert: () => "",
   dispatch: nothing,
-});
+};
+export const ModalManagerContext = createContext(noManager);
 
 /** Opens and changes modals from anywhere on the page. */
 export const useModalManager = () => use(ModalManagerContext);
 
-type ModalOperations = Pick<ModalManagerValue, "open" | "close" | "params" | "dispatch">;
-export const ModalOperationsContext = createContext<ModalOperations>({
-  open: () => "",
-  close: nothing,
-  params: () => undefined,
-  dispatch: nothing,
-});
+export const ModalOperationsContext = createContext<Pick<ModalManagerValue, "open" | "close" | "params" | "dispatch">>(noManager);
 
 /** The same for the many who only open modals: they are not drawn again with every change of one. */
 export const useModalOperations = () => use(ModalOperationsContext);
