@@ -15,7 +15,8 @@ type MediaFrameProps = {
 
 /** The place of a picture or a player in the text, for those who read and for those who write. */
 export const MediaFrame = ({ size: { width, height }, align = "center", isHigh, ref, children }: MediaFrameProps) => (
-  <div className={`flex ${places[align] ?? "justify-center"}`}>
+  // a wide picture takes the width that the text has, and does not make the text wider
+  <div className={`flex contain-inline-size ${places[align] ?? "justify-center"}`}>
     <div
       ref={ref}
       style={isHigh ? { width, height } : { width, aspectRatio: `${width} / ${height}` }}

@@ -51,7 +51,10 @@ function MediaLinkForm({ onLink, onClose }: LinkFormProps) {
 /** React hands events on to the editor and the form around it, though the panel lies elsewhere in the page. */
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
-type MediaPlaceholderProps = Pick<LinkFormProps, "onLink"> & { icon: ComponentType<{ fontSize?: number }>; text: string };
+type MediaPlaceholderProps = Pick<LinkFormProps, "onLink"> & {
+  icon: ComponentType<{ fontSize?: number; className?: string }>;
+  text: string;
+};
 
 /** Stands where a player will be, and asks for its link. */
 export function MediaPlaceholder({ icon: Icon, text, onLink }: MediaPlaceholderProps) {
@@ -69,9 +72,9 @@ export function MediaPlaceholder({ icon: Icon, text, onLink }: MediaPlaceholderP
         aria-haspopup="dialog"
         aria-expanded={!!anchor}
         onClick={({ currentTarget }) => setAnchor(currentTarget)}
-        className="flex h-12 w-full items-center gap-3 rounded-lg bg-press px-4 text-left text-muted hover:text-ink"
+        className="flex min-h-12 w-full items-center gap-3 rounded-lg bg-press px-4 text-left text-muted hover:text-ink"
       >
-        <Icon fontSize={24} />
+        <Icon fontSize={24} className="flex-none" />
         {text}
       </button>
       <Popover
