@@ -42,7 +42,11 @@ const Record = () => (
       <InfoBox
         title="Job info"
         list={[
-          { icon: BriefcaseRegular, text: "Lead product designer for the instruments that are read in rain, in fog and at night" },
+          {
+            icon: BriefcaseRegular,
+            text: "Lead product designer for the instruments that are read in rain, in fog and at night",
+            subtextTooltip: "Since 2 September 2019",
+          },
           { icon: CalendarRegular, text: <DateText value="2019-09-02" />, subtext: <ElapsedTimeText value="2019-09-02" /> },
           { icon: LocationRegular, text: "Ukraine, 01054, Kyiv", subtext: "Bohdana Khmelnytskoho 17" },
           { divider: true },

@@ -110,6 +110,8 @@ function Row({ row }: { row: InfoBoxRow }) {
 export function Fact({ row, leadsOn = false }: { row: InfoBoxRow; leadsOn?: boolean }) {
   const { icon: Icon, tooltip, text, subtext, subtextTooltip, disableTruncate, disablePadding, disableIconMargin } = row;
   const size = subtext ? "min-h-11 leading-4" : "min-h-9";
+  // a cut line tells its whole text above, where the tooltip of both lines leaves room
+  const tooltipProps = { placement: subtextTooltip ? "top" : undefined } as const;
   return (
     <span
       className={`flex gap-3 text-ink ${disableTruncate ? "items-start" : "items-center"} ${disablePadding ? "" : "pr-1 pl-3"} ${size}`}
@@ -126,12 +128,21 @@ export function Fact({ row, leadsOn = false }: { row: InfoBoxRow; leadsOn?: bool
           {disableTruncate ? (
             <span className={`block wrap-anywhere ${row.primaryTextClassName ?? ""}`}>{text}</span>
           ) : (
-            <OverflowText component="span" className={`block leading-[inherit] ${row.primaryTextClassName ?? ""}`}>
+            <OverflowText
+              component="span"
+              tooltipProps={tooltipProps}
+              className={`block leading-[inherit] ${row.primaryTextClassName ?? ""}`}
+            >
               {text}
             </OverflowText>
           )}
           {subtext && (
-            <OverflowText component="span" variant="caption" className={`block text-muted ${row.subTextClassName ?? ""}`}>
+            <OverflowText
+              component="span"
+              tooltipProps={tooltipProps}
+              variant="caption"
+              className={`block text-muted ${row.subTextClassName ?? ""}`}
+            >
               {subtext}
             </OverflowText>
           )}
