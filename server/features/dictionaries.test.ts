@@ -7,10 +7,12 @@ import { gender } from "#common/records/gender.ts";
 import { level } from "#common/records/level.ts";
 import { platform } from "#common/records/platform.ts";
 import { position } from "#common/records/position.ts";
+import { skill } from "#common/records/skill.ts";
 import { tag, type Tag } from "#common/records/tag.ts";
 import { template } from "#common/records/template.ts";
 import { timetable, weekDays } from "#common/records/timetable.ts";
 import { user } from "#common/records/user.ts";
+import { usersSkill } from "#common/records/userRows.ts";
 import type { Row } from "../engine/data/table.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 
@@ -88,6 +90,20 @@ const dictionaries: Record<string, Case> = {
       [{ name: "x", monday: "24.5", tuesday: -1, friday: "7.2", sunday: "many" }, ["monday", "tuesday", "friday", "sunday"]],
     ],
     heldAs: "timetableId",
+  },
+  "/skills": {
+    record: skill,
+    body: { ranges: [{ range: "Basics" }] },
+    shown: { ranges: [expect.any(String)] },
+    change: [{ note: "Hi" }, { note: "Hi", ranges: [expect.any(String)] }],
+    refused: [
+      tooLong,
+      unnamed,
+      ...[[], [{ range: " " }], [{ range: long }], [{ range: "x", color: "plaid" }]].map((ranges): [Row, string[]] => [
+        { name: "x", ranges },
+        ["ranges"],
+      ]),
+    ],
   },
   "/tags": {
     record: tag,
@@ -206,6 +222,29 @@ it("keeps departments from standing below themselves", async () => {
 
   await editor.delete(`/departments/${company}`);
   expect([engineering, web].map((id) => vorkan.store.get(department, id)!.parentId)).toEqual([null, null]);
+});
+
+it("keeps people's skills when a level goes, and takes them along with the skill", async () => {
+  const editor = vorkan.person(["skills.module.read", "skills.module.write"]);
+  const ranges = [
+    { range: "Expert", color: "lime", ordering: 2 },
+    { range: "Basics", ordering: 1 },
+  ];
+  const made = (await editor.post("/skills", { name: "SQL", ranges })).body;
+  const [basics, expert] = made.data.skill[made.result].ranges;
+  const { id } = vorkan.person();
+  vorkan.store.insert(usersSkill, { userId: id, skillId: made.result, rangeId: expert });
+  const held = () => vorkan.store.find(usersSkill, "userId = ?", id).map(({ rangeId }) => rangeId);
+
+  const sent = [{ id: basics, range: "First steps", ordering: 2 }, { range: "Fluent" }];
+  const changed = (await editor.patch(`/skills/${made.result}`, { ranges: sent })).body;
+  expect(Object.values(changed.data.skillRange)).toMatchObject([
+    { range: "Fluent", color: "no_color" },
+    { id: basics, range: "First steps", ordering: 2 },
+  ]);
+  expect(held()).toEqual([null]);
+  await editor.delete(`/skills/${made.result}`);
+  expect(held()).toEqual([]);
 });
 
 it("offers only those tags that can be put on a record", async () => {

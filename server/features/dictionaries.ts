@@ -1,6 +1,5 @@
 import type { RecordDeclaration } from "#common/record.ts";
 import { location } from "#common/records/location.ts";
-import { skill, skillRange } from "#common/records/skill.ts";
 import { pick, type Kind, type Right } from "../engine/data/kind.ts";
 import type { Feature } from "../engine/feature.ts";
 
@@ -17,9 +16,5 @@ const shown = (record: RecordDeclaration, read: Right, members: string[], more: 
  * list; until then the later declaration counts, which is why this feature stands first.
  */
 export const dictionaries: Feature = {
-  kinds: [
-    shown(location, "locations.module.other.read", ["country", "city", "postalCode", "address"]),
-    shown(skill, "skills.module.read", []),
-    { record: skillRange },
-  ],
+  kinds: [shown(location, "locations.module.other.read", ["country", "city", "postalCode", "address"])],
 };

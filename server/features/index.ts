@@ -3,8 +3,10 @@ import { auth } from "./auth.ts";
 import { departments } from "./departments.ts";
 import { dictionaries } from "./dictionaries.ts";
 import { employments } from "./employments.ts";
+import { fields } from "./fields.ts";
 import { files } from "./files.ts";
 import { genders } from "./genders.ts";
+import { holidays } from "./holidays.ts";
 import { integrations } from "./integrations.ts";
 import { invitations } from "./invitations.ts";
 import { levels } from "./levels.ts";
@@ -15,6 +17,7 @@ import { profile } from "./profile.ts";
 import { restore } from "./restore.ts";
 import { roles } from "./roles.ts";
 import { settings } from "./settings.ts";
+import { skills } from "./skills.ts";
 import { stream } from "./stream.ts";
 import { system } from "./system.ts";
 import { tags } from "./tags.ts";
@@ -47,7 +50,10 @@ export const features: Feature[] = [
   levels,
   genders,
   timetables,
+  holidays,
+  skills,
   tags,
   platforms,
   templates,
+  fields,
 ];

@@ -1,0 +1,11 @@
+import { skill, skillRange } from "#common/records/skill.ts";
+import { dictionary } from "../engine/dictionary.ts";
+import { invalid } from "../engine/refusal.ts";
+
+export const skills = dictionary("skills", skill, {
+  rows: [{ record: skillRange }],
+  check(_call, { rows }, known) {
+    // a change that leaves the levels alone does not name them
+    if (!(rows.ranges?.length ?? known)) throw invalid({ ranges: "required" });
+  },
+});
