@@ -3,10 +3,8 @@ import { auth } from "./auth.ts";
 import { departments } from "./departments.ts";
 import { dictionaries } from "./dictionaries.ts";
 import { employments } from "./employments.ts";
-import { fields } from "./fields.ts";
 import { files } from "./files.ts";
 import { genders } from "./genders.ts";
-import { holidays } from "./holidays.ts";
 import { integrations } from "./integrations.ts";
 import { invitations } from "./invitations.ts";
 import { levels } from "./levels.ts";
@@ -50,10 +48,8 @@ export const features: Feature[] = [
   levels,
   genders,
   timetables,
-  holidays,
   skills,
   tags,
   platforms,
   templates,
-  fields,
 ];
