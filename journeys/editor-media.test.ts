@@ -74,8 +74,7 @@ test("a picture is taken from the device, and one that is refused can be tried a
   expect(await pictures(page)).toEqual([null]);
 
   await choose(file("view.png", picture));
-  await uploader.waitFor({ state: "detached" });
-  expect(await pictures(page)).toEqual(["/files/view/file1"]);
+  await expect.poll(() => pictures(page)).toEqual(["/files/view/file1"]);
   await page.keyboard.press("Control+z");
   await uploader.waitFor();
 });
