@@ -3,6 +3,7 @@ import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import type { RecordDeclaration } from "#common/record.ts";
 import { department } from "#common/records/department.ts";
 import { employment } from "#common/records/employment.ts";
+import { fieldGroup } from "#common/records/field.ts";
 import { gender } from "#common/records/gender.ts";
 import { level } from "#common/records/level.ts";
 import { platform } from "#common/records/platform.ts";
@@ -149,6 +150,29 @@ describe.each(Object.entries(dictionaries))("%s", (path, { record, body, shown, 
   beforeAll(() => {
     editor = vorkan.person([rights.read, rights.write]);
     reader = vorkan.person([rights.read]);
+  "/fields/groups": {
+    record: fieldGroup,
+    body: { fields: [{ name: "Size", type: "radio-group", options: [{ label: "M" }] }] },
+    shown: { ordering: 1, fields: [expect.any(String)] },
+    change: [
+      { note: "Hi", entity: "candidates", ordering: 7 },
+      { note: "Hi", entity: "users", ordering: 1 },
+    ],
+    refused: [
+      tooLong,
+      unnamed,
+      [{ name: "x", entity: "pets" }, ["entity"]],
+      ...[
+        [],
+        [{ name: "", type: "text" }],
+        [{ name: "Size" }],
+        [{ name: "Size", type: "check-group" }],
+        [{ name: "Size", type: "radio-group", options: [{ label: long }] }],
+      ].map((fields): [Row, string[]] => [{ name: "x", fields }, ["fields"]]),
+    ],
+    rights: { read: "fields.module.read", write: "fields.module.write" },
+    event: "fields:groups.update",
+  },
     clerk = vorkan.person();
   });
 

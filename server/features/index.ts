@@ -3,6 +3,7 @@ import { auth } from "./auth.ts";
 import { departments } from "./departments.ts";
 import { dictionaries } from "./dictionaries.ts";
 import { employments } from "./employments.ts";
+import { fields } from "./fields.ts";
 import { files } from "./files.ts";
 import { genders } from "./genders.ts";
 import { integrations } from "./integrations.ts";
@@ -53,3 +54,4 @@ export const features: Feature[] = [
   platforms,
   templates,
 ];
+  fields,

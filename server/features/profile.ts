@@ -7,6 +7,7 @@ import { load } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
 import { hashPassword, readPassword, storePassword } from "../engine/passwords.ts";
+import { usersFieldValues } from "./fieldValues.ts";
 import { readUser, toUserBody } from "./userRules.ts";
 import { announceUser, userKind } from "./users.ts";
 
@@ -24,6 +25,7 @@ const writers: { members: string[]; keys?: string[] }[] = [
   { members: ["languages"], keys: [keys.InformationLanguagesWrite] },
   { members: ["skills"], keys: [keys.InformationSkillsWrite] },
   { members: ["tags"], keys: [keys.InformationTagsWrite] },
+  { members: ["fieldsValues"], keys: [keys.InformationFieldsWrite] },
   { members: ["note"], keys: [keys.InformationNoteSelfWrite, keys.ModuleWrite] },
   { members: ["avatar"], keys: [keys.ChangeAvatar, usersPermissions.AvatarOtherWrite] },
   { members: ["timezone"] },
@@ -51,6 +53,7 @@ async function changeProfile(call: Call) {
     if (hash) change.values.isTmpPassword = false;
     store.transaction(() => {
       writeChange(store, user, change, person.id);
+      if (sent.fieldsValues !== undefined) usersFieldValues.write(store, person.id, sent.fieldsValues);
       if (hash) storePassword(store, person.id, hash);
     });
     announceUser(call, person.id);

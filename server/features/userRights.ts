@@ -61,6 +61,11 @@ const parts: Part[] = [
     others: [others.InformationSkillsOtherRead, others.InformationSkillsOtherWrite],
   },
   {
+    members: ["fieldsValues"],
+    own: [own.InformationFieldsRead, own.InformationFieldsWrite],
+    others: [others.InformationFieldsOtherRead, others.InformationFieldsOtherWrite],
+  },
+  {
     members: ["tags"],
     own: [own.InformationTagsRead, own.InformationTagsWrite],
     others: [others.InformationTagsOtherRead, others.InformationTagsOtherWrite],

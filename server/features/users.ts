@@ -9,6 +9,7 @@ import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
 import { answerList, answerOne } from "../engine/records.ts";
 import { each, indexesFor, type Resource } from "../engine/resource.ts";
+import { usersFieldValues } from "./fieldValues.ts";
 import { mayReadUser, userMembers } from "./userRights.ts";
 
 /** What everybody sees of a colleague: enough for a card with a name and a face. */
@@ -27,6 +28,7 @@ export const userKind: Kind = {
   derive: (record, person, store) => ({ readonly: !mayReadUser(person, record, store) }),
   reduce: (record) => pick(record, card),
   asked: { contacts: "contacts", portfolios: "portfolios", educations: "educations", children: "children", skills: "skillsRanges" },
+  gathers: { fieldsValues: usersFieldValues.gather },
   indexes: indexesFor(sorts),
 };
 

@@ -1,6 +1,8 @@
+import type { Id } from "#common/api.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import type { Person } from "../person.ts";
 import type { Sql } from "./database.ts";
+import type { Reply } from "./reply.ts";
 import type { Store } from "./store.ts";
 import type { Row } from "./table.ts";
 
@@ -29,6 +31,8 @@ export type Kind = {
   brings?: string[];
   /** What requests call a relation where that is not its name. Rows that stand here come only when asked for. */
   asked?: Record<string, string>;
+  /** Relations that no link tells of. Each adds its records to the reply and gives what the asked ones hold there. */
+  gathers?: Record<string, (reply: Reply, store: Store, ids: Id[]) => ReadonlyMap<Id, unknown[]>>;
   /** Members by which records are looked for or sorted. */
   indexes?: string[][];
 };

@@ -60,6 +60,12 @@ export class Reply {
       for (const id of ids) added[id]![member] = [];
       for (const { from, to } of pairs) if (known.has(to)) (added[from]![member] as Id[]).push(to);
     }
+    for (const [member, gather] of Object.entries(kind.gathers ?? {})) {
+      if (!relations.includes(member)) continue;
+      const seen = [...open.keys()].filter((id) => !open.get(id)!.has(member));
+      const held = gather(this, this.#store, seen);
+      for (const id of open.keys()) added[id]![member] = held.get(id) ?? [];
+    }
   }
 
   envelope<Result extends Id | Id[] | null>(result: Result, meta?: ApiEnvelope["meta"]): ApiEnvelope<Result> {

@@ -1,0 +1,78 @@
+import { randomUUID } from "node:crypto";
+import type { Id } from "#common/api.ts";
+import type { RecordDeclaration } from "#common/record.ts";
+import { field, fieldOption, type Field, type FieldEntity } from "#common/records/field.ts";
+import { usersFieldValue, type FieldValueOption } from "#common/records/fieldValue.ts";
+import { readValue } from "#common/values.ts";
+import type { Reply } from "../engine/data/reply.ts";
+import type { Store } from "../engine/data/store.ts";
+import { quoted, type Row } from "../engine/data/table.ts";
+import { invalid } from "../engine/refusal.ts";
+import { fieldKind } from "./fields.ts";
+
+type Held = { id: Id; fieldId: Id; value: string | null; options: FieldValueOption[] };
+
+const fieldsOf = (store: Store, entity: FieldEntity) =>
+  store.find(field, "groupId IN (SELECT id FROM fieldGroup WHERE entity = ?)", entity);
+
+/** What people of one kind hold in the company's own fields: the record that keeps a value, and its link to the person. */
+function fieldValues(entity: FieldEntity, record: RecordDeclaration, by: string) {
+  const heldBy = (store: Store, people: Id[]) =>
+    store.find(record, `${quoted(by)} IN (SELECT value FROM json_each(?))`, JSON.stringify(people)) as unknown as Held[];
+
+  return {
+    /** Every field of such people, with or without a value: forms show no others, so a new field could not be filled. */
+    gather(reply: Reply, store: Store, people: Id[]): Map<Id, object[]> {
+      const fields = fieldsOf(store, entity);
+      reply.add(fieldKind, fields);
+      const held = new Map<string, Id>();
+      for (const { id, fieldId, value, options, ...row } of heldBy(store, people)) {
+        const shown = options.filter(({ optionId }) => reply.data.fieldOption?.[optionId]);
+        for (const option of shown) (reply.data.fieldValueOption ??= {})[option.id] = option;
+        (reply.data.fieldValue ??= {})[id] = { id, value, valuesOptions: shown.map((option) => option.id) };
+        held.set(`${(row as Row)[by]} ${fieldId}`, id);
+      }
+      return new Map(people.map((id) => [id, fields.map((entry) => ({ field: entry.id, value: held.get(`${id} ${entry.id}`) ?? null }))]));
+    },
+
+    /** Takes over what a form sends. A field that it does not name keeps its value, and nobody has two in one field. */
+    write(store: Store, person: Id, sent: unknown): void {
+      if (!Array.isArray(sent)) throw invalid({ fieldsValues: "list" });
+      const fields = new Map(fieldsOf(store, entity).map((entry) => [entry.id, entry]));
+      const held = new Map(heldBy(store, [person]).map((value) => [value.fieldId, value]));
+      for (const [id, row] of new Map(sent.map((entry: Row | null) => [String(entry?.fieldId), entry ?? {}]))) {
+        const asked = fields.get(id);
+        if (!asked && store.get(field, id)) throw invalid({ fieldsValues: "choice" });
+        // deleted while the form was open, and its values with it
+        if (!asked) continue;
+        const known = held.get(id);
+        const values = asked.type === "text" ? { value: readText(row.value) } : { options: readOptions(store, asked, row, known) };
+        if (known) store.update(record, known.id, values);
+        else if (values.value || values.options?.some(({ selected }) => selected))
+          store.insert(record, { [by]: person, fieldId: id, ...values });
+      }
+    },
+  };
+}
+
+function readText(sent: unknown): string | null {
+  const result = readValue(usersFieldValue.fields.value, sent);
+  if (result.fault) throw invalid({ fieldsValues: [result.fault] });
+  return result.value as string | null;
+}
+
+/** A form sends all options of a field; those that it does not know yet are not chosen. */
+function readOptions(store: Store, { id, type }: Field, { fieldValuesOptions: sent }: Row, known?: Held): FieldValueOption[] {
+  if (!Array.isArray(sent)) throw invalid({ fieldsValues: "list" });
+  const chosen = new Set(sent.filter((entry: Row | null) => entry?.selected === true).map((entry: Row) => entry.optionId));
+  const options = store.find(fieldOption, "fieldId = ? ORDER BY ordering", id).map((option, ordering) => ({
+    id: known?.options.find(({ optionId }) => optionId === option.id)?.id ?? randomUUID(),
+    optionId: option.id,
+    selected: chosen.has(option.id),
+    ordering,
+  }));
+  if (type === "radio-group" && options.filter(({ selected }) => selected).length > 1) throw invalid({ fieldsValues: "choice" });
+  return options;
+}
+
+export const usersFieldValues = fieldValues("users", usersFieldValue, "userId");

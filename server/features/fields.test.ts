@@ -1,0 +1,146 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
+import { fieldGroup } from "#common/records/field.ts";
+import { usersFieldValue } from "#common/records/fieldValue.ts";
+import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+
+let vorkan: Testing;
+let editor: SignedIn;
+beforeAll(async () => {
+  vorkan = await startTesting();
+  editor = vorkan.person(["fields.module.read", "fields.module.write"]);
+});
+afterAll(() => vorkan.close());
+
+type Sent = { id?: string; name?: string; type?: string; ordering?: number; options?: { id?: string; label: string }[] };
+
+async function addGroup(fields: Sent[], entity = "users") {
+  const { data, result } = (await editor.post("/fields/groups", { name: "Office life", entity, fields })).body;
+  const ids: string[] = data.fieldGroup[result].fields;
+  return { id: result as string, fields: Object.fromEntries(ids.map((id) => [data.field[id].name, data.field[id]])) };
+}
+const options = (...labels: string[]) => labels.map((label) => ({ label }));
+
+it("changes the fields of a group without changing what kind of value they take", async () => {
+  const { id, fields } = await addGroup([
+    { name: "Hobby", type: "text", ordering: 2 },
+    { name: "Size", type: "radio-group", ordering: 1, options: options("S", "M") },
+  ]);
+  const { Size } = fields;
+  const [small, medium] = Size.options;
+  const sent = [{ id: Size.id, name: "T-shirt", type: "text", ordering: 1, options: [{ id: medium, label: "Medium" }, { label: "XL" }] }];
+  const { data } = (await editor.patch(`/fields/groups/${id}`, { fields: sent })).body;
+  expect(data.fieldGroup[id].fields).toEqual([Size.id]);
+  expect(data.field[Size.id]).toMatchObject({ name: "T-shirt", type: "radio-group", ordering: 1, group: id });
+
+  const single = (await vorkan.person().get(`/fields/${Size.id}`)).body;
+  expect(single.data.field[Size.id].options.map((option: string) => single.data.fieldOption[option])).toMatchObject([
+    { id: medium, label: "Medium", ordering: 0 },
+    { label: "XL", ordering: 1 },
+  ]);
+  expect(single.data.fieldOption).not.toHaveProperty(small);
+  expect(faultsOf(await editor.patch(`/fields/groups/${id}`, { fields: [{ id: Size.id, options: [] }] })).fields).toEqual(["fields"]);
+});
+
+it("tells of every group that moved when one is dragged", async () => {
+  vorkan.store.run("DELETE FROM fieldGroup");
+  const ids: string[] = [];
+  for (let count = 0; count < 4; count += 1) ids.push((await addGroup([{ name: "Hobby", type: "text" }])).id);
+  const page = await editor.page("another");
+  await editor.patch(`/fields/groups/${ids[3]}`, { ordering: 2 });
+  expect(ids.map((id) => vorkan.store.get(fieldGroup, id)!.ordering)).toEqual([1, 3, 4, 2]);
+  const told = await page.received();
+  expect(told.map(({ name, payload }) => `${name} ${payload.data!.id}`).toSorted()).toEqual(
+    ids
+      .slice(1)
+      .map((id) => `fields:groups.update ${id}`)
+      .toSorted(),
+  );
+});
+
+describe("what people hold in the fields", () => {
+  let group: Awaited<ReturnType<typeof addGroup>>;
+  let person: SignedIn;
+  beforeEach(async () => {
+    vorkan.store.run("DELETE FROM field");
+    group = await addGroup([
+      { name: "Hobby", type: "text" },
+      { name: "Size", type: "radio-group", options: options("S", "M") },
+      { name: "Diet", type: "check-group", options: options("Vegan", "No nuts", "No milk") },
+    ]);
+    person = vorkan.person(["profile.information.fields.write"]);
+  });
+
+  const choose = (name: string, ...places: number[]) => ({
+    fieldId: group.fields[name].id,
+    fieldValuesOptions: group.fields[name].options.map((optionId: string, place: number) => ({
+      optionId,
+      selected: places.includes(place),
+    })),
+  });
+  /** What somebody is told, by the names on the screen. */
+  async function held(reader = person, path = "/profile?relations=fields_values") {
+    const { data } = (await reader.get(path)).body;
+    return Object.fromEntries(
+      data.user[person.id].fieldsValues.map((pair: { field: string; value: string | null }) => {
+        const value = pair.value && data.fieldValue[pair.value];
+        const chosen = value?.valuesOptions.map((id: string) => data.fieldValueOption[id]).filter((option: any) => option.selected);
+        return [
+          data.field[pair.field].name,
+          value && (value.value ?? chosen.map((option: any) => data.fieldOption[option.optionId].label)),
+        ];
+      }),
+    );
+  }
+
+  it("has a place for every field of such people, filled or not", async () => {
+    await addGroup([{ name: "Notice period", type: "text" }], "candidates");
+    expect(await held()).toEqual({ Hobby: null, Size: null, Diet: null });
+    await person.patch("/profile", { fieldsValues: [choose("Diet", 0, 2), { fieldId: group.fields.Hobby.id, value: " Chess " }] });
+    expect(await held()).toEqual({ Hobby: "Chess", Size: null, Diet: ["Vegan", "No milk"] });
+    // what is not named stays, and what is sent again without the value's id is no second value
+    await person.patch("/profile", { fieldsValues: [choose("Diet", 1), choose("Size", 1)] });
+    expect(await held()).toEqual({ Hobby: "Chess", Size: ["M"], Diet: ["No nuts"] });
+    expect(vorkan.store.find(usersFieldValue, "userId = ?", person.id)).toHaveLength(3);
+  });
+
+  it("goes with the option, the field and the group", async () => {
+    await person.patch("/profile", { fieldsValues: [choose("Diet", 0, 1), choose("Size", 0)] });
+    const { Diet } = group.fields;
+    const left = { id: Diet.id, options: [{ id: Diet.options[1], label: "No nuts" }] };
+    await editor.patch(`/fields/groups/${group.id}`, { fields: [left] });
+    expect(await held()).toEqual({ Diet: ["No nuts"] });
+    // a form that was open meanwhile still has them
+    expect((await person.patch("/profile", { fieldsValues: [choose("Size", 1), choose("Diet", 0, 1)] })).status).toBe(200);
+    expect(await held()).toEqual({ Diet: ["No nuts"] });
+    await editor.delete(`/fields/groups/${group.id}`);
+    expect([await held(), vorkan.store.find(usersFieldValue, "userId = ?", person.id)]).toEqual([{}, []]);
+  });
+
+  it("is refused where it does not fit, and nothing else of the form is stored", async () => {
+    const other = await addGroup([{ name: "Notice period", type: "text" }], "candidates");
+    const { Hobby } = group.fields;
+    for (const row of [
+      choose("Size", 0, 1),
+      { fieldId: Hobby.id, value: "x".repeat(5001) },
+      { fieldId: group.fields.Diet.id, value: "Vegan" },
+      { fieldId: other.fields["Notice period"].id, value: "A month" },
+    ]) {
+      const sent = [{ fieldId: Hobby.id, value: "Chess" }, row];
+      expect(faultsOf(await person.patch("/profile", { fieldsValues: sent }))).toMatchObject({ status: 422, fields: ["fieldsValues"] });
+    }
+    expect(await held()).toEqual({ Hobby: null, Size: null, Diet: null });
+  });
+
+  it("is changed and seen with the right to it", async () => {
+    const sent = { fieldsValues: [{ fieldId: group.fields.Hobby.id, value: "Chess" }] };
+    await person.patch("/profile", sent);
+    const path = `/users/common/${person.id}?relations=fields_values`;
+    const reader = vorkan.person(["users.module.read", "users.information.fields.other.read"]);
+    expect(await held(reader, path)).toMatchObject({ Hobby: "Chess" });
+    const clerk = vorkan.person(["users.module.read"]);
+    const { data } = (await clerk.get(path)).body;
+    expect([data.user[person.id].fieldsValues, JSON.stringify(data).includes("Chess")]).toEqual([[], false]);
+    await clerk.patch("/profile", sent);
+    expect(vorkan.store.find(usersFieldValue, "userId = ?", clerk.id)).toEqual([]);
+  });
+});

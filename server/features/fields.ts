@@ -1,0 +1,54 @@
+import { field, fieldGroup, fieldOption } from "#common/records/field.ts";
+import { usersFieldValue } from "#common/records/fieldValue.ts";
+import { signedIn } from "../engine/call.ts";
+import type { Kind } from "../engine/data/kind.ts";
+import { dictionary } from "../engine/dictionary.ts";
+import type { Feature } from "../engine/feature.ts";
+import { oneOf } from "../engine/filters.ts";
+import { answerOne } from "../engine/records.ts";
+import { invalid } from "../engine/refusal.ts";
+import type { Resource } from "../engine/resource.ts";
+
+const empty = {
+  fields: {
+    en: "A group needs at least one field",
+    ua: "Група повинна мати хоча б одне поле",
+    ru: "В группе должно быть хотя бы одно поле",
+  },
+  options: {
+    en: "A field to choose in needs at least one option",
+    ua: "Поле з вибором повинно мати хоча б один варіант",
+    ru: "У поля с выбором должен быть хотя бы один вариант",
+  },
+};
+
+/** People hold values for a field: whose it is and what kind of value it takes stays as it was made. */
+const check: Resource["check"] = ({ store }, { values, rows: { fields } }, known) => {
+  if (known) delete values.entity;
+  if (fields ? fields.length === 0 : !known) throw invalid({ fields: empty.fields });
+  for (const { id, change } of fields ?? []) {
+    const stored = id ? store.get(field, id) : undefined;
+    if (stored) delete change.values.type;
+    const { options } = change.rows;
+    if ((stored?.type ?? change.values.type) === "text") delete change.rows.options;
+    else if (options ? options.length === 0 : !stored) throw invalid({ fields: empty.options });
+  }
+};
+
+const groups = dictionary("fields", fieldGroup, {
+  path: "/fields/groups",
+  sorts: ["ordering"],
+  dragged: true,
+  filters: { entity: oneOf("entity") },
+  check,
+  event: "fields:groups.update",
+  rows: [{ record: fieldOption }, { record: usersFieldValue }],
+});
+
+export const fieldKind: Kind = { record: field, brings: ["group"] };
+
+/** Fields that a company adds to the records of its people. They are changed with their group. */
+export const fields: Feature = {
+  kinds: [...groups.kinds!, fieldKind],
+  routes: [...groups.routes!, signedIn("GET", "/fields/:id", (call) => answerOne(call, fieldKind, call.params.id!))],
+};
