@@ -1,8 +1,8 @@
-import { feature } from "#core/feature.ts";
-import { holidaysRoutes } from "./routes.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { holidays } from "./store.ts";
 
-export default feature({
-  key: "holidays",
+export default dictionaryFeature(holidays, {
   texts: (language) => import(`./texts/${language}.ts`),
-  routes: holidaysRoutes,
+  pages: () => import("./pages.tsx"),
+  ordering: 8,
 });

@@ -5,6 +5,7 @@ import { department } from "#common/records/department.ts";
 import { employment } from "#common/records/employment.ts";
 import { fieldGroup } from "#common/records/field.ts";
 import { gender } from "#common/records/gender.ts";
+import { holiday } from "#common/records/holiday.ts";
 import { level } from "#common/records/level.ts";
 import { platform } from "#common/records/platform.ts";
 import { position } from "#common/records/position.ts";
@@ -103,6 +104,20 @@ const dictionaries: Record<string, Case> = {
       ...[[], [{ range: " " }], [{ range: long }], [{ range: "x", color: "plaid" }]].map((ranges): [Row, string[]] => [
         { name: "x", ranges },
         ["ranges"],
+      ]),
+    ],
+  },
+  "/holidays": {
+    record: holiday,
+    body: { days: [{ day: "29.02", name: "Leap day", workingDay: true }] },
+    shown: { days: [expect.any(String)] },
+    change: [{ days: [{ day: "01.01", name: "New Year" }] }, { days: [expect.any(String)] }],
+    refused: [
+      [{ name: long, days: [{ day: "01.01", name: long }] }, ["name", "days"]],
+      unnamed,
+      ...[[], [{ name: "x" }], [{ day: "30.02", name: "x" }], [{ day: "2027-01-01", name: "x" }]].map((days): [Row, string[]] => [
+        { name: "x", days },
+        ["days"],
       ]),
     ],
   },

@@ -6,6 +6,7 @@ import { employments } from "./employments.ts";
 import { fields } from "./fields.ts";
 import { files } from "./files.ts";
 import { genders } from "./genders.ts";
+import { holidays } from "./holidays.ts";
 import { integrations } from "./integrations.ts";
 import { invitations } from "./invitations.ts";
 import { levels } from "./levels.ts";
@@ -49,6 +50,7 @@ export const features: Feature[] = [
   levels,
   genders,
   timetables,
+  holidays,
   skills,
   tags,
   platforms,

@@ -46,7 +46,7 @@ export default {
         groups: "Группы",
         positions: "Должности",
         levels: "Уровни должностей",
-        holidays: "Праздники",
+        holidays: "Календари праздников",
         timetables: "Рабочие графики",
         locations: "Офисы",
         departments: "Отделы",

@@ -46,7 +46,7 @@ export default {
         groups: "Групи",
         positions: "Посади",
         levels: "Рівні посад",
-        holidays: "Свята",
+        holidays: "Календарі свят",
         timetables: "Робочі графіки",
         locations: "Офіси",
         departments: "Відділи",

@@ -1,0 +1,31 @@
+import { holiday, holidayDay } from "#common/records/holiday.ts";
+import type { Call } from "../engine/call.ts";
+import type { Row } from "../engine/data/table.ts";
+import { dictionary } from "../engine/dictionary.ts";
+import type { Feature } from "../engine/feature.ts";
+import { invalid } from "../engine/refusal.ts";
+import type { Resource } from "../engine/resource.ts";
+
+const check: Resource["check"] = (_call, { rows }, record) => {
+  if (rows.days ? rows.days.length === 0 : !record) throw invalid({ days: "required" });
+};
+
+/** Days are sent as "dd.MM". What is no such text is no date either, and is refused as any other. */
+function readDays(body: Row): Row {
+  if (!Array.isArray(body.days)) return body;
+  const days = body.days.map((row: Row | null) => {
+    if (!row?.day) return row;
+    const [, day, month] = /^(\d\d)\.(\d\d)$/.exec(String(row.day)) ?? [];
+    return { ...row, day: `2000-${month}-${day}` };
+  });
+  return { ...body, days };
+}
+
+const { kinds, routes = [] } = dictionary("holidays", holiday, { rows: [{ record: holidayDay }], check });
+
+export const holidays: Feature = {
+  kinds,
+  routes: routes.map((route) =>
+    route.open ? route : { ...route, answer: (call: Call) => route.answer({ ...call, body: readDays(call.body) }) },
+  ),
+};
