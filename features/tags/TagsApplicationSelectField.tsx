@@ -16,6 +16,8 @@ export function TagsApplicationSelectField({ name = "applications", ...props }: 
     <SelectModalField
       multi
       disableSortButton
+      // the two stay in their own order
+      onSort={() => {}}
       {...props}
       fieldName={name}
       label={props.label ?? t(`${texts}.label`)}

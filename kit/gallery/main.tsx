@@ -13,7 +13,11 @@ import { KitProviders } from "../KitProviders.tsx";
 import "../theme/styles.css";
 import type { Gallery } from "./gallery.ts";
 
-const found = import.meta.glob<{ default: Gallery }>(["../**/*.gallery.tsx", "../../editor/**/*.gallery.tsx"]);
+const found = import.meta.glob<{ default: Gallery }>([
+  "../**/*.gallery.tsx",
+  "../../editor/**/*.gallery.tsx",
+  "../../features/**/*.gallery.tsx",
+]);
 const nameOf = (file: string) => file.split("/").at(-1)!.replace(".gallery.tsx", "");
 const pieces = Object.fromEntries(Object.entries(found).map(([file, load]) => [nameOf(file), load]));
 

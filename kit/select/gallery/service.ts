@@ -2,13 +2,16 @@ import { AxiosError, type InternalAxiosRequestConfig } from "axios";
 import { addHttpInterceptors, removeHttpInterceptors } from "#core/requests/http.ts";
 import { people, tags } from "./records.ts";
 
-const records: Record<string, { kind: string; all: { id: string; name: string }[] }> = {
+/** By its address, the kind and the records of a list. */
+export type GalleryRecords = Record<string, { kind: string; all: { id: string; name: string }[] }>;
+
+const ownRecords: GalleryRecords = {
   "/people": { kind: "person", all: people },
   "/tags": { kind: "tag", all: tags },
 };
 
 /** Stands in for the service: it answers what the pickers of the gallery ask for, and remembers it. */
-export function startGalleryService(onRequest: (asked: string) => void) {
+export function startGalleryService(onRequest: (asked: string) => void, records = ownRecords) {
   const state = { isDown: false };
 
   async function answer(config: InternalAxiosRequestConfig) {

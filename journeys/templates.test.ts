@@ -1,0 +1,46 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { template } from "#common/records/template.ts";
+import { journey } from "./support/journey.ts";
+
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+const row = (page: Page, name: string) => page.getByRole("listitem").filter({ has: page.getByRole("link", { name, exact: true }) });
+async function choose(page: Page, name: string, command: string) {
+  await row(page, name).getByRole("button", { name: "Open menu" }).click();
+  await page.getByRole("menuitem", { name: command }).click();
+}
+
+journey("a letter gets fields where the cursor stands, goes into the archive and comes back as a copy", async ({ company }) => {
+  const page = await company.signIn("admin", "/templates/new");
+  const stored = () =>
+    company.service.tenants.default!.store.find(template, "name = ?", "Greeting").map(({ text, status }) => ({ text, status }));
+  await page.getByLabel("Name").fill("Greeting");
+  const text = page.getByRole("textbox", { name: "Text" });
+  await text.fill("Hi , or rather !");
+  await text.evaluate((area: HTMLTextAreaElement) => area.setSelectionRange(3, 3));
+  for (const filled of ["Hi {{Name}}, or rather !", "Hi {{Name}}{{Name}}, or rather !"]) {
+    await press(page, "Add dynamic field");
+    await page.getByRole("dialog").getByRole("button", { name: "Use recipient name" }).click();
+    await page.getByRole("dialog").waitFor({ state: "detached" });
+    await expect.poll(() => text.inputValue()).toBe(filled);
+  }
+  await press(page, "Create");
+
+  await press(page, "Toggle filter panel");
+  await page.getByRole("combobox", { name: "Status" }).click();
+  await page.getByRole("option", { name: "Active" }).click();
+  await choose(page, "Greeting", "Archive");
+  await row(page, "Greeting").waitFor({ state: "detached" });
+  await press(page, "Reset");
+  await row(page, "Greeting").getByRole("img", { name: "Archive" }).waitFor();
+
+  await choose(page, "Greeting", "Copy");
+  await expect.poll(() => text.inputValue()).toContain("rather");
+  await press(page, "Create");
+  await row(page, "Greeting").nth(1).waitFor();
+  const greeting = "Hi {{Name}}{{Name}}, or rather !";
+  expect(stored()).toEqual([
+    { text: greeting, status: "archived" },
+    { text: greeting, status: "active" },
+  ]);
+});
