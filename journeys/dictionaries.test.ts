@@ -8,21 +8,27 @@ type Walk = {
   one: string;
   /** Fills what a new record needs besides its name. */
   complete?: (page: Page) => Promise<unknown>;
+  /** What the form of a known record sends besides the changes. */
+  sends?: string[];
   /** False where changes by others show only when the page is loaded anew. */
   isFollowed?: boolean;
 };
 
 /** By the address of each dictionary. */
 const dictionaries: Record<string, Walk> = {
-  "/positions": { one: "position" },
-  "/employments": { one: "employment type" },
+  "/positions": { one: "position", sends: ["note"] },
+  "/employments": { one: "employment type", sends: ["note"] },
   "/departments": { one: "department" },
   "/levels": { one: "position level", isFollowed: false },
   "/genders": { one: "gender" },
   "/timetables": { one: "timetable" },
-  "/tags": { one: "tag" },
+  "/tags": { one: "tag", sends: ["applications"] },
   "/platforms": { one: "platform" },
-  "/templates": { one: "template", complete: (page) => page.getByRole("textbox", { name: "Text" }).fill("Hello {{Name}}") },
+  "/templates": {
+    one: "template",
+    complete: (page) => page.getByRole("textbox", { name: "Text" }).fill("Hello {{Name}}"),
+    sends: ["text", "note", "status"],
+  },
 };
 
 const link = (page: Page, name: string) => page.getByRole("link", { name, exact: true });
@@ -39,7 +45,7 @@ async function choose(page: Page, name: string, command: string) {
   await page.getByRole("menuitem", { name: command }).click();
 }
 
-async function walk(page: Page, colleague: Page, path: string, { one, complete, isFollowed = true }: Walk) {
+async function walk(page: Page, colleague: Page, path: string, { one, complete, sends = [], isFollowed = true }: Walk) {
   const isDone = (name: string, done: string) => page.getByText(`The ${one} '${name}' is successfully ${done}`).waitFor();
   await page.goto(`${path}/new`);
   await nameOf(page).fill("Ґанок");
@@ -58,7 +64,9 @@ async function walk(page: Page, colleague: Page, path: string, { one, complete, 
   await link(page, "Ґанок").click();
   await holds(nameOf(page), "Ґанок");
   await nameOf(page).fill("Їдальня");
+  const request = page.waitForRequest((sent) => sent.method() === "PATCH");
   await press(page, "Save");
+  expect(Object.keys((await request).postDataJSON()).sort()).toEqual(["name", ...sends].sort());
   await isDone("Їдальня", "updated");
   if (isFollowed) await link(colleague, "Їдальня").waitFor();
 
