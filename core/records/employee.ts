@@ -1,5 +1,7 @@
 import type { Department } from "#common/records/department.ts";
 import type { Employment } from "#common/records/employment.ts";
+import type { Field, FieldGroup, FieldOption } from "#common/records/field.ts";
+import type { FieldValue, FieldValueOption } from "#common/records/fieldValue.ts";
 import type { Gender } from "#common/records/gender.ts";
 import type { Level } from "#common/records/level.ts";
 import type { Location } from "#common/records/location.ts";
@@ -21,6 +23,12 @@ export type Colleague = User & {
 };
 type DepartmentWithHead = Joined<Department, { headUser: Colleague }>;
 
+/** A field of the company's own, and what somebody holds there. */
+export type FieldValueEntry = {
+  field?: Joined<Field & { group?: string }, { group: FieldGroup; options: FieldOption[] }> | null;
+  value?: Joined<FieldValue, { valuesOptions: FieldValueOption[] }> | null;
+};
+
 /** What an employee's record refers to. A feature that adds a relation to people adds its line here and below. */
 export type UserRelations = {
   role: Role;
@@ -39,11 +47,19 @@ export type UserRelations = {
   children: Joined<UsersChildren, { gender: Gender }>[];
   skills: Joined<UsersSkill, { skill: Skill; range: SkillRange }>[];
   tags: Tag[];
+  fieldsValues: FieldValueEntry[];
   tokens: Token[];
 };
 
 /** An employee as screens show one, with records in place of ids. */
 export type Employee = Joined<Colleague, UserRelations>;
+
+export const fieldValueJoins = {
+  joins: {
+    field: { kind: "field", joins: { group: "fieldGroup", options: "fieldOption" } },
+    value: { kind: "fieldValue", joins: { valuesOptions: "fieldValueOption" } },
+  },
+};
 
 export const userJoins = {
   role: "role",
@@ -62,6 +78,7 @@ export const userJoins = {
   children: { kind: "usersChildren", joins: { gender: "gender" } },
   skills: { kind: "usersSkill", joins: { skill: "skill", range: "skillRange" } },
   tags: "tag",
+  fieldsValues: fieldValueJoins,
   tokens: "token",
 } satisfies Record<keyof UserRelations, Joins[string]>;
 

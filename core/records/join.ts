@@ -1,11 +1,15 @@
 import type { Id, Records } from "#common/api.ts";
 
-/** Which members of a record name other records, by kind; `joins` goes on from there. */
-export type Joins = { [member: string]: string | { kind: string; joins: Joins } };
+/**
+ * Which members of a record name other records, by kind; `joins` goes on from there. Without a kind the member holds no
+ * ids but plain objects, whose own members name the records.
+ */
+export type Joins = { [member: string]: string | { kind?: string; joins: Joins } };
 
 /** A record whose relations are records instead of ids. */
 export type Joined<T, R extends { [member in keyof R]: object | object[] }> = Omit<T, keyof R> & { [M in keyof R]?: R[M] | null };
 
+type Row = Record<string, unknown>;
 type Memory = { parts: unknown[]; view: object };
 const memories = new WeakMap<Joins, WeakMap<object, Memory>>();
 
@@ -17,19 +21,24 @@ const isSameList = (a: unknown[], b: unknown[]) => a.length === b.length && a.ev
  */
 export function joinRecord(records: Records, kind: string, id: Id | null | undefined, joins: Joins): object | undefined {
   const record = id ? records[kind]?.[id] : undefined;
-  if (!record) return undefined;
+  return record && joinMembers(records, record, joins);
+}
+
+function joinMembers(records: Records, record: Row, joins: Joins): object {
   const present = Object.entries(joins).filter(([member]) => record[member] !== undefined);
   if (!present.length) return record;
 
-  const one = (join: Joins[string], key: Id) =>
-    typeof join === "string" ? records[join]?.[key] : joinRecord(records, join.kind, key, join.joins);
+  function one(join: Joins[string], held: unknown) {
+    if (typeof join === "string") return records[join]?.[held as Id];
+    return join.kind ? joinRecord(records, join.kind, held as Id, join.joins) : joinMembers(records, held as Row, join.joins);
+  }
   const values = present.map(([member, join]) => {
     const held = record[member];
     return Array.isArray(held)
-      ? held.map((key: Id) => one(join, key)).filter((found) => !!found)
+      ? held.map((entry) => one(join, entry)).filter((found) => !!found)
       : held === null
         ? null
-        : (one(join, held as Id) ?? null);
+        : (one(join, held) ?? null);
   });
 
   let memory = memories.get(joins);

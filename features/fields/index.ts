@@ -1,8 +1,8 @@
-import { feature } from "#core/feature.ts";
-import { fieldsRoutes } from "./routes.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { fields } from "./store.ts";
 
-export default feature({
-  key: "fields",
+export default dictionaryFeature(fields, {
   texts: (language) => import(`./texts/${language}.ts`),
-  routes: fieldsRoutes,
+  pages: () => import("./pages.tsx"),
+  ordering: 15,
 });

@@ -64,7 +64,8 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
   );
   const commands = listTools({
     list,
-    filter: filters && t(`${key}:pages.list.tooltip.toggleFilter`),
+    // while rows are dragged all of them must be there
+    filter: filters && !order.isDraggable ? t(`${key}:pages.list.tooltip.toggleFilter`) : undefined,
     onFilter: toggleFilter,
     reload: t(`${key}:pages.list.tooltip.reloadList`),
     add: mayAdd ? t(`${key}:pages.list.tooltip.add${one}`) : undefined,
@@ -73,7 +74,12 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
   return (
     <PageWrapper fullHeight>
       {filters && (
-        <PageWithDrawer open={isFilterOpen} onClose={toggleFilter} title={t(`${key}:pages.list.sidePanelTitle.filter`)} isSticky>
+        <PageWithDrawer
+          open={isFilterOpen && !order.isDraggable}
+          onClose={toggleFilter}
+          title={t(`${key}:pages.list.sidePanelTitle.filter`)}
+          isSticky
+        >
           {filters(list)}
         </PageWithDrawer>
       )}

@@ -47,7 +47,8 @@ export function useOwnOrder<T extends DictionaryEntry>(dictionary: Dictionary<T>
     isAnimate: isDragging && !isNarrowed,
     action: () => setDragging((was) => !was),
   };
-  return { rows: { list: rows, isDraggable: isDragging && !isNarrowed, onDragEnd: move }, tools: isDragged ? [toggle] : [] };
+  const isDraggable = isDragging && !isNarrowed;
+  return { isDraggable, rows: { list: rows, isDraggable, onDragEnd: move }, tools: isDragged ? [toggle] : [] };
 }
 
 const placeOf = (entry?: DictionaryEntry) => entry?.ordering ?? 0;

@@ -16,7 +16,8 @@ import { ownerOf } from "../features/ownership.ts";
 import { userByEmail } from "../features/users.ts";
 import { accounts, positions, roles, standings } from "./company.ts";
 import { detailsOf, type Entry } from "./details.ts";
-import { departments, employments, genders, levels, offices, skillRanges, skills, tags, timetables } from "./dictionaries.ts";
+import { departments, employments, genders, levels, skillRanges, skills, tags, timetables } from "./dictionaries.ts";
+import { fillFields } from "./fields.ts";
 import { fillHiring } from "./hiring.ts";
 
 const mapValues = <From, To>(from: Record<string, From>, make: (value: From, name: string) => To): Record<string, To> =>
@@ -64,6 +65,7 @@ export function fillCompany(store: Store, people: Entry[], now: Date): void {
   const owner = ownerOf(store);
   const chosen = fillDictionaries(store, owner);
   fillHiring(store);
+  const fillFieldsOf = fillFields(store);
   const staff = new Map<string, { id: Id; job: string }>();
   for (const [place, entry] of people.entries()) {
     const [firstName, lastName, job, months, address] = entry;
@@ -89,7 +91,9 @@ export function fillCompany(store: Store, people: Entry[], now: Date): void {
       ...standings[email],
       dismissalDate: standings[email]?.dismissalType ? monthsAgo(1) : null,
     };
-    staff.set(handle, { id: writeChange(store, user, readChange(store, user, body)), job });
+    const id = writeChange(store, user, readChange(store, user, body));
+    fillFieldsOf(id, place);
+    staff.set(handle, { id, job });
   }
   fillTeams(store, staff);
 }

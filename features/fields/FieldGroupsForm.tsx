@@ -1,0 +1,23 @@
+import { useTranslation } from "react-i18next";
+import { fieldEntities } from "#common/records/field.ts";
+import { DictionaryForm, isAwaited, type DictionaryFormProps } from "#kit/dictionary/DictionaryForm.tsx";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { FormGroupField } from "./FormGroupField.tsx";
+import { fieldsOf, groupSchema, toBody } from "./rules.ts";
+import type { FieldGroupWithFields } from "./store.ts";
+
+/** Whose fields they are is said once: people may hold values in them by the time they are edited. */
+function EntityField() {
+  const { t } = useTranslation("fields");
+  const options = fieldEntities.map((value) => ({ value, label: t(`fields:constants.entity.${value}`) }));
+  return <InputSelectField name="entity" required markDirty label={t("fields:components.form.fieldLabel.entity")} options={options} />;
+}
+
+export function FieldGroupsForm(props: DictionaryFormProps<FieldGroupWithFields>) {
+  const rows = { empty: { fields: [] }, of: (item: FieldGroupWithFields) => ({ fields: fieldsOf(item, props.mode === "copy") }) };
+  return (
+    <DictionaryForm {...props} schema={groupSchema} rows={rows} toBody={toBody} cards={!isAwaited(props) && <FormGroupField markDirty />}>
+      {props.mode === "create" && <EntityField />}
+    </DictionaryForm>
+  );
+}

@@ -1,0 +1,75 @@
+import { memo } from "react";
+import { get, useFormContext, useFormState, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
+import { DynamicBoxEditFieldSelect } from "#kit/editors/DynamicBoxEditFieldSelect.tsx";
+import { useEditorList } from "#kit/editors/useEditorList.ts";
+import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { useFieldErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { FormGroupFieldOptions } from "./FormGroupFieldOptions.tsx";
+
+const texts = "fields:components.formGroupField";
+
+type Props = { markDirty?: boolean };
+
+/** The kind of a field is chosen first and then stays, since people's values depend on it. */
+function TypeChoice({ path }: { path: string }) {
+  const { t } = useTranslation("fields");
+  const { setValue } = useFormContext();
+  const { errors } = useFormState({ name: path });
+  const scrollRef = useFieldErrorScroll<HTMLDivElement>(`${path}.type`);
+  return (
+    <div ref={scrollRef}>
+      <DynamicBoxEditFieldSelect
+        onSelect={(type) => setValue(`${path}.type`, type, { shouldDirty: true, shouldValidate: true })}
+        showAlert={!!get(errors, `${path}.type`)}
+        alertColor="error"
+        alert={t("fields:components.forms.validation.field.type.required")}
+      />
+    </div>
+  );
+}
+
+const FieldEditor = memo(function FieldEditor({ index, markDirty }: Props & { index: number }) {
+  const { t } = useTranslation("fields");
+  const path = `fields.${index}`;
+  const type: string = useWatch({ name: `${path}.type` });
+  if (!type) return <TypeChoice path={path} />;
+  return (
+    <>
+      <InputTextField name={`${path}.name`} required markDirty={markDirty} label={t(`${texts}.fieldLabel.name`)} />
+      {type !== "text" && <FormGroupFieldOptions rootIndex={index} markDirty={markDirty} />}
+    </>
+  );
+});
+
+/** The fields of a group, a card each. */
+export function FormGroupField({ markDirty = false }: Props) {
+  const { t } = useTranslation("fields");
+  const { getValues } = useFormContext();
+  const list = useEditorList("fields", { name: "", type: "", options: [] });
+  const types: string[] = useWatch({ name: "fields", compute: (rows: { type: string }[] = []) => rows.map(({ type }) => type) });
+  const { errors } = useFormState({ name: "fields" });
+  const isMissing = !list.fields.length && !!errors.fields;
+  const scrollRef = useFieldErrorScroll<HTMLDivElement>("fields", !isMissing);
+  return (
+    <div ref={scrollRef}>
+      <DynamicBoxEditField
+        {...list}
+        showAlert={!list.fields.length}
+        alertColor={isMissing ? "error" : "info"}
+        alert={t(`${texts}.alert.${isMissing ? "error" : "default"}`)}
+        title={(_, index) => `${index + 1}. ${t(`${texts}.title.${types[index] || "default"}`)}`}
+        addButtonText={t(`${texts}.buttons.addField`)}
+        // one at a time waits for its kind
+        addButtonDisabled={types.includes("")}
+        content={(_, index, isClone) => (
+          <CloneFormWrapper isClone={isClone} fields={isClone ? getValues() : undefined}>
+            <FieldEditor index={index} markDirty={markDirty} />
+          </CloneFormWrapper>
+        )}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,44 @@
+import { memo } from "react";
+import { get, useFormContext, useFormState } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { DynamicOptionEditField } from "#kit/editors/DynamicOptionEditField.tsx";
+import { useEditorList } from "#kit/editors/useEditorList.ts";
+import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+
+type OptionProps = { name: string; place: number; isClone: boolean; markDirty: boolean };
+
+const Option = memo(function Option({ name, place, isClone, markDirty }: OptionProps) {
+  const { t } = useTranslation("fields");
+  const { getValues } = useFormContext();
+  const label = t("fields:components.formGroupField.fieldLabel.option", { place });
+  return (
+    <CloneFormWrapper isClone={isClone} fields={isClone ? getValues() : undefined}>
+      <InputTextField name={`${name}.label`} markDirty={markDirty} fullWidth slotProps={{ htmlInput: { "aria-label": label } }} />
+    </CloneFormWrapper>
+  );
+});
+
+/** What can be chosen in a field, in the order in which people see it. */
+export function FormGroupFieldOptions({ rootIndex, markDirty = false }: { rootIndex: number; markDirty?: boolean }) {
+  const { t } = useTranslation("fields");
+  const name = `fields.${rootIndex}.options`;
+  const list = useEditorList(name, { label: "" });
+  const { errors, submitCount } = useFormState({ name });
+  const isMissing = !list.fields.length && !!get(errors, name);
+  return (
+    <div className="flex flex-col gap-3">
+      <span className="flex items-center gap-3 text-xs font-semibold text-muted before:flex-1 before:border-t before:border-line after:flex-1 after:border-t after:border-line">
+        {t("fields:components.formGroupField.fieldLabel.options")}
+      </span>
+      <DynamicOptionEditField
+        {...list}
+        movable
+        isError={isMissing}
+        submittedCount={submitCount}
+        alert={isMissing ? t("fields:components.forms.validation.options.required") : undefined}
+        content={(_, index, isClone) => <Option name={`${name}.${index}`} place={index + 1} {...{ isClone, markDirty }} />}
+      />
+    </div>
+  );
+}

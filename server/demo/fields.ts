@@ -1,0 +1,63 @@
+// What the demo company keeps about people besides what every record has room for.
+import type { Id } from "#common/api.ts";
+import { field, fieldGroup, fieldOption, type FieldType } from "#common/records/field.ts";
+import { readChange, writeChange } from "../engine/data/change.ts";
+import type { Store } from "../engine/data/store.ts";
+import { usersFieldValues } from "../features/fieldValues.ts";
+
+type Entry = [name: string, type: FieldType, options?: string[]];
+
+const groups: { name: string; entity: "users" | "candidates"; note?: string; fields: Entry[] }[] = [
+  {
+    name: "Gifts and events",
+    entity: "users",
+    note: "Asked once a year, **before the summer party**.",
+    fields: [
+      ["T-shirt size", "radio-group", ["S", "M", "L", "XL"]],
+      ["At the table", "check-group", ["Vegetarian", "No nuts", "No lactose", "No alcohol"]],
+      ["Hobby", "text"],
+    ],
+  },
+  {
+    name: "Робоче місце",
+    entity: "users",
+    fields: [
+      ["Ноутбук", "radio-group", ["MacBook Pro 14", "ThinkPad X1", "Власний"]],
+      ["Що ще потрібно", "check-group", ["Другий монітор", "Стіл для роботи стоячи", "Навушники"]],
+    ],
+  },
+  {
+    name: "About the application",
+    entity: "candidates",
+    fields: [
+      ["Notice period", "text"],
+      ["Business trips", "radio-group", ["Gladly", "Now and then", "No"]],
+      ["Heard of us", "check-group", ["From a colleague", "At a conference", "Job platform", "News"]],
+    ],
+  },
+];
+const hobbies = ["Climbing", "Шахи", "Sourdough bread", "Бандура", "Board games", "Велоподорожі"];
+
+/** Makes the fields; what it gives fills them in for an employee, by the place in the list. */
+export function fillFields(store: Store): (person: Id, place: number) => void {
+  for (const [place, { fields, ...group }] of groups.entries()) {
+    const rows = fields.map(([name, type, options = []], row) => {
+      return { name, type, ordering: fields.length - row, options: options.map((label) => ({ label })) };
+    });
+    writeChange(store, fieldGroup, readChange(store, fieldGroup, { ...group, ordering: groups.length - place, fields: rows }));
+  }
+  const asked = store.find(field, "groupId IN (SELECT id FROM fieldGroup WHERE entity = 'users') ORDER BY name");
+  const options = new Map(asked.map(({ id }) => [id, store.find(fieldOption, "fieldId = ? ORDER BY ordering", id)]));
+  return (person, place) => {
+    // a few have not been asked yet
+    if (place % 6 === 5) return;
+    const isChosen = (type: FieldType, option: number, count: number) =>
+      type === "radio-group" ? option === place % count : (place + option * 2) % 5 === 0;
+    const sent = asked.map(({ id, type }) => {
+      const offered = options.get(id)!;
+      const states = offered.map((option, index) => ({ optionId: option.id, selected: isChosen(type, index, offered.length) }));
+      return { fieldId: id, value: hobbies[place % hobbies.length], fieldValuesOptions: states };
+    });
+    usersFieldValues.write(store, person, sent);
+  };
+}
