@@ -16,7 +16,7 @@ import { ownerOf } from "../features/ownership.ts";
 import { userByEmail } from "../features/users.ts";
 import { accounts, positions, roles, standings } from "./company.ts";
 import { detailsOf, type Entry } from "./details.ts";
-import { departments, employments, genders, levels, skillRanges, skills, tags, timetables } from "./dictionaries.ts";
+import { departments, employments, genders, levels, offices, skillRanges, skills, tags, timetables } from "./dictionaries.ts";
 import { fillFields } from "./fields.ts";
 import { fillHiring } from "./hiring.ts";
 
