@@ -7,7 +7,7 @@ export function CountMark({ text, children }: { text: string; children: ReactNod
   const { t } = useTranslation(text.split(":")[0]);
   return (
     <ClampedTooltip title={t(text)}>
-      <span className="min-w-6 text-right">{children}</span>
+      <span className="min-w-10 text-right tabular-nums">{children}</span>
     </ClampedTooltip>
   );
 }
