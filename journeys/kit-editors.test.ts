@@ -199,3 +199,31 @@ test("the rows and columns of a grid question are written once it has a grid", a
   expect(await fresh.getByRole("button", { name: "Drag" }).count()).toBe(2);
   expect((await values(page)).question.grid).toEqual({ rows: [{ label: "Mentor" }, { label: "" }], columns: [{ label: "" }] });
 });
+
+test("what a person can do is chosen once, and begins with the highest level", async ({ gallery }) => {
+  const page = await gallery.show("Abilities", { only: "Editor" });
+  const row = (title: string) => page.getByRole("dialog").getByText(title, { exact: true });
+  const addSkill = button(page, "Add skill").first();
+  const held = async () => (await values(page)).skills.map((skill: object) => Object.values(skill));
+
+  await addSkill.click();
+  await row("React").click();
+  expect(await row("SQL").count()).toBe(0);
+  await row("Figma").click();
+  await button(page, "Select").click();
+  const added = [
+    ["react", ""],
+    ["figma", ""],
+  ];
+  await expect.poll(held).toEqual([["sql", "sql-1"], ["talks", null], ...added]);
+
+  await button(page, "Delete skill").first().click();
+  await answer(page, "Delete");
+  await expect.poll(held).toEqual([["talks", null], ...added]);
+  await page.getByRole("button", { name: /^Skill Talks/ }).click();
+  await row("SQL").waitFor();
+  expect(await row("Figma").count()).toBe(0);
+  await row("SQL").click();
+  await expect.poll(held).toEqual([["sql", "sql-0"], ...added]);
+  expect(await changed(page)).toBe("skills");
+});

@@ -12,6 +12,8 @@ export function randomString(length: number): string {
   return text;
 }
 
+export const firstUpper = (text: string) => text.charAt(0).toLocaleUpperCase() + text.slice(1);
+
 /** Replaces each placeholder, such as "{{Name}}", wherever it stands; what takes its place is never read for others. */
 export function fillTemplate(text = "", replacements: Record<string, string | null | undefined> = {}): string {
   return text.replace(new RegExp(Object.keys(replacements).join("|"), "g"), (placeholder) => replacements[placeholder] ?? "");

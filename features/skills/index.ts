@@ -1,8 +1,8 @@
-import { feature } from "#core/feature.ts";
-import { skillsRoutes } from "./routes.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { skills } from "./store.ts";
 
-export default feature({
-  key: "skills",
+export default dictionaryFeature(skills, {
   texts: (language) => import(`./texts/${language}.ts`),
-  routes: skillsRoutes,
+  pages: () => import("./pages.tsx"),
+  ordering: 13,
 });

@@ -1,6 +1,6 @@
-export type Currency = { code: string; name: string };
+import { firstUpper } from "#core/lib/text.ts";
 
-const firstUpper = (text: string) => text.charAt(0).toLocaleUpperCase() + text.slice(1);
+export type Currency = { code: string; name: string };
 
 /** Every currency that the browser knows, named in a language ("en-GB"). */
 export function listCurrencies(language: string): Currency[] {

@@ -1,0 +1,97 @@
+import { memo } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { addButtonLook } from "../../editors/AddButton.tsx";
+import { DynamicArrayField } from "../../editors/DynamicArrayField.tsx";
+import { underHeading } from "../../editors/underHeading.ts";
+import { ColorSwatch } from "../../form/ColorSelectField.tsx";
+import { FieldArrayHeader } from "../../form/FieldArrayHeader.tsx";
+import { InputSelectField } from "../../form/InputSelectField.tsx";
+import { denseLine, type PersonListProps, type PersonRowProps } from "../personLists.ts";
+import type { AbilityKind } from "./ability.ts";
+
+/** Makes the editor of what a person can do: rows that say what and how well. Nothing can be chosen twice. */
+export function abilitiesField({ feature, one, many, member, pickers, useLevels }: AbilityKind) {
+  const { SingleSelectField, SelectButton } = pickers;
+  const texts = `${feature}:components`;
+  const editor = `${texts}.edit${many}Ranges`;
+
+  const useHeld = (name: string): string[] =>
+    useWatch({ name, compute: (rows?: Record<string, string>[]) => (rows ?? []).map((row) => row[member]!) });
+
+  const Row = memo(function AbilityRow({ rootName, index, className = "", markDirty }: PersonRowProps) {
+    const { t } = useTranslation(feature);
+    const { setValue } = useFormContext();
+    const path = `${rootName}.${index}`;
+    const id: string | undefined = useWatch({ name: `${path}.${member}` });
+    const held = useHeld(rootName);
+    const levelsOf = useLevels(id);
+    const levels = levelsOf(id);
+
+    function begin(chosen: string) {
+      if (chosen !== id) setValue(`${path}.rangeId`, levelsOf(chosen)[0]?.id ?? null, { shouldDirty: true });
+    }
+    return (
+      <div className={`${denseLine} ${className}`}>
+        <SingleSelectField
+          name={`${path}.${member}`}
+          label={t(`${texts}.singleSelectField.label`)}
+          required
+          markDirty={markDirty}
+          allowClear={false}
+          exclude={held}
+          className={`sm:flex-1 ${underHeading}`}
+          onChange={begin}
+        />
+        <InputSelectField
+          name={`${path}.rangeId`}
+          label={t(`${texts}.singleSelectField.rangeLabel`)}
+          markDirty={markDirty}
+          isClearable
+          disabled={!levels.length}
+          options={levels.map((level) => ({ value: level.id, label: level.name, icon: <ColorSwatch color={level.color ?? ""} /> }))}
+          className={`sm:flex-1 ${underHeading}`}
+        />
+      </div>
+    );
+  });
+
+  return function AbilitiesField({ name = feature, status, fieldBoxClasses, className = "", markDirty = false }: PersonListProps) {
+    const { t } = useTranslation(feature);
+    const held = useHeld(name);
+    return (
+      <div className={`flex flex-col gap-1 ${className}`}>
+        <FieldArrayHeader
+          name={name}
+          settings={[
+            { label: t(`${texts}.singleSelectField.label`), className: "flex-1" },
+            { label: t(`${texts}.singleSelectField.rangeLabel`), className: "flex-1" },
+            { label: "", className: "w-8" },
+          ]}
+        >
+          <DynamicArrayField
+            name={name}
+            status={status}
+            disableBorder
+            disablePadding
+            emptyText={t(`${editor}.infoText.no${many}`)}
+            removeText={t(`${editor}.tooltip.delete${one}`)}
+            content={({ index }) => <Row {...{ index, markDirty }} rootName={name} className={fieldBoxClasses} />}
+            customButton={({ append }) => (
+              <SelectButton
+                multi
+                showSelectAll={false}
+                autoload={false}
+                exclude={held}
+                buttonProps={addButtonLook}
+                onSelect={(ids: string[]) => append(ids.map((id) => ({ [member]: id, rangeId: "" })))}
+              >
+                {t(`${editor}.buttonLabel.add${one}`)}
+              </SelectButton>
+            )}
+          />
+        </FieldArrayHeader>
+      </div>
+    );
+  };
+}
