@@ -3,7 +3,8 @@ import { randomUUID } from "node:crypto";
 import type { Id } from "#common/api.ts";
 import type { SpokenLanguage } from "#common/records/personRows.ts";
 import type { people } from "./company.ts";
-import { levels, offices, skills } from "./dictionaries.ts";
+import { levels, offices } from "./dictionaries.ts";
+import { skills } from "./skills.ts";
 
 export type Entry = (typeof people)[number];
 type Ids = Record<string, Id>;
@@ -56,8 +57,11 @@ export function detailsOf([firstName, , job, months]: Entry, place: number, nick
     salaryCurrency: isInUkraine ? "USD" : "EUR",
     languages: languagesOf(firstName, place),
     skills: Object.keys(skills)
-      .filter((name) => skills[name]!.includes(job))
-      .map((name) => ({ skillId: chosen.skills[name], rangeId: chosen.ranges[name]![Math.min(Math.floor(months / 18), 2)] })),
+      .filter((name) => skills[name]!.jobs.includes(job))
+      .map((name) => ({
+        skillId: chosen.skills[name],
+        rangeId: chosen.ranges[name]![Math.floor(months / 18)] ?? chosen.ranges[name]!.at(-1),
+      })),
     tags: Object.values(chosen.tags).filter((_, tag) => place % (5 + 2 * tag) === 3),
     contacts: [{ type: "telegram", value: `@${nickname.replace(".", "_")}`, primary: true }],
     portfolios: linksOf(job, nickname),

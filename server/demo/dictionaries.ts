@@ -47,23 +47,4 @@ export const employments = {
 };
 export const genders = { Female: "female", Male: "male", Other: "other", "Not set": "notSet" } as const;
 
-/** From the first steps to somebody whom others ask. */
-export const skillRanges = [
-  ["Basics", "yellow"],
-  ["Confident", "sky"],
-  ["Expert", "lime"],
-] as const;
-
-export const skills: Record<string, string[]> = {
-  "Node.js": ["Backend engineer", "Engineering manager"],
-  SQL: ["Backend engineer", "Data analyst"],
-  React: ["Frontend engineer"],
-  TypeScript: ["Backend engineer", "Frontend engineer", "QA engineer"],
-  "Test automation": ["QA engineer"],
-  Figma: ["Product designer"],
-  Interviews: ["Product designer", "Product manager", "Talent partner", "HR generalist"],
-  Negotiation: ["Account executive", "Legal counsel", "Head of finance"],
-  "Conflict resolution": ["Customer support specialist", "HR generalist", "Engineering manager"],
-};
-
 export const tags = { Mentor: "indigo", "First aid": "red", "Works remotely": "teal" } as const;

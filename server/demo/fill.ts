@@ -6,7 +6,6 @@ import { level } from "#common/records/level.ts";
 import { location } from "#common/records/location.ts";
 import { position } from "#common/records/position.ts";
 import { role } from "#common/records/role.ts";
-import { skill, skillRange } from "#common/records/skill.ts";
 import { tag } from "#common/records/tag.ts";
 import { timetable } from "#common/records/timetable.ts";
 import { user } from "#common/records/user.ts";
@@ -16,9 +15,10 @@ import { ownerOf } from "../features/ownership.ts";
 import { userByEmail } from "../features/users.ts";
 import { accounts, positions, roles, standings } from "./company.ts";
 import { detailsOf, type Entry } from "./details.ts";
-import { departments, employments, genders, levels, offices, skillRanges, skills, tags, timetables } from "./dictionaries.ts";
+import { departments, employments, genders, levels, offices, tags, timetables } from "./dictionaries.ts";
 import { fillFields } from "./fields.ts";
 import { fillHiring } from "./hiring.ts";
+import { fillSkills } from "./skills.ts";
 
 const mapValues = <From, To>(from: Record<string, From>, make: (value: From, name: string) => To): Record<string, To> =>
   Object.fromEntries(Object.entries(from).map(([name, value]) => [name, make(value, name)]));
@@ -26,7 +26,6 @@ const mapValues = <From, To>(from: Record<string, From>, make: (value: From, nam
 type Owner = ReturnType<typeof ownerOf>;
 
 function fillDictionaries(store: Store, owner: Owner) {
-  const skillIds = mapValues(skills, (_, name) => store.insert(skill, { name }));
   return {
     roles: mapValues(roles, (permissions, name) =>
       owner && permissions.includes("owner") ? owner.roleId : store.insert(role, { name, permissions }),
@@ -38,10 +37,7 @@ function fillDictionaries(store: Store, owner: Owner) {
     employments: mapValues(employments, (note, name) => store.insert(employment, { name, note })),
     genders: mapValues(genders, (icon, name) => store.insert(gender, { name, icon })),
     tags: mapValues(tags, (color, name) => store.insert(tag, { name, color, applications: ["users"] })),
-    skills: skillIds,
-    ranges: mapValues(skillIds, (skillId) =>
-      skillRanges.map(([range, color], place) => store.insert(skillRange, { skillId, range, color, ordering: place + 1 })),
-    ),
+    ...fillSkills(store),
   };
 }
 

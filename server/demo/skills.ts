@@ -1,0 +1,49 @@
+// What people in the demo company can do, and how well.
+import type { Id } from "#common/api.ts";
+import { skill, skillRange, type SkillRange } from "#common/records/skill.ts";
+import type { Store } from "../engine/data/store.ts";
+
+type Ranges = Record<string, SkillRange["color"]>;
+type Known = { jobs: string[]; note?: string; ranges?: Ranges };
+
+/** From the first steps to somebody whom others ask. */
+const usual: Ranges = { Basics: "yellow", Confident: "sky", Expert: "lime" };
+
+export const skills: Record<string, Known> = {
+  "Node.js": { jobs: ["Backend engineer", "Engineering manager"] },
+  SQL: { jobs: ["Backend engineer", "Data analyst"], note: "An *expert* reads query plans and knows when an index does harm." },
+  React: { jobs: ["Frontend engineer"] },
+  TypeScript: { jobs: ["Backend engineer", "Frontend engineer", "QA engineer"] },
+  "Test automation": { jobs: ["QA engineer"] },
+  Figma: { jobs: ["Product designer"] },
+  Interviews: {
+    jobs: ["Product designer", "Product manager", "Talent partner", "HR generalist"],
+    note: "Whoever leads interviews has sat in on **five** before.",
+    ranges: { "Sits in": "gray", "Asks questions": "sky", "Leads the interview": "indigo", "Trains others": "purple" },
+  },
+  Negotiation: { jobs: ["Account executive", "Legal counsel", "Head of finance"] },
+  "Conflict resolution": { jobs: ["Customer support specialist", "HR generalist", "Engineering manager"] },
+  "Ділове листування": {
+    jobs: ["Account executive", "Customer support specialist"],
+    ranges: { "За зразком": "yellow", Самостійно: "lime" },
+  },
+  "Public speaking": {
+    jobs: ["Engineering manager", "Product manager"],
+    ranges: { "In the team": "yellow", "At meetups": "sky", "At conferences": "purple" },
+  },
+};
+
+/** The ids of the skills, and those of their levels from the lowest up. */
+export function fillSkills(store: Store): { skills: Record<string, Id>; ranges: Record<string, Id[]> } {
+  const ids = Object.entries(skills).map(([name, { note, ranges = usual }]) => {
+    const skillId = store.insert(skill, { name, note });
+    const levels = Object.entries(ranges).map(([range, color], place) =>
+      store.insert(skillRange, { skillId, range, color, ordering: place + 1 }),
+    );
+    return { name, skillId, levels };
+  });
+  return {
+    skills: Object.fromEntries(ids.map(({ name, skillId }) => [name, skillId])),
+    ranges: Object.fromEntries(ids.map(({ name, levels }) => [name, levels])),
+  };
+}
