@@ -1,4 +1,4 @@
-import { declareRecord, many, text, type RecordOf } from "../record.ts";
+import { declareRecord, links, many, text, type RecordOf } from "../record.ts";
 
 /** An office. */
 export const location = declareRecord(
@@ -10,7 +10,14 @@ export const location = declareRecord(
     postalCode: text({ max: 12 }),
     address: text({ max: 190 }),
   },
-  { users: many("user", "locationId") },
+  {
+    users: many("user", "locationId"),
+    /** The calendars of the days on which people there are off. */
+    holidays: links("holiday"),
+  },
 );
 
-export type Location = RecordOf<typeof location>;
+export type Location = RecordOf<typeof location> & {
+  /** The user may look at it only. */
+  readonly?: boolean;
+};

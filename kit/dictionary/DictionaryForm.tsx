@@ -71,7 +71,7 @@ export const isAwaited = ({ mode, item, status }: Pick<DictionaryFormProps<Dicti
 export function DictionaryForm<T extends DictionaryEntry>(props: DictionaryFormProps<T>) {
   const { dictionary, mode, item, status, draftId, onSubmit, sends = [], toBody = (values) => values } = props;
   const { presets, rows, schema: ownSchema, copiesQuietly, children, cards } = props;
-  const { key, address, record } = dictionary;
+  const { key, address, record, afterSaving } = dictionary;
   const { hasNote = "note" in record.fields } = props;
   const { t } = useTranslation(key);
   const draft = useDrafts({ id: draftId, type: key, mode });
@@ -120,7 +120,7 @@ export function DictionaryForm<T extends DictionaryEntry>(props: DictionaryFormP
       </CardStack>
       <RequiredFieldsInfo />
       <FormStrip start={<DraftsSaveButton draft={draft} urlNavigate={address} confirm={guard} />}>
-        <CancelButton urlNavigate={address} />
+        <CancelButton urlNavigate={mode === "edit" && item && afterSaving ? afterSaving(item.id) : address} />
         <FormSaveButton mode={mode} status={status} />
       </FormStrip>
     </FormWrapper>

@@ -3,7 +3,6 @@ import { department } from "#common/records/department.ts";
 import { employment } from "#common/records/employment.ts";
 import { gender } from "#common/records/gender.ts";
 import { level } from "#common/records/level.ts";
-import { location } from "#common/records/location.ts";
 import { position } from "#common/records/position.ts";
 import { role } from "#common/records/role.ts";
 import { tag } from "#common/records/tag.ts";
@@ -15,9 +14,10 @@ import { ownerOf } from "../features/ownership.ts";
 import { userByEmail } from "../features/users.ts";
 import { accounts, positions, roles, standings } from "./company.ts";
 import { detailsOf, type Entry } from "./details.ts";
-import { departments, employments, genders, levels, offices, tags, timetables } from "./dictionaries.ts";
+import { departments, employments, genders, levels, tags, timetables } from "./dictionaries.ts";
 import { fillFields } from "./fields.ts";
 import { fillHiring } from "./hiring.ts";
+import { fillOffices } from "./offices.ts";
 import { fillSkills } from "./skills.ts";
 
 const mapValues = <From, To>(from: Record<string, From>, make: (value: From, name: string) => To): Record<string, To> =>
@@ -31,7 +31,7 @@ function fillDictionaries(store: Store, owner: Owner) {
       owner && permissions.includes("owner") ? owner.roleId : store.insert(role, { name, permissions }),
     ),
     positions: mapValues(positions, (note, name) => store.insert(position, { name, note })),
-    offices: Object.fromEntries(offices.map((office) => [office.name, store.insert(location, office)])),
+    offices: fillOffices(store),
     levels: mapValues(levels, (months, name) => store.insert(level, { name, ordering: Object.values(levels).indexOf(months) + 1 })),
     timetables: mapValues(timetables, (hours, name) => store.insert(timetable, { name, ...hours })),
     employments: mapValues(employments, (note, name) => store.insert(employment, { name, note })),

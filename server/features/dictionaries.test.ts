@@ -1,5 +1,6 @@
 // Every dictionary keeps to the same rules; a line of the table says what is particular to one.
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import { locationsPermissions } from "#common/permissions/locations.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import { department } from "#common/records/department.ts";
 import { employment } from "#common/records/employment.ts";
@@ -7,6 +8,7 @@ import { fieldGroup } from "#common/records/field.ts";
 import { gender } from "#common/records/gender.ts";
 import { holiday } from "#common/records/holiday.ts";
 import { level } from "#common/records/level.ts";
+import { location } from "#common/records/location.ts";
 import { platform } from "#common/records/platform.ts";
 import { position } from "#common/records/position.ts";
 import { skill } from "#common/records/skill.ts";
@@ -31,7 +33,7 @@ type Case = {
   /** The member of an employee that names a record. */
   heldAs?: string;
   /** The keys that open it, where they do not carry its name. */
-  rights?: { read: string; write: string };
+  rights?: { read: string; write: string | string[] };
   event?: string | false;
 };
 
@@ -107,6 +109,20 @@ const dictionaries: Record<string, Case> = {
       ]),
     ],
   },
+  "/locations": {
+    record: location,
+    body: { country: "UA" },
+    change: [{ city: " Київ " }, { city: "Київ", readonly: false }],
+    refused: [
+      [{ name: long, city: long, postalCode: "1234567890123", address: long }, ["name", "city", "postalCode", "address"]],
+      [{ name: " ", country: "" }, ["name", "country"]],
+    ],
+    heldAs: "locationId",
+    rights: {
+      read: locationsPermissions.ModuleOtherRead,
+      write: [locationsPermissions.ModuleSelfWrite, locationsPermissions.ModuleOtherWrite],
+    },
+  },
   "/holidays": {
     record: holiday,
     body: { days: [{ day: "29.02", name: "Leap day", workingDay: true }] },
@@ -150,21 +166,6 @@ const dictionaries: Record<string, Case> = {
       [{ name: "x", text: "x".repeat(10_001), status: "lost" }, ["text", "status"]],
     ],
   },
-};
-
-let vorkan: Testing;
-beforeAll(async () => void (vorkan = await startTesting()));
-afterAll(() => vorkan.close());
-
-describe.each(Object.entries(dictionaries))("%s", (path, { record, body, shown, change, refused, heldAs, ...more }) => {
-  const key = path.slice(1);
-  const { kind } = record;
-  const { rights = { read: `${key}.module.read`, write: `${key}.module.write` }, event = `${key}:item.update` } = more;
-  let [editor, reader, clerk]: SignedIn[] = [];
-  const add = async (name: string) => (await editor!.post(path, { ...body, name })).body.result as string;
-  beforeAll(() => {
-    editor = vorkan.person([rights.read, rights.write]);
-    reader = vorkan.person([rights.read]);
   "/fields/groups": {
     record: fieldGroup,
     body: { fields: [{ name: "Size", type: "radio-group", options: [{ label: "M" }] }] },
@@ -188,6 +189,21 @@ describe.each(Object.entries(dictionaries))("%s", (path, { record, body, shown, 
     rights: { read: "fields.module.read", write: "fields.module.write" },
     event: "fields:groups.update",
   },
+};
+
+let vorkan: Testing;
+beforeAll(async () => void (vorkan = await startTesting()));
+afterAll(() => vorkan.close());
+
+describe.each(Object.entries(dictionaries))("%s", (path, { record, body, shown, change, refused, heldAs, ...more }) => {
+  const key = path.slice(1);
+  const { kind } = record;
+  const { rights = { read: `${key}.module.read`, write: `${key}.module.write` }, event = `${key}:item.update` } = more;
+  let [editor, reader, clerk]: SignedIn[] = [];
+  const add = async (name: string) => (await editor!.post(path, { ...body, name })).body.result as string;
+  beforeAll(() => {
+    editor = vorkan.person([rights.read, rights.write].flat());
+    reader = vorkan.person([rights.read]);
     clerk = vorkan.person();
   });
 

@@ -1,7 +1,6 @@
 import type { Feature } from "../engine/feature.ts";
 import { auth } from "./auth.ts";
 import { departments } from "./departments.ts";
-import { dictionaries } from "./dictionaries.ts";
 import { employments } from "./employments.ts";
 import { fields } from "./fields.ts";
 import { files } from "./files.ts";
@@ -10,6 +9,7 @@ import { holidays } from "./holidays.ts";
 import { integrations } from "./integrations.ts";
 import { invitations } from "./invitations.ts";
 import { levels } from "./levels.ts";
+import { locations } from "./locations.ts";
 import { ownership } from "./ownership.ts";
 import { platforms } from "./platforms.ts";
 import { positions } from "./positions.ts";
@@ -29,7 +29,6 @@ import { users } from "./users.ts";
 
 /** Everything that the service can do. */
 export const features: Feature[] = [
-  dictionaries,
   auth,
   invitations,
   restore,
@@ -51,9 +50,10 @@ export const features: Feature[] = [
   genders,
   timetables,
   holidays,
+  locations,
   skills,
   tags,
   platforms,
   templates,
-];
   fields,
+];

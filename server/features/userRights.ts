@@ -4,7 +4,8 @@ import type { Store } from "../engine/data/store.ts";
 import type { Row } from "../engine/data/table.ts";
 import type { Person } from "../engine/person.ts";
 
-const officeOf = (store: Store, id: string) =>
+/** The office in which somebody works. */
+export const officeOf = (store: Store, id: string) =>
   store.remember(
     `office of ${id}`,
     () => store.first<{ locationId: string | null }>("SELECT locationId FROM user WHERE id = ?", id)?.locationId,

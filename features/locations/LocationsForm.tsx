@@ -1,0 +1,50 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { hasStatus } from "#core/requests/errors.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { HolidaysMultiSelectField } from "#features/holidays/public.ts";
+import { useSettings } from "#features/settings/public.ts";
+import { DictionaryForm, type DictionaryFormProps } from "#kit/dictionary/DictionaryForm.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { CountrySelectField } from "#kit/select/CountrySelectField.tsx";
+import type { Office } from "./store.ts";
+
+const rows = { empty: { holidays: [] }, of: ({ holidays }: Office) => ({ holidays: (holidays ?? []).map(({ id }) => id) }) };
+
+/** A new office stands where the company does, unless told otherwise. */
+function useHomeCountry() {
+  const { data, status } = useSettings();
+  const country = data?.["main.country"];
+  const isKnown = !!country || !hasStatus(status, ["unset", "loading"]);
+  const [wasKnown, setWasKnown] = useState(isKnown);
+  if (isKnown && !wasKnown) setWasKnown(true);
+  return { country, isKnown: wasKnown };
+}
+
+export function LocationsForm(props: DictionaryFormProps<Office>) {
+  const { t } = useTranslation("locations");
+  const { country, isKnown } = useHomeCountry();
+  const can = useCan();
+  const mayChooseHolidays = can(["holidays.module.write"]);
+  const field = (name: string) => ({ name, label: t(`locations:components.form.fieldLabel.${name}`), markDirty: true });
+  if (props.mode === "create" && !isKnown) return null;
+
+  return (
+    <DictionaryForm
+      {...props}
+      presets={{ country }}
+      rows={rows}
+      toBody={({ holidays, ...values }) => (holidays && mayChooseHolidays ? { ...values, holidays } : values)}
+    >
+      <CountrySelectField {...field("country")} required className="md:col-start-1" />
+      <InputTextField {...field("city")} />
+      <InputTextField {...field("postalCode")} />
+      <InputTextField {...field("address")} className="md:col-span-3" />
+      {can(["holidays.module.read"]) && (
+        <div className="md:col-span-3">
+          <HolidaysMultiSelectField markDirty fullWidthOptions disabled={!mayChooseHolidays} />
+        </div>
+      )}
+    </DictionaryForm>
+  );
+}

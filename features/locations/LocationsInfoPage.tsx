@@ -1,0 +1,64 @@
+import { CityRegular, GlobeRegular, HomeRegular, MapRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { useCountryNames } from "#core/i18n/useCountryNames.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { HolidaysViewBox } from "#features/holidays/public.ts";
+import { CardStack } from "#kit/card/CardStack.tsx";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { FlagIcon } from "#kit/form/FlagIcon.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { usePageCommands } from "./commands.tsx";
+import { locations, type Office } from "./store.ts";
+
+const texts = "locations:components.mainInfoBox";
+
+function LocationsMainInfoBox({ item: { address, country, city, postalCode } }: { item: Office }) {
+  const { t } = useTranslation("locations");
+  const { get } = useCountryNames();
+  const land = country && (
+    <span className="flex items-center gap-2">
+      {get(country)}
+      <FlagIcon countryCode={country} width="24px" />
+    </span>
+  );
+  return (
+    <InfoBox
+      title={t(`${texts}.sectionTitle`)}
+      list={[
+        { icon: HomeRegular, tooltip: t(`${texts}.iconTooltip.address`), text: address },
+        { icon: GlobeRegular, tooltip: t(`${texts}.iconTooltip.country`), text: land },
+        { icon: CityRegular, tooltip: t(`${texts}.iconTooltip.city`), text: city },
+        { icon: MapRegular, tooltip: t(`${texts}.iconTooltip.postalCode`), text: postalCode },
+      ]}
+    />
+  );
+}
+
+/** Where an office is and which holidays it keeps. */
+export function LocationsInfoPage() {
+  const { t } = useTranslation("locations");
+  const { item } = locations.hooks.useItem();
+  const commandsOf = usePageCommands();
+  const seesHolidays = useCan()(["holidays.module.read"]);
+  return (
+    <PageWrapper>
+      <PageContainer maxWidth="2lg">
+        <PageTitleHeader
+          title={item?.name}
+          subtitle={<GoBackButton to={locations.address} text={t("locations:pages.info.goBackButtonTitle")} />}
+          end={item && <ActionsMenu id={item.id} items={commandsOf(item)} color="white" />}
+        />
+        {item && (
+          <CardStack>
+            <LocationsMainInfoBox item={item} />
+            {seesHolidays && <HolidaysViewBox holidays={item.holidays} />}
+          </CardStack>
+        )}
+      </PageContainer>
+    </PageWrapper>
+  );
+}

@@ -1,0 +1,128 @@
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { useCountryNames } from "#core/i18n/useCountryNames.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import type { CommonTableColumn } from "#kit/list/columns.ts";
+import { FilterForm } from "#kit/list/FilterForm.tsx";
+import { ListPage } from "#kit/list/ListPage.tsx";
+import { listTools } from "#kit/list/listTools.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { CountrySelectField } from "#kit/select/CountrySelectField.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { useRowCommands } from "./commands.tsx";
+import { locations, type Office } from "./store.ts";
+
+const urlOf = ({ id }: Office) => `${locations.address}/${id}`;
+
+type Filters = { country?: string; city?: string };
+
+function LocationsFilters({ filters, onChange }: { filters: Filters; onChange: (filters: Filters) => void }) {
+  const { t } = useTranslation("locations");
+  const city = t("locations:components.filters.inputLabel.city");
+  return (
+    <FilterForm
+      filters={filters}
+      onChange={onChange}
+      defaultValues={{ country: "", city: "" }}
+      resetLabel={t("locations:components.filters.buttonLabel.reset")}
+    >
+      {() => (
+        <>
+          <CountrySelectField variant="standard" />
+          <InputTextField name="city" label={city} placeholder={city} />
+        </>
+      )}
+    </FilterForm>
+  );
+}
+
+/** How the table shows an office, and how a phone does. */
+function useOfficeLooks() {
+  const { t } = useTranslation("locations");
+  const { get: nameOf } = useCountryNames();
+  const commandsOf = useRowCommands();
+  return useMemo(() => {
+    const title = (name: string) => t(`locations:pages.list.columnTitle.${name}`);
+    const menu = (office: Office) => <ActionsMenu id={office.id} items={commandsOf(office)} />;
+    const columns: CommonTableColumn<Office>[] = [
+      {
+        title: title("name"),
+        name: "name",
+        type: "text",
+        width: { xs: "1fr", lg: "5fr", "2xl": "30fr" },
+        noTypography: true,
+        content: ({ name }) => <OverflowText className="font-semibold text-ink">{name}</OverflowText>,
+      },
+      { title: title("country"), name: "country", type: "text", width: { "2xl": "18fr" }, content: ({ country }) => nameOf(country) },
+      { title: title("city"), name: "city", type: "text", width: { "2xl": "18fr" }, content: ({ city }) => city },
+      { title: title("users"), type: "text", width: { lg: "1fr", "2xl": "12fr" }, content: ({ users }) => users?.length ?? 0 },
+      {
+        title: title("updated"),
+        name: "updated_at",
+        type: "date",
+        width: { "2xl": "16fr" },
+        content: ({ updatedAt, createdAt }) => updatedAt ?? createdAt,
+      },
+      { type: "action", width: "40px", noPadding: true, content: menu },
+    ];
+    const card = (office: Office): CardListEntry => ({
+      name: office.name,
+      statusElement: menu(office),
+      content: (
+        <>
+          {[
+            ["address", office.address],
+            ["country", nameOf(office.country)],
+            ["users", office.users?.length ?? 0],
+          ].map(([name, value]) => (
+            <div key={name}>
+              {title(name as string)}: {value}
+            </div>
+          ))}
+          <SystemInfoBox updatedAt={office.updatedAt ?? office.createdAt} disableShadow disableItemsPadding listClassName="p-0" />
+        </>
+      ),
+    });
+    return { columns, card };
+  }, [t, commandsOf]);
+}
+
+export function LocationsListPage() {
+  const { t } = useTranslation("locations");
+  const records = locations.hooks.useList();
+  const looks = useOfficeLooks();
+  const { timezone } = useTimezone();
+  const mayAdd = useCan()([locations.rights.write]);
+  const text = (name: string) => t(`locations:pages.list.${name}`);
+  return (
+    <ListPage
+      {...looks}
+      title={text("pageTitle.locations")}
+      records={records}
+      searchPlaceholder={text("inputPlaceholder.search")}
+      url={urlOf}
+      timezone={timezone}
+      filter={{
+        title: text("sidePanelTitle.filter"),
+        panel: <LocationsFilters filters={records.filters} onChange={records.updateFilters} />,
+      }}
+      tools={(toggleFilter) => (
+        <ActionsMenu
+          color="white"
+          items={listTools({
+            list: records,
+            filter: text("tooltip.toggleFilter"),
+            reload: text("tooltip.reloadList"),
+            add: mayAdd ? text("tooltip.addLocation") : undefined,
+            onFilter: toggleFilter,
+            addUrl: `${locations.address}/new`,
+          })}
+        />
+      )}
+    />
+  );
+}

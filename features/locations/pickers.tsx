@@ -1,0 +1,18 @@
+import { useMemo, type ComponentProps } from "react";
+import { useTranslation } from "react-i18next";
+import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
+import { locations } from "./store.ts";
+
+const pickers = dictionaryPickers(locations);
+export const { SingleSelectField: LocationsSingleSelectField } = pickers;
+
+/** Chosen in a filter, it asks for records without an office. */
+export const noLocationId = "NULL";
+
+/** Several offices; the first choice stands for none. */
+export function LocationsMultiSelectField(props: ComponentProps<typeof pickers.MultiSelectField>) {
+  const { t, ready } = useTranslation("locations", { useSuspense: false });
+  const noOffice = ready ? t("locations:components.multiSelectField.noOffice") : "";
+  const extraItems = useMemo(() => [{ id: noLocationId, name: noOffice, className: "border-b border-line" }], [noOffice]);
+  return <pickers.MultiSelectField extraItems={extraItems} {...props} />;
+}

@@ -1,0 +1,2 @@
+export { LocationsMultiSelectField, LocationsSingleSelectField, noLocationId } from "./pickers.tsx";
+export { useLocationsCalendarList, type Office } from "./store.ts";
