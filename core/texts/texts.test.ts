@@ -4,10 +4,12 @@ interface Texts {
   [key: string]: string | Texts;
 }
 
-const files = import.meta.glob<Texts>(["/core/texts/*/index.ts", "/{app,editor,features}/**/texts/{en,uk,ru}.ts"], {
+const files = import.meta.glob<Texts>(["/core/texts/*/index.ts", "/{app,editor,features,kit}/**/texts/{en,uk,ru}.ts"], {
   eager: true,
   import: "default",
 });
+
+const descriptors = import.meta.glob<string>("/features/*/index.ts", { eager: true, query: "?raw", import: "default" });
 
 const pluralForms = {
   en: ["one", "other"],
@@ -35,13 +37,19 @@ function neededTexts(language: Language, english: Map<string, string>) {
 const slots = (texts: Map<string, string>) =>
   Object.fromEntries([...texts].map(([key, text]) => [key, (text.match(/\{\{.*?\}\}|<.*?>/g) ?? []).sort().join(" ")]));
 
+/** The texts of a folder as screens get them: those of a dictionary lie over what all dictionaries say alike. */
+function textsOf(folder: string, language: Language) {
+  const own = files[`${folder}/${language}.ts`] ?? files[`${folder}/${language}/index.ts`] ?? {};
+  const isDictionary = descriptors[folder.replace(/texts$/, "index.ts")]?.includes("dictionaryFeature(");
+  return new Map([...flatten((isDictionary && files[`/kit/dictionary/texts/${language}.ts`]) || {}), ...flatten(own)]);
+}
+
 const folders = Object.keys(files).flatMap((path) => path.match(/^.*(?=\/en(\/index)?\.ts$)/)?.[0] ?? []);
 const cases = folders.flatMap((folder) => (["en", "uk", "ru"] as const).map((language) => ({ folder, language })));
 
 test.each(cases)("$folder has every text in $language", ({ folder, language }) => {
-  const load = (name: Language) => new Map(flatten(files[`${folder}/${name}.ts`] ?? files[`${folder}/${name}/index.ts`] ?? {}));
-  const texts = load(language);
-  const needed = neededTexts(language, load("en"));
+  const texts = textsOf(folder, language);
+  const needed = neededTexts(language, textsOf(folder, "en"));
 
   expect([...texts.keys()].sort()).toEqual([...needed.keys()].sort());
   expect([...texts].filter(([, text]) => !text.trim())).toEqual([]);
