@@ -21,7 +21,7 @@ export function FoldButton({ isEditable, changes, ...place }: PartProps) {
       aria-labelledby={id}
       aria-expanded={isExpanded}
       onClick={() => changes.setProps(item.id, { isExpanded: !isExpanded })}
-      className={`order-last grid size-6 flex-none cursor-pointer place-items-center rounded-sm text-muted hover:text-ink ${isEditable ? "max-sm:-my-2 max-sm:size-10" : "after:absolute after:inset-0"}`}
+      className={`order-last grid size-6 flex-none cursor-pointer place-items-center rounded-sm text-muted hover:text-ink ${isEditable ? "max-sm:-my-2 max-sm:h-10 max-sm:w-8" : "after:absolute after:inset-0"}`}
     >
       <ChevronDownRegular fontSize={20} className={`transition-transform duration-200 ${isExpanded ? "rotate-180" : ""}`} />
     </button>

@@ -32,8 +32,9 @@ const ItemTool = ({ label, onClick, children }: { label: string; onClick: () => 
   <Tip title={label}>
     <button
       type="button"
+      aria-label={label}
       onClick={onClick}
-      className="grid size-6 flex-none place-items-center rounded-sm text-muted opacity-0 group-hover/heading:opacity-100 hover:bg-hover hover:text-ink focus-visible:opacity-100 max-sm:-my-2 max-sm:size-10 pointer-coarse:in-data-current:opacity-100"
+      className="grid size-6 flex-none place-items-center rounded-sm text-muted opacity-0 group-hover/heading:opacity-100 hover:bg-hover hover:text-ink focus-visible:opacity-100 max-sm:-my-2 max-sm:h-10 max-sm:w-8 pointer-coarse:in-data-current:opacity-100"
     >
       {children}
     </button>

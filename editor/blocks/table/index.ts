@@ -14,10 +14,10 @@ export const table: BlockKind = {
   elements: {
     [root]: {
       content: `${row}+`,
-      look: "group/table flex items-start",
+      look: "group/table grid grid-cols-[minmax(0,max-content)_auto] items-start",
       inner: [
-        // wide tables scroll by themselves; the room around them is for the grips at their edges
-        { tag: "div", look: "-m-2 min-w-0 overflow-x-auto p-2" },
+        // wide tables scroll by themselves and widen nothing around them; the room at their edges is for the grips
+        { tag: "div", look: "-m-2 overflow-x-auto p-2" },
         { tag: "table", look: "border-separate border-spacing-0 rounded-md border border-line text-[13px]/5 font-medium" },
         { tag: "tbody", look: corners },
       ],

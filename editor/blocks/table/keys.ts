@@ -5,7 +5,6 @@ import { selectedBy } from "../../core/blockKeys.ts";
 import { BlockSelection } from "../../core/BlockSelection.ts";
 import { deleteSelected } from "../../core/commands.ts";
 import type { Editor } from "../../core/Editor.ts";
-import { lineBreak } from "../../core/writingKeys.ts";
 import { elementAt } from "../elements.ts";
 import { deleteTableColumn, deleteTableRow, insertTableColumn, insertTableRow } from "./commands.ts";
 import { toggleHeaderColumn, toggleHeaderRow } from "./looks.ts";
@@ -43,6 +42,18 @@ const selectMore: Command = (state, dispatch) => {
   return true;
 };
 
+/** In a cell there are only lines. */
+const breakLine: Command = (state, dispatch) => {
+  const isInTable = !!currentCell(state);
+  if (isInTable)
+    dispatch?.(
+      deleteSelected(coverCells(state) ?? state.tr)
+        .insertText("\n")
+        .scrollIntoView(),
+    );
+  return isInTable;
+};
+
 const press = keydownHandler({
   "Mod-Shift-Enter": inTable((editor, id) => insertTableRow(editor, id, { insertMode: "before" })),
   "Shift-Enter": inTable(insertTableRow),
@@ -52,7 +63,7 @@ const press = keydownHandler({
   "Mod-Alt-Delete": inTable(deleteTableColumn),
   ArrowUp: stepRows(-1),
   ArrowDown: stepRows(1),
-  Enter: (state, dispatch) => !!currentCell(state) && lineBreak(state, dispatch),
+  Enter: breakLine,
   "Mod-a": selectMore,
 });
 
@@ -64,10 +75,16 @@ function pressHeaderKey(view: EditorView, { key, shiftKey, ctrlKey, metaKey }: K
   return !!command?.(view.state, view.dispatch, view);
 }
 
-/** Whatever takes the place of several cells empties all of them, and joins none. */
+/** Whatever is done to several cells concerns all of their texts: it empties them, and joins none. */
 function cover(view: EditorView) {
   const tr = coverCells(view.state);
   if (tr) view.dispatch(tr);
+  return false;
+}
+
+/** Once the pointer or the key that selects is let go, the core knows of the selection a moment later. */
+function coverSoon(view: EditorView, event: MouseEvent | KeyboardEvent) {
+  if (!("key" in event) || event.key === "Shift") setTimeout(() => view.isDestroyed || cover(view));
   return false;
 }
 
@@ -101,7 +118,7 @@ export const tableKeys = () =>
         if (tr) view.dispatch(deleteSelected(tr).insertText(text).scrollIntoView());
         return !!tr;
       },
-      handleDOMEvents: { compositionstart: cover, copy: cover, cut: cover, paste: cover },
+      handleDOMEvents: { mouseup: coverSoon, keyup: coverSoon, compositionstart: cover, copy: cover, cut: cover, paste: cover },
       handleDrop: cover,
       decorations: markCells,
     },

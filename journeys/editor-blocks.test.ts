@@ -1,0 +1,263 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { elementsOf, readDocument, textOf } from "#common/document/document.ts";
+import type { Element } from "#common/document/types.ts";
+import { galleryTest as test } from "./support/gallery.ts";
+
+const writing = (page: Page) => page.getByRole("textbox").first();
+const press = async (page: Page, ...keys: string[]) => {
+  for (const key of keys) await page.keyboard.press(key);
+};
+
+async function stored(page: Page, type: string): Promise<Element> {
+  const { text } = JSON.parse((await page.getByLabel("Values").textContent())!) as { text: string };
+  return readDocument(text).find((block) => block.type === type)!.value[0]!;
+}
+/** The cells of the table, row by row. */
+const cells = async (page: Page) => elementsOf(await stored(page, "Table")).map((row) => elementsOf(row).map(textOf).join(" | "));
+/** The items of the accordion; those that are open begin with a plus. */
+const items = async (page: Page) =>
+  elementsOf(await stored(page, "Accordion")).map((item) => (item.props?.isExpanded ? "+" : "-") + elementsOf(item).map(textOf).join(": "));
+
+async function selectFrom(page: Page, first: string, last: string) {
+  const places = await Promise.all([first, last].map((text) => writing(page).getByText(text).boundingBox()));
+  const [from, to] = places.map((box) => ({ x: box!.x + 10, y: box!.y + 8 }));
+  await page.mouse.move(from!.x, from!.y);
+  await page.mouse.down();
+  await page.mouse.move(to!.x, to!.y, { steps: 5 });
+  await page.mouse.up();
+}
+
+test("columns and rows are added, moved and deleted by their menus", async ({ gallery }) => {
+  const page = await gallery.show("Table", { only: "Writing" });
+  const open = async (menu: "Column" | "Row", index: number) => {
+    const button = page.getByRole("button", { name: menu, exact: true }).nth(index);
+    await button.hover();
+    await button.click();
+  };
+  const choose = (...names: string[]) =>
+    names.reduce(async (before, name) => {
+      await before;
+      await page.getByRole("menuitem", { name, exact: true }).click();
+    }, Promise.resolve());
+
+  await open("Column", 0);
+  // one that is the last already stays, and so does the menu
+  await choose("Move right", "Move right", "Move right");
+  expect((await cells(page))[0]).toBe("With whom | What about | Day");
+  await choose("Move left", "Insert left");
+  await page.keyboard.type("Hour");
+  expect((await cells(page)).slice(0, 2)).toEqual([
+    "With whom | Hour | Day | What about",
+    "Sofiia Bondar |  | Monday | Contract, insurance",
+  ]);
+
+  await open("Column", 0);
+  await choose("Delete");
+  await open("Row", 1);
+  await choose("Move down", "Insert above");
+  await page.keyboard.type("New");
+  expect(await cells(page)).toEqual([
+    "Hour | Day | What about",
+    " | Tuesday | How the team works",
+    "New |  | ",
+    " | Monday | Contract, insurance",
+    " | Thursday | The instruments",
+  ]);
+  await open("Row", 0);
+  await choose("Delete row");
+  expect((await cells(page))[0]).toBe(" | Tuesday | How the team works");
+
+  await page.getByRole("tab", { name: "Preview" }).click();
+  expect(await page.getByRole("columnheader").allTextContents()).toEqual(["", "Tuesday", "How the team works"]);
+  expect(await page.getByRole("button", { name: "Column", exact: true }).count()).toBe(0);
+});
+
+test("a table is written by keys alone", async ({ gallery }) => {
+  const page = await gallery.show("Table", { only: "Writing" });
+  await writing(page).getByText("Sofiia Bondar").click();
+  await press(page, "End", "Enter");
+  await page.keyboard.type("at ten");
+  await press(page, "ArrowDown");
+  await page.keyboard.type("Olha");
+  await press(page, "Shift+Enter");
+  await page.keyboard.type("below");
+  await press(page, "Control+Shift+Enter");
+  await page.keyboard.type("above");
+  await press(page, "Control+Shift+ArrowRight");
+  await page.keyboard.type("right");
+  expect(await cells(page)).toEqual([
+    "Day | right | With whom | What about",
+    "Monday |  | Sofiia Bondar\nat ten | Contract, insurance",
+    "Tuesday |  | Olha | How the team works",
+    "above |  |  | ",
+    "below |  |  | ",
+    "Thursday |  | Workshop | The instruments",
+  ]);
+  await press(page, "Control+Alt+Delete", "ArrowDown", "ArrowDown", "ArrowDown", "Control+Shift+Delete");
+  // at the edge the caret stays
+  await press(page, "ArrowDown", "ArrowDown", "ArrowDown");
+  await page.keyboard.type("Tour");
+  expect((await cells(page)).slice(2)).toEqual(["Tuesday | Olha | How the team works", "below |  | ", "Thursday | Tour | The instruments"]);
+
+  const pressExactly = (key: string) =>
+    writing(page).dispatchEvent("keydown", { key, ctrlKey: true, shiftKey: true, bubbles: true, cancelable: true });
+  const headers = () => writing(page).locator("th").allTextContents();
+  await pressExactly("V");
+  expect(await headers()).toEqual(["Day", "With whom", "What about"]);
+  await pressExactly("v");
+  await pressExactly("h");
+  expect(await headers()).toEqual(["Day", "Monday", "Tuesday", "below", "Thursday"]);
+
+  await press(page, "Control+a", "Control+a", "Delete");
+  await expect.poll(() => writing(page).locator("table").count()).toBe(0);
+});
+
+test("a column is widened in one step to undo", async ({ gallery }) => {
+  const page = await gallery.show("Table", { only: "Writing" });
+  const widths = async () =>
+    elementsOf(await stored(page, "Table")).map((row) =>
+      elementsOf(row)
+        .map(({ props }) => props?.width)
+        .join(" "),
+    );
+  const edge = page.getByRole("slider", { name: "Column width" }).nth(1);
+  const { x, y } = (await edge.boundingBox())!;
+  await page.mouse.move(x + 5, y + 60);
+  await page.mouse.down();
+  await page.mouse.move(x + 45, y + 300, { steps: 8 });
+  await page.mouse.move(x + 35, y + 300, { steps: 3 });
+  await page.mouse.up();
+  await page.mouse.move(x + 200, y);
+  expect(await widths()).toEqual(Array(4).fill("200 230 200"));
+  expect((await writing(page).getByRole("columnheader").nth(1).boundingBox())!.width).toBe(230);
+
+  await edge.focus();
+  await press(page, "ArrowLeft");
+  expect((await widths())[0]).toBe("200 220 200");
+  await writing(page).focus();
+  await press(page, "Control+z", "Control+z");
+  expect(await widths()).toEqual(Array(4).fill("200 200 200"));
+  expect(await page.getByLabel("Changed").textContent()).toBe("");
+});
+
+/** Drags what is selected, as the browser tells the page of it. */
+const drag = (page: Page, from: string, to: string) =>
+  writing(page).evaluate(
+    (root, texts) => {
+      const data = new DataTransfer();
+      for (const [index, type] of ["dragstart", "drop"].entries()) {
+        const cell = [...root.querySelectorAll("td > div")].find(({ textContent }) => textContent === texts[index])!;
+        const { left, top } = cell.getBoundingClientRect();
+        const place = { clientX: left + 1, clientY: top + 8 };
+        cell.dispatchEvent(new DragEvent(type, { bubbles: true, cancelable: true, dataTransfer: data, ...place }));
+      }
+    },
+    [from, to],
+  );
+
+/** An entry with suggestions, as keyboards of phones and of many languages make it. */
+async function compose(page: Page, ...texts: string[]) {
+  const browser = await page.context().newCDPSession(page);
+  for (const text of texts) await browser.send("Input.imeSetComposition", { text, selectionStart: text.length, selectionEnd: text.length });
+  await browser.send("Input.insertText", { text: texts.at(-1)! });
+}
+
+test.for<[string, (page: Page) => Promise<void>, string]>([
+  ["Backspace", (page) => press(page, "Backspace"), ""],
+  ["Delete", (page) => press(page, "Delete"), ""],
+  ["cutting", (page) => press(page, "Control+x"), ""],
+  ["typing", (page) => page.keyboard.type("New"), "New"],
+  ["composing", (page) => compose(page, "Н", "Но", "Нове"), "Нове"],
+  ["pasting", (page) => press(page, "Control+c", "Control+v"), "Sofiia Bondar\nContract, insurance\nTuesday"],
+  ["Enter", (page) => press(page, "Enter"), "\n"],
+])("%s over several cells empties them and joins none", async ([, act, text], { gallery }) => {
+  const page = await gallery.show("Table", { only: "Writing" });
+  const before = await cells(page);
+  await selectFrom(page, "Sofiia Bondar", "Tuesday");
+  expect(await writing(page).locator("[data-cell-selected=true]").allTextContents()).toEqual([
+    "Sofiia Bondar",
+    "Contract, insurance",
+    "Tuesday",
+  ]);
+  await act(page);
+  expect(await cells(page)).toEqual([before[0], `Monday | ${text} | `, " | Your mentor | How the team works", before[3]]);
+});
+
+test("cells that are dragged into another one leave empty cells behind", async ({ gallery }) => {
+  const page = await gallery.show("Table", { only: "Writing" });
+  await selectFrom(page, "Sofiia Bondar", "Tuesday");
+  await drag(page, "Contract, insurance", "Workshop");
+  expect((await cells(page)).slice(1)).toEqual([
+    "Monday |  | ",
+    " | Your mentor | How the team works",
+    "Thursday | Sofiia Bondar\nContract, insurance\nTuesdayWorkshop | The instruments",
+  ]);
+});
+
+test("every item of an accordion keeps its heading and its text", async ({ gallery }) => {
+  const page = await gallery.show("Accordion", { only: "Writing" });
+  const bring = "+What do I bring on the first day?: An identity card and good shoes. We will walk through the workshop.";
+  const park = "Where can I park?: Behind the second gate, on any free place.";
+  await writing(page).getByText("Where can I park?").click();
+  await press(page, "End", "Delete", "Enter");
+  await writing(page).getByText("Behind the second gate").click();
+  await press(page, "End", "Enter");
+  await page.keyboard.type("Who helps?");
+  await press(page, "ArrowDown", "Backspace", "Delete");
+  await page.keyboard.type("Everybody");
+  expect(await items(page)).toEqual([bring, `+${park}`, "+Who helps?: Everybody"]);
+
+  await press(page, "Control+a", "Backspace", "Backspace", "ArrowUp", "Control+a", "Backspace");
+  expect((await items(page))[2]).toBe("+: ");
+  await press(page, "Backspace");
+  expect(await items(page)).toEqual([bring, `+${park}`]);
+
+  await selectFrom(page, "What do I bring", "They wait");
+  await press(page, "Control+x");
+  expect(await items(page)).toEqual(["+W: ", "+: "]);
+  await press(page, "Control+z");
+  const item = (name: string) => writing(page).locator("[data-heading]", { hasText: name });
+  await item("Where can I park?").hover();
+  await item("Where can I park?").getByRole("button", { name: "Delete item" }).click();
+  await item("What do I bring").hover();
+  await item("What do I bring").getByRole("button", { name: "Add item" }).click();
+  await page.keyboard.type("Next");
+  expect(await items(page)).toEqual([bring, "+Next: "]);
+});
+
+test("the caret steps over what is closed", async ({ gallery }) => {
+  const page = await gallery.show("Accordion", { only: "Writing" });
+  await writing(page).getByText("Where can I park?").click();
+  await press(page, "End", "ArrowRight");
+  await page.keyboard.type("Look: ");
+  await press(page, "Home", "ArrowLeft");
+  await page.keyboard.type("!");
+  expect((await items(page))[1]).toBe("-Where can I park?!: Behind the second gate, on any free place.");
+  expect(textOf(await stored(page, "Callout"))).toMatch(/^Look: Your mentor/);
+});
+
+test("readers open and close items, and nothing is written", async ({ gallery }) => {
+  const page = await gallery.show("Accordion", { only: "Writing" });
+  await page.getByRole("tab", { name: "Preview" }).click();
+  const heading = page.getByRole("button", { name: "Where can I park?" });
+  const answer = page.getByText("Behind the second gate").first();
+  expect(await answer.isVisible()).toBe(false);
+  await page.getByText("Where can I park?").first().click({ force: true });
+  await answer.waitFor();
+  expect(await heading.getAttribute("aria-expanded")).toBe("true");
+  await heading.focus();
+  await press(page, "Space");
+  await answer.waitFor({ state: "hidden" });
+  expect(await page.getByRole("button", { name: "Add item" }).count()).toBe(0);
+  expect(await page.getByLabel("Changed").textContent()).toBe("");
+});
+
+test("a finger finds what a pointer would uncover", async ({ gallery }) => {
+  const page = await gallery.show("Table", { only: "Writing", width: 390, touch: true });
+  await writing(page).getByText("Sofiia Bondar").tap();
+  await page.getByRole("button", { name: "Row", exact: true }).nth(1).tap();
+  await page.getByRole("menuitem", { name: "Delete row" }).tap();
+  expect(await cells(page)).toHaveLength(3);
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
+});
