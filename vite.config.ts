@@ -129,7 +129,15 @@ export default defineConfig({
       },
       {
         extends: true,
-        test: { name: "journeys", include: ["journeys/**/*.test.ts"], testTimeout: 60_000, hookTimeout: 60_000, pool: "forks" },
+        test: {
+          name: "journeys",
+          include: ["journeys/**/*.test.ts"],
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+          // as long as the browser waits for what it is told to press
+          expect: { poll: { timeout: 10_000 } },
+          pool: "forks",
+        },
       },
     ],
   },
