@@ -14,6 +14,11 @@ type Walk = {
   isFollowed?: boolean;
 };
 
+async function addRange(page: Page) {
+  await press(page, "Add range");
+  await page.getByLabel("Name").last().fill("Basics");
+}
+
 /** By the address of each dictionary. */
 const dictionaries: Record<string, Walk> = {
   "/positions": { one: "position", sends: ["note"] },
@@ -22,6 +27,7 @@ const dictionaries: Record<string, Walk> = {
   "/levels": { one: "position level", isFollowed: false },
   "/genders": { one: "gender" },
   "/timetables": { one: "timetable" },
+  "/skills": { one: "skill", complete: addRange, sends: ["ranges"] },
   "/tags": { one: "tag", sends: ["applications"] },
   "/platforms": { one: "platform" },
   "/templates": {
@@ -34,7 +40,8 @@ const dictionaries: Record<string, Walk> = {
 const link = (page: Page, name: string) => page.getByRole("link", { name, exact: true });
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const search = (page: Page) => page.getByRole("search").getByRole("textbox");
-const nameOf = (page: Page) => page.getByLabel("Name");
+// the rows of a record may have names too
+const nameOf = (page: Page) => page.getByLabel("Name").first();
 const holds = (field: Locator, value: string) => expect.poll(() => field.inputValue(), { timeout: 10_000 }).toBe(value);
 async function choose(page: Page, name: string, command: string) {
   await page
