@@ -109,6 +109,11 @@ test("a table is written by keys alone", async ({ gallery }) => {
   await pressExactly("h");
   expect(await headers()).toEqual(["Day", "Monday", "Tuesday", "below", "Thursday"]);
 
+  // past a table that ends the document
+  await press(page, "Escape", "ArrowDown");
+  await page.keyboard.type("Below");
+  expect(await writing(page).locator(":scope > *").last().textContent()).toBe("Below");
+  await writing(page).getByText("Tour").click();
   await press(page, "Control+a", "Control+a", "Delete");
   await expect.poll(() => writing(page).locator("table").count()).toBe(0);
 });

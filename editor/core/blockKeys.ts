@@ -14,12 +14,21 @@ export const selectBlock: Command = (state, dispatch) => {
   return true;
 };
 
+/** Down from a table or a picture that ends the document: a line to write on. */
+const writeBelow: Command = ({ doc, tr }, dispatch) => {
+  tr.insert(doc.content.size, newParagraph());
+  dispatch?.(tr.setSelection(selectionIn(tr.doc, doc.childCount)).scrollIntoView());
+  return true;
+};
+
 /** The arrows lead from block to block while one is selected; with Shift, more are selected. */
 export const stepBlocks =
   (by: 1 | -1, extend: boolean): Command =>
   (state, dispatch) => {
     const chosen = selectedBlocks(state);
     if (!chosen) return false;
+    const isLast = chosen.head === state.doc.childCount - 1;
+    if (by > 0 && !extend && isLast && !state.doc.lastChild!.isTextblock) return writeBelow(state, dispatch);
     const head = Math.min(Math.max(chosen.head + by, 0), state.doc.childCount - 1);
     const selection = BlockSelection.between(state.doc, extend ? chosen.anchor : head, head);
     dispatch?.(

@@ -4,7 +4,7 @@ import type { PartProps } from "../kind.ts";
 import { isOpen } from "./items.ts";
 
 /** Opens and closes an item. For readers it covers the whole heading; whoever writes there places the caret. */
-export function FoldButton({ isEditable, changes, ...place }: PartProps) {
+export function FoldButton({ isEditable, isSelected, changes, ...place }: PartProps) {
   const id = useId();
   const isExpanded = isOpen(place);
   const item = place.parents[0]!;
@@ -20,6 +20,7 @@ export function FoldButton({ isEditable, changes, ...place }: PartProps) {
       type="button"
       aria-labelledby={id}
       aria-expanded={isExpanded}
+      tabIndex={isEditable && !isSelected ? -1 : 0}
       onClick={() => changes.setProps(item.id, { isExpanded: !isExpanded })}
       className={`order-last grid size-6 flex-none cursor-pointer place-items-center rounded-sm text-muted hover:text-ink ${isEditable ? "max-sm:-my-2 max-sm:h-10 max-sm:w-8" : "after:absolute after:inset-0"}`}
     >

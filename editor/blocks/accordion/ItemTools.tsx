@@ -8,7 +8,7 @@ import type { PartProps } from "../kind.ts";
 import { addItem, deleteItem } from "./commands.ts";
 
 /** Buttons of an item, for those who write. */
-export function ItemTools({ block, path }: PartProps) {
+export function ItemTools({ block, path, isSelected }: PartProps) {
   const { view } = useEditor();
 
   const withItem = (change: (item: FoundElement) => void) => () => {
@@ -18,21 +18,25 @@ export function ItemTools({ block, path }: PartProps) {
   };
   return (
     <>
-      <ItemTool label="Delete item" onClick={withItem((item) => deleteItem(view, block.id, item))}>
+      <ItemTool label="Delete item" isSelected={isSelected} onClick={withItem((item) => deleteItem(view, block.id, item))}>
         <DeleteRegular fontSize={16} />
       </ItemTool>
-      <ItemTool label="Add item" onClick={withItem((item) => view.dispatch(addItem(view.state.tr, item)))}>
+      <ItemTool label="Add item" isSelected={isSelected} onClick={withItem((item) => view.dispatch(addItem(view.state.tr, item)))}>
         <AddRegular fontSize={20} />
       </ItemTool>
     </>
   );
 }
 
-const ItemTool = ({ label, onClick, children }: { label: string; onClick: () => void; children: ReactNode }) => (
+type ItemToolProps = { label: string; isSelected: boolean; onClick: () => void; children: ReactNode };
+
+const ItemTool = ({ label, isSelected, onClick, children }: ItemToolProps) => (
   <Tip title={label}>
     <button
       type="button"
       aria-label={label}
+      // the keyboard comes here from a block that is selected as a whole
+      tabIndex={isSelected ? 0 : -1}
       onClick={onClick}
       className="grid size-6 flex-none place-items-center rounded-sm text-muted opacity-0 group-hover/heading:opacity-100 hover:bg-hover hover:text-ink focus-visible:opacity-100 max-sm:-my-2 max-sm:h-10 max-sm:w-8 pointer-coarse:in-data-current:opacity-100"
     >

@@ -34,7 +34,7 @@ const buttons = {
   },
 };
 
-function MenuButton({ block, path, menu }: PartProps & { menu: MenuOf }) {
+function MenuButton({ block, path, isSelected, menu }: PartProps & { menu: MenuOf }) {
   const editor = useEditor();
   const { view } = editor;
   const [row = 0, column = 0] = path;
@@ -51,6 +51,8 @@ function MenuButton({ block, path, menu }: PartProps & { menu: MenuOf }) {
   return (
     <button
       type="button"
+      // the keyboard comes here from a table that is selected as a whole
+      tabIndex={isSelected ? 0 : -1}
       data-opens={menu}
       aria-label={label}
       aria-haspopup="menu"
@@ -71,7 +73,7 @@ function fitToTable(handle: HTMLElement | null) {
 type Drag = { from: number; width: number; first?: Transaction };
 
 /** Sets the width of its column, by pointer or with the arrows. A drag is one step to undo. */
-function TableColumnResizeHandle({ element, block, path }: PartProps) {
+function TableColumnResizeHandle({ element, block, path, isSelected }: PartProps) {
   const editor = useEditor();
   const drag = useRef<Drag>(null);
   const width = drawnWidth(element.props);
@@ -96,7 +98,7 @@ function TableColumnResizeHandle({ element, block, path }: PartProps) {
       role="slider"
       aria-label="Column width"
       aria-valuenow={width}
-      tabIndex={0}
+      tabIndex={isSelected ? 0 : -1}
       data-own-events
       onPointerEnter={({ currentTarget }) => fitToTable(currentTarget)}
       onPointerDown={begin}
