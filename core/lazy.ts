@@ -45,3 +45,8 @@ export const loadNamedExport =
   <M, N extends keyof M>(load: Loader<M>, name: N) =>
   async (): Promise<M[N]> =>
     (await load())[name];
+
+/** Fetches code that is soon needed once the first screen stands, so that it is there even if the connection is not. */
+export function loadWhenIdle(load: Loader<unknown>) {
+  setTimeout(() => void load().catch(() => {}), 1500);
+}

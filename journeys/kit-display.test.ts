@@ -83,6 +83,7 @@ test("a dialog asks before it acts, and one at work cannot be closed", async ({ 
 test("the popover tells once that it was dismissed, and not when its content closes it", async ({ gallery }) => {
   const page = await gallery.show("Modal", { only: "Popover" });
   await page.getByRole("button", { name: "Drop" }).click();
+  await page.getByRole("button", { name: "passed" }).waitFor();
   await page.keyboard.press("Escape");
   await page.getByText("Closed, dismissed: 1").waitFor();
   await page.getByRole("button", { name: "Drop" }).click();

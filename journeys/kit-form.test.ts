@@ -178,7 +178,7 @@ test("a draft lies over the record once, an emptied field included, and goes wit
   await press("The record arrives");
   await note.fill("");
   await page.getByRole("link", { name: "Leave" }).click();
-  await press("Save draft");
+  await page.getByRole("dialog").getByRole("button", { name: "Save draft" }).click();
   await away(page);
   await comeBack();
   await press("The record arrives");

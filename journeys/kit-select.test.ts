@@ -89,6 +89,7 @@ test("the dialog is narrowed by filters of the caller's, and its body may be ano
 test("a form that holds records is told of every change and writes them itself", async ({ gallery }) => {
   const page = await gallery.show("CurrenciesSelectField");
   await opener(page, "Prices in").click();
+  await page.getByRole("dialog").waitFor();
   await page.keyboard.type("hryvnia");
   await page.keyboard.press("Enter");
   await press(page, "Select");

@@ -65,6 +65,7 @@ journey("language and theme are chosen with the keyboard and outlive a reload; s
   const isDark = () => page.evaluate(() => document.documentElement.classList.contains("dark"));
 
   await button(page, "Change theme").press("Enter");
+  await page.getByRole("menuitemradio", { name: "Dark" }).waitFor();
   await page.keyboard.press("ArrowUp");
   await page.keyboard.press("ArrowUp");
   await page.keyboard.press("Enter");

@@ -1,5 +1,7 @@
-import Tooltip, { type TooltipProps } from "@mui/material/Tooltip";
+import type { TooltipProps } from "@mui/material/Tooltip";
 import {
+  lazy,
+  Suspense,
   useEffect,
   useImperativeHandle,
   useLayoutEffect,
@@ -11,6 +13,7 @@ import {
   type ReactNode,
   type Ref,
 } from "react";
+import { loadWhenIdle } from "#core/lazy.ts";
 import { textOf } from "../text/textOf.ts";
 
 export type ClampedTooltipProps = Omit<TooltipProps, "title" | "children" | "slotProps"> & {
@@ -23,6 +26,10 @@ export type ClampedTooltipProps = Omit<TooltipProps, "title" | "children" | "slo
   slotProps?: { popper?: object; transition?: object };
   ref?: Ref<unknown>;
 };
+
+const load = () => import("@mui/material/Tooltip");
+const Tooltip = lazy(load);
+loadWhenIdle(load);
 
 type Approach = { element: HTMLElement; event: "mouseover" | "focus" | "touchstart" };
 
@@ -76,12 +83,14 @@ export function ClampedTooltip({
     </Tooltip>
   );
   // one that its caller opens needs its element from the start
-  if (options.open !== undefined) return draw(child, title as ReactNode);
+  if (options.open !== undefined) return <Suspense fallback={child}>{draw(child, title as ReactNode)}</Suspense>;
   return (
     <>
       {child}
-      {approach &&
-        draw(<Lent {...approach} onLost={() => setApproach(undefined)} />, typeof title === "function" ? title(approach.element) : title)}
+      <Suspense>
+        {approach &&
+          draw(<Lent {...approach} onLost={() => setApproach(undefined)} />, typeof title === "function" ? title(approach.element) : title)}
+      </Suspense>
     </>
   );
 }

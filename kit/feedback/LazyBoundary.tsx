@@ -11,5 +11,3 @@ export const LazyBoundary = ({ children }: { children: ReactNode }) => <Suspense
 /** Over a page that still stands while the next one is arriving, the same bar fades in. Pages that come at once do not flash it. */
 export const RootFadeLayer = () =>
   useIsPageComing() && createPortal(<LoadingBar className="transition-opacity duration-600 ease-out starting:opacity-0" />, document.body);
-
-export { RootFadeLayer as PageComingBar };

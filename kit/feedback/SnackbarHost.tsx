@@ -1,81 +1,47 @@
-import { CheckmarkCircleRegular, DismissRegular, ErrorCircleRegular, InfoRegular, WarningRegular } from "@fluentui/react-icons";
-import IconButton from "@mui/material/IconButton";
-import { closeSnackbar, SnackbarProvider, useSnackbar, type CustomContentProps, type VariantType } from "notistack";
-import { useCallback, useEffect, type ReactNode, type Ref } from "react";
-import { useTranslation } from "react-i18next";
-import { SnackbarContent, type SnackbarMessage } from "./SnackbarContent.tsx";
+import { createContext, Suspense, use, useCallback, useEffect, useMemo, useState, type ReactNode } from "react";
+import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
+import type { SnackbarMessage } from "./SnackbarContent.tsx";
 
-const looks = {
-  success: { icon: CheckmarkCircleRegular, color: "text-success" },
-  error: { icon: ErrorCircleRegular, color: "text-error" },
-  warning: { icon: WarningRegular, color: "text-warning" },
-  info: { icon: InfoRegular, color: "text-info" },
-};
-export type SnackbarVariant = keyof typeof looks;
+export type SnackbarVariant = "success" | "error" | "warning" | "info";
+/** The key tells duplicates apart by what they say. */
+export type Announcement = { key: string; notification: SnackbarMessage; variant: SnackbarVariant };
 
-function Snackbar({ id, message, variant, ref }: CustomContentProps & { ref?: Ref<HTMLDivElement> }) {
-  const { t } = useTranslation("core");
-  const { icon: Icon, color } = looks[variant as SnackbarVariant] ?? looks.info;
-  useEffect(() => {
-    if (variant !== "error") return;
-    const close = () => closeSnackbar(id);
-    addEventListener("submit", close, { capture: true });
-    return () => removeEventListener("submit", close, { capture: true });
-  }, [id, variant]);
+type Show = (notification: SnackbarMessage, variant?: SnackbarVariant) => void;
+const ShowContext = createContext<Show>(() => {});
 
-  return (
-    <div
-      ref={ref}
-      role={variant === "error" ? "alert" : "status"}
-      className="group relative flex w-96 max-w-full gap-2.5 overflow-hidden rounded-lg border border-line-raised bg-raised py-[11px] pr-3 pl-4 shadow-float"
-    >
-      <span className={`absolute inset-y-0 left-0 w-1 bg-current ${color}`} />
-      <Icon fontSize={20} className={`flex-none ${color}`} />
-      {message}
-      <IconButton
-        size="small"
-        className="-my-1 -mr-1 ml-auto size-6 opacity-0 group-hover:opacity-100 after:absolute after:-inset-2 focus-visible:opacity-100 pointer-coarse:opacity-100"
-        aria-label={t("core:hooks.snackbarInitiator.buttons.close")}
-        onClick={() => closeSnackbar(id)}
-      >
-        <DismissRegular fontSize={16} />
-      </IconButton>
-    </div>
-  );
-}
+const load = () => import("./Snackbars.tsx");
+const Snackbars = lazyNamed(load, "Snackbars");
 
 /** How many forms were sent. Whoever tries again has read what went wrong: that message goes, and may come back. */
 let tries = 0;
 const countTry = () => void tries++;
 
-/** Where messages appear: bottom left, three at most, none twice. */
+/** Where messages appear. What draws them is not needed for the first screen. */
 export function SnackbarHost({ children }: { children: ReactNode }) {
+  const [announcements, setAnnouncements] = useState<Announcement[]>([]);
+  const [isNeeded, setNeeded] = useState(false);
   useEffect(() => {
+    loadWhenIdle(load);
     addEventListener("submit", countTry, { capture: true });
     return () => removeEventListener("submit", countTry, { capture: true });
   }, []);
+
+  const show = useCallback<Show>((notification, variant = "info") => {
+    const key = JSON.stringify([variant, notification, variant === "error" && tries]);
+    setAnnouncements((waiting) => [...waiting, { key, notification, variant }]);
+    setNeeded(true);
+  }, []);
+  const clear = useCallback(() => setAnnouncements([]), []);
+
   return (
-    <SnackbarProvider
-      maxSnack={3}
-      preventDuplicate
-      anchorOrigin={{ vertical: "bottom", horizontal: "left" }}
-      Components={{ success: Snackbar, error: Snackbar, warning: Snackbar, info: Snackbar, default: Snackbar }}
-    >
+    <ShowContext value={show}>
       {children}
-    </SnackbarProvider>
+      <Suspense>{isNeeded && <Snackbars announcements={announcements} onShown={clear} />}</Suspense>
+    </ShowContext>
   );
 }
 
 export function useSnackbarInitiator() {
-  const { enqueueSnackbar } = useSnackbar();
-  const show = useCallback(
-    (notification: SnackbarMessage, variant: VariantType = "info") =>
-      void enqueueSnackbar(<SnackbarContent notification={notification} />, {
-        variant,
-        // tells duplicates apart by what they say
-        key: JSON.stringify([variant, notification, variant === "error" && tries]),
-      }),
-    [enqueueSnackbar],
-  );
-  return { show };
+  const show = use(ShowContext);
+  return useMemo(() => ({ show }), [show]);
 }

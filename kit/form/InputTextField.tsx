@@ -1,15 +1,13 @@
 import { ErrorCircle16Regular } from "@fluentui/react-icons";
 import InputAdornment from "@mui/material/InputAdornment";
 import type { OutlinedInputProps } from "@mui/material/OutlinedInput";
-import TextField, { type OutlinedTextFieldProps, type TextFieldProps } from "@mui/material/TextField";
 import { useForkRef } from "@mui/material/utils";
 import { useMemo, type Ref } from "react";
+import { TextInput, type TextInputProps as ControlProps } from "./TextInput.tsx";
 import { useField, type ChangeHandler, type FieldOptions } from "./useField.ts";
 
 export type TextInputProps = FieldOptions &
-  Omit<TextFieldProps, "onChange" | "name" | "required" | "variant" | "slotProps" | "inputRef" | "error"> & {
-    variant?: "outlined" | "standard" | "filled";
-    slotProps?: Omit<NonNullable<OutlinedTextFieldProps["slotProps"]>, "input"> & { input?: Partial<OutlinedInputProps> };
+  Omit<ControlProps, "onChange" | "name" | "required" | "inputRef" | "error"> & {
     /** Properties of the input's frame; `inputProps` among them reach the input element. */
     InputProps?: Partial<OutlinedInputProps>;
     inputRef?: Ref<HTMLInputElement>;
@@ -36,7 +34,7 @@ export function InputTextField(props: InputTextFieldProps) {
   return useMemo(() => {
     const endAdornment = isInvalid && !rest.multiline && wrong;
     return (
-      <TextField
+      <TextInput
         {...rest}
         ref={scrollRef}
         id={name}

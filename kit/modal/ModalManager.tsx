@@ -1,9 +1,12 @@
-import { useMemo, useRef, useState, type ReactNode } from "react";
+import { Suspense, useEffect, useMemo, useRef, useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
+import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { addActions, applyChange, createRecord, patchModal } from "./modalList.ts";
 import { ModalManagerContext, ModalOperationsContext, type ModalManagerValue } from "./ModalManagerContext.ts";
-import { RootModal } from "./RootModal.tsx";
 import type { ActionOptions, ModalActions, ModalChange, ModalConfig, ModalPatch, OpenModal } from "./types.ts";
+
+const load = () => import("./RootModal.tsx");
+const RootModal = lazyNamed(load, "RootModal");
 
 const message = (text: ReactNode) => <div className="px-5 pt-1 pb-5 text-text">{text}</div>;
 
@@ -12,6 +15,7 @@ export function ModalManager({ children }: { children: ReactNode }) {
   const [list, setList] = useState<OpenModal[]>([]);
   // handlers act on the list as it stands when they run, not as it was last drawn
   const current = useRef(list);
+  useEffect(() => loadWhenIdle(load), []);
 
   const operations = useMemo(() => {
     const publish = (next: OpenModal[]) => {
@@ -34,7 +38,7 @@ export function ModalManager({ children }: { children: ReactNode }) {
       open,
       close,
       params,
-      closeAll: () => publish([]),
+      closeAll: () => void (current.current.length && publish([])),
       actions: (id: string, actions: ModalActions, options?: ActionOptions) => change(id, (modal) => addActions(modal, actions, options)),
       update: (id: string, patch: ModalPatch) => change(id, (modal) => patchModal(modal, patch)),
       dispatch: (what: ModalChange) => publish(applyChange(current.current, what)),
@@ -75,7 +79,7 @@ export function ModalManager({ children }: { children: ReactNode }) {
     <ModalOperationsContext value={operations}>
       <ModalManagerContext value={value}>
         {children}
-        <RootModal />
+        <Suspense>{list.length > 0 && <RootModal />}</Suspense>
       </ModalManagerContext>
     </ModalOperationsContext>
   );

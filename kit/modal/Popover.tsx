@@ -1,5 +1,6 @@
-import MuiPopover, { type PopoverOrigin } from "@mui/material/Popover";
-import { createContext, use, useMemo, useState, type ReactNode, type RefObject } from "react";
+import type { PopoverOrigin } from "@mui/material/Popover";
+import { createContext, lazy, Suspense, use, useEffect, useMemo, useState, type ReactNode, type RefObject } from "react";
+import { loadWhenIdle } from "#core/lazy.ts";
 
 export type PopoverState = {
   /** Holds the element to which the popover is attached. */
@@ -17,6 +18,9 @@ export const PopoverContext = createContext<PopoverValue>({ isOpen: false, state
 /** The page's one popover: opening a second replaces the first. */
 export const usePopover = () => use(PopoverContext);
 
+const load = () => import("@mui/material/Popover");
+const Window = lazy(load);
+
 const closed = { isOpen: false, state: {} as PopoverState };
 
 export function PopoverProvider({ children }: { children: ReactNode }) {
@@ -26,6 +30,7 @@ export function PopoverProvider({ children }: { children: ReactNode }) {
     [isOpen, state],
   );
   const anchor = state.node?.current;
+  useEffect(() => loadWhenIdle(load), []);
 
   function dismiss() {
     state.onCancel?.();
@@ -35,14 +40,16 @@ export function PopoverProvider({ children }: { children: ReactNode }) {
     <PopoverContext value={value}>
       {children}
       {anchor?.isConnected && (
-        <MuiPopover
-          open={isOpen}
-          anchorEl={anchor}
-          anchorOrigin={state.anchorOrigin ?? { vertical: "top", horizontal: "left" }}
-          onClose={dismiss}
-        >
-          {state.content}
-        </MuiPopover>
+        <Suspense>
+          <Window
+            open={isOpen}
+            anchorEl={anchor}
+            anchorOrigin={state.anchorOrigin ?? { vertical: "top", horizontal: "left" }}
+            onClose={dismiss}
+          >
+            {state.content}
+          </Window>
+        </Suspense>
       )}
     </PopoverContext>
   );

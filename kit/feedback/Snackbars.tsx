@@ -1,0 +1,60 @@
+import { CheckmarkCircleRegular, DismissRegular, ErrorCircleRegular, InfoRegular, WarningRegular } from "@fluentui/react-icons";
+import IconButton from "@mui/material/IconButton";
+import { closeSnackbar, enqueueSnackbar, SnackbarProvider, type CustomContentProps } from "notistack";
+import { useEffect, type Ref } from "react";
+import { useTranslation } from "react-i18next";
+import { SnackbarContent } from "./SnackbarContent.tsx";
+import type { Announcement, SnackbarVariant } from "./SnackbarHost.tsx";
+
+const looks = {
+  success: { icon: CheckmarkCircleRegular, color: "text-success" },
+  error: { icon: ErrorCircleRegular, color: "text-error" },
+  warning: { icon: WarningRegular, color: "text-warning" },
+  info: { icon: InfoRegular, color: "text-info" },
+};
+
+function Snackbar({ id, message, variant, ref }: CustomContentProps & { ref?: Ref<HTMLDivElement> }) {
+  const { t } = useTranslation("core");
+  const { icon: Icon, color } = looks[variant as SnackbarVariant] ?? looks.info;
+  useEffect(() => {
+    if (variant !== "error") return;
+    const close = () => closeSnackbar(id);
+    addEventListener("submit", close, { capture: true });
+    return () => removeEventListener("submit", close, { capture: true });
+  }, [id, variant]);
+
+  return (
+    <div
+      ref={ref}
+      role={variant === "error" ? "alert" : "status"}
+      className="group relative flex w-96 max-w-full gap-2.5 overflow-hidden rounded-lg border border-line-raised bg-raised py-[11px] pr-3 pl-4 shadow-float"
+    >
+      <span className={`absolute inset-y-0 left-0 w-1 bg-current ${color}`} />
+      <Icon fontSize={20} className={`flex-none ${color}`} />
+      {message}
+      <IconButton
+        size="small"
+        className="-my-1 -mr-1 ml-auto size-6 opacity-0 group-hover:opacity-100 after:absolute after:-inset-2 focus-visible:opacity-100 pointer-coarse:opacity-100"
+        aria-label={t("core:hooks.snackbarInitiator.buttons.close")}
+        onClick={() => closeSnackbar(id)}
+      >
+        <DismissRegular fontSize={16} />
+      </IconButton>
+    </div>
+  );
+}
+
+const Components = { success: Snackbar, error: Snackbar, warning: Snackbar, info: Snackbar, default: Snackbar };
+
+/** Shows what is handed to it: bottom left, three at most, none twice. */
+export function Snackbars({ announcements, onShown }: { announcements: Announcement[]; onShown: () => void }) {
+  useEffect(() => {
+    if (!announcements.length) return;
+    for (const { key, variant, notification } of announcements)
+      enqueueSnackbar(<SnackbarContent notification={notification} />, { variant, key });
+    onShown();
+  }, [announcements]);
+  return (
+    <SnackbarProvider maxSnack={3} preventDuplicate anchorOrigin={{ vertical: "bottom", horizontal: "left" }} Components={Components} />
+  );
+}
