@@ -19,6 +19,12 @@ async function addRange(page: Page) {
   await page.getByLabel("Name").last().fill("Basics");
 }
 
+async function addField(page: Page) {
+  await press(page, "Add field");
+  await press(page, "Text field");
+  await page.getByLabel("Name").last().fill("Hobby");
+}
+
 /** By the address of each dictionary. */
 const dictionaries: Record<string, Walk> = {
   "/positions": { one: "position", sends: ["note"] },
@@ -30,6 +36,7 @@ const dictionaries: Record<string, Walk> = {
   "/skills": { one: "skill", complete: addRange, sends: ["ranges"] },
   "/tags": { one: "tag", sends: ["applications"] },
   "/platforms": { one: "platform" },
+  "/fields": { one: "custom fields", complete: addField },
   "/templates": {
     one: "template",
     complete: (page) => page.getByRole("textbox", { name: "Text" }).fill("Hello {{Name}}"),
@@ -37,7 +44,8 @@ const dictionaries: Record<string, Walk> = {
   },
 };
 
-const link = (page: Page, name: string) => page.getByRole("link", { name, exact: true });
+// some rows say more than the name
+const link = (page: Page, name: string) => page.getByRole("link").filter({ has: page.getByText(name, { exact: true }) });
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const search = (page: Page) => page.getByRole("search").getByRole("textbox");
 // the rows of a record may have names too

@@ -2,6 +2,7 @@ import * as v from "valibot";
 import { field, fieldGroup, fieldOption } from "#common/records/field.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { FieldGroupWithFields } from "./store.ts";
+import { ascending, descending } from "./values.ts";
 
 const place = "components.forms.validation";
 const { name, type } = field.fields;
@@ -22,18 +23,14 @@ export const groupSchema = v.looseObject({
   fields: v.pipe(v.array(fieldSchema), v.minLength(1, `fields:${place}.fields.required`)),
 });
 
-const byOrder = (a: { ordering?: number | null }, b: { ordering?: number | null }) => (a.ordering ?? 0) - (b.ordering ?? 0);
-
 /** A group's fields as its form holds them, from the top down. A copy has fields and options of its own. */
 export const fieldsOf = ({ fields }: FieldGroupWithFields, isCopy: boolean) =>
-  (fields ?? [])
-    .toSorted((a, b) => byOrder(b, a))
-    .map(({ id, name, type, options }) => ({
-      ...(!isCopy && { id }),
-      name,
-      type,
-      options: (options ?? []).toSorted(byOrder).map(({ id, label }) => ({ ...(!isCopy && { id }), label })),
-    }));
+  (fields ?? []).toSorted(descending).map(({ id, name, type, options }) => ({
+    ...(!isCopy && { id }),
+    name,
+    type,
+    options: (options ?? []).toSorted(ascending).map(({ id, label }) => ({ ...(!isCopy && { id }), label })),
+  }));
 
 /** The field on top has the highest number. Options are numbered by the service. */
 export function toBody({ fields, ...values }: Record<string, unknown>) {

@@ -23,7 +23,8 @@ export function useOwnOrder<T extends DictionaryEntry>(dictionary: Dictionary<T>
   const canWrite = useCan()([rights.write]);
   const [isDragging, setDragging] = useState(false);
   // between the rows that are shown there may be others, whose places nobody sees
-  const isNarrowed = !!search || Object.keys(filters).length > 0;
+  const isFiltered = Object.keys(filters).length > 0;
+  const isNarrowed = !!search || isFiltered;
   const rows = useMemo(() => (isDragged ? list.toSorted((a, b) => placeOf(b) - placeOf(a)) : list), [list, isDragged]);
 
   function move({ id, ordering }: SortableListMove) {
@@ -41,7 +42,7 @@ export function useOwnOrder<T extends DictionaryEntry>(dictionary: Dictionary<T>
     tooltip: caption,
     icon: <ArrowSortRegular />,
     separate: "md",
-    show: canWrite,
+    show: canWrite && !isFiltered,
     isDisabled: isNarrowed,
     animate: "pulse",
     isAnimate: isDragging && !isNarrowed,

@@ -6,8 +6,8 @@ export default {
     formGroupField: {
       title: {
         text: "Текстовое поле",
-        "check-group": "Несколько вариантов из списка",
-        "radio-group": "Один вариант из списка",
+        "check-group": "Несколько вариантов",
+        "radio-group": "Один вариант",
         default: "Выберите тип поля",
       },
       fieldLabel: { name: "Название", options: "Варианты", option: "Вариант {{place}}" },

@@ -6,8 +6,8 @@ export default {
     formGroupField: {
       title: {
         text: "Текстове поле",
-        "check-group": "Кілька варіантів зі списку",
-        "radio-group": "Один варіант зі списку",
+        "check-group": "Кілька варіантів",
+        "radio-group": "Один варіант",
         default: "Виберіть тип поля",
       },
       fieldLabel: { name: "Назва", options: "Варіанти", option: "Варіант {{place}}" },

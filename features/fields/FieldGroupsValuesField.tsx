@@ -1,0 +1,62 @@
+import { useId } from "react";
+import { useWatch } from "react-hook-form";
+import { CardBox } from "#kit/card/CardBox.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { FieldValueRadioGroup } from "./FieldValueRadioGroup.tsx";
+import type { FieldValuesFormField, FieldValuesFormGroup } from "./values.ts";
+
+type Props = {
+  /** The cards open and close. */
+  collapsible?: boolean;
+  /** They begin closed. */
+  collapseStartState?: boolean;
+  markDirty?: boolean;
+};
+
+/** What a field is, without what somebody holds there: typing draws the field and not the whole section. */
+const shapeOf = ({ fieldId, name, type, fieldValuesOptions }: FieldValuesFormField) => ({
+  fieldId,
+  name,
+  type,
+  options: fieldValuesOptions?.map(({ optionId, label }) => ({ optionId, label })) ?? [],
+});
+type FieldShape = ReturnType<typeof shapeOf>;
+
+/** The part of a person's form with the company's own fields: a card for each group that has any. */
+export function FieldGroupsValuesField({ markDirty, ...card }: Props) {
+  const groups = useWatch({
+    name: "fieldGroups",
+    compute: (list?: FieldValuesFormGroup[]) => list?.map(({ id, name, fields }) => ({ id, name, fields: fields.map(shapeOf) })),
+  });
+  return groups?.map(
+    ({ id, name, fields }, group) =>
+      fields.length > 0 && (
+        <CardBox key={id} title={name} {...card}>
+          {fields.map((field, place) => (
+            <ValueEditor key={field.fieldId} {...field} path={`fieldGroups.${group}.fields.${place}`} markDirty={markDirty} />
+          ))}
+        </CardBox>
+      ),
+  );
+}
+
+function ValueEditor({ path, name, type, options, markDirty }: FieldShape & { path: string; markDirty?: boolean }) {
+  const labelId = useId();
+  if (type === "text") return <InputTextField fullWidth name={`${path}.value`} label={name} markDirty={markDirty} />;
+  const states = `${path}.fieldValuesOptions`;
+  return (
+    <div role={type === "check-group" ? "group" : undefined} aria-labelledby={labelId} className="flex flex-col items-start">
+      <span id={labelId} className="mb-1 font-semibold text-ink">
+        {name}
+      </span>
+      {type === "radio-group" ? (
+        <FieldValueRadioGroup fieldName={states} labelId={labelId} markDirty={markDirty} />
+      ) : (
+        options.map(({ optionId, label }, place) => (
+          <SwitchField key={optionId} name={`${states}.${place}.selected`} label={label} markDirty={markDirty} />
+        ))
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,39 @@
+import FormControlLabel from "@mui/material/FormControlLabel";
+import Radio from "@mui/material/Radio";
+import RadioGroup from "@mui/material/RadioGroup";
+import { get, useFormContext } from "react-hook-form";
+import { useField } from "#kit/form/useField.ts";
+import type { FieldValuesFormOption } from "./values.ts";
+
+const chosenOf = (options: unknown) => (options as FieldValuesFormOption[] | undefined)?.find(({ selected }) => selected)?.optionId;
+/** Only another choice is a change. */
+const differs = (value: unknown, initial: unknown) => chosenOf(value) !== chosenOf(initial);
+
+type Props = { fieldName: string; labelId: string; markDirty?: boolean };
+
+/** One of a field's options. The form holds how it stands with each of them; a choice can be moved but not taken back. */
+export function FieldValueRadioGroup({ fieldName, labelId, markDirty }: Props) {
+  const { formState } = useFormContext();
+  const { field, scrollRef, isChanged, change } = useField<FieldValuesFormOption[]>({ name: fieldName, markDirty }, [], differs);
+  const initial = chosenOf(get(formState.defaultValues, fieldName));
+  return (
+    <RadioGroup ref={scrollRef} name={labelId} aria-labelledby={labelId}>
+      {field.value.map(({ optionId, label, selected }, place) => (
+        <FormControlLabel
+          key={optionId}
+          label={label}
+          // the mark shows where the choice went and where it was
+          className={isChanged && (selected || optionId === initial) ? "is-changed" : ""}
+          control={
+            <Radio
+              checked={selected}
+              slotProps={{ input: { ref: place === 0 ? field.ref : undefined } }}
+              onBlur={field.onBlur}
+              onChange={() => change(field.value.map((option) => ({ ...option, selected: option.optionId === optionId })))}
+            />
+          }
+        />
+      ))}
+    </RadioGroup>
+  );
+}

@@ -1,0 +1,13 @@
+import { fields } from "./store.ts";
+
+export { FieldGroupsValuesField } from "./FieldGroupsValuesField.tsx";
+export { FieldValuesViewBox } from "./FieldValuesViewBox.tsx";
+export {
+  groupFieldValues,
+  hasFieldValues,
+  toFieldValuesForm,
+  toFieldValuesPayload,
+  type FieldValuesFormGroup,
+  type FieldValuesGroup,
+} from "./values.ts";
+export const { useSelect: useFieldGroupsSelect } = fields.hooks;

@@ -1,0 +1,92 @@
+import { describe, expect, it } from "vitest";
+import type { FieldType } from "#common/records/field.ts";
+import type { FieldValueEntry } from "#core/records/employee.ts";
+import { groupFieldValues, hasFieldValues, shownValue, toFieldValuesForm, toFieldValuesPayload } from "./values.ts";
+
+const times = { createdAt: "", updatedAt: "" };
+const groups = {
+  low: { id: "low", name: "Low", entity: "users", note: null, ordering: 1, ...times },
+  high: { id: "high", name: "High", entity: "users", note: null, ordering: 2, ...times },
+} as const;
+/** Options are named by their `ordering`. */
+const field = (group: keyof typeof groups, id: string, type: FieldType, ordering: number, options: Record<string, number> = {}) => ({
+  id,
+  groupId: group,
+  group: groups[group],
+  name: id,
+  type,
+  note: null,
+  ordering,
+  ...times,
+  options: Object.entries(options).map(([label, place]) => ({ id: label, fieldId: id, label, ordering: place, ...times })),
+});
+const chosen = (id: string, ...options: string[]) => ({
+  id,
+  value: null,
+  valuesOptions: options.map((optionId) => ({ id: `state ${optionId}`, optionId, selected: true, ordering: 0 })),
+});
+const entries: FieldValueEntry[] = [
+  { field: field("low", "Diet", "check-group", 1, { "No nuts": 1, Vegan: 0 }), value: chosen("V2", "No nuts", "deleted since") },
+  { field: field("high", "Size", "radio-group", 1, { S: 0, M: 1 }), value: null },
+  { field: field("low", "Hobby", "text", 2), value: { id: "V1", value: "Chess", valuesOptions: [] } },
+  { field: null, value: null },
+];
+
+it("stands in the company's order, whatever the order of the reply", () => {
+  const shown = groupFieldValues(entries).map(({ name, fields }) => [
+    name,
+    ...fields.map((entry) => `${entry.name}: ${shownValue(entry)}`),
+  ]);
+  expect(shown).toEqual([
+    ["High", "Size: "],
+    ["Low", "Hobby: Chess", "Diet: No nuts"],
+  ]);
+});
+
+it("is sent whole, with the ids of what is stored", () => {
+  const form = toFieldValuesForm(groupFieldValues(entries));
+  form[1]!.fields[1]!.fieldValuesOptions![0]!.selected = true;
+  expect(JSON.parse(JSON.stringify(toFieldValuesPayload(form)))).toEqual([
+    {
+      fieldId: "Size",
+      fieldValuesOptions: [
+        { optionId: "S", selected: false, ordering: 0 },
+        { optionId: "M", selected: false, ordering: 1 },
+      ],
+    },
+    { fieldId: "Hobby", id: "V1", value: "Chess" },
+    {
+      fieldId: "Diet",
+      id: "V2",
+      fieldValuesOptions: [
+        { optionId: "Vegan", selected: true, ordering: 0 },
+        { id: "state No nuts", optionId: "No nuts", selected: true, ordering: 1 },
+      ],
+    },
+  ]);
+});
+
+it("begins empty for a new person", () => {
+  const { group: _group, ...hobby } = field("high", "Hobby", "text", 1);
+  expect(
+    toFieldValuesForm([
+      { ...groups.low, fields: null },
+      { ...groups.high, fields: [hobby] },
+    ]),
+  ).toEqual([
+    { id: "high", name: "High", ordering: 2, fields: [{ fieldId: "Hobby", name: "Hobby", type: "text", ordering: 1, value: "" }] },
+    { id: "low", name: "Low", ordering: 1, fields: [] },
+  ]);
+});
+
+describe("is there", () => {
+  const text = field("low", "Hobby", "text", 1);
+  const choice = field("low", "Size", "radio-group", 1, { S: 0 });
+  it.each<[string, FieldValueEntry[] | undefined, boolean]>([
+    ["when a text is", [{ field: text, value: { id: "V", value: "Chess", valuesOptions: [] } }], true],
+    ["not when the text was emptied", [{ field: text, value: { id: "V", value: "", valuesOptions: [] } }], false],
+    ["when something is chosen", [{ field: choice, value: chosen("V", "S") }], true],
+    ["not when nothing is", [{ field: choice, value: chosen("V") }], false],
+    ["not without fields", undefined, false],
+  ])("%s", (_, held, expected) => expect(hasFieldValues(groupFieldValues(held))).toBe(expected));
+});

@@ -1,0 +1,88 @@
+import type { Field, FieldGroup, FieldOption } from "#common/records/field.ts";
+import type { FieldValueEntry } from "#core/records/employee.ts";
+import type { FieldGroupWithFields } from "./store.ts";
+
+type Ordered = { ordering?: number | null };
+/** Options stand in this order, groups and their fields in the other. */
+export const ascending = (a: Ordered, b: Ordered) => (a.ordering ?? 0) - (b.ordering ?? 0);
+export const descending = (a: Ordered, b: Ordered) => ascending(b, a);
+
+/** A field with what somebody holds there, if anything. */
+type FieldWithValue = Omit<Field, "options"> & { options?: FieldOption[] | null; fieldValue?: FieldValueEntry["value"] };
+/** A group as a person's page shows it. */
+export type FieldValuesGroup = Omit<FieldGroup, "fields"> & { fields: FieldWithValue[] };
+
+/** What the form of a person holds under `fieldGroups`: an `id` is that of something stored. */
+export type FieldValuesFormOption = { id?: string; optionId: string; label: string; ordering: number | null; selected: boolean };
+export type FieldValuesFormField = Pick<Field, "name" | "type" | "ordering"> & {
+  id?: string;
+  fieldId: string;
+  value?: string;
+  fieldValuesOptions?: FieldValuesFormOption[];
+};
+export type FieldValuesFormGroup = Pick<FieldGroup, "id" | "name" | "ordering"> & { fields: FieldValuesFormField[] };
+
+/** Puts what a person's record holds under `fieldsValues` into groups, all in the company's order. */
+export function groupFieldValues(entries?: FieldValueEntry[] | null): FieldValuesGroup[] {
+  const groups = new Map<string, FieldValuesGroup>();
+  for (const { field, value } of entries ?? []) {
+    // a group that was just deleted takes its fields along
+    if (!field?.group) continue;
+    const { group, options, ...members } = field;
+    if (!groups.has(group.id)) groups.set(group.id, { ...group, fields: [] });
+    const offered = members.type !== "text" && { options: (options ?? []).toSorted(ascending) };
+    groups.get(group.id)!.fields.push({ ...members, ...offered, fieldValue: value });
+  }
+  return [...groups.values()].map((group) => ({ ...group, fields: group.fields.toSorted(descending) })).toSorted(descending);
+}
+
+/** A value as it is read: the text, or the chosen options in their order. */
+export function shownValue({ type, options, fieldValue }: FieldWithValue): string {
+  if (type === "text") return fieldValue?.value ?? "";
+  const chosen = new Set(fieldValue?.valuesOptions?.filter(({ selected }) => selected).map(({ optionId }) => optionId));
+  return (options ?? [])
+    .filter(({ id }) => chosen.has(id))
+    .map(({ label }) => label)
+    .join(", ");
+}
+
+export const hasFieldValues = (groups?: FieldValuesGroup[] | null) => !!groups?.some(({ fields }) => fields.some(shownValue));
+
+/** The form's value for a known person, or from the groups alone for a new one. */
+export const toFieldValuesForm = (groups?: (FieldValuesGroup | FieldGroupWithFields)[] | null): FieldValuesFormGroup[] =>
+  (groups ?? []).toSorted(descending).map(({ id, name, ordering, fields }) => ({
+    id,
+    name,
+    ordering,
+    fields: ((fields ?? []) as FieldWithValue[]).toSorted(descending).map(toFormField),
+  }));
+
+function toFormField({ id: fieldId, name, type, ordering, options, fieldValue }: FieldWithValue): FieldValuesFormField {
+  const field = { ...(fieldValue?.id && { id: fieldValue.id }), fieldId, name, type, ordering };
+  if (type === "text") return { ...field, value: fieldValue?.value ?? "" };
+  const states = new Map(fieldValue?.valuesOptions?.map((state) => [state.optionId, state]));
+  const fieldValuesOptions = (options ?? []).toSorted(ascending).map(({ id: optionId, label, ordering }) => {
+    const state = states.get(optionId);
+    return { ...(state && { id: state.id }), optionId, label, ordering, selected: !!state?.selected };
+  });
+  return { ...field, fieldValuesOptions };
+}
+
+/** What is sent as `fieldsValues`: every field with its whole state, changed or not. */
+export const toFieldValuesPayload = (groups: FieldValuesFormGroup[]) =>
+  groups
+    .flatMap(({ fields }) => fields)
+    .map(({ fieldId, id, type, value, fieldValuesOptions = [] }) =>
+      type === "text"
+        ? { fieldId, id, value }
+        : {
+            fieldId,
+            id,
+            fieldValuesOptions: fieldValuesOptions.map((option, ordering) => ({
+              id: option.id,
+              selected: option.selected,
+              optionId: option.optionId,
+              ordering,
+            })),
+          },
+    );

@@ -1,0 +1,64 @@
+import { expect } from "vitest";
+import { field, fieldGroup, fieldOption } from "#common/records/field.ts";
+import { journey } from "./support/journey.ts";
+
+journey("a company asks its people what it wants to know, and changes the questions without losing them", async ({ company }) => {
+  const page = await company.signIn("admin", "/fields/new");
+  const { store } = company.service.tenants.default!;
+  const press = (name: string, place = 0) => page.getByRole("button", { name, exact: true }).nth(place).click();
+  const names = page.getByLabel("Name");
+  const option = (place: number) => page.getByRole("textbox", { name: `Option ${place}` });
+  const remove = () => page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  /** The fields from the top down, each with its options. */
+  const stored = (name: string) => {
+    const [group] = store.find(fieldGroup, "name = ?", name);
+    return store.find(field, "groupId = ? ORDER BY ordering DESC", group!.id).map(({ id, name: asked, type }) => {
+      return { id, is: [asked, type, ...store.find(fieldOption, "fieldId = ? ORDER BY ordering", id).map(({ label }) => label)].join() };
+    });
+  };
+
+  await names.fill("Travel");
+  await press("Create");
+  await page.getByText("Fields are required, add at least 1 field using button below").waitFor();
+  await press("Add field");
+  expect(await page.getByRole("button", { name: "Add field" }).isDisabled()).toBe(true);
+  await press("Create");
+  await page.getByText("Type is required").waitFor();
+  await press("Radio group");
+  await names.last().fill("Seat");
+  await press("Create");
+  await page.getByText("Options must have at least 1 option").waitFor();
+  for (const [place, label] of ["Aisle", "Window"].entries()) {
+    await press("Add option");
+    await option(place + 1).fill(label);
+  }
+  await press("Add field");
+  await press("Text field");
+  await names.last().fill("Passport");
+  // the second card moves up
+  await page.getByRole("button", { name: "Expand less" }).last().click();
+  await press("Create");
+  await page.getByText("The custom fields 'Travel' is successfully created").waitFor();
+  const [passport, seat] = stored("Travel");
+  expect([passport!.is, seat!.is]).toEqual(["Passport,text", "Seat,radio-group,Aisle,Window"]);
+
+  await page.getByRole("link", { name: "Travel" }).click();
+  await option(1).fill("By the aisle");
+  await press("Add option");
+  await option(3).fill("Anywhere");
+  await press("Delete", 0);
+  await remove();
+  await press("Save");
+  await page.getByText("The custom fields 'Travel' is successfully updated").waitFor();
+  expect(stored("Travel")).toEqual([{ id: seat!.id, is: "Seat,radio-group,By the aisle,Window,Anywhere" }]);
+
+  await press("Toggle filter");
+  await page.getByRole("combobox", { name: "Entity" }).click();
+  await page.getByRole("option", { name: "Candidates" }).click();
+  await page.getByRole("link", { name: "Travel" }).waitFor({ state: "detached" });
+  expect(await page.getByRole("button", { name: "Toggle sorting" }).count()).toBe(0);
+  await press("Reset");
+  await page.getByRole("link", { name: "Travel" }).waitFor();
+  await press("Toggle sorting");
+  await page.getByRole("button", { name: "Toggle filter" }).waitFor({ state: "detached" });
+});
