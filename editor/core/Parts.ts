@@ -1,5 +1,6 @@
 import { Plugin } from "prosemirror-state";
 import type { EditorView, NodeViewConstructor } from "prosemirror-view";
+import { isSame } from "#core/lib/same.ts";
 import { blockEditing } from "../blocks/editing.ts";
 import type { ElementKind, Place } from "../blocks/kind.ts";
 import { numberItems } from "../drawing/numbers.ts";
@@ -77,7 +78,9 @@ export class Parts {
   }
 
   private placeWithin(part: PartView, place: Place, isSelected: boolean) {
-    part.draw(place, isSelected);
+    // of a table in which somebody writes, only one cell changes
+    if (part.isSelected !== isSelected || !isSame(part.place, place)) part.draw(place, isSelected);
+    part.placed = part.node;
     if (!part.contentDOM || part.node.inlineContent) return;
     for (const [index, child] of this.partsIn(part.contentDOM).entries()) {
       const parents = [place.element, ...place.parents];
