@@ -10,7 +10,7 @@ const everything = { sql: "true", values: [] };
 
 /**
  * Clears a company of all that it has, and fills it with the demo data if they are wanted: all of it or nothing.
- * The owner stays, with the own role, rows and sign-ins, and so does what the company is called and where it is.
+ * The owner stays, with the own picture, role, rows and sign-ins, and so does what the company is called and where it is.
  */
 export function replaceCompany(store: Store, { withDemo, now }: { withDemo: boolean; now: Date }): void {
   store.transaction(() => {
@@ -18,6 +18,7 @@ export function replaceCompany(store: Store, { withDemo, now }: { withDemo: bool
     if (!owner) throw new Error("A company without an owner would have nobody left");
     emptyStore(store, {
       user: { sql: "id = ?", values: [owner.id] },
+      file: { sql: "id = (SELECT avatar FROM user WHERE id = ?)", values: [owner.id] },
       role: { sql: "id = ?", values: [owner.roleId] },
       setting: { sql: "key LIKE 'main.%'", values: [] },
       // what comes round by itself goes on; the rest was about records that are gone

@@ -29,7 +29,8 @@ it("answers with the whole own record and the relations that were asked for", as
   const { body } = await person.get("/profile?relations=role,position");
   const { roleId } = vorkan.store.get(user, person.id)!;
   expect(body.result).toBe(person.id);
-  expect(body.data.profile[person.id]).toMatchObject({ firstName: "Olha", middleName: null, timezone: null, role: roleId, position: null });
+  expect(body.data.profile[person.id]).toMatchObject({ firstName: "Olha", middleName: null, role: roleId, position: null });
+  expect(body.data.profile[person.id]).toMatchObject({ timezone: null, contacts: [], skills: [], fieldsValues: [] });
   expect(body.data.role[roleId!]).toEqual({ id: roleId, name: expect.any(String), permissions: [] });
   expect((await person.get("/profile")).body.data.profile[person.id]).not.toHaveProperty("role");
 });

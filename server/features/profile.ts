@@ -34,7 +34,8 @@ const writers: { members: string[]; keys?: string[] }[] = [
 /** The own record stands apart, and among the employees too. Its rows are always all there, since forms send them back whole. */
 function answerProfile({ store, person, query }: Call) {
   const reply = new Reply(store, person);
-  reply.add(userKind, load(store, userKind, [person.id]), [...query.names("relations"), ...Object.values(userKind.asked!)]);
+  const rows = [...Object.values(userKind.asked!), ...Object.keys(userKind.gathers!)];
+  reply.add(userKind, load(store, userKind, [person.id]), [...query.names("relations"), ...rows]);
   const own = reply.data.user![person.id]!;
   // links to surveys and tests tell who gave them
   const givers = Object.values(reply.data.token ?? {}).map(({ payload }) => (payload as Record<string, unknown>).assigned_by_user_id);

@@ -73,7 +73,7 @@ function save(call: Call) {
     for (const { key, value, rule } of changes) if (!rule.kept) setSetting(store, key, value);
   });
   for (const { value, rule } of changes) rule.kept?.write(value, call);
-  service.events.send(tenant, "settings:item.update", {}, () => true, page);
+  if (changes.length > 0) service.events.send(tenant, "settings:item.update", {}, () => true, page);
   return answer(call, person);
 }
 

@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
+import { file } from "#common/records/file.ts";
 import { position } from "#common/records/position.ts";
 import { skill } from "#common/records/skill.ts";
 import { tag } from "#common/records/tag.ts";
@@ -83,7 +84,10 @@ describe("demo data", () => {
     const { store } = vorkan;
     const [skillId, tagId] = [store.insert(skill, { name: "Chess" }), store.insert(tag, { name: "Founder" })];
     const contacts = [{ type: "telegram", value: "@petro", primary: true }];
-    const own = { contacts, skills: [{ skillId }], tags: [tagId], positionId: store.insert(position, { name: "Founder" }) };
+    const [avatar] = ["face", "plan"].map((name) =>
+      store.insert(file, { name, format: "png", mimetype: "image/png", size: 1, assignment: "avatar", createdById: owner.id }),
+    );
+    const own = { avatar, contacts, skills: [{ skillId }], tags: [tagId], positionId: store.insert(position, { name: "Founder" }) };
     writeChange(store, user, readChange(store, user, own, owner.id), owner.id);
     await owner.put("/settings", { data: [{ key: "main.name", value: "Nova" }] });
 
@@ -100,6 +104,7 @@ describe("demo data", () => {
     expect([named("Founder"), named("Talent partner")]).toEqual([0, 1]);
     expect(store.find(usersContact, "userId = ?", owner.id)).toMatchObject(contacts);
     expect(store.find(usersSkill, "userId = ?", owner.id)).toEqual([]);
+    expect(store.find(file, "true")).toMatchObject([{ id: avatar }]);
     expect((await owner.get("/profile?relations=tags,position")).body.data.profile[owner.id]).toMatchObject({
       email: "petro@nova.test",
       tags: [],
