@@ -54,6 +54,22 @@ const stored: Record<string, object> = {
   "a line with text": block("Divider", [element("divider", [{ text: "hidden" }], { props: { nodeType: "void" } })]),
   "a root without children": block("Paragraph", [{ id: "x", type: "paragraph" }]),
   "children that are none": block("Paragraph", [element("paragraph", [null, 5, "text"])]),
+  "an item that says nothing of being open": block("Accordion", [
+    element("accordion-list", [
+      element("accordion-list-item", [
+        element("accordion-list-item-heading", [{ text: "Q", bold: true }]),
+        element("accordion-list-item-content", [{ text: "" }]),
+      ]),
+    ]),
+  ]),
+  "an accordion of other parts": block("Accordion", [element("accordion-list", [element("accordion-list-item", [{ text: "Q" }])])]),
+  "a ragged table": block("Table", [
+    element("table", [
+      element("table-row", [element("table-data-cell", [{ text: "a\nb" }], { props: { width: -5, span: 2 } })], { id: "r1" }),
+      element("table-row", [], { id: "r2", props: { nodeType: "block" } }),
+    ]),
+  ]),
+  "a small heading": block("HeadingSix", [element("heading-six", [{ text: "a" }], { props: { nodeType: "block" } })]),
   "no ids": block("Paragraph", [{ type: "paragraph", children: [{ text: "a" }] }]),
 };
 

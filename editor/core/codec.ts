@@ -44,7 +44,7 @@ const isEmptyText = (child: Child) => isText(child) && child.text === "";
 
 function readElement(element: Element, block: BlockAttribute | null): Node {
   const { id, type, children, props = null, ...more } = element;
-  const nodeType = schema.nodes[nodeName(type)];
+  const nodeType = typeof type === "string" ? schema.nodes[nodeName(type)] : undefined;
   if (!nodeType || typeof id !== "string" || !areMembers(children)) throw new Unfit();
   const attrs = { id, props, more: orNull(more), block };
   if (nodeType.isLeaf) {
