@@ -1,9 +1,9 @@
-/** The languages that people can say they speak, by their two-letter codes. */
+/** The languages that people can say they speak, by their two-letter codes: those that every browser can name. */
 export const spokenLanguages = (
-  "aa ab af ak am an ar as av ay az ba be bg bi bm bn bo br bs ca ce ch co cs cv cy da de dv dz ee el en eo es et eu fa ff fi fj fo fr " +
-  "fy ga gd gl gn gu gv ha he hi hr ht hu hy hz id ig is it iu ja jv ka kg ki kj kk kl km kn ko kr ks ku kv kw ky la lb lg li ln lo lt " +
-  "lu lv mg mh mi mk ml mn mr ms mt my na nd ne ng nl no nr nv ny oc oj om or os pa pl ps pt qu rm rn ro ru rw sa sc sd se sg si sk sl " +
-  "sm sn so sq sr ss st su sv sw ta te tg th ti tk tn to tr ts tt ty ug uk ur uz ve vi wa wo xh yi yo za zh zu"
+  "af ak am an ar as ay az be bg bm bn br bs ca co cs cy da de dv ee el en eo es et eu fa fi fo fr fy ga gd gl gn gu ha he " +
+  "hi hr ht hu hy id ig is it ja jv ka kk km kn ko ku ky la lb lg ln lo lt lv mg mi mk ml mn mr ms mt my ne nl no ny oc om " +
+  "or pa pl ps pt qu rm ro ru rw sa sd si sk sl sm sn so sq sr st su sv sw ta te tg th ti tk tn to tr ts tt ug uk ur uz vi " +
+  "wa wo xh yi yo zh zu"
 ).split(" ");
 
 /** How well: the levels of the common European framework, and above them the language somebody grew up with. */

@@ -5,7 +5,8 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { AbilitiesBox } from "#kit/person/abilities/AbilitiesBox.tsx";
 import { abilitiesField } from "#kit/person/abilities/abilitiesField.tsx";
 import { skillsPickers } from "./pickers.ts";
-import { rangesOf, skills, type SkillWithRanges } from "./store.ts";
+import { rangesOf } from "./rules.ts";
+import { skills, type SkillWithRanges } from "./store.ts";
 
 const { entity, joins } = skills.store;
 

@@ -12,6 +12,3 @@ export const skills = declareDictionary<SkillWithRanges>({
   relations: { list: ["ranges"], item: ["ranges"] },
   joins: { ranges: "skillRange" },
 });
-
-/** The highest level comes first. */
-export const rangesOf = (entry?: SkillWithRanges) => (entry?.ranges ?? []).toSorted((a, b) => (b.ordering ?? 0) - (a.ordering ?? 0));

@@ -77,14 +77,20 @@ export function abilitiesField({ feature, one, many, member, pickers, useLevels 
             emptyText={t(`${editor}.infoText.no${many}`)}
             removeText={t(`${editor}.tooltip.delete${one}`)}
             content={({ index }) => <Row {...{ index, markDirty }} rootName={name} className={fieldBoxClasses} />}
-            customButton={({ append }) => (
+            customButton={({ append, fields }) => (
               <SelectButton
                 multi
                 showSelectAll={false}
                 autoload={false}
                 exclude={held}
                 buttonProps={addButtonLook}
-                onSelect={(ids: string[]) => append(ids.map((id) => ({ [member]: id, rangeId: "" })))}
+                // the first of the new ones waits for its level
+                onSelect={(ids: string[]) =>
+                  append(
+                    ids.map((id) => ({ [member]: id, rangeId: "" })),
+                    { focusIndex: fields.length },
+                  )
+                }
               >
                 {t(`${editor}.buttonLabel.add${one}`)}
               </SelectButton>
