@@ -2,11 +2,11 @@ import { useEffect } from "react";
 import { setTimezone } from "#core/hooks/useTimezone.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { useSettings } from "#features/settings/public.ts";
-import { readProfile } from "./store.ts";
+import { readOwnRecord } from "./store.ts";
 
 /** Shows all times in the user's own zone, or else in the company's, as long as the user is signed in. */
 export function UserTimezone() {
-  const own = useAppSelector((root) => readProfile(root).entity?.timezone);
+  const own = useAppSelector((root) => readOwnRecord(root)?.timezone);
   const company = useSettings().data?.["main.timezone"];
   const zone = own || (company ? String(company) : undefined);
   useEffect(() => {

@@ -4,13 +4,13 @@ import { userJoins, type UserRelations } from "#core/records/employee.ts";
 import { joinRecord, type Joined } from "#core/records/join.ts";
 import { noop } from "#core/requests/errors.ts";
 import { useAppDispatch, useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
-import { clearResponses, loadProfile, readProfile, updateProfile, type StoredProfile } from "./store.ts";
+import { clearResponses, loadProfile, readOwnRecord, readProfile, updateProfile, type StoredProfile } from "./store.ts";
 
 /** The profile as screens show it, with records in place of ids. */
 export type Profile = Joined<StoredProfile, UserRelations>;
 
 function profileOf(state: RootState): Profile | null {
-  const { entity } = readProfile(state);
+  const entity = readOwnRecord(state);
   return entity && (joinRecord({ ...state.records, profile: { [entity.id]: entity } }, "profile", entity.id, userJoins) as Profile);
 }
 

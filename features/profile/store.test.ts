@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { Records } from "#common/api.ts";
-import { profileStore } from "./store.ts";
+import { profileStore, readOwnRecord } from "./store.ts";
 
 /** Feeds replies to the store, as any feature's requests bring them. */
 const after = (...replies: Records[]) =>
@@ -30,3 +30,11 @@ test("the name is written as the company writes names", () => {
   expect(after({ profile: { 1: own } }).entity?.name).toBe("Marchenko Iryna ");
   expect(after(nameFormat, { profile: { 1: own } }).entity?.name).toBe("Iryna  Marchenko");
 });
+
+test.each([
+  [null, own.id],
+  ["1", own.id],
+  ["2", undefined],
+])("with %j signed in, the record that came late is that of %j", (id, shown) =>
+  expect(readOwnRecord({ auth: { id }, profile: { common: after({ profile: { 1: own } }) } })?.id).toBe(shown),
+);

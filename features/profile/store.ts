@@ -9,6 +9,7 @@ import { firstError, requestAction, unpack } from "#core/requests/action.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { httpClient } from "#core/requests/http.ts";
 import { toQueryParams } from "#core/requests/query.ts";
+import type { AuthState } from "#core/session/authSlice.ts";
 import { clear } from "#core/state/coreSlice.ts";
 
 /** The signed-in user's own employee record, with the name that is shown. */
@@ -75,3 +76,9 @@ const slice = createSlice({
 export const { clearResponses } = slice.actions;
 export const profileStore = { key: "profile.common", reducer: slice.reducer };
 export const readProfile = (root: Record<string, unknown>) => (root.profile as { common: ProfileState }).common;
+
+/** A reply may come late, when somebody else has signed in: what it tells of the former user is not shown. */
+export function readOwnRecord(root: { auth: Pick<AuthState, "id">; [feature: string]: unknown }): StoredProfile | null {
+  const { entity } = readProfile(root);
+  return root.auth.id && entity?.id !== root.auth.id ? null : entity;
+}
