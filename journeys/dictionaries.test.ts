@@ -25,6 +25,13 @@ async function addField(page: Page) {
   await page.getByLabel("Name").last().fill("Hobby");
 }
 
+async function addDay(page: Page) {
+  await press(page, "Add holiday day");
+  await page.getByRole("spinbutton", { name: "Day" }).click();
+  await page.keyboard.type("0503");
+  await page.getByLabel("Name").last().fill("Spring");
+}
+
 /** By the address of each dictionary. */
 const dictionaries: Record<string, Walk> = {
   "/positions": { one: "position", sends: ["note"] },
@@ -33,6 +40,7 @@ const dictionaries: Record<string, Walk> = {
   "/levels": { one: "position level", isFollowed: false },
   "/genders": { one: "gender" },
   "/timetables": { one: "timetable" },
+  "/holidays": { one: "holidays", complete: addDay },
   "/skills": { one: "skill", complete: addRange, sends: ["ranges"] },
   "/tags": { one: "tag", sends: ["applications"] },
   "/platforms": { one: "platform" },
@@ -61,7 +69,7 @@ async function choose(page: Page, name: string, command: string) {
 }
 
 async function walk(page: Page, colleague: Page, path: string, { one, complete, sends = [], isFollowed = true }: Walk) {
-  const isDone = (name: string, done: string) => page.getByText(`The ${one} '${name}' is successfully ${done}`).waitFor();
+  const isDone = (name: string, done: string) => page.getByText(`${one} '${name}' is successfully ${done}`).waitFor();
   await page.goto(`${path}/new`);
   await nameOf(page).fill("Ґанок");
   await complete?.(page);

@@ -24,7 +24,7 @@ const Inputs = memo(({ index, year }: { index: number; year: number }) => {
           format="dd.MM"
           minDateTime={`${year}-01-01`}
           maxDateTime={`${year}-12-31`}
-          textFieldProps={{ className: underHeading }}
+          className={underHeading}
         />
       </div>
       <div className={widths.name}>

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
 import { holiday, holidayDay } from "#common/records/holiday.ts";
@@ -20,7 +21,7 @@ const schema = v.looseObject({
 
 export function HolidaysForm(props: DictionaryFormProps<HolidayEntry>) {
   const { t } = useTranslation("holidays");
-  const year = new Date().getFullYear();
+  const [year] = useState(() => new Date().getFullYear());
   const isEdit = props.mode === "edit";
   return (
     <DictionaryForm

@@ -28,6 +28,7 @@ function LocationsMainInfoBox({ item: { address, country, city, postalCode } }: 
   return (
     <InfoBox
       title={t(`${texts}.sectionTitle`)}
+      listClassName="grid-cols-1 sm:grid-cols-2"
       list={[
         { icon: HomeRegular, tooltip: t(`${texts}.iconTooltip.address`), text: address },
         { icon: GlobeRegular, tooltip: t(`${texts}.iconTooltip.country`), text: land },

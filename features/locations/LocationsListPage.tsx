@@ -3,7 +3,6 @@ import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
@@ -13,6 +12,7 @@ import { listTools } from "#kit/list/listTools.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { CountrySelectField } from "#kit/select/CountrySelectField.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 import { useRowCommands } from "./commands.tsx";
 import { locations, type Office } from "./store.ts";
 
@@ -22,7 +22,6 @@ type Filters = { country?: string; city?: string };
 
 function LocationsFilters({ filters, onChange }: { filters: Filters; onChange: (filters: Filters) => void }) {
   const { t } = useTranslation("locations");
-  const city = t("locations:components.filters.inputLabel.city");
   return (
     <FilterForm
       filters={filters}
@@ -33,7 +32,12 @@ function LocationsFilters({ filters, onChange }: { filters: Filters; onChange: (
       {() => (
         <>
           <CountrySelectField variant="standard" />
-          <InputTextField name="city" label={city} placeholder={city} />
+          <InputTextField
+            name="city"
+            variant="standard"
+            label={t("locations:components.filters.inputLabel.city")}
+            placeholder={t("locations:components.filters.placeholder.city")}
+          />
         </>
       )}
     </FilterForm>
@@ -45,6 +49,7 @@ function useOfficeLooks() {
   const { t } = useTranslation("locations");
   const { get: nameOf } = useCountryNames();
   const commandsOf = useRowCommands();
+  const { timezone } = useTimezone();
   return useMemo(() => {
     const title = (name: string) => t(`locations:pages.list.columnTitle.${name}`);
     const menu = (office: Office) => <ActionsMenu id={office.id} items={commandsOf(office)} />;
@@ -53,13 +58,13 @@ function useOfficeLooks() {
         title: title("name"),
         name: "name",
         type: "text",
-        width: { xs: "1fr", lg: "5fr", "2xl": "30fr" },
+        width: { xs: "1fr", lg: "5fr", "2xl": "27fr" },
         noTypography: true,
         content: ({ name }) => <OverflowText className="font-semibold text-ink">{name}</OverflowText>,
       },
-      { title: title("country"), name: "country", type: "text", width: { "2xl": "18fr" }, content: ({ country }) => nameOf(country) },
-      { title: title("city"), name: "city", type: "text", width: { "2xl": "18fr" }, content: ({ city }) => city },
-      { title: title("users"), type: "text", width: { lg: "1fr", "2xl": "12fr" }, content: ({ users }) => users?.length ?? 0 },
+      { title: title("country"), name: "country", type: "text", width: { "2xl": "16fr" }, content: ({ country }) => nameOf(country) },
+      { title: title("city"), name: "city", type: "text", width: { "2xl": "17fr" }, content: ({ city }) => city },
+      { title: title("users"), type: "text", width: { lg: "1fr", "2xl": "16fr" }, content: ({ users }) => users?.length ?? 0 },
       {
         title: title("updated"),
         name: "updated_at",
@@ -69,33 +74,32 @@ function useOfficeLooks() {
       },
       { type: "action", width: "40px", noPadding: true, content: menu },
     ];
+    const fact = (name: string, value: string | null) =>
+      value && <OverflowText className="text-xs">{`${title(name)}: ${value}`}</OverflowText>;
     const card = (office: Office): CardListEntry => ({
       name: office.name,
       statusElement: menu(office),
       content: (
-        <>
-          {[
-            ["address", office.address],
-            ["country", nameOf(office.country)],
-            ["users", office.users?.length ?? 0],
-          ].map(([name, value]) => (
-            <div key={name}>
-              {title(name as string)}: {value}
-            </div>
-          ))}
-          <SystemInfoBox updatedAt={office.updatedAt ?? office.createdAt} disableShadow disableItemsPadding listClassName="p-0" />
-        </>
+        <div className="flex flex-col gap-0.5">
+          {fact("address", office.address)}
+          {fact("country", nameOf(office.country))}
+          <div className="flex justify-between gap-3">
+            {fact("users", String(office.users?.length ?? 0))}
+            <time className="flex-none text-xs text-muted">
+              <RelativeTimeText value={office.updatedAt ?? office.createdAt} timezone={timezone} />
+            </time>
+          </div>
+        </div>
       ),
     });
-    return { columns, card };
-  }, [t, commandsOf]);
+    return { columns, card, timezone };
+  }, [t, commandsOf, timezone]);
 }
 
 export function LocationsListPage() {
   const { t } = useTranslation("locations");
   const records = locations.hooks.useList();
   const looks = useOfficeLooks();
-  const { timezone } = useTimezone();
   const mayAdd = useCan()([locations.rights.write]);
   const text = (name: string) => t(`locations:pages.list.${name}`);
   return (
@@ -105,7 +109,6 @@ export function LocationsListPage() {
       records={records}
       searchPlaceholder={text("inputPlaceholder.search")}
       url={urlOf}
-      timezone={timezone}
       filter={{
         title: text("sidePanelTitle.filter"),
         panel: <LocationsFilters filters={records.filters} onChange={records.updateFilters} />,

@@ -19,7 +19,7 @@ export default {
       iconTooltip: { address: "Address", country: "Country", city: "City", postalCode: "Postal Code" },
     },
     actionMenu: { title: { view: "View" } },
-    filters: { inputLabel: { city: "City" }, buttonLabel: { reset: "Reset" } },
+    filters: { inputLabel: { city: "City" }, placeholder: { city: "Any city" }, buttonLabel: { reset: "Reset" } },
     simpleListBox: { title: { locations: "Offices" } },
   },
   pages: {

@@ -19,7 +19,7 @@ export default {
       iconTooltip: { address: "Адрес", country: "Страна", city: "Город", postalCode: "Почтовый индекс" },
     },
     actionMenu: { title: { view: "Просмотреть" } },
-    filters: { inputLabel: { city: "Город" }, buttonLabel: { reset: "Сбросить" } },
+    filters: { inputLabel: { city: "Город" }, placeholder: { city: "Любой город" }, buttonLabel: { reset: "Сбросить" } },
     simpleListBox: { title: { locations: "Офисы" } },
   },
   pages: {

@@ -19,7 +19,7 @@ export default {
       iconTooltip: { address: "Адреса", country: "Країна", city: "Місто", postalCode: "Поштовий індекс" },
     },
     actionMenu: { title: { view: "Переглянути" } },
-    filters: { inputLabel: { city: "Місто" }, buttonLabel: { reset: "Скинути" } },
+    filters: { inputLabel: { city: "Місто" }, placeholder: { city: "Будь-яке місто" }, buttonLabel: { reset: "Скинути" } },
     simpleListBox: { title: { locations: "Офіси" } },
   },
   pages: {

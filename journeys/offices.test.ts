@@ -1,0 +1,90 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { holiday, holidayDay } from "#common/records/holiday.ts";
+import { location } from "#common/records/location.ts";
+import { role } from "#common/records/role.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const idOf = (company: Company, name: string) => storeOf(company).find(location, "name = ?", name)[0]!.id;
+
+journey("a new office stands in the company's country; its page shows what is changed and which holidays it keeps", async ({ company }) => {
+  const page = await company.signIn("admin", "/locations");
+  await page.getByRole("link", { name: "Add office" }).click();
+  await title(page, "Add office");
+  await page.getByText("Ukraine").waitFor();
+  // the preset alone is nothing to lose
+  await page.getByRole("button", { name: "Cancel" }).click();
+  await page.getByRole("link", { name: "Add office" }).click();
+  await page.getByLabel("Name").fill("Ґанок");
+  await page.getByRole("button", { name: /^Holidays/ }).click();
+  await page.getByRole("dialog").getByText("Company days").click();
+  await press(page, "Select");
+  await press(page, "Create");
+  await title(page, "Ґанок");
+  await page.getByRole("link", { name: "Company days" }).waitFor();
+
+  const colleague = await company.signIn("owner", new URL(page.url()).pathname);
+  await title(colleague, "Ґанок");
+  await page.getByRole("link", { name: "Edit" }).click();
+  await page.getByLabel("City").fill("Яремче");
+  const request = page.waitForRequest((sent) => sent.method() === "PATCH");
+  await press(page, "Save");
+  expect((await request).postDataJSON()).toEqual({ city: "Яремче" });
+  for (const window of [page, colleague]) await window.getByText("Яремче").waitFor();
+
+  await press(page, "Open menu");
+  await page.getByRole("menuitem", { name: "Delete" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await page.waitForURL("**/locations");
+  expect(storeOf(company).find(location, "name = ?", "Ґанок")).toEqual([]);
+});
+
+journey("the list of offices is paged, and what was looked for is still there after a reload", async ({ company }) => {
+  const page = await company.signIn("admin", "/locations");
+  const rows = page.getByRole("row").filter({ has: page.getByRole("button", { name: "Open menu" }) });
+  await expect.poll(() => rows.count()).toBe(25);
+  await press(page, "Go to next page");
+  await expect.poll(() => rows.count()).toBe(3);
+
+  await press(page, "Toggle filter");
+  await page.getByLabel("City").fill("льв");
+  await expect.poll(() => rows.count()).toBe(1);
+  await page.reload();
+  await page.getByText("Lviv", { exact: true }).waitFor();
+  expect(await rows.count()).toBe(1);
+});
+
+journey("whoever may change only the own office is led away from the forms of others", async ({ company }) => {
+  const store = storeOf(company);
+  const [employee] = store.find(role, "name = 'Employee'");
+  const permissions = [...employee!.permissions, "locations.module.self.read", "locations.module.self.write"];
+  store.update(role, employee!.id, { permissions });
+
+  const page = await company.signIn("employee", `/locations/${idOf(company, "Kyiv")}/edit`);
+  await title(page, "Kyiv");
+  await expect.poll(() => page.getByLabel("City").inputValue()).toBe("Київ");
+  await page.goto(`/locations/${idOf(company, "Lviv")}/edit`);
+  await page.waitForURL("**/locations");
+  await page.getByText("Kyiv", { exact: true }).waitFor();
+  expect(await page.getByText("Lviv", { exact: true }).count()).toBe(0);
+});
+
+journey("a 29 February outlives the changes of a common year", async ({ company }) => {
+  const store = storeOf(company);
+  const [calendar] = store.find(holiday, "name = 'Company days'");
+  const stored = () => store.find(holidayDay, "holidayId = ? ORDER BY day", calendar!.id).map(({ day, workingDay }) => [day, workingDay]);
+  const page = await company.signIn("admin", `/holidays/${calendar!.id}/edit`);
+  await page.getByRole("switch", { name: "Working day" }).nth(1).click();
+  await page.getByRole("group", { name: "Day" }).last().getByRole("spinbutton", { name: "Day" }).click();
+  await page.keyboard.type("1209");
+  await press(page, "Save");
+  await page.waitForURL("**/holidays");
+  expect(stored()).toEqual([
+    ["2000-02-29", true],
+    ["2000-04-17", true],
+    ["2000-09-12", true],
+  ]);
+});
