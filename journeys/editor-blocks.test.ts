@@ -118,6 +118,23 @@ test("a table is written by keys alone", async ({ gallery }) => {
   await expect.poll(() => writing(page).locator("table").count()).toBe(0);
 });
 
+test("header row and column are switched in the menu of the table, which stays open", async ({ gallery }) => {
+  const page = await gallery.show("Table", { only: "Writing" });
+  const headers = () => page.locator("th").allTextContents();
+  const marked = async () =>
+    elementsOf(await stored(page, "Table")).flatMap((row) => elementsOf(row).flatMap((cell) => (cell.props?.asHeader ? textOf(cell) : [])));
+  await writing(page).locator("table").hover();
+  await page.getByRole("button", { name: "Options" }).click();
+  const column = page.getByRole("menuitemcheckbox", { name: "Header column" });
+  await column.click();
+  expect(await column.getAttribute("aria-checked")).toBe("true");
+  expect(await headers()).toEqual(["Day", "With whom", "What about", "Monday", "Tuesday", "Thursday"]);
+  // the corner belongs to both
+  expect(await marked()).toEqual(["With whom", "What about", "Monday", "Tuesday", "Thursday"]);
+  await page.getByRole("menuitemcheckbox", { name: "Header row" }).click();
+  expect(await headers()).toEqual(["Day", "Monday", "Tuesday", "Thursday"]);
+});
+
 test("a column is widened in one step to undo", async ({ gallery }) => {
   const page = await gallery.show("Table", { only: "Writing" });
   const widths = async () =>
@@ -258,11 +275,23 @@ test("readers open and close items, and nothing is written", async ({ gallery })
   expect(await page.getByLabel("Changed").textContent()).toBe("");
 });
 
-test("a finger finds what a pointer would uncover", async ({ gallery }) => {
-  const page = await gallery.show("Table", { only: "Writing", width: 390, touch: true });
-  await writing(page).getByText("Sofiia Bondar").tap();
-  await page.getByRole("button", { name: "Row", exact: true }).nth(1).tap();
-  await page.getByRole("menuitem", { name: "Delete row" }).tap();
-  expect(await cells(page)).toHaveLength(3);
-  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
+test("a finger meets the buttons of the current cell or item, and no hidden ones", async ({ gallery }) => {
+  const look = { only: "Writing", width: 390, touch: true };
+  const table = await gallery.show("Table", look);
+  await writing(table).getByText("Sofiia Bondar").tap();
+  await table.getByRole("button", { name: "Row", exact: true }).nth(1).tap();
+  await table.getByRole("menuitem", { name: "Delete row" }).tap();
+  expect(await cells(table)).toHaveLength(3);
+  expect(await table.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
+
+  const accordion = await gallery.show("Accordion", look);
+  const before = await items(accordion);
+  const remove = accordion.getByRole("button", { name: "Delete item" }).nth(1);
+  const { x, y, width, height } = (await remove.boundingBox())!;
+  const tap = () => accordion.touchscreen.tap(x + width / 2, y + height / 2);
+  await tap();
+  expect(await items(accordion)).toEqual(before);
+  await expect.poll(() => remove.evaluate((button) => getComputedStyle(button).opacity)).toBe("1");
+  await tap();
+  await expect.poll(() => items(accordion)).toEqual(before.slice(0, 1));
 });

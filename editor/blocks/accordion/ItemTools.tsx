@@ -38,7 +38,7 @@ const ItemTool = ({ label, isSelected, onClick, children }: ItemToolProps) => (
       // the keyboard comes here from a block that is selected as a whole
       tabIndex={isSelected ? 0 : -1}
       onClick={onClick}
-      className="grid size-6 flex-none place-items-center rounded-sm text-muted opacity-0 group-hover/heading:opacity-100 hover:bg-hover hover:text-ink focus-visible:opacity-100 max-sm:-my-2 max-sm:h-10 max-sm:w-8 pointer-coarse:in-data-current:opacity-100"
+      className="grid size-6 flex-none place-items-center rounded-sm text-muted opacity-0 group-hover/heading:opacity-100 hover:bg-hover hover:text-ink focus-visible:opacity-100 max-sm:-my-2 max-sm:h-10 max-sm:w-8 pointer-coarse:pointer-events-none pointer-coarse:in-data-current:pointer-events-auto pointer-coarse:in-data-current:opacity-100"
     >
       {children}
     </button>

@@ -11,11 +11,12 @@ export const accordion: BlockKind = {
   shortcuts: ["accordion"],
   root: list,
   elements: {
-    [list]: { content: `${item}+` },
+    // lines as high as its first one: the handle of the block stands level with them
+    [list]: { content: `${item}+`, look: "leading-11" },
     [item]: { content: `${heading} ${content}`, look: "border-b border-line" },
     [heading]: {
       content: "text",
-      look: "group/heading relative flex items-start gap-1 py-2.5 font-semibold text-ink",
+      look: "group/heading relative flex items-start gap-1 py-2.5 leading-6 font-semibold text-ink",
       attributes: () => ({ "data-heading": "" }),
       inner: [{ tag: "div", look: "min-w-0 grow underline-offset-2 [&_a]:relative [&_a]:z-1 group-hover/heading:underline" }],
       Part: FoldButton,

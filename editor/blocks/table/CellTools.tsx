@@ -21,16 +21,17 @@ export function CellTools(props: PartProps) {
   );
 }
 
+/** A finger meets only the buttons that it can see: those of the cell with the caret. */
 const buttons = {
   column: {
     label: "Column",
     icon: MoreHorizontalRegular,
-    look: "-top-2 left-1/2 h-3.5 w-6 -translate-x-1/2 pointer-coarse:in-data-current-column:opacity-100",
+    look: "-top-2 left-1/2 h-3.5 w-6 -translate-x-1/2 before:-inset-x-3 pointer-coarse:in-data-current-column:pointer-events-auto pointer-coarse:in-data-current-column:opacity-100",
   },
   row: {
     label: "Row",
     icon: MoreVerticalRegular,
-    look: "top-1/2 -left-2 h-6 w-3.5 -translate-y-1/2 pointer-coarse:in-data-current-row:opacity-100",
+    look: "top-1/2 -left-2 h-6 w-3.5 -translate-y-1/2 before:-inset-y-1 pointer-coarse:in-data-current-row:pointer-events-auto pointer-coarse:in-data-current-row:opacity-100",
   },
 };
 
@@ -58,7 +59,7 @@ function MenuButton({ block, path, isSelected, menu }: PartProps & { menu: MenuO
       aria-haspopup="menu"
       aria-expanded={isOpen}
       onClick={open}
-      className={`absolute z-1 grid place-items-center rounded-sm border border-line-raised bg-raised text-muted group-hover/cell:opacity-100 hover:text-ink focus-visible:opacity-100 max-sm:before:absolute max-sm:before:-inset-3 ${isOpen ? "" : "opacity-0"} ${look}`}
+      className={`absolute z-1 grid place-items-center rounded-sm border border-line-raised bg-raised text-muted group-hover/cell:opacity-100 hover:text-ink focus-visible:opacity-100 before:absolute before:-inset-1 pointer-coarse:pointer-events-none ${isOpen ? "" : "opacity-0"} ${look}`}
     >
       <Icon fontSize={12} />
     </button>
@@ -98,6 +99,7 @@ function TableColumnResizeHandle({ element, block, path, isSelected }: PartProps
       role="slider"
       aria-label="Column width"
       aria-valuenow={width}
+      aria-valuetext={`${width} px`}
       tabIndex={isSelected ? 0 : -1}
       data-own-events
       onPointerEnter={({ currentTarget }) => fitToTable(currentTarget)}
@@ -106,7 +108,7 @@ function TableColumnResizeHandle({ element, block, path, isSelected }: PartProps
       onLostPointerCapture={() => void (drag.current = null)}
       onMouseDown={(event) => event.preventDefault()}
       onKeyDown={press}
-      className="absolute -top-px -right-1.5 z-1 w-[11px] cursor-col-resize touch-none outline-none after:absolute after:inset-y-0 after:left-1 after:w-[3px] after:rounded-xs after:bg-accent-mark after:opacity-0 hover:after:opacity-100 focus-visible:after:opacity-100 active:after:opacity-100"
+      className="absolute -top-px -right-1.5 z-1 w-[11px] cursor-col-resize touch-none outline-none pointer-coarse:pointer-events-none pointer-coarse:in-data-current-column:pointer-events-auto after:absolute after:inset-y-0 after:left-1 after:w-[3px] after:rounded-xs after:bg-accent-mark after:opacity-0 hover:after:opacity-100 focus-visible:after:opacity-100 active:after:opacity-100"
     />
   );
 }

@@ -27,7 +27,7 @@ export function TableBlockOptions({ block }: PartProps) {
       <div className="contents" onClickCapture={makeCurrent}>
         <BlockOptions
           blockId={block.id}
-          className="mt-2 -mr-6 ml-0.5 size-5! flex-none rounded-sm! opacity-0 group-hover/table:opacity-100 focus-visible:opacity-100 max-sm:relative max-sm:-ml-2 max-sm:before:absolute max-sm:before:-inset-2.5 pointer-coarse:in-data-current:opacity-100"
+          className="mt-2 -mr-6 ml-0.5 size-5! flex-none rounded-sm! opacity-0 group-hover/table:opacity-100 focus-visible:opacity-100 max-sm:relative max-sm:-ml-2 max-sm:before:absolute max-sm:before:-inset-2.5 pointer-coarse:pointer-events-none pointer-coarse:in-data-current:pointer-events-auto pointer-coarse:in-data-current:opacity-100"
         />
       </div>
       {menu && <TableMenu editor={editor} blockId={block.id} menu={menu} />}

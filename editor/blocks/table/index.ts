@@ -14,7 +14,8 @@ export const table: BlockKind = {
   elements: {
     [root]: {
       content: `${row}+`,
-      look: "group/table grid grid-cols-[minmax(0,max-content)_auto] items-start",
+      // lines as high as its first one: the handle of the block stands level with them
+      look: "group/table grid leading-[34px] grid-cols-[minmax(0,max-content)_auto] items-start",
       inner: [
         // wide tables scroll by themselves and widen nothing around them; the room at their edges is for the grips
         { tag: "div", look: "-m-2 overflow-x-auto p-2" },
@@ -23,7 +24,7 @@ export const table: BlockKind = {
       ],
     },
     // rows of foreign documents may hold no cell at all
-    [row]: { content: `${cell}*`, tag: "tr", look: "[&+tr>*]:border-t" },
+    [row]: { content: `${cell}*`, tag: "tr", look: "[&+tr>*]:border-t", attributes: ({ element }) => ({ "data-element-id": element.id }) },
     [cell]: {
       content: "text",
       tag: (place) => (isHeaderCell(place) ? "th" : "td"),
