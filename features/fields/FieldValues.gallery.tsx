@@ -23,7 +23,9 @@ const entry = (groupId: string, name: string, type: FieldType, labels: string[],
         id: `value of ${name}`,
         value: typeof held === "string" ? held : null,
         valuesOptions: labels.map((optionId, ordering) => ({
-          ...{ id: `state of ${optionId}`, optionId, ordering },
+          id: `state of ${optionId}`,
+          optionId,
+          ordering,
           selected: held.includes(ordering as never),
         })),
       }

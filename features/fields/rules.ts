@@ -8,19 +8,19 @@ const place = "components.forms.validation";
 const { name, type } = field.fields;
 const { label } = fieldOption.fields;
 
-const hasOptions = ({ type: chosen, options }: { type?: unknown; options: unknown[] }) =>
-  !chosen || chosen === "text" || options.length > 0;
-const fieldSchema = v.pipe(
-  v.looseObject({
-    ...recordSchema({ fields: { name, type } }, "fields", `${place}.field`).entries,
-    options: v.array(recordSchema({ fields: { label } }, "fields", `${place}.option`)),
-  }),
-  v.forward(v.partialCheck([["type"], ["options"]], hasOptions, `fields:${place}.options.required`), ["options"]),
-);
+const entries = recordSchema({ fields: { name, type } }, "fields", `${place}.field`).entries;
+const options = v.array(recordSchema({ fields: { label } }, "fields", `${place}.option`));
+/** Texts need no options, and neither does a field whose type is still to be chosen. */
+const textSchema = v.looseObject({ ...entries, options });
+const choiceSchema = v.looseObject({ ...entries, options: v.pipe(options, v.minLength(1, `fields:${place}.options.required`)) });
+const isChoice = (entry: unknown) => !["", "text"].includes((entry as { type: string }).type);
 
 export const groupSchema = v.looseObject({
   ...recordSchema(fieldGroup, "fields").entries,
-  fields: v.pipe(v.array(fieldSchema), v.minLength(1, `fields:${place}.fields.required`)),
+  fields: v.pipe(
+    v.array(v.lazy((entry) => (isChoice(entry) ? choiceSchema : textSchema))),
+    v.minLength(1, `fields:${place}.fields.required`),
+  ),
 });
 
 /** A group's fields as its form holds them, from the top down. A copy has fields and options of its own. */

@@ -1,6 +1,7 @@
 import { describe, expect, it } from "vitest";
 import type { FieldType } from "#common/records/field.ts";
-import type { FieldValueEntry } from "#core/records/employee.ts";
+import { userJoins, type Employee, type FieldValueEntry } from "#core/records/employee.ts";
+import { joinRecord } from "#core/records/join.ts";
 import { groupFieldValues, hasFieldValues, shownValue, toFieldValuesForm, toFieldValuesPayload } from "./values.ts";
 
 const times = { createdAt: "", updatedAt: "" };
@@ -41,6 +42,34 @@ it("stands in the company's order, whatever the order of the reply", () => {
     ["High", "Size: "],
     ["Low", "Hobby: Chess", "Diet: No nuts"],
   ]);
+});
+
+it("is found in the records of a reply, and stays the same object until one of them changes", () => {
+  const records = {
+    user: {
+      1: {
+        id: "1",
+        fieldsValues: [
+          { field: "Size", value: "V" },
+          { field: "Hobby", value: null },
+        ],
+      },
+    },
+    fieldGroup: groups,
+    field: {
+      Size: { ...field("low", "Size", "radio-group", 1), group: "low", options: ["S"] },
+      Hobby: { ...field("low", "Hobby", "text", 2), group: "low" },
+    },
+    fieldOption: { S: { id: "S", label: "Small", ordering: 0 } },
+    fieldValue: { V: { id: "V", value: null, valuesOptions: ["state"] } },
+    fieldValueOption: { state: { id: "state", optionId: "S", selected: true } },
+  };
+  const read = (from: object) => joinRecord(from as never, "user", "1", userJoins) as Employee;
+  const person = read(records);
+  expect(groupFieldValues(person.fieldsValues)[0]!.fields.map(shownValue)).toEqual(["", "Small"]);
+  expect(read({ ...records, tag: {} })).toBe(person);
+  const renamed = read({ ...records, fieldOption: { S: { id: "S", label: "S", ordering: 0 } } });
+  expect(groupFieldValues(renamed.fieldsValues)[0]!.fields.map(shownValue)).toEqual(["", "S"]);
 });
 
 it("is sent whole, with the ids of what is stored", () => {
