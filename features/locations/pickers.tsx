@@ -13,6 +13,6 @@ export const noLocationId = "NULL";
 export function LocationsMultiSelectField(props: ComponentProps<typeof pickers.MultiSelectField>) {
   const { t, ready } = useTranslation("locations", { useSuspense: false });
   const noOffice = ready ? t("locations:components.multiSelectField.noOffice") : "";
-  const extraItems = useMemo(() => [{ id: noLocationId, name: noOffice, className: "border-b border-line" }], [noOffice]);
+  const extraItems = useMemo(() => [{ id: noLocationId, name: noOffice, className: "rounded-b-none border-b border-line" }], [noOffice]);
   return <pickers.MultiSelectField extraItems={extraItems} {...props} />;
 }

@@ -1,2 +1,2 @@
 export { LocationsMultiSelectField, LocationsSingleSelectField, noLocationId } from "./pickers.tsx";
-export { useLocationsCalendarList, type Office } from "./store.ts";
+export { useLocationsCalendarList, useLocationsSelect, type Office } from "./store.ts";

@@ -39,4 +39,5 @@ export const shownInCalendar = entityStore({
   list: { filters: { itSelf: true } },
 });
 
+export const { useSelect: useLocationsSelect } = locations.hooks;
 export const { useList: useLocationsCalendarList } = entityHooks<Office>(shownInCalendar);

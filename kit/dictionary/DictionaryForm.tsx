@@ -101,6 +101,7 @@ export function DictionaryForm<T extends DictionaryEntry>(props: DictionaryFormP
     },
   });
   const waiting = isAwaited(props) ? "loading" : undefined;
+  const wayOut = mode === "edit" && item && afterSaving ? afterSaving(item.id) : address;
 
   return (
     <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-1 flex-col gap-4">
@@ -119,8 +120,8 @@ export function DictionaryForm<T extends DictionaryEntry>(props: DictionaryFormP
         )}
       </CardStack>
       <RequiredFieldsInfo />
-      <FormStrip start={<DraftsSaveButton draft={draft} urlNavigate={address} confirm={guard} />}>
-        <CancelButton urlNavigate={mode === "edit" && item && afterSaving ? afterSaving(item.id) : address} />
+      <FormStrip start={<DraftsSaveButton draft={draft} urlNavigate={wayOut} confirm={guard} />}>
+        <CancelButton urlNavigate={wayOut} />
         <FormSaveButton mode={mode} status={status} />
       </FormStrip>
     </FormWrapper>

@@ -293,7 +293,7 @@ it("keeps people's skills when a level goes, and takes them along with the skill
 
   const sent = [{ id: basics, range: "First steps", ordering: 2 }, { range: "Fluent" }];
   const changed = (await editor.patch(`/skills/${made.result}`, { ranges: sent })).body;
-  expect(Object.values(changed.data.skillRange)).toMatchObject([
+  expect(changed.data.skill[made.result].ranges.map((range: string) => changed.data.skillRange[range])).toMatchObject([
     { range: "Fluent", color: "no_color" },
     { id: basics, range: "First steps", ordering: 2 },
   ]);
