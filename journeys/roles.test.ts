@@ -27,7 +27,7 @@ journey("a new role gets what its permissions need, and is the same after a relo
   await page.getByPlaceholder("Search permission").fill("positions edit");
   await box(page, "Positions, create / edit / delete").click();
   const question = page.getByRole("dialog", { name: "Are you sure?" });
-  expect(await question.getByRole("listitem").allTextContents()).toEqual(["Positions, view"]);
+  await expect.poll(() => question.getByRole("listitem").allTextContents()).toEqual(["Positions, view"]);
   await question.getByRole("button", { name: "Confirm" }).click();
   await save(page, "Create");
   await page.getByText("The role 'Team lead' is successfully created").waitFor();
@@ -38,9 +38,9 @@ journey("a new role gets what its permissions need, and is the same after a relo
   await group(page, "Positions").click();
   expect(await box(page, "Positions, view").isChecked()).toBe(true);
   await box(page, "Positions, view").click();
-  expect(await question.getByRole("listitem").allTextContents()).toEqual(["Positions, create / edit / delete"]);
+  await expect.poll(() => question.getByRole("listitem").allTextContents()).toEqual(["Positions, create / edit / delete"]);
   await question.getByRole("button", { name: "Confirm" }).click();
-  expect(await box(page, "Positions").isChecked()).toBe(false);
+  await expect.poll(() => box(page, "Positions").isChecked()).toBe(false);
 });
 
 journey("a changed role takes effect on the open pages of those who hold it, also on the page that changed it", async ({ company }) => {
@@ -90,7 +90,7 @@ journey("who may not do everything cannot let others do so", async ({ company })
   expect(await row("Administrator").getByRole("link").count()).toBe(0);
   expect(await row("Administrator").getByRole("button").count()).toBe(0);
   await row("Owner").getByRole("button").click();
-  expect(await page.getByRole("menuitem").allTextContents()).toEqual(["Edit"]);
+  await expect.poll(() => page.getByRole("menuitem").allTextContents()).toEqual(["Edit"]);
   await page.keyboard.press("Escape");
 
   await row("Recruiter").getByRole("button").click();
