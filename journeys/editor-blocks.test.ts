@@ -185,25 +185,31 @@ async function compose(page: Page, ...texts: string[]) {
   await browser.send("Input.insertText", { text: texts.at(-1)! });
 }
 
-test.for<[string, (page: Page) => Promise<void>, string]>([
+/** What may happen to several selected cells, and what the first of them holds then. */
+const changes: [name: string, change: (page: Page) => Promise<void>, text: string][] = [
   ["Backspace", (page) => press(page, "Backspace"), ""],
   ["Delete", (page) => press(page, "Delete"), ""],
+  ["Enter", (page) => press(page, "Enter"), "\n"],
   ["cutting", (page) => press(page, "Control+x"), ""],
+  ["pasting", (page) => press(page, "Control+c", "Control+v"), "Sofiia Bondar\nContract, insurance\nTuesday"],
   ["typing", (page) => page.keyboard.type("New"), "New"],
   ["composing", (page) => compose(page, "Н", "Но", "Нове"), "Нове"],
-  ["pasting", (page) => press(page, "Control+c", "Control+v"), "Sofiia Bondar\nContract, insurance\nTuesday"],
-  ["Enter", (page) => press(page, "Enter"), "\n"],
-])("%s over several cells empties them and joins none", async ([, act, text], { gallery }) => {
+];
+
+test("whatever is done to several cells empties them, joins none, and can be undone", async ({ gallery }) => {
   const page = await gallery.show("Table", { only: "Writing" });
   const before = await cells(page);
-  await selectFrom(page, "Sofiia Bondar", "Tuesday");
-  expect(await writing(page).locator("[data-cell-selected=true]").allTextContents()).toEqual([
-    "Sofiia Bondar",
-    "Contract, insurance",
-    "Tuesday",
-  ]);
-  await act(page);
-  expect(await cells(page)).toEqual([before[0], `Monday | ${text} | `, " | Your mentor | How the team works", before[3]]);
+  for (const [name, change, text] of changes) {
+    await selectFrom(page, "Sofiia Bondar", "Tuesday");
+    const selected = writing(page).locator("[data-cell-selected=true]");
+    expect(await selected.allTextContents()).toEqual(["Sofiia Bondar", "Contract, insurance", "Tuesday"]);
+    await change(page);
+    expect(await cells(page), name).toEqual([before[0], `Monday | ${text} | `, " | Your mentor | How the team works", before[3]]);
+    await press(page, "Control+z");
+    expect(await cells(page), `${name}, undone`).toEqual(before);
+    // a drag from selected words would move them
+    await writing(page).getByText("Workshop").click();
+  }
 });
 
 test("cells that are dragged into another one leave empty cells behind", async ({ gallery }) => {

@@ -31,7 +31,8 @@ type Entry = {
   label: string;
   icon: FluentIcon;
   isDelete?: true;
-  /** Says whether the menu stays open. */ run: (at: CurrentCell) => boolean | void;
+  /** Says whether the menu stays open. */
+  run: (at: CurrentCell) => boolean | void;
 };
 
 function columnEntries(editor: Editor, blockId: string): Entry[][] {
@@ -92,7 +93,7 @@ export function TableMenu({ editor, blockId, menu }: { editor: Editor; blockId: 
   const { anchorOrigin, gap } = places[menu];
 
   useLayoutEffect(() => actions.current?.updatePosition());
-  useEffect(() => () => view.focus(), [view]);
+  useEffect(() => () => void (view.isDestroyed || view.focus()), [view]);
 
   function findButton() {
     const { table, row, column } = openMenuOf(view.state, blockId)!;

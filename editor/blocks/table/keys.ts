@@ -8,7 +8,7 @@ import type { Editor } from "../../core/Editor.ts";
 import { elementAt } from "../elements.ts";
 import { deleteTableColumn, deleteTableRow, insertTableColumn, insertTableRow } from "./commands.ts";
 import { toggleHeaderColumn, toggleHeaderRow } from "./looks.ts";
-import { coverCells, currentCell, selectCell, selectedCells } from "./selection.ts";
+import { cellsOf, coverCells, currentCell, selectCell, selectedCells } from "./selection.ts";
 
 type Change = (editor: Pick<Editor, "view">, blockId: string) => void;
 
@@ -101,8 +101,7 @@ function markCells(state: EditorState) {
     const head = elementAt(table, [0, column]);
     return DecorationSet.create(state.doc, head ? [...marks, mark(head, { "data-current-column": "" })] : marks);
   }
-  const cells = table.node.children.flatMap((line, row) => line.children.map((_, column) => elementAt(table, [row, column])!));
-  const marks = cells.map((cell) => mark(cell, { "data-cell-selected": String(selected.has(cell.pos)) }));
+  const marks = cellsOf(table).map((cell) => mark(cell, { "data-cell-selected": String(selected.has(cell.pos)) }));
   return DecorationSet.create(state.doc, [mark(table, { "data-current": "", "data-selecting": "" }), ...marks]);
 }
 

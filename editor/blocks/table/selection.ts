@@ -15,16 +15,16 @@ export function currentCell({ doc, selection: { $anchor, $head } }: Pick<EditorS
   return { row: $head.index(1), column: $head.index(2), table, blockId: blockOf(table.node).id! };
 }
 
+/** Row by row. */
+export const cellsOf = (table: FoundBlock) =>
+  table.node.children.flatMap((line, row) => line.children.map((_, column) => elementAt(table, [row, column])!));
+
 /** All cells that a selection touches, in reading order; none while it lies in a single one. */
 export function selectedCells(state: EditorState): FoundElement[] {
   const { $from, $to } = state.selection;
   const current = !$from.sameParent($to) && currentCell(state);
   if (!current) return [];
-  const cells: FoundElement[] = [];
-  current.table.node.forEach((row, _, index) => {
-    for (let column = 0; column < row.childCount; column++) cells.push(elementAt(current.table, [index, column])!);
-  });
-  return cells.filter(({ node, pos }) => pos + node.nodeSize > $from.pos && pos < $to.pos);
+  return cellsOf(current.table).filter(({ node, pos }) => pos + node.nodeSize > $from.pos && pos < $to.pos);
 }
 
 /** Stretches the selection over the whole texts of the cells that it touches. */

@@ -1,0 +1,81 @@
+import { EditorState, type Transaction } from "prosemirror-state";
+import { expect, test } from "vitest";
+import { elementsOf, textOf } from "#common/document/document.ts";
+import type { Element } from "#common/document/types.ts";
+import { blockFrom, documentOf } from "../core/codec.ts";
+import type { Editor } from "../core/Editor.ts";
+import { freshIds } from "../core/freshIds.ts";
+import { insertAccordion } from "./accordion/commands.ts";
+import { insertCallout, updateCalloutTheme } from "./callout/commands.ts";
+import { newBlock } from "./newBlock.ts";
+import {
+  deleteTableColumn,
+  deleteTableRow,
+  insertTable,
+  insertTableColumn,
+  insertTableRow,
+  moveTableColumn,
+  moveTableRow,
+} from "./table/commands.ts";
+import { updateColumnWidth } from "./table/looks.ts";
+
+/** As much of an editor as commands need. */
+function open(...blocks: Parameters<typeof documentOf>[0]) {
+  const view = {
+    state: EditorState.create({ doc: documentOf(blocks), plugins: [freshIds()] }),
+    dispatch: (tr: Transaction) => void (view.state = view.state.apply(tr)),
+    focus() {},
+  };
+  return { editor: { view } as unknown as Editor, stored: () => view.state.doc.children.map(blockFrom) };
+}
+
+const rowOf = (words: string, row: number): Element => {
+  const cells = words.split(" ").map((text): Element => ({ id: `c${row}${text}`, type: "table-data-cell", children: [{ text }] }));
+  return { id: `r${row}`, type: "table-row", children: cells };
+};
+const path = (...places: number[]) => [0, ...places];
+
+test.each<[string, (editor: Editor, id: string) => unknown, string]>([
+  ["a column where rows reach it", (editor, id) => insertTableColumn(editor, id, { path: path(0, 1) }), "a b  c / d / e f "],
+  [
+    "a column before the first",
+    (editor, id) => insertTableColumn(editor, id, { path: path(1, 0), insertMode: "before" }),
+    " a b c /  d /  e f",
+  ],
+  ["a row as long as its neighbour", (editor, id) => insertTableRow(editor, id, { path: path(2, 0) }), "a b c / d / e f /  "],
+  ["no column", (editor, id) => deleteTableColumn(editor, id, { path: path(0, 1) }), "a c / d / e"],
+  ["no row", (editor, id) => deleteTableRow(editor, id, { path: path(0) }), "d / e f"],
+  ["a column moved far", (editor, id) => moveTableColumn(editor, id, { from: path(0, 0), to: path(0, 2) }), "b c a / d / f e"],
+  ["a column moved back", (editor, id) => moveTableColumn(editor, id, { from: path(0, 2), to: path(0, 0) }), "c a b / d / e f"],
+  ["a row moved", (editor, id) => moveTableRow(editor, id, { from: path(2), to: path(0) }), "e f / a b c / d"],
+  ["nothing new at a place that is not there", (editor, id) => insertTableRow(editor, id, { path: path(7) }), "a b c / d / e f"],
+  ["nothing new in a table that is gone", (editor) => insertTableRow(editor, "gone", { path: path(0) }), "a b c / d / e f"],
+])("a ragged table gets %s", (_, change, expected) => {
+  const table = newBlock("Table", { children: ["a b c", "d", "e f"].map(rowOf) });
+  const { editor, stored } = open(table);
+  change(editor, table.id);
+  const rows = elementsOf(stored()[0]!.value[0]!);
+  expect(rows.map((row) => elementsOf(row).map(textOf).join(" ")).join(" / ")).toBe(expected);
+});
+
+test("blocks are inserted as told", () => {
+  const { editor, stored } = open(newBlock("Paragraph"));
+  insertCallout(editor, { at: 0, text: "Note", focus: true });
+  insertAccordion(editor, { items: 2 });
+  insertTable(editor, { at: 9, rows: 1, columns: 2, columnWidth: 90, headerRow: true });
+  const [callout, accordion, , table] = stored();
+  updateCalloutTheme(editor, callout!.id, "warning");
+  updateColumnWidth(editor, table!.id, 1, -5);
+
+  expect(stored()).toMatchObject([
+    { type: "Callout", value: [{ children: [{ text: "Note" }], props: { theme: "warning" } }] },
+    { type: "Accordion" },
+    { type: "Paragraph" },
+    { type: "Table", value: [{ props: { headerRow: true, headerColumn: false } }] },
+  ]);
+  expect(elementsOf(accordion!.value[0]!).map(({ props }) => props)).toEqual([{ isExpanded: false }, { isExpanded: false }]);
+  expect(elementsOf(elementsOf(stored()[3]!.value[0]!)[0]!).map(({ props }) => props)).toEqual([
+    { asHeader: true, width: 90 },
+    { asHeader: true, width: -5 },
+  ]);
+});
