@@ -204,9 +204,15 @@ test("whatever is done to several cells empties them, joins none, and can be und
     const selected = writing(page).locator("[data-cell-selected=true]");
     expect(await selected.allTextContents()).toEqual(["Sofiia Bondar", "Contract, insurance", "Tuesday"]);
     await change(page);
-    expect(await cells(page), name).toEqual([before[0], `Monday | ${text} | `, " | Your mentor | How the team works", before[3]]);
+    expect([name, ...(await cells(page))]).toEqual([
+      name,
+      before[0],
+      `Monday | ${text} | `,
+      " | Your mentor | How the team works",
+      before[3],
+    ]);
     await press(page, "Control+z");
-    expect(await cells(page), `${name}, undone`).toEqual(before);
+    expect([name, ...(await cells(page))]).toEqual([name, ...before]);
     // a drag from selected words would move them
     await writing(page).getByText("Workshop").click();
   }
