@@ -29,8 +29,11 @@ journey("on a wide window the menu folds to its icons, until the user signs out"
   // under the pointer it shows its words without moving the page
   await page.getByRole("navigation").hover();
   await button(page, "Registry").hover();
-  await entry.waitFor();
+  await entry.click();
   expect(await menuWidth(page)).toBe(70);
+  // and nothing of the list that was open is left among the icons
+  await button(page, "Marchenko Iryna").hover();
+  await entry.waitFor({ state: "hidden" });
 
   await signOut(page);
   await page.reload();

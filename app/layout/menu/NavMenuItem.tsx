@@ -16,7 +16,7 @@ type NavMenuItemProps = {
 const closed = "invisible grid-rows-[0fr]";
 /** In a small menu a list shows only while the pointer or the keyboard is at its entry. */
 const closedElsewhere =
-  "not-group-hover/entry:not-group-focus-within/entry:invisible not-group-hover/entry:not-group-focus-within/entry:grid-rows-[0fr]";
+  "not-group-hover/entry:not-group-has-focus-visible/entry:invisible not-group-hover/entry:not-group-has-focus-visible/entry:grid-rows-[0fr]";
 
 /** An entry of the menu; one with children opens and closes, and is open while one of them is shown. */
 export const NavMenuItem = memo(function NavMenuItem({ entry, path, isSmall = false, isChild = false }: NavMenuItemProps) {
