@@ -14,7 +14,7 @@ function Piece({ piece }: { piece: TermsPiece }) {
   if (typeof piece === "string") return piece;
   if ("bold" in piece) return <strong className="font-semibold text-ink">{piece.text}</strong>;
   return (
-    <a href={piece.href} target="_blank" rel="noreferrer" className="text-accent-ink">
+    <a href={piece.href} target="_blank" rel="noreferrer" className="font-semibold text-accent-ink">
       {piece.text}
     </a>
   );
