@@ -32,7 +32,7 @@ export function AdditionalContactInfo({ name = "contacts", fieldBoxClasses, mark
       <FieldArrayHeader
         name={name}
         settings={[
-          { label: t(`${texts}.dropdownLabel.type`), className: "flex-2" },
+          { label: t(`${texts}.dropdownLabel.type`), className: "min-w-28 flex-2" },
           { label: t(`${texts}.dropdownLabel.value`), className: "flex-4", required: true },
           { label: t(`${texts}.dropdownLabel.note`), className: "flex-4" },
           { label: "", className: "w-16" },
@@ -66,7 +66,7 @@ export const AdditionalContactRow = memo(function AdditionalContactRow({ rootNam
         name={`${path}.type`}
         label={t(`${texts}.dropdownLabel.type`)}
         markDirty={markDirty}
-        className={`sm:flex-2 ${underHeading}`}
+        className={`sm:min-w-28 sm:flex-2 ${underHeading}`}
       />
       <InputTextField
         name={`${path}.value`}

@@ -47,16 +47,17 @@ const EducationField = memo(function EducationField({ rootName, index, className
   });
   const year = { fallbackValue: thisYear(), className: "sm:flex-1" };
   return (
-    <div className={`flex flex-col gap-3 ${className}`}>
+    <div className={`@container flex flex-col gap-3 ${className}`}>
       <div className={fieldLine}>
         <InputTextField {...field("university")} required />
         <InputTextField {...field("specialty")} required />
       </div>
-      <div className={fieldLine}>
+      {/* the tick stands under the years where there is no room beside them */}
+      <div className={`${fieldLine} sm:flex-wrap`}>
         <InputTextField {...field("degree")} required className="sm:flex-2" />
         <InputNumberField {...field("startYear")} {...year} />
         <InputNumberField {...field("endYear")} {...year} disabled={isStudying} />
-        <div className="sm:mt-5 sm:flex-[1.2]">
+        <div className="sm:@max-2xl:basis-full sm:@2xl:mt-5 sm:@2xl:flex-[1.2]">
           <CheckboxField
             {...field("currentlyStudying")}
             onChange={(_, isOn, commit) => {

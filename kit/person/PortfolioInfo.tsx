@@ -22,7 +22,7 @@ export function PortfolioInfo({ name = "portfolios", fieldBoxClasses, markDirty 
       <FieldArrayHeader
         name={name}
         settings={[
-          { label: t(`${texts}.dropdownLabel.platform`), className: "flex-1" },
+          { label: t(`${texts}.dropdownLabel.platform`), className: "min-w-28 flex-1" },
           { label: t(`${texts}.dropdownLabel.link`), className: "flex-3", required: true },
           { label: t(`${texts}.dropdownLabel.comment`), className: "flex-2" },
           { label: "", className: "w-8" },
@@ -54,7 +54,7 @@ export const PortfolioRow = memo(function PortfolioRow({ rootName, index, classN
         name={`${path}.platform`}
         label={t(`${texts}.dropdownLabel.platform`)}
         markDirty={markDirty}
-        className={`sm:flex-1 ${underHeading}`}
+        className={`sm:min-w-28 sm:flex-1 ${underHeading}`}
       />
       <InputTextField
         name={`${path}.link`}
