@@ -24,7 +24,13 @@ export type Timetable = RecordOf<typeof timetable>;
 export const defaultTimetable = {
   id: "default",
   name: "Default",
-  ...{ monday: 8, tuesday: 8, wednesday: 8, thursday: 8, friday: 8, saturday: 0, sunday: 0 },
+  monday: 8,
+  tuesday: 8,
+  wednesday: 8,
+  thursday: 8,
+  friday: 8,
+  saturday: 0,
+  sunday: 0,
   createdAt: new Date(),
   updatedAt: null,
 };

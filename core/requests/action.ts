@@ -3,14 +3,20 @@ import type { ApiEnvelope } from "#common/api.ts";
 import type { RootState } from "../state/hooks.ts";
 import { toErrorResult, type RequestError } from "./errors.ts";
 
-/** An asynchronous action that rejects with the one error that its request failed with. */
+/**
+ * An asynchronous action that rejects with the one error that its request failed with.
+ * A reply that arrives after its person has signed out is dropped: the next one at this browser must not find it.
+ */
 export const requestAction = <Result, Argument = void>(
   type: string,
   run: (argument: Argument, signal: AbortSignal, getState: () => RootState) => Promise<Result>,
 ) =>
   createAsyncThunk<Result, Argument, { rejectValue: RequestError[] }>(type, async (argument, { signal, rejectWithValue, getState }) => {
+    const person = () => (getState() as RootState).auth.id;
+    const asked = person();
     try {
-      return await run(argument, signal, getState as () => RootState);
+      const reply = await run(argument, signal, getState as () => RootState);
+      return asked && asked !== person() ? rejectWithValue([]) : reply;
     } catch (failure) {
       return rejectWithValue([toErrorResult(failure).error]);
     }

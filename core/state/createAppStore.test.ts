@@ -103,3 +103,15 @@ test("only a refused session reaches the features without its error", async () =
   expect(seen).toHaveBeenCalledWith("probe/401/rejected", {});
   expect(seen).toHaveBeenCalledWith("probe/422/rejected", [{ code: 422, name: "error", message: "no" }]);
 });
+
+test("what arrives after its person has signed out is not there for the next one", async () => {
+  const store = start();
+  store.dispatch(authSlice.actions.touchToken({ id: "1", token: "t", permissions: ["all"] }));
+  let answer = (_reply: unknown) => {};
+  const read = requestAction("probe/read", () => new Promise((resolve) => (answer = resolve)));
+  const reply = store.dispatch(read());
+  store.dispatch(clear());
+  answer({ entities: { user: { 2: { id: "2" } } } });
+  expect(await reply).toMatchObject({ type: "probe/read/rejected", payload: [] });
+  expect(store.getState()).toMatchObject({ records: {} });
+});
