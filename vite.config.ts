@@ -63,10 +63,10 @@ const fetchEarly: Plugin = {
   },
 };
 
-/** Packs the built files as tightly as it goes, which would take too long while somebody waits for them. */
+/** Packs the files that people get as tightly as it goes, which would take too long while somebody waits for them. */
 const packed: Plugin = {
   name: "packed",
-  apply: "build",
+  apply: ({ build }, { command }) => command === "build" && build?.minify !== false,
   async writeBundle({ dir = "" }, bundle) {
     const pack = promisify(brotliCompress);
     const files = Object.keys(bundle).filter((name) => /\.(js|css)$/.test(name));
@@ -132,6 +132,7 @@ export default defineConfig({
         test: {
           name: "journeys",
           include: ["journeys/**/*.test.ts"],
+          globalSetup: "journeys/support/gallerySetup.ts",
           testTimeout: 60_000,
           hookTimeout: 60_000,
           // as long as the browser waits for what it is told to press

@@ -1,9 +1,5 @@
-import { mkdtemp, rm } from "node:fs/promises";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
 import { chromium, type Browser, type BrowserContext, type Page } from "playwright-core";
-import { afterAll, beforeAll, onTestFailed, test as base } from "vitest";
-import { build, preview, type PreviewServer } from "vite";
+import { afterAll, beforeAll, inject, onTestFailed, test as base } from "vitest";
 import { findBrowser } from "./browser.ts";
 
 type Look = {
@@ -18,22 +14,15 @@ type Look = {
   touch?: boolean;
 };
 
+const address = inject("gallery");
 let browser: Browser;
-let server: PreviewServer;
-let outDir: string;
 
-/** Built rather than served from the sources: the icons alone would take seconds on every page. */
 beforeAll(async () => {
-  outDir = await mkdtemp(join(tmpdir(), "gallery-"));
-  const started = chromium.launch({ executablePath: findBrowser() });
-  await build({ logLevel: "error", build: { outDir, minify: false, rolldownOptions: { input: "kit/gallery/index.html" } } });
-  server = await preview({ logLevel: "error", build: { outDir }, preview: { port: 0 } });
-  browser = await started;
+  const [started, page] = await Promise.all([chromium.launch({ executablePath: findBrowser() }), fetch(address)]);
+  browser = started;
+  if (!page.ok) throw new Error(`The gallery could not be built: ${await page.text()}`);
 });
-afterAll(async () => {
-  await Promise.all([browser?.close(), server?.close()]);
-  await rm(outDir, { recursive: true, force: true });
-});
+afterAll(() => browser?.close());
 
 /** A test that uses a piece of the kit in the builders' gallery, in a browser of its own. */
 export const galleryTest = base.extend<{ gallery: GalleryWindows }>({
@@ -72,7 +61,7 @@ class GalleryWindows {
     });
 
     const query = only ? `?only=${encodeURIComponent(only)}` : "";
-    await page.goto(`${server.resolvedUrls!.local[0]}kit/gallery/index.html#/${piece}${query}`);
+    await page.goto(`${address}#/${piece}${query}`);
     await page.locator("[data-example]").first().waitFor();
     if (dark) await page.getByRole("button", { name: "Light / dark" }).click();
     if (language !== "EN") await page.getByRole("button", { name: language, exact: true }).click();

@@ -1,0 +1,37 @@
+import { mkdtemp, rm } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { build, preview } from "vite";
+import type { TestProject } from "vitest/node";
+
+declare module "vitest" {
+  interface ProvidedContext {
+    gallery: string;
+  }
+}
+
+/**
+ * Serves the builders' gallery to all journeys of a run, built once the first of them asks for it.
+ * Built rather than served from the sources: the icons alone would take seconds on every page.
+ */
+export async function setup({ provide }: TestProject) {
+  const outDir = await mkdtemp(join(tmpdir(), "gallery-"));
+  const options = { logLevel: "error", build: { outDir, minify: false, rolldownOptions: { input: "kit/gallery/index.html" } } } as const;
+  let built: Promise<unknown> | undefined;
+  const server = await preview({
+    ...options,
+    preview: { port: 0 },
+    plugins: [
+      {
+        name: "build-when-asked",
+        configurePreviewServer: ({ middlewares }) =>
+          void middlewares.use((_request, _response, next) => void (built ??= build(options)).then(() => next(), next)),
+      },
+    ],
+  });
+  provide("gallery", `${server.resolvedUrls!.local[0]}kit/gallery/index.html`);
+  return async () => {
+    await server.close();
+    await rm(outDir, { recursive: true, force: true });
+  };
+}
