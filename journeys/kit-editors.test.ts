@@ -35,6 +35,8 @@ test("a deleted row stays a change, an added one that goes again leaves no trace
   await remove(0);
   await answer(page, "Delete");
   await page.getByText("Removed : 1").waitFor();
+  // the keyboard goes on from the next row
+  await expect.poll(() => page.locator(":focus").getAttribute("aria-label")).toBe("Delete language");
   expect(await values(page)).toEqual({ languages: [{ id: "language-2", name: "English", level: "Advanced" }] });
   expect(await page.locator(".is-changed").count()).toBe(0);
   expect(await page.getByLabel("Calls").textContent()).toBe("added, removed, removed");
@@ -145,6 +147,8 @@ test("a tick that ends a period empties and locks its end", async ({ gallery }) 
   expect(await end.isEnabled()).toBe(true);
   expect((await values(page)).educations[0]).toMatchObject({ endYear: "", currentlyStudying: false });
   expect(await changed(page)).toBe("educations");
+  await end.press("ArrowUp");
+  expect(await end.inputValue()).toBe(String(new Date().getFullYear()));
 
   await page.getByLabel("Current place of work").nth(1).check();
   await expect.poll(async () => (await values(page)).experiences[1].endDate).toBeNull();

@@ -23,6 +23,14 @@ export const RowButton = ({ label, tooltip = label, className = "", ...props }: 
   </Tip>
 );
 
+/** An entry that goes takes the focus with it; the keyboard then goes on from what came after it, not from the top of the page. */
+function keepPlace(button: HTMLElement, remove: () => void) {
+  const buttons = [...document.querySelectorAll<HTMLElement>("button:not([tabindex='-1'])")];
+  const following = buttons.slice(buttons.indexOf(button) + 1);
+  remove();
+  setTimeout(() => !button.isConnected && following.find((next) => next.isConnected)?.focus());
+}
+
 type DeleteButtonProps = { label?: string; className?: string; onDelete: () => void };
 
 /** Deletes an entry once the user has confirmed it. */
@@ -39,7 +47,7 @@ export function DeleteButton({ label, className = "", onDelete }: DeleteButtonPr
     <RowButton
       label={label ?? t("core:components.actionsMenu.modalButtons.delete")}
       className={`hover:bg-error-soft hover:text-error ${className}`}
-      onClick={() => confirm(() => latest.current?.())}
+      onClick={({ currentTarget }) => confirm(() => keepPlace(currentTarget, () => latest.current?.()))}
     >
       <Delete20Regular />
     </RowButton>

@@ -41,9 +41,16 @@ export function InputNumberField(props: InputNumberFieldProps) {
   const { min, max, step } = InputProps?.inputProps ?? {};
   const text = String(field.value);
 
-  function startNegative({ code }: KeyboardEvent) {
+  const move = (direction: NumberStep) => change(stepNumber(text, direction, { min, max, step, fallback: fallbackValue }), onChange);
+  function press(event: KeyboardEvent) {
+    const { code } = event;
     // a minus only makes sense before the first digit
     if (code === "Minus" && text) change("", onChange);
+    // left to itself, the browser begins an empty field at 1
+    if (!InputProps?.readOnly && (code === "ArrowUp" || code === "ArrowDown")) {
+      event.preventDefault();
+      move(code === "ArrowUp" ? "plus" : "minus");
+    }
   }
   const button = (direction: NumberStep, label: string, icon: ReactElement) => (
     <InputAdornment position={direction === "minus" ? "start" : "end"}>
@@ -53,7 +60,7 @@ export function InputNumberField(props: InputNumberFieldProps) {
         tabIndex={-1}
         aria-label={label}
         disabled={InputProps?.disabled ?? rest.disabled}
-        onClick={() => change(stepNumber(text, direction, { min, max, step, fallback: fallbackValue }), onChange)}
+        onClick={() => move(direction)}
       >
         {icon}
       </IconButton>
@@ -74,7 +81,7 @@ export function InputNumberField(props: InputNumberFieldProps) {
       onBlur={field.onBlur}
       onChange={({ target }) => change(clampNumber(target.value, { min, max }), onChange)}
       onWheel={letGo}
-      onKeyDown={startNegative}
+      onKeyDown={press}
       inputRef={ref}
       slotProps={{
         ...rest.slotProps,
