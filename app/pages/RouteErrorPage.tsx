@@ -16,22 +16,24 @@ export function RouteErrorPage() {
   const title = t("core:pages.notFound.somethingWentWrong");
   return (
     <KitProviders>
-      <MessagePage
-        picture={
-          <div className="relative h-40 w-full">
-            <ErrorPicture name="front-error" alt={title} className="mask-b-from-78% mask-b-to-86%" />
+      <main className="h-full">
+        <MessagePage
+          picture={
+            <div className="relative h-40 w-full">
+              <ErrorPicture name="front-error" alt={title} className="mask-b-from-78% mask-b-to-86%" />
+            </div>
+          }
+          title={title}
+          texts={[t("core:pages.notFound.serverError")]}
+        >
+          <div className="flex flex-col items-center gap-6">
+            <pre className="max-h-40 max-w-full overflow-auto rounded-md bg-press px-3 py-2 text-left text-xs whitespace-pre-wrap text-text">
+              {message}
+            </pre>
+            <WaysOut home={t("core:pages.notFound.goHome")} />
           </div>
-        }
-        title={title}
-        texts={[t("core:pages.notFound.serverError")]}
-      >
-        <div className="flex flex-col items-center gap-6">
-          <pre className="max-h-40 max-w-full overflow-auto rounded-md bg-press px-3 py-2 text-left text-xs whitespace-pre-wrap text-text">
-            {message}
-          </pre>
-          <WaysOut home={t("core:pages.notFound.goHome")} />
-        </div>
-      </MessagePage>
+        </MessagePage>
+      </main>
     </KitProviders>
   );
 }
