@@ -1,4 +1,4 @@
-import { useRef, type ComponentProps } from "react";
+import { useEffect, useRef, type ComponentProps } from "react";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useField } from "#kit/form/useField.ts";
 import { EditorFrame } from "#kit/markdown/EditorFrame.tsx";
@@ -20,6 +20,7 @@ export function BlockTextEditor(props: BlockTextEditorProps) {
   const hasError = error || isInvalid;
   // the preview takes the editor's place, and its undo history must outlast that
   const kept = useRef<unknown>(null);
+  useEffect(() => () => void (kept.current = null), []);
   return (
     <EditorFrame
       {...{ title, status, className, defaultShowType, isChanged }}

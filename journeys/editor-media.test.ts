@@ -1,9 +1,7 @@
 import { mkdtempSync, rmSync, writeFileSync } from "node:fs";
-import { createServer } from "node:http";
-import type { AddressInfo } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import type { Page } from "playwright-core";
+import type { Page, Route } from "playwright-core";
 import { afterAll, expect } from "vitest";
 import { readDocument } from "#common/document/document.ts";
 import type { Members } from "#common/document/types.ts";
@@ -21,28 +19,28 @@ const widgets = `
 const picture = Buffer.from("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==", "base64");
 
 /** Stands in for all outside services. */
-const outside = createServer(({ url = "" }, response) => {
-  response.setHeader("Access-Control-Allow-Origin", "*");
-  if (url === "/widgets.js") response.setHeader("Content-Type", "text/javascript").end(widgets);
-  else if (url.endsWith(".json")) response.end(JSON.stringify([{ thumbnail_medium: `${address}/still.png` }]));
-  else if (url.endsWith(".png") || url.endsWith(".jpg")) response.setHeader("Content-Type", "image/png").end(picture);
-  else response.setHeader("Content-Type", "text/html").end(`<p>${url}</p>`);
-});
-await new Promise<void>((done) => outside.listen(0, "127.0.0.1", done));
-const address = `http://127.0.0.1:${(outside.address() as AddressInfo).port}`;
-const names = ["youtube", "youtubePictures", "vimeo", "vimeoData", "dailymotion", "dailymotionData", "figma", "twitter", "instagram"];
-// the gallery is built with it
-process.env.VITE_MEDIA_HOSTS = JSON.stringify(Object.fromEntries(names.map((name) => [name, address])));
+function answer(route: Route) {
+  const { pathname } = new URL(route.request().url());
+  const headers = { "Access-Control-Allow-Origin": "*" };
+  if (pathname === "/widgets.js") return route.fulfill({ headers, contentType: "text/javascript", body: widgets });
+  if (pathname.endsWith(".json")) return route.fulfill({ headers, json: [{ thumbnail_medium: "https://vimeo.com/still.png" }] });
+  if (/\.(png|jpg)$/.test(pathname)) return route.fulfill({ contentType: "image/png", body: picture });
+  return route.fulfill({ headers, contentType: "text/html", body: `<p>${pathname}</p>` });
+}
+async function showPlayers(gallery: { show: (piece: string, look: { only: string }) => Promise<Page> }, only: string) {
+  const page = await gallery.show("Media", { only: "Pictures" });
+  await page.route(/^https:/, answer);
+  await page.goto(page.url().replace("Pictures", only));
+  await page.locator(`[data-example=${only}]`).waitFor();
+  return page;
+}
 
 const folder = mkdtempSync(join(tmpdir(), "pictures-"));
 const file = (name: string, content: string | Buffer) => {
   writeFileSync(join(folder, name), content);
   return join(folder, name);
 };
-afterAll(() => {
-  outside.close();
-  rmSync(folder, { recursive: true });
-});
+afterAll(() => rmSync(folder, { recursive: true }));
 
 const editor = (page: Page) => page.getByRole("textbox").first();
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
@@ -77,6 +75,33 @@ test("a picture is taken from the device, and one that is refused can be tried a
   await expect.poll(() => pictures(page)).toEqual(["/files/view/file1"]);
   await page.keyboard.press("Control+z");
   await uploader.waitFor();
+});
+
+test("a form that is saved while a picture is on its way waits for it, also behind the preview", async ({ gallery }) => {
+  const page = await gallery.show("Media", { only: "Empty" });
+  await page.evaluate(() => {
+    const read = fetch;
+    const arrived = new Promise((arrive) => addEventListener("arrive", arrive));
+    globalThis.fetch = (...request) => arrived.then(() => read(...request));
+  });
+  const submits = () => page.getByLabel("Submits").textContent();
+  await page.getByRole("group", { name: "Image" }).locator("input").setInputFiles(file("view.png", picture));
+  await page.locator("[aria-busy=true]").waitFor();
+  await page.getByRole("tab", { name: "Preview" }).click();
+  await page.getByRole("button", { name: "Save" }).click();
+  await page.getByText("Saved as soon as the picture is there").waitFor();
+  expect([await submits(), await pictures(page)]).toEqual(["0", [null]]);
+
+  await page.evaluate(() => dispatchEvent(new Event("arrive")));
+  await expect.poll(submits).toBe("1");
+  expect(await pictures(page)).toEqual(["/files/view/file1"]);
+  await page.getByRole("tabpanel").locator("img").waitFor();
+  await page.getByRole("tab", { name: "Editor" }).click();
+  await editor(page).getByText("Below").click();
+  await page.keyboard.press("Control+z");
+  await page.getByRole("group", { name: "Image" }).waitFor();
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect.poll(submits).toBe("2");
 });
 
 test("pictures that are pasted or dropped into a text are stored, and no file takes the page's place", async ({ gallery }) => {
@@ -159,7 +184,7 @@ test("a picture is pulled, moved and deleted with its file", async ({ gallery })
 });
 
 test("links become players, and a video's link has to lead to one", async ({ gallery }) => {
-  const page = await gallery.show("Media", { only: "Empty" });
+  const page = await showPlayers(gallery, "Empty");
   await page.getByRole("button", { name: "Click to add video" }).click();
   await page.keyboard.type("https://x.com/vorkan/status/5");
   await page.keyboard.press("Enter");
@@ -184,7 +209,7 @@ test("links become players, and a video's link has to lead to one", async ({ gal
 });
 
 test("players load near the view, and a post reaches neither the page nor what it stores", async ({ gallery }) => {
-  const page = await gallery.show("Media", { only: "Players" });
+  const page = await showPlayers(gallery, "Players");
   const frames = page.locator("iframe");
   await page.frameLocator("[title='Embed Player'] >> nth=0").getByText("/embed/abcdefghijk").waitFor();
   const post = page.frameLocator("[title=Post]").getByText("Post 12345");

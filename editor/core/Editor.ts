@@ -19,9 +19,6 @@ import { placeholder } from "./placeholder.ts";
 import { shortcuts } from "./shortcuts.ts";
 import { Parts } from "./Parts.ts";
 
-/** What is left of an editor that was taken off the screen: its document with selection and undo history. */
-export type Kept = { state: EditorState; document: WrittenDocument; known: string };
-
 /** So many own texts are remembered until they come back through the form. */
 const mostSent = 20;
 
@@ -46,15 +43,18 @@ export class Editor {
   private sent: string[] = [];
   private listeners = new Set<() => void>();
 
-  constructor(surface: HTMLElement, text: string | undefined, kept?: Kept) {
+  /** Goes on where an editor that was taken off the screen ended: with its document, selection and undo history. */
+  constructor(surface: HTMLElement, text: string | undefined, kept?: Editor) {
     this.surface = surface;
     this.document = kept?.document ?? new WrittenDocument(text);
     this.known = kept?.known ?? text ?? "";
     this.view = new EditorView(surface, {
-      state: kept ? kept.state.reconfigure({ plugins: this.plugins }) : this.begin(),
+      state: kept ? kept.view.state.reconfigure({ plugins: this.plugins }) : this.begin(),
       dispatchTransaction: (transaction) => {
         const { state, transactions } = this.view.state.applyTransaction(transaction);
-        this.view.updateState(state);
+        // a picture may arrive while the editor is off the screen
+        if (this.view.isDestroyed) this.view.state = state;
+        else this.view.updateState(state);
         if (transactions.some(({ docChanged }) => docChanged) && !transaction.getMeta(quiet)) this.write();
         if (transaction.selectionSet) this.selectedBy = transaction.getMeta(selectedBy);
         this.tell();
@@ -134,11 +134,11 @@ export class Editor {
     for (const listener of this.listeners) listener();
   }
 
-  /** Takes the editor off the screen. */
-  leave(): Kept {
-    const kept = { state: this.view.state, document: this.document, known: this.known };
+  /** Takes the editor off the screen. What still arrives then reaches the form only while somebody keeps the document. */
+  leave(isKept: () => boolean) {
+    const { onWrite } = this;
+    this.onWrite = (text) => isKept() && onWrite(text);
     this.view.destroy();
-    return kept;
   }
 }
 

@@ -6,7 +6,7 @@ import { Handle } from "../tools/Handle.tsx";
 import { InsertMenu } from "../tools/InsertMenu.tsx";
 import { SelectionToolbar } from "../tools/SelectionToolbar.tsx";
 import { useMargin } from "../tools/useMargin.ts";
-import { Editor, type Kept } from "./Editor.ts";
+import { Editor } from "./Editor.ts";
 import { PartPortals } from "./PartPortals.tsx";
 import { EditorContext } from "./useEditor.ts";
 
@@ -28,12 +28,12 @@ export function WritingSurface({ text, onWrite, kept, names = {} }: WritingSurfa
   const [editor, setEditor] = useState<Editor>();
 
   useLayoutEffect(() => {
-    const editor = new Editor(place.current!, text, (kept?.current as Kept | undefined) ?? undefined);
+    const editor = new Editor(place.current!, text, (kept?.current as Editor | null) ?? undefined);
     setEditor(editor);
     editor.view.dom.focus({ preventScroll: true });
     return () => {
-      const left = editor.leave();
-      if (kept) kept.current = left;
+      editor.leave(() => kept?.current === editor);
+      if (kept) kept.current = editor;
     };
   }, []);
   const hint = t("core:components.blocks.placeholder.default");

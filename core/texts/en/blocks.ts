@@ -1,5 +1,6 @@
 export default {
   placeholder: { default: "Type something" },
+  savedLater: "Saved as soon as the picture is there",
   tools: {
     add: "Add block",
     handle: "Drag to move, press for more",

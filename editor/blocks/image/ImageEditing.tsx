@@ -1,11 +1,13 @@
 import { Suspense, useEffect, useReducer } from "react";
+import { useTranslation } from "react-i18next";
+import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { useEditor } from "../../core/useEditor.ts";
 import { addressOfFile, useEditorFiles } from "../../media/files.ts";
 import { MediaFrame } from "../../media/MediaFrame.tsx";
 import { ResizableMedia } from "../../media/ResizableMedia.tsx";
 import { sizeOf } from "../../media/sizes.ts";
 import type { PartProps } from "../kind.ts";
-import { arrivalFor, endArrival, expectFile, send } from "./arrivals.ts";
+import { arrivalFor, endArrival, expectFile, holdForm, send } from "./arrivals.ts";
 import { setPicture } from "./commands.ts";
 import { mostImage } from "./exchange.ts";
 import { ImageUploader } from "./ImageUploader.tsx";
@@ -25,21 +27,24 @@ export function ImageEditing(part: PartProps) {
 function MissingPicture({ element: { id, props }, block }: PartProps) {
   const editor = useEditor();
   const { upload } = useEditorFiles();
+  const { t } = useTranslation("core");
+  const { show } = useSnackbarInitiator();
   const [, drawAgain] = useReducer((times: number) => times + 1, 0);
   const arrival = arrivalFor(id);
 
   useEffect(() => {
-    if (!arrival) return undefined;
-    let isHere = true;
-    function end(fileId?: string) {
-      if (!isHere) return;
-      endArrival(id);
-      if (fileId) setPicture(editor, block.id, addressOfFile(fileId), !arrival!.isPasted);
+    if (!arrival) return;
+    function put(fileId?: string) {
+      if (arrival!.put !== put) return;
+      // a block that was undone meanwhile may come back, and finds its picture then
+      if (!fileId || setPicture(editor, block.id, addressOfFile(fileId), !arrival!.isPasted)) endArrival(id);
+      arrival!.release?.(!!fileId);
       drawAgain();
     }
+    arrival.put = put;
+    arrival.release ??= holdForm(editor.view.dom.closest("form"), () => show({ title: t("core:components.blocks.savedLater") }));
     // whoever uploads tells the user what went wrong; here the uploader comes back
-    send(arrival, upload).then(end, () => end());
-    return () => void (isHere = false);
+    send(arrival, upload).then(put, () => put());
   }, [arrival]);
 
   if (!arrival) {

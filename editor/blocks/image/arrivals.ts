@@ -8,6 +8,10 @@ export type Arrival = {
   /** It came with its block, and goes with it when that is undone. */
   isPasted: boolean;
   sent?: Promise<string | undefined>;
+  /** Puts it into the document. The newest drawing of the block does, even if it is off the screen by now. */
+  put?: (fileId?: string) => void;
+  /** Lets the form go that was saved meanwhile. */
+  release?: (isComplete: boolean) => void;
 };
 
 /** By the element that waits for it. It outlasts the drawing of the block, which a look at the preview ends. */
@@ -26,6 +30,23 @@ export function endArrival(elementId: string) {
   const preview = arrivals.get(elementId)?.preview;
   if (preview?.startsWith("blob:")) URL.revokeObjectURL(preview);
   arrivals.delete(elementId);
+}
+
+/** Whoever saves while a picture is on its way would store a text without it: the form is sent once the picture is there. */
+export function holdForm(form: HTMLFormElement | null, onHold: () => void): Arrival["release"] {
+  let isSaved = false;
+  function hold(event: Event) {
+    event.preventDefault();
+    event.stopPropagation();
+    isSaved = true;
+    onHold();
+  }
+  form?.addEventListener("submit", hold, { capture: true });
+  return (isComplete) => {
+    form?.removeEventListener("submit", hold, { capture: true });
+    if (isSaved && isComplete) form!.requestSubmit();
+    isSaved = false;
+  };
 }
 
 /** Sends the picture once, however often it is asked for, and tells the id of the stored file. */

@@ -6,8 +6,8 @@ import { expectPicture } from "./arrivals.ts";
 
 export const mostImage: Size = { width: 650, height: 550 };
 
-/** One picture within an address would fill the whole document, and no reader has the author's disk. */
-const isElsewhere = (src: string) => !/^\s*(data|file):/i.test(src);
+/** One picture within an address would fill the whole document, and no reader has the author's disk, page or letter. */
+const isElsewhere = (src: string) => !/^\s*(data|file|blob|cid):/i.test(src);
 
 function readImage(node: HTMLElement) {
   const text = (name: string) => node.getAttribute(name) ?? "";
