@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { UsersSingleSelectField } from "#features/users/public.ts";
 import { DictionaryForm, type DictionaryFormProps } from "#kit/dictionary/DictionaryForm.tsx";
-import { DepartmentsSingleSelectField } from "./public.ts";
+import { DepartmentsSingleSelectField } from "./pickers.tsx";
 import type { DepartmentEntry } from "./store.ts";
 
 export function DepartmentsForm(props: DictionaryFormProps<DepartmentEntry>) {

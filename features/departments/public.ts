@@ -1,6 +1,4 @@
-import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
 import { departments } from "./store.ts";
 
+export { DepartmentsMultiSelectField, DepartmentsSingleSelectField } from "./pickers.tsx";
 export const { useList: useDepartmentsList } = departments.hooks;
-export const { SingleSelectField: DepartmentsSingleSelectField, MultiSelectField: DepartmentsMultiSelectField } =
-  dictionaryPickers(departments);

@@ -1,8 +1,4 @@
-import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
 import { employments } from "./store.ts";
 
+export { EmploymentsMultiSelectField, EmploymentsSingleSelectField, noEmploymentId } from "./pickers.tsx";
 export const { useList: useEmploymentsList } = employments.hooks;
-export const { SingleSelectField: EmploymentsSingleSelectField, MultiSelectField: EmploymentsMultiSelectField } = dictionaryPickers(
-  employments,
-  { many: "employmentIds" },
-);

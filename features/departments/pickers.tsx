@@ -1,0 +1,27 @@
+import { useEffect, type ComponentProps } from "react";
+import { useAppDispatch } from "#core/state/hooks.ts";
+import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
+import { departments } from "./store.ts";
+
+const pickers = dictionaryPickers(departments);
+const { touchClear } = departments.store.list.actions;
+
+/** A form that offers the departments ends the search in their list, when it opens and when it closes. */
+function useWholeList(autoload = true) {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    if (!autoload) return;
+    dispatch(touchClear());
+    return () => void dispatch(touchClear());
+  }, [autoload]);
+}
+
+export function DepartmentsSingleSelectField(props: ComponentProps<typeof pickers.SingleSelectField>) {
+  useWholeList(props.autoload);
+  return <pickers.SingleSelectField {...props} />;
+}
+
+export function DepartmentsMultiSelectField(props: ComponentProps<typeof pickers.MultiSelectField>) {
+  useWholeList(props.autoload);
+  return <pickers.MultiSelectField {...props} />;
+}

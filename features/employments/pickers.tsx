@@ -1,0 +1,21 @@
+import { useMemo, type ComponentProps } from "react";
+import { useTranslation } from "react-i18next";
+import { toArray } from "#core/lib/lists.ts";
+import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
+import { employments } from "./store.ts";
+
+const pickers = dictionaryPickers(employments, { many: "employmentIds" });
+export const { SingleSelectField: EmploymentsSingleSelectField } = pickers;
+
+/** In the list that a filter hands over, the entry for people whose kind of employment is not set. */
+export const noEmploymentId = "not-selected";
+
+const withNoneLast = (value: string[]) => toArray(value).toSorted((a, b) => Number(a === noEmploymentId) - Number(b === noEmploymentId));
+
+/** Several kinds of employment. Filters may offer a choice that stands for none. */
+export function EmploymentsMultiSelectField({ externalList, ...props }: ComponentProps<typeof pickers.MultiSelectField>) {
+  const { t, ready } = useTranslation("employments", { useSuspense: false });
+  const name = ready ? t("employments:components.multiSelectField.filters.notSelected") : "";
+  const list = useMemo(() => externalList?.map((item) => (item.id === noEmploymentId ? { ...item, name } : item)), [externalList, name]);
+  return <pickers.MultiSelectField externalList={list} customGetMultiSelected={withNoneLast} {...props} />;
+}
