@@ -8,12 +8,11 @@ import { recordSchema } from "#kit/form/recordSchema.ts";
 import { PermissionsCard } from "./permissions/PermissionsCard.tsx";
 import { RoleKindFields } from "./RoleKindFields.tsx";
 
-const texts = "components.form.validation";
 const schema = v.looseObject({
-  ...recordSchema(role, "roles", texts).entries,
+  ...recordSchema(role, "roles").entries,
   permissions: v.pipe(
     v.array(v.string()),
-    v.check((keys: string[]) => opensSomething(keys), `roles:${texts}.permissions.minLength`),
+    v.check((keys: string[]) => opensSomething(keys), "roles:components.forms.validation.permissions.minLength"),
   ),
 });
 

@@ -1,10 +1,7 @@
 export default {
   components: {
-    actionMenu: { title: { edit: "Edit", copy: "Copy", delete: "Delete" } },
     form: {
-      sectionTitle: { mainInfo: "Main information", note: "Notes" },
       fieldLabel: {
-        name: "Name",
         permissions: "Permissions",
         superUser: "Super employee ( max access to all modules )",
         recruiter: "Recruiter ( access for recruiters permissions )",
@@ -33,34 +30,28 @@ export default {
           description: "When the recruiter status is deactivated, recruiter permissions will be automatically deactivated as well",
         },
       },
+    },
+    forms: {
       validation: {
-        name: { required: "Name is required field", max: "Name must be less 190 characters" },
         permissions: { minLength: "At least 1 permission must be selected" },
-        note: { max: "Note must not be more than 5000 characters" },
       },
-      buttonLabel: { save: "Save", cancel: "Cancel" },
     },
     multiSelectField: { label: "Roles", placeholder: "Select roles" },
     singleSelectField: { label: "Role", dialogTitle: "Role", placeholder: "Select role" },
   },
   pages: {
     create: { title: { addRole: "Add Role" }, buttons: { backToRoles: "Back to roles" } },
-    edit: { buttons: { backToRoles: "Back to roles" } },
     list: {
       pageTitle: { roles: "Roles" },
-      sorting: { name: "Name", createdAt: "Created at", updatedAt: "Updated at" },
-      actionsMenuItem: { edit: "Edit", delete: "Delete" },
-      tooltip: { reloadList: "Reload roles list", addRole: "Add role", sorting: "Sorting" },
+      tooltip: { reloadList: "Reload roles list", addRole: "Add role" },
       inputPlaceholder: { search: "Search roles" },
     },
   },
   module: {
     notification: {
-      create: { title: "Created", message: "The role '{{message}}' is successfully created" },
-      update: { title: "Updated", message: "The role '{{message}}' is successfully updated" },
-      delete: { title: "Deleted", message: "The role '{{message}}' is successfully deleted" },
-      validation: { title: "Validation error" },
-      error: { title: "Error" },
+      create: { message: "The role '{{message}}' is successfully created" },
+      update: { message: "The role '{{message}}' is successfully updated" },
+      delete: { message: "The role '{{message}}' is successfully deleted" },
     },
   },
   navMenu: { roles: "Roles" },

@@ -1,10 +1,7 @@
 export default {
   components: {
-    actionMenu: { title: { edit: "Редактировать", copy: "Копировать", delete: "Удалить" } },
     form: {
-      sectionTitle: { mainInfo: "Основная информация", note: "Заметки" },
       fieldLabel: {
-        name: "Название",
         permissions: "Разрешения",
         superUser: "Суперсотрудник (полный доступ ко всем модулям)",
         recruiter: "Рекрутер (доступ к разрешениям рекрутеров)",
@@ -33,34 +30,29 @@ export default {
           description: "Если роль больше не будет ролью рекрутера, разрешения рекрутеров автоматически выключатся",
         },
       },
+    },
+    forms: {
       validation: {
         name: { required: "Введите название роли", max: "Название роли не может быть длиннее 190 символов" },
         permissions: { minLength: "Выберите хотя бы одно разрешение" },
-        note: { max: "Заметка не может быть длиннее 5000 символов" },
       },
-      buttonLabel: { save: "Сохранить", cancel: "Отмена" },
     },
     multiSelectField: { label: "Роли", placeholder: "Выберите роли" },
     singleSelectField: { label: "Роль", dialogTitle: "Роль", placeholder: "Выберите роль" },
   },
   pages: {
     create: { title: { addRole: "Новая роль" }, buttons: { backToRoles: "Назад к ролям" } },
-    edit: { buttons: { backToRoles: "Назад к ролям" } },
     list: {
       pageTitle: { roles: "Роли" },
-      sorting: { name: "Название", createdAt: "Дата создания", updatedAt: "Дата обновления" },
-      actionsMenuItem: { edit: "Редактировать", delete: "Удалить" },
-      tooltip: { reloadList: "Обновить список ролей", addRole: "Добавить роль", sorting: "Сортировка" },
+      tooltip: { reloadList: "Обновить список ролей", addRole: "Добавить роль" },
       inputPlaceholder: { search: "Поиск ролей" },
     },
   },
   module: {
     notification: {
-      create: { title: "Создано", message: "Роль «{{message}}» создана" },
-      update: { title: "Обновлено", message: "Роль «{{message}}» обновлена" },
-      delete: { title: "Удалено", message: "Роль «{{message}}» удалена" },
-      validation: { title: "Проверьте введенные данные" },
-      error: { title: "Ошибка" },
+      create: { message: "Роль «{{message}}» создана" },
+      update: { message: "Роль «{{message}}» обновлена" },
+      delete: { message: "Роль «{{message}}» удалена" },
     },
   },
   navMenu: { roles: "Роли" },

@@ -1,10 +1,7 @@
 export default {
   components: {
-    actionMenu: { title: { edit: "Редагувати", copy: "Копіювати", delete: "Видалити" } },
     form: {
-      sectionTitle: { mainInfo: "Основна інформація", note: "Нотатки" },
       fieldLabel: {
-        name: "Назва",
         permissions: "Дозволи",
         superUser: "Суперспівробітник (повний доступ до всіх модулів)",
         recruiter: "Рекрутер (доступ до дозволів рекрутерів)",
@@ -33,34 +30,29 @@ export default {
           description: "Якщо роль більше не буде роллю рекрутера, дозволи рекрутерів автоматично вимкнуться",
         },
       },
+    },
+    forms: {
       validation: {
         name: { required: "Введіть назву ролі", max: "Назва ролі не може бути довшою за 190 символів" },
         permissions: { minLength: "Виберіть хоча б один дозвіл" },
-        note: { max: "Нотатка не може бути довшою за 5000 символів" },
       },
-      buttonLabel: { save: "Зберегти", cancel: "Скасувати" },
     },
     multiSelectField: { label: "Ролі", placeholder: "Виберіть ролі" },
     singleSelectField: { label: "Роль", dialogTitle: "Роль", placeholder: "Виберіть роль" },
   },
   pages: {
     create: { title: { addRole: "Нова роль" }, buttons: { backToRoles: "Назад до ролей" } },
-    edit: { buttons: { backToRoles: "Назад до ролей" } },
     list: {
       pageTitle: { roles: "Ролі" },
-      sorting: { name: "Назва", createdAt: "Дата створення", updatedAt: "Дата оновлення" },
-      actionsMenuItem: { edit: "Редагувати", delete: "Видалити" },
-      tooltip: { reloadList: "Оновити список ролей", addRole: "Додати роль", sorting: "Сортування" },
+      tooltip: { reloadList: "Оновити список ролей", addRole: "Додати роль" },
       inputPlaceholder: { search: "Пошук ролей" },
     },
   },
   module: {
     notification: {
-      create: { title: "Створено", message: "Роль «{{message}}» створено" },
-      update: { title: "Оновлено", message: "Роль «{{message}}» оновлено" },
-      delete: { title: "Видалено", message: "Роль «{{message}}» видалено" },
-      validation: { title: "Перевірте введені дані" },
-      error: { title: "Помилка" },
+      create: { message: "Роль «{{message}}» створено" },
+      update: { message: "Роль «{{message}}» оновлено" },
+      delete: { message: "Роль «{{message}}» видалено" },
     },
   },
   navMenu: { roles: "Ролі" },
