@@ -8,11 +8,14 @@ import { pullTo, sizeOf, type Size } from "./sizes.ts";
 type ResizableMediaProps = Pick<PartProps, "element" | "block" | "isSelected" | "changes"> & {
   most: Size;
   isHigh?: boolean;
+  /** The button of the menu stands there all the time, not only under the pointer. */
+  hasSteadyMenu?: boolean;
   children: (size: Size) => ReactNode;
 };
 
 /** The frame of a picture or a player while somebody writes. A pull shows at once and is written when it ends. */
-export function ResizableMedia({ element, block, isSelected, changes, most, isHigh, children }: ResizableMediaProps) {
+export function ResizableMedia(props: ResizableMediaProps) {
+  const { element, block, isSelected, changes, most, isHigh, hasSteadyMenu, children } = props;
   const frame = useRef<HTMLDivElement>(null);
   const start = useRef<Size>(undefined);
   const [pulled, setPulled] = useState<Size>();
@@ -38,7 +41,7 @@ export function ResizableMedia({ element, block, isSelected, changes, most, isHi
       <MediaResizeHandle side="right" {...grip} />
       <BlockOptions
         blockId={block.id}
-        className="absolute! top-2 right-5 z-3 opacity-0 group-hover/media:opacity-100 focus-visible:opacity-100 [@media(hover:none)]:opacity-100"
+        className={`absolute! top-2 right-5 z-3 group-hover/media:opacity-100 focus-visible:opacity-100 [@media(hover:none)]:opacity-100 ${hasSteadyMenu ? "" : "opacity-0"}`}
       />
     </MediaFrame>
   );

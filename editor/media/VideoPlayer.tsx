@@ -27,6 +27,7 @@ export function VideoPlayer({ provider, size, texts }: VideoPlayerProps) {
           src={thumbnail}
           alt={preview}
           draggable={false}
+          onError={({ currentTarget }) => void (currentTarget.hidden = true)}
           className={`absolute inset-0 size-full object-cover ${isNear && isLoaded ? "-z-1 opacity-0" : "z-1"}`}
         />
       )}

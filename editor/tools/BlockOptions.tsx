@@ -1,5 +1,6 @@
 import { MoreHorizontalRegular } from "@fluentui/react-icons";
-import { useState } from "react";
+import { useState, type MouseEvent } from "react";
+import { currentBlock, findBlock, selectionIn } from "../core/blocks.ts";
 import { useEditor } from "../core/useEditor.ts";
 import { BlockMenu } from "./BlockMenu.tsx";
 
@@ -7,6 +8,15 @@ import { BlockMenu } from "./BlockMenu.tsx";
 export function BlockOptions({ blockId, className = "" }: { blockId: string; className?: string }) {
   const editor = useEditor();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
+
+  /** Shows whose menu it is. */
+  function open({ currentTarget }: MouseEvent<HTMLElement>) {
+    const { state } = editor.view;
+    const block = findBlock(state.doc, blockId);
+    if (block && currentBlock(state).index !== block.index)
+      editor.view.dispatch(state.tr.setSelection(selectionIn(state.doc, block.index)));
+    setAnchor(currentTarget);
+  }
   return (
     <>
       <button
@@ -14,7 +24,7 @@ export function BlockOptions({ blockId, className = "" }: { blockId: string; cla
         aria-label="Options"
         aria-haspopup="menu"
         aria-expanded={!!anchor}
-        onClick={({ currentTarget }) => setAnchor(currentTarget)}
+        onClick={open}
         className={`grid size-7 place-items-center rounded-md border border-line-raised bg-raised text-muted hover:text-ink max-sm:size-10 ${anchor ? "opacity-100!" : ""} ${className}`}
       >
         <MoreHorizontalRegular fontSize={16} />

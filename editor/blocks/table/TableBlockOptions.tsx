@@ -8,28 +8,18 @@ import type { OptionsProps } from "../editing.ts";
 import type { PartProps } from "../kind.ts";
 import { toggleHeaderColumn, toggleHeaderRow } from "./looks.ts";
 import { openMenuOf } from "./openMenu.ts";
-import { currentCell, selectCell } from "./selection.ts";
 import { TableMenu } from "./TableMenu.tsx";
 
 /** What stands beside a table while it is written: the button of its menu, and the open menu of a column or a row. */
 export function TableBlockOptions({ block }: PartProps) {
   const editor = useEditor();
   const menu = useEditorValue(editor, (state) => openMenuOf(state, block.id)?.menu);
-
-  function makeCurrent() {
-    const { state } = editor.view;
-    const table = findBlock(state.doc, block.id);
-    if (table && currentCell(state)?.blockId !== block.id)
-      editor.view.dispatch(selectCell(state.tr, table.index, { row: 0, column: 0 }, "start"));
-  }
   return (
     <>
-      <div className="contents" onClickCapture={makeCurrent}>
-        <BlockOptions
-          blockId={block.id}
-          className="mt-2 -mr-6 ml-0.5 size-5! flex-none rounded-sm! opacity-0 group-hover/table:opacity-100 focus-visible:opacity-100 max-sm:relative max-sm:-ml-2 max-sm:before:absolute max-sm:before:-inset-2.5 pointer-coarse:pointer-events-none pointer-coarse:in-data-current:pointer-events-auto pointer-coarse:in-data-current:opacity-100"
-        />
-      </div>
+      <BlockOptions
+        blockId={block.id}
+        className="mt-2 -mr-6 ml-0.5 size-5! flex-none rounded-sm! opacity-0 group-hover/table:opacity-100 focus-visible:opacity-100 max-sm:relative max-sm:-ml-2 max-sm:before:absolute max-sm:before:-inset-2.5 pointer-coarse:pointer-events-none pointer-coarse:in-data-current:pointer-events-auto pointer-coarse:in-data-current:opacity-100"
+      />
       {menu && <TableMenu editor={editor} blockId={block.id} menu={menu} />}
     </>
   );

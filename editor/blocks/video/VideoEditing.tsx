@@ -23,7 +23,7 @@ export function VideoEditing(part: PartProps) {
   }
   if (!element.props?.src) return <MediaPlaceholder icon={VideoClipRegular} text="Click to add video" onLink={setLink} />;
   return (
-    <ResizableMedia {...part} most={mostVideo}>
+    <ResizableMedia {...part} most={mostVideo} hasSteadyMenu>
       {(size) => <VideoView props={element.props} size={size} />}
     </ResizableMedia>
   );
