@@ -43,6 +43,11 @@ journey("a company asks its people what it wants to know, and changes the questi
   expect([passport!.is, seat!.is]).toEqual(["Passport,text", "Seat,radio-group,Aisle,Window"]);
 
   await page.getByRole("link", { name: "Travel" }).click();
+  await expect.poll(() => names.last().inputValue()).toBe("Seat");
+  // changed by whoever keeps the company's data in step with another system
+  store.update(field, seat!.id, { name: "Place" });
+  company.service.events.send(company.service.tenants.default!, "fields:item.update", { data: { id: seat!.id } }, () => true);
+  await expect.poll(() => names.last().inputValue()).toBe("Place");
   await option(1).fill("By the aisle");
   await press("Add option");
   await option(3).fill("Anywhere");
@@ -50,7 +55,7 @@ journey("a company asks its people what it wants to know, and changes the questi
   await remove();
   await press("Save");
   await page.getByText("The custom fields 'Travel' is successfully updated").waitFor();
-  expect(stored("Travel")).toEqual([{ id: seat!.id, is: "Seat,radio-group,By the aisle,Window,Anywhere" }]);
+  expect(stored("Travel")).toEqual([{ id: seat!.id, is: "Place,radio-group,By the aisle,Window,Anywhere" }]);
 
   await press("Toggle filter");
   await page.getByRole("combobox", { name: "Entity" }).click();

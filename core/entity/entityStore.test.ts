@@ -7,8 +7,10 @@ import { createAppStore } from "../state/createAppStore.ts";
 import type { RootState } from "../state/hooks.ts";
 import { openPage } from "../testing/page.ts";
 import { entityStore } from "./entityStore.ts";
+import { sharedSelect } from "./sharedSelect.ts";
 
 const positions = entityStore({ key: "positions", path: "/positions", entity: "position" });
+const fields = entityStore({ key: "fields", path: "/fields/groups", entity: "fieldGroup" });
 const { create, update, remove, item } = positions.item.requests;
 
 let running: RunningService;
@@ -32,7 +34,7 @@ beforeAll(async () => {
 afterAll(() => running.close());
 beforeEach(async () => {
   openPage(running.url);
-  store = createAppStore([{ stores: [positions] }]);
+  store = createAppStore([{ stores: [positions, fields] }]);
   await store.dispatch(authActions.login({ email: "owner@vorkan.test", password: "demo", rememberMe: true }));
 });
 
@@ -79,4 +81,11 @@ test("only the newest request of a list counts", async () => {
 test("a missing record leaves its error under its own id", async () => {
   await store.dispatch(item({ id: "nowhere" }));
   expect(state().item).toMatchObject({ status: { nowhere: "error" }, response: { type: "error", data: { code: 404 } } });
+});
+
+test("a picker's list holds only what the picker is for, also when it loads it by itself", async () => {
+  const picker = sharedSelect(fields)(store, () => ({ filters: { entity: "candidates" } }));
+  await picker.load();
+  const { select } = fields.read(store.getState() as RootState);
+  expect(select.ids.map((id) => store.getState().records.fieldGroup![id]!.name)).toEqual(["About the application"]);
 });

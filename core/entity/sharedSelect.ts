@@ -33,6 +33,8 @@ export function sharedSelect(store: EntityStore) {
       JSON.stringify([query().relations, filters, orderBy, orderDir, part.paged && [search, page, perPage]]);
 
     function load() {
+      // whatever else narrows the list, a picker offers only what it is for
+      dispatch(actions.touchFilters({ ...current().filters, ...query().filters }));
       asked = describe();
       return dispatch(part.load(current(), { relations: query().relations, background: true }))
         .unwrap()

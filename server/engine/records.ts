@@ -55,7 +55,9 @@ export function existing({ store, person }: Call, kind: Kind, id: Id): Stored {
 const isKnown = (store: Store, kind: Kind, id: Id, person: Person) => !kind.visible || load(store, kind, [id], person).length > 0;
 
 export function create(call: Call, kind: Resource): Id {
-  const { store, body, person } = call;
+  const { store, person } = call;
+  // rights tell a new record by its missing id
+  const { id: _, ...body } = call.body;
   mayWrite(call, kind, body);
   const change = readChange(store, kind.record, writable(kind, body, body, person, store));
   if (kind.dragged)

@@ -49,13 +49,18 @@ it.each([
 it("lets everybody choose from all offices, and see the holidays of the own one", async () => {
   const clerk = vorkan.person([], { locationId: kyiv });
   const choice = (await clerk.get("/locations?orderBy=name&orderDir=ASC&page=1&perPage=1")).body;
-  expect([choice.meta.total, choice.data]).toEqual([2, { location: { [kyiv]: { id: kyiv, name: "Kyiv" } } }]);
+  expect([choice.meta.total, choice.data]).toEqual([2, { location: { [kyiv]: { id: kyiv, name: "Kyiv", readonly: true } } }]);
 
   const own = async (person: SignedIn) => (await person.get("/locations?itSelf=true&relations=holidays")).body;
   const { result, data } = await own(clerk);
   expect([result, data.location[kyiv].holidays]).toEqual([[kyiv], [calendar]]);
   expect(Object.values(data.holidayDay)).toMatchObject([{ name: "New Year" }]);
   expect((await own(vorkan.person(everything))).result).toEqual([]);
+});
+
+it("makes no office for those who may only change what is there, even if they name one", async () => {
+  const editor = vorkan.person([ModuleOtherWrite]);
+  expect((await editor.post("/locations", { id: lviv, name: "New", country: "PL" })).status).toBe(403);
 });
 
 it("keeps an office's calendars from those who may not change holidays, and saves the rest", async () => {

@@ -43,7 +43,7 @@ const { kinds: [office] = [], routes = [] } = dictionary("locations", location, 
     relations: (asked, person) => (asked.includes("users") ? readable(person) : undefined),
   },
   members: { holidays: { write: "holidays.module.write" } },
-  reduce: (row) => pick(row, ["id", "name"]),
+  reduce: (row) => pick(row, ["id", "name", "readonly"]),
   derive: (record, person, store) => ({ readonly: !allows(write, person, record, store) }),
 });
 
@@ -52,7 +52,7 @@ const workplace: Kind = {
   ...office!,
   members: {},
   brings: ["holidays"],
-  reduce: (row) => pick(row, ["id", "name", "country", "city", "postalCode", "address"]),
+  reduce: (row) => pick(row, ["id", "name", "readonly", "country", "city", "postalCode", "address"]),
 };
 const ownWorkplace: Resource = { ...workplace, sorts: new Map(), visible: own };
 
