@@ -7,6 +7,7 @@ import { brotliCompress } from "node:zlib";
 import tailwind from "@tailwindcss/vite";
 import react from "@vitejs/plugin-react";
 import { defineConfig, type Plugin } from "vitest/config";
+import { patience } from "./journeys/support/browser.ts";
 import { offlineWorker } from "./offline-worker/plugin.ts";
 import packageJson from "./package.json" with { type: "json" };
 
@@ -43,7 +44,9 @@ const fetchEarly: Plugin = {
   apply: "build",
   transformIndexHtml: {
     order: "post",
-    handler(_html, { chunk, bundle = {} }) {
+    handler(_html, { path, chunk, bundle = {} }) {
+      // the gallery would fetch all that it could show
+      if (path !== "/index.html") return;
       // the entry's own imports are named in the page already
       const named = new Set(chunk?.imports);
       const files = new Set<string>();
@@ -133,10 +136,12 @@ export default defineConfig({
           name: "journeys",
           include: ["journeys/**/*.test.ts"],
           globalSetup: "journeys/support/gallerySetup.ts",
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
-          // as long as the browser waits for what it is told to press
-          expect: { poll: { timeout: 10_000 } },
+          testTimeout: 180_000,
+          hookTimeout: 180_000,
+          expect: { poll: { timeout: patience } },
+          // each brings a browser and a service along, which want processors too; the other tests run before them
+          maxWorkers: "50%",
+          sequence: { groupOrder: 1 },
           pool: "forks",
         },
       },

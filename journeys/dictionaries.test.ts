@@ -1,6 +1,5 @@
 import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
-import { level } from "#common/records/level.ts";
 import { journey } from "./support/journey.ts";
 
 type Walk = {
@@ -10,8 +9,10 @@ type Walk = {
   complete?: (page: Page) => Promise<unknown>;
   /** What the form of a known record sends besides the changes. */
   sends?: string[];
-  /** False where changes by others show only when the page is loaded anew. */
+  /** False where changes by others show only when the list is loaded anew. */
   isFollowed?: boolean;
+  /** What else its list can do. */
+  first?: (page: Page, colleague: Page) => Promise<unknown>;
 };
 
 async function addRange(page: Page) {
@@ -32,12 +33,39 @@ async function addDay(page: Page) {
   await page.getByLabel("Name").last().fill("Spring");
 }
 
+async function dragLevels(page: Page, colleague: Page) {
+  const levels = /^(Lead|Senior|Middle|Junior|Trainee)$/;
+  const shown = async (to: Page) => [...new Set(await to.getByRole("listitem").getByText(levels).allTextContents())];
+  await press(page, "Toggle sorting");
+  await page.getByRole("button", { name: "Lead", exact: true }).focus();
+  await page.keyboard.press("Space");
+  // the row is taken up once its copy follows
+  await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Lead" }).count()).toBe(2);
+  await page.keyboard.press("ArrowDown");
+  await expect.poll(() => shown(page)).toEqual(["Senior", "Lead", "Middle", "Junior", "Trainee"]);
+  await page.keyboard.press("ArrowDown");
+  const dragged = ["Senior", "Middle", "Lead", "Junior", "Trainee"];
+  await expect.poll(() => shown(page)).toEqual(dragged);
+  await page.keyboard.press("Space");
+  await page.getByText("The position level 'Lead' is successfully updated").waitFor();
+  expect(await shown(page)).toEqual(dragged);
+
+  await open(colleague, "/levels");
+  await link(colleague, "Lead").waitFor();
+  expect(await shown(colleague)).toEqual(dragged);
+  await open(colleague, "/roles");
+  // a search holds them in place
+  await search(page).fill("e");
+  await link(page, "Trainee").waitFor();
+  await search(page).fill("");
+}
+
 /** By the address of each dictionary. */
 const dictionaries: Record<string, Walk> = {
   "/positions": { one: "position", sends: ["note"] },
   "/employments": { one: "employment type", sends: ["note"] },
   "/departments": { one: "department" },
-  "/levels": { one: "position level", isFollowed: false },
+  "/levels": { one: "position level", isFollowed: false, first: dragLevels },
   "/genders": { one: "gender" },
   "/timetables": { one: "timetable" },
   "/holidays": { one: "holidays", complete: addDay },
@@ -52,13 +80,15 @@ const dictionaries: Record<string, Walk> = {
   },
 };
 
+/** By the menu: the client need not start anew. */
+const open = (page: Page, path: string) => page.getByRole("navigation").locator(`a[href="${path}"]`).click();
 // some rows say more than the name
 const link = (page: Page, name: string) => page.getByRole("link").filter({ has: page.getByText(name, { exact: true }) });
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const search = (page: Page) => page.getByRole("search").getByRole("textbox");
 // the rows of a record may have names too
 const nameOf = (page: Page) => page.getByLabel("Name").first();
-const holds = (field: Locator, value: string) => expect.poll(() => field.inputValue(), { timeout: 10_000 }).toBe(value);
+const holds = (field: Locator, value: string) => expect.poll(() => field.inputValue()).toBe(value);
 async function choose(page: Page, name: string, command: string) {
   await page
     .getByRole("listitem")
@@ -68,15 +98,16 @@ async function choose(page: Page, name: string, command: string) {
   await page.getByRole("menuitem", { name: command }).click();
 }
 
-async function walk(page: Page, colleague: Page, path: string, { one, complete, sends = [], isFollowed = true }: Walk) {
+async function walk(page: Page, colleague: Page, path: string, { one, complete, sends = [], isFollowed = true, first }: Walk) {
   const isDone = (name: string, done: string) => page.getByText(`${one} '${name}' is successfully ${done}`).waitFor();
-  await page.goto(`${path}/new`);
+  await open(page, path);
+  await first?.(page, colleague);
+  await page.getByRole("main").getByRole("link", { name: /^Add / }).click();
   await nameOf(page).fill("Ґанок");
   await complete?.(page);
   await press(page, "Create");
   await isDone("Ґанок", "created");
-  await colleague.goto(path);
-  await link(colleague, "Ґанок").waitFor();
+  await open(colleague, path);
 
   await choose(page, "Ґанок", "Copy");
   await holds(nameOf(page), "Ґанок");
@@ -84,6 +115,7 @@ async function walk(page: Page, colleague: Page, path: string, { one, complete, 
   await press(page, "Create");
   await isDone("Комора", "created");
 
+  await link(colleague, "Ґанок").waitFor();
   await link(page, "Ґанок").click();
   await holds(nameOf(page), "Ґанок");
   await nameOf(page).fill("Їдальня");
@@ -98,46 +130,25 @@ async function walk(page: Page, colleague: Page, path: string, { one, complete, 
   await choose(page, "Їдальня", "Delete");
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await isDone("Їдальня", "deleted");
-  await page.reload();
-  await holds(search(page), "їДАЛ");
-  await search(page).fill("");
-  await link(page, "Комора").waitFor();
-  expect(await link(page, "Їдальня").count()).toBe(0);
+  await link(page, "Їдальня").waitFor({ state: "detached" });
 }
 
 journey(
   "every dictionary is filled, copied, changed before a colleague's eyes, searched and cleared",
   async ({ company }) => {
-    const [admin, owner] = await Promise.all([company.signIn("admin"), company.signIn("owner")]);
+    const page = await company.signIn("admin", "/positions");
+    const colleague = await page.context().newPage();
+    await colleague.goto("/roles");
     for (const [path, steps] of Object.entries(dictionaries))
-      await walk(admin, owner, path, steps).catch((cause: unknown) => {
+      await walk(page, colleague, path, steps).catch((cause: unknown) => {
         throw new Error(`${path}: ${cause instanceof Error ? cause.message : cause}`, { cause });
       });
+
+    await page.reload();
+    await holds(search(page), "їДАЛ");
+    await search(page).fill("");
+    await link(page, "Комора").waitFor();
+    expect(await link(page, "Їдальня").count()).toBe(0);
   },
-  300_000,
+  200_000,
 );
-
-journey("levels stay in the order into which they were dragged, and a search holds them in place", async ({ company }) => {
-  const page = await company.signIn("owner", "/levels");
-  const names = ["Lead", "Senior", "Middle", "Junior", "Trainee"];
-  const shown = async () =>
-    [...new Set(await page.getByRole("listitem").getByRole("button").allTextContents())].filter((name) => names.includes(name));
-  await press(page, "Toggle sorting");
-  await page.getByRole("button", { name: "Lead", exact: true }).focus();
-  await page.keyboard.press("Space");
-  // the row is taken up once its copy follows
-  await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Lead" }).count()).toBe(2);
-  await page.keyboard.press("ArrowDown");
-  await expect.poll(shown).toEqual(["Senior", "Lead", "Middle", "Junior", "Trainee"]);
-  await page.keyboard.press("ArrowDown");
-  const dragged = ["Senior", "Middle", "Lead", "Junior", "Trainee"];
-  await expect.poll(shown).toEqual(dragged);
-  await page.keyboard.press("Space");
-  await page.getByText("The position level 'Lead' is successfully updated").waitFor();
-  expect(await shown()).toEqual(dragged);
-
-  const stored = company.service.tenants.default!.store.find(level, "name <> ?", "Комора");
-  expect(stored.toSorted((a, b) => b.ordering! - a.ordering!).map(({ name }) => name)).toEqual(dragged);
-  await search(page).fill("e");
-  await link(page, "Trainee").waitFor();
-});

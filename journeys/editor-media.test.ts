@@ -200,6 +200,10 @@ test("links become players, and a video's link has to lead to one", async ({ gal
   await page.keyboard.type(" javascript:top.document.title='taken'");
   await page.keyboard.press("Enter");
   await page.getByRole("textbox", { name: "Link" }).waitFor({ state: "detached" });
+  // the keyboard goes on in the text, over the player that was put in
+  await page.keyboard.press("ArrowUp");
+  await page.keyboard.type("!");
+  await editor(page).getByText("Below!").waitFor();
   expect(await page.locator("iframe").count()).toBe(1);
   expect((await stored(page)).slice(3, 6)).toMatchObject([
     { src: "https://youtu.be/abcdefghijk", provider: { type: "youtube", id: "abcdefghijk" } },

@@ -9,6 +9,9 @@ const elsewhere = [
   "C:/Program Files (x86)/Microsoft/Edge/Application/msedge.exe",
 ];
 
+/** How long, in milliseconds, a window may take for one thing. Journeys also run on machines that are busy with others. */
+export const patience = 30_000;
+
 /** The browser in which the journeys run: the one that CHROMIUM names, else the system's. */
 export function findBrowser(): string {
   const folders = (process.env.PATH ?? "").split(delimiter);

@@ -1,6 +1,6 @@
 import { chromium, type Browser, type BrowserContext, type Page } from "playwright-core";
 import { afterAll, beforeAll, inject, onTestFailed, test as base } from "vitest";
-import { findBrowser } from "./browser.ts";
+import { findBrowser, patience } from "./browser.ts";
 
 type Look = {
   /** One example alone, by its title. */
@@ -52,7 +52,7 @@ class GalleryWindows {
       hasTouch: touch,
       reducedMotion: "reduce",
     });
-    context.setDefaultTimeout(10_000);
+    context.setDefaultTimeout(patience);
     this.contexts.push(context);
     const page = await context.newPage();
     page.on("pageerror", (error) => this.complaints.push(String(error.stack ?? error)));

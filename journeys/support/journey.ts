@@ -3,11 +3,17 @@ import { chromium, type Browser, type BrowserContext, type Page } from "playwrig
 import { afterAll, beforeAll, onTestFailed, test as base } from "vitest";
 import { createDemo } from "#server/demo/index.ts";
 import { startServer, type RunningService } from "#server/start.ts";
-import { findBrowser } from "./browser.ts";
+import { findBrowser, patience } from "./browser.ts";
 
 export const password = "demo";
 export type Person = "owner" | "admin" | "recruiter" | "employee";
-type Window = { width?: number; height?: number; dark?: boolean };
+type Window = {
+  width?: number;
+  height?: number;
+  dark?: boolean;
+  /** With the offline worker, which every other window does without. */
+  offline?: boolean;
+};
 
 let browser: Browser;
 let running: RunningService;
@@ -51,14 +57,15 @@ export class Company {
   }
 
   /** A new browser that has never been here. */
-  async visit(path = "/", { width = 1440, height = 900, dark = false }: Window = {}): Promise<Page> {
+  async visit(path = "/", { width = 1440, height = 900, dark = false, offline = false }: Window = {}): Promise<Page> {
     const context = await browser.newContext({
       baseURL: this.url,
       viewport: { width, height },
       colorScheme: dark ? "dark" : "light",
       locale: "en-GB",
+      serviceWorkers: offline ? "allow" : "block",
     });
-    context.setDefaultTimeout(10_000);
+    context.setDefaultTimeout(patience);
     this.contexts.push(context);
     context.on("page", (page) => this.listen(page));
     const page = await context.newPage();
