@@ -118,6 +118,7 @@ const dictionaries: Record<string, Case> = {
       [{ name: " ", country: "" }, ["name", "country"]],
     ],
     heldAs: "locationId",
+    shown: { readonly: true },
     rights: {
       read: locationsPermissions.ModuleOtherRead,
       write: [locationsPermissions.ModuleSelfWrite, locationsPermissions.ModuleOtherWrite],
