@@ -1,10 +1,9 @@
 import { memo } from "react";
 import { useFormState } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { DynamicArrayField } from "#kit/editors/DynamicArrayField.tsx";
+import { LineArrayField } from "#kit/editors/LineArrayField.tsx";
 import { underHeading } from "#kit/editors/underHeading.ts";
 import { DateField } from "#kit/form/DateField.tsx";
-import { FieldArrayHeader } from "#kit/form/FieldArrayHeader.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 
@@ -49,20 +48,15 @@ export function HolidaysDaysField({ year }: { year: number }) {
     { label: "", className: "w-8" },
   ];
   return (
-    <div className="flex flex-col gap-1">
-      <FieldArrayHeader name="days" settings={headings}>
-        <DynamicArrayField
-          name="days"
-          defaultValue={newDay}
-          content={({ index }) => <Inputs index={index} year={year} />}
-          disableBorder
-          disablePadding
-          emptyText={errors.days ? atLeastOne : t(`${texts}.editHolidayDaysList.infoText.noHolidayDays`)}
-          emptyTextColor={errors.days ? "error" : "info"}
-          addText={t(`${texts}.editHolidayDaysList.buttonLabel.addHolidayDay`)}
-          removeText={atLeastOne}
-        />
-      </FieldArrayHeader>
-    </div>
+    <LineArrayField
+      name="days"
+      columns={headings}
+      defaultValue={newDay}
+      content={({ index }) => <Inputs index={index} year={year} />}
+      emptyText={errors.days ? atLeastOne : t(`${texts}.editHolidayDaysList.infoText.noHolidayDays`)}
+      emptyTextColor={errors.days ? "error" : "info"}
+      addText={t(`${texts}.editHolidayDaysList.buttonLabel.addHolidayDay`)}
+      removeText={atLeastOne}
+    />
   );
 }

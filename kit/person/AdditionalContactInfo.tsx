@@ -4,10 +4,9 @@ import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { ContactType } from "#common/kinds.ts";
 import { contactTypeIcons } from "../constants/contactTypeIcons.ts";
-import { DynamicArrayField } from "../editors/DynamicArrayField.tsx";
+import { LineArrayField } from "../editors/LineArrayField.tsx";
 import { underHeading } from "../editors/underHeading.ts";
 import { CheckboxField } from "../form/CheckboxField.tsx";
-import { FieldArrayHeader } from "../form/FieldArrayHeader.tsx";
 import { InputTextField } from "../form/InputTextField.tsx";
 import { Tip } from "../list/Tip.tsx";
 import { AdditionalContactSelectField } from "./AdditionalContactSelectField.tsx";
@@ -25,32 +24,23 @@ const texts = "core:components.additionalContactInfo";
 const newContact: Contact = { type: "other", value: "", note: "", primary: false };
 
 /** Edits the ways in which a person can be reached besides the main ones. */
-export function AdditionalContactInfo({ name = "contacts", fieldBoxClasses, markDirty = false, className = "", status }: PersonListProps) {
+export function AdditionalContactInfo({ name = "contacts", fieldBoxClasses, markDirty = false, className, status }: PersonListProps) {
   const { t } = useTranslation("core");
   return (
-    <div className={`flex flex-col gap-1 ${className}`}>
-      <FieldArrayHeader
-        name={name}
-        settings={[
-          { label: t(`${texts}.dropdownLabel.type`), className: "min-w-28 flex-2" },
-          { label: t(`${texts}.dropdownLabel.value`), className: "flex-4", required: true },
-          { label: t(`${texts}.dropdownLabel.note`), className: "flex-4" },
-          { label: "", className: "w-16" },
-        ]}
-      >
-        <DynamicArrayField
-          name={name}
-          status={status}
-          defaultValue={newContact}
-          disableBorder
-          disablePadding
-          emptyText={t(`${texts}.informText.noAdditionalContacts`)}
-          addText={t(`${texts}.buttonLabel.addContact`)}
-          removeText={t(`${texts}.tooltip.deleteContact`)}
-          content={({ index }) => <AdditionalContactRow {...{ index, markDirty }} rootName={name} className={fieldBoxClasses} />}
-        />
-      </FieldArrayHeader>
-    </div>
+    <LineArrayField
+      {...{ name, className, status }}
+      columns={[
+        { label: t(`${texts}.dropdownLabel.type`), className: "min-w-28 flex-2" },
+        { label: t(`${texts}.dropdownLabel.value`), className: "flex-4", required: true },
+        { label: t(`${texts}.dropdownLabel.note`), className: "flex-4" },
+        { label: "", className: "w-16" },
+      ]}
+      defaultValue={newContact}
+      emptyText={t(`${texts}.informText.noAdditionalContacts`)}
+      addText={t(`${texts}.buttonLabel.addContact`)}
+      removeText={t(`${texts}.tooltip.deleteContact`)}
+      content={({ index }) => <AdditionalContactRow {...{ index, markDirty }} rootName={name} className={fieldBoxClasses} />}
+    />
   );
 }
 

@@ -2,9 +2,8 @@ import InputAdornment from "@mui/material/InputAdornment";
 import { createElement, memo } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { DynamicArrayField } from "../editors/DynamicArrayField.tsx";
+import { LineArrayField } from "../editors/LineArrayField.tsx";
 import { underHeading } from "../editors/underHeading.ts";
-import { FieldArrayHeader } from "../form/FieldArrayHeader.tsx";
 import { InputTextField } from "../form/InputTextField.tsx";
 import { PlatformSelectField } from "../select/PlatformSelectField.tsx";
 import { denseLine, type PersonListProps, type PersonRowProps } from "./personLists.ts";
@@ -15,32 +14,23 @@ const texts = "core:components.portfolioBox";
 const newPortfolio: Portfolio = { platform: "other", link: "", note: "" };
 
 /** Edits where a person shows work. */
-export function PortfolioInfo({ name = "portfolios", fieldBoxClasses, markDirty = false, className = "", status }: PersonListProps) {
+export function PortfolioInfo({ name = "portfolios", fieldBoxClasses, markDirty = false, className, status }: PersonListProps) {
   const { t } = useTranslation("core");
   return (
-    <div className={`flex flex-col gap-1 ${className}`}>
-      <FieldArrayHeader
-        name={name}
-        settings={[
-          { label: t(`${texts}.dropdownLabel.platform`), className: "min-w-28 flex-1" },
-          { label: t(`${texts}.dropdownLabel.link`), className: "flex-3", required: true },
-          { label: t(`${texts}.dropdownLabel.comment`), className: "flex-2" },
-          { label: "", className: "w-8" },
-        ]}
-      >
-        <DynamicArrayField
-          name={name}
-          status={status}
-          defaultValue={newPortfolio}
-          disableBorder
-          disablePadding
-          emptyText={t(`${texts}.informText.noPortfolios`)}
-          addText={t(`${texts}.buttonLabel.addPortfolio`)}
-          removeText={t(`${texts}.tooltip.deletePortfolio`)}
-          content={({ index }) => <PortfolioRow {...{ index, markDirty }} rootName={name} className={fieldBoxClasses} />}
-        />
-      </FieldArrayHeader>
-    </div>
+    <LineArrayField
+      {...{ name, className, status }}
+      columns={[
+        { label: t(`${texts}.dropdownLabel.platform`), className: "min-w-28 flex-1" },
+        { label: t(`${texts}.dropdownLabel.link`), className: "flex-3", required: true },
+        { label: t(`${texts}.dropdownLabel.comment`), className: "flex-2" },
+        { label: "", className: "w-8" },
+      ]}
+      defaultValue={newPortfolio}
+      emptyText={t(`${texts}.informText.noPortfolios`)}
+      addText={t(`${texts}.buttonLabel.addPortfolio`)}
+      removeText={t(`${texts}.tooltip.deletePortfolio`)}
+      content={({ index }) => <PortfolioRow {...{ index, markDirty }} rootName={name} className={fieldBoxClasses} />}
+    />
   );
 }
 

@@ -2,10 +2,9 @@ import { memo } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { addButtonLook } from "../../editors/AddButton.tsx";
-import { DynamicArrayField } from "../../editors/DynamicArrayField.tsx";
+import { LineArrayField } from "../../editors/LineArrayField.tsx";
 import { underHeading } from "../../editors/underHeading.ts";
 import { ColorSwatch } from "../../form/ColorSelectField.tsx";
-import { FieldArrayHeader } from "../../form/FieldArrayHeader.tsx";
 import { InputSelectField } from "../../form/InputSelectField.tsx";
 import { denseLine, type PersonListProps, type PersonRowProps } from "../personLists.ts";
 import type { AbilityKind } from "./ability.ts";
@@ -56,48 +55,39 @@ export function abilitiesField({ feature, one, many, member, pickers, useLevels 
     );
   });
 
-  return function AbilitiesField({ name = feature, status, fieldBoxClasses, className = "", markDirty = false }: PersonListProps) {
+  return function AbilitiesField({ name = feature, status, fieldBoxClasses, className, markDirty = false }: PersonListProps) {
     const { t } = useTranslation(feature);
     const held = useHeld(name);
     return (
-      <div className={`flex flex-col gap-1 ${className}`}>
-        <FieldArrayHeader
-          name={name}
-          settings={[
-            { label: t(`${texts}.singleSelectField.label`), className: "flex-1" },
-            { label: t(`${texts}.singleSelectField.rangeLabel`), className: "flex-1" },
-            { label: "", className: "w-8" },
-          ]}
-        >
-          <DynamicArrayField
-            name={name}
-            status={status}
-            disableBorder
-            disablePadding
-            emptyText={t(`${editor}.infoText.no${many}`)}
-            removeText={t(`${editor}.tooltip.delete${one}`)}
-            content={({ index }) => <Row {...{ index, markDirty }} rootName={name} className={fieldBoxClasses} />}
-            customButton={({ append, fields }) => (
-              <SelectButton
-                multi
-                showSelectAll={false}
-                autoload={false}
-                exclude={held}
-                buttonProps={addButtonLook}
-                // the first of the new ones waits for its level
-                onSelect={(ids: string[]) =>
-                  append(
-                    ids.map((id) => ({ [member]: id, rangeId: "" })),
-                    { focusIndex: fields.length },
-                  )
-                }
-              >
-                {t(`${editor}.buttonLabel.add${one}`)}
-              </SelectButton>
-            )}
-          />
-        </FieldArrayHeader>
-      </div>
+      <LineArrayField
+        {...{ name, className, status }}
+        columns={[
+          { label: t(`${texts}.singleSelectField.label`), className: "flex-1" },
+          { label: t(`${texts}.singleSelectField.rangeLabel`), className: "flex-1" },
+          { label: "", className: "w-8" },
+        ]}
+        emptyText={t(`${editor}.infoText.no${many}`)}
+        removeText={t(`${editor}.tooltip.delete${one}`)}
+        content={({ index }) => <Row {...{ index, markDirty }} rootName={name} className={fieldBoxClasses} />}
+        customButton={({ append, fields }) => (
+          <SelectButton
+            multi
+            showSelectAll={false}
+            autoload={false}
+            exclude={held}
+            buttonProps={addButtonLook}
+            // the first of the new ones waits for its level
+            onSelect={(ids: string[]) =>
+              append(
+                ids.map((id) => ({ [member]: id, rangeId: "" })),
+                { focusIndex: fields.length },
+              )
+            }
+          >
+            {t(`${editor}.buttonLabel.add${one}`)}
+          </SelectButton>
+        )}
+      />
     );
   };
 }

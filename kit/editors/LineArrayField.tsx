@@ -1,0 +1,16 @@
+import type { ComponentProps } from "react";
+import { FieldArrayHeader } from "../form/FieldArrayHeader.tsx";
+import { DynamicArrayField } from "./DynamicArrayField.tsx";
+
+type LineArrayFieldProps = Omit<ComponentProps<typeof DynamicArrayField>, "disableBorder" | "disablePadding"> & {
+  columns: ComponentProps<typeof FieldArrayHeader>["settings"];
+};
+
+/** A list whose entries are one line each, under the names of its columns. */
+export const LineArrayField = ({ columns, className = "", ...list }: LineArrayFieldProps) => (
+  <div className={`flex flex-col gap-1 ${className}`}>
+    <FieldArrayHeader name={list.name} settings={columns}>
+      <DynamicArrayField {...list} disableBorder disablePadding />
+    </FieldArrayHeader>
+  </div>
+);
