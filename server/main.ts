@@ -1,3 +1,4 @@
+import { resolve } from "node:path";
 import { openDemo } from "./demo/index.ts";
 import { startServer } from "./start.ts";
 
@@ -8,6 +9,7 @@ const { service, close } = await startServer({
   host: env.HOST || "127.0.0.1",
   data: env.VORKAN_DATA || "data",
   test: env.VORKAN_TEST === "1",
+  ...(env.CLIENT_DIR && { client: resolve(env.CLIENT_DIR) }),
   ...(env.VORKAN_ORIGINS && { origins: env.VORKAN_ORIGINS.split(",") }),
   ...(env.VORKAN_TENANT && { tenant: env.VORKAN_TENANT }),
   ...(env.VORKAN_WEB && { web: env.VORKAN_WEB }),
