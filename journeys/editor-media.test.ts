@@ -192,6 +192,9 @@ test("links become players, and a video's link has to lead to one", async ({ gal
   await page.getByRole("textbox", { name: "Link" }).fill("https://youtu.be/abcdefghijk");
   await page.getByRole("button", { name: "Embed link" }).click();
   await page.frameLocator("[title='Video Player']").getByText("/embed/abcdefghijk").waitFor();
+  await page.keyboard.press("ArrowDown");
+  await page.keyboard.type("Right ");
+  await editor(page).getByText("Right Below").waitFor();
 
   // by keyboard alone
   await editor(page).getByText("Below").click();

@@ -21,7 +21,7 @@ const writeBelow: Command = ({ doc, tr }, dispatch) => {
   return true;
 };
 
-/** The arrows lead from block to block while one is selected; with Shift, more are selected. */
+/** The arrows lead from block to block while one is selected, and past a picture on with the text; with Shift, more are selected. */
 export const stepBlocks =
   (by: 1 | -1, extend: boolean): Command =>
   (state, dispatch) => {
@@ -30,7 +30,11 @@ export const stepBlocks =
     const isLast = chosen.head === state.doc.childCount - 1;
     if (by > 0 && !extend && isLast && !state.doc.lastChild!.isTextblock) return writeBelow(state, dispatch);
     const head = Math.min(Math.max(chosen.head + by, 0), state.doc.childCount - 1);
-    const selection = BlockSelection.between(state.doc, extend ? chosen.anchor : head, head);
+    const { node, pos } = blockAt(state.doc, head);
+    const isPast = !extend && chosen.from === chosen.to && state.doc.child(chosen.from).isLeaf && node.isTextblock;
+    const selection = isPast
+      ? Selection.near(state.doc.resolve(by > 0 ? pos : pos + node.nodeSize), by)
+      : BlockSelection.between(state.doc, extend ? chosen.anchor : head, head);
     dispatch?.(
       state.tr
         .setSelection(selection)

@@ -87,6 +87,13 @@ export function selectionIn(doc: Node, index: number): Selection {
   return found && found.from < pos + node.nodeSize ? found : BlockSelection.between(doc, index, index);
 }
 
+/** Puts the selection into a block, unless it is there already: what is pressed next on the keyboard concerns this block. */
+export function makeCurrent(view: EditorView, id: string) {
+  const { state } = view;
+  const found = findBlock(state.doc, id);
+  if (found && currentBlock(state).index !== found.index) view.dispatch(state.tr.setSelection(selectionIn(state.doc, found.index)));
+}
+
 /** Takes a block away; a document always keeps a line to write in. */
 export function deleteBlock(view: EditorView, id: string) {
   const found = findBlock(view.state.doc, id);

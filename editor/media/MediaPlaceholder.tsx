@@ -1,7 +1,8 @@
 import Button from "@mui/material/Button";
 import Popover from "@mui/material/Popover";
 import TextField from "@mui/material/TextField";
-import { useState, type ComponentType, type KeyboardEvent, type SyntheticEvent } from "react";
+import { useEffect, useState, type ComponentType, type KeyboardEvent, type MouseEvent, type SyntheticEvent } from "react";
+import { makeCurrent } from "../core/blocks.ts";
 import { useEditor } from "../core/useEditor.ts";
 import { fills } from "./fillKey.ts";
 
@@ -13,8 +14,11 @@ type LinkFormProps = {
 
 /** It stands inside the article's form, so it is none of its own. */
 function MediaLinkForm({ onLink, onClose }: LinkFormProps) {
+  const { view } = useEditor();
   const [link, setLink] = useState("");
   const [refusal, setRefusal] = useState<string>();
+  // the open panel would take the focus back
+  useEffect(() => () => void (view.isDestroyed || view.focus()), [view]);
 
   function take() {
     if (!link) return;
@@ -52,17 +56,19 @@ function MediaLinkForm({ onLink, onClose }: LinkFormProps) {
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
 type MediaPlaceholderProps = Pick<LinkFormProps, "onLink"> & {
+  blockId: string;
   icon: ComponentType<{ fontSize?: number; className?: string }>;
   text: string;
 };
 
 /** Stands where a player will be, and asks for its link. */
-export function MediaPlaceholder({ icon: Icon, text, onLink }: MediaPlaceholderProps) {
+export function MediaPlaceholder({ blockId, icon: Icon, text, onLink }: MediaPlaceholderProps) {
   const { view } = useEditor();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
-  function close() {
-    setAnchor(null);
-    view.focus();
+  const close = () => setAnchor(null);
+  function open({ currentTarget }: MouseEvent<HTMLElement>) {
+    makeCurrent(view, blockId);
+    setAnchor(currentTarget);
   }
   return (
     <>
@@ -71,26 +77,28 @@ export function MediaPlaceholder({ icon: Icon, text, onLink }: MediaPlaceholderP
         {...fills}
         aria-haspopup="dialog"
         aria-expanded={!!anchor}
-        onClick={({ currentTarget }) => setAnchor(currentTarget)}
+        onClick={open}
         className="flex min-h-12 w-full items-center gap-3 rounded-lg bg-press px-4 text-left text-muted hover:text-ink"
       >
         <Icon fontSize={24} className="flex-none" />
         {text}
       </button>
-      <Popover
-        open={!!anchor}
-        anchorEl={anchor}
-        onClose={close}
-        disableRestoreFocus
-        anchorOrigin={{ vertical: "bottom", horizontal: "left" }}
-        onClick={stop}
-        onMouseDown={stop}
-        onKeyDown={stop}
-        onPaste={stop}
-        slotProps={{ paper: { className: "mt-2.5 max-h-[420px] w-[540px] max-w-[calc(100vw-24px)]!" } }}
-      >
-        <MediaLinkForm onLink={onLink} onClose={close} />
-      </Popover>
+      {anchor && (
+        <Popover
+          open
+          anchorEl={anchor}
+          onClose={close}
+          disableRestoreFocus
+          anchorOrigin={{ vertical: "bottom", horizontal: "left" }}
+          onClick={stop}
+          onMouseDown={stop}
+          onKeyDown={stop}
+          onPaste={stop}
+          slotProps={{ paper: { className: "mt-2.5 max-h-[420px] w-[540px] max-w-[calc(100vw-24px)]!" } }}
+        >
+          <MediaLinkForm onLink={onLink} onClose={close} />
+        </Popover>
+      )}
     </>
   );
 }

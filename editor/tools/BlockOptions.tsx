@@ -1,6 +1,6 @@
 import { MoreHorizontalRegular } from "@fluentui/react-icons";
 import { useState, type MouseEvent } from "react";
-import { currentBlock, findBlock, selectionIn } from "../core/blocks.ts";
+import { makeCurrent } from "../core/blocks.ts";
 import { useEditor } from "../core/useEditor.ts";
 import { BlockMenu } from "./BlockMenu.tsx";
 
@@ -9,12 +9,8 @@ export function BlockOptions({ blockId, className = "" }: { blockId: string; cla
   const editor = useEditor();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
 
-  /** Shows whose menu it is. */
   function open({ currentTarget }: MouseEvent<HTMLElement>) {
-    const { state } = editor.view;
-    const block = findBlock(state.doc, blockId);
-    if (block && currentBlock(state).index !== block.index)
-      editor.view.dispatch(state.tr.setSelection(selectionIn(state.doc, block.index)));
+    makeCurrent(editor.view, blockId);
     setAnchor(currentTarget);
   }
   return (

@@ -13,7 +13,7 @@ export function EmbedEditing(part: PartProps) {
   const { element, changes } = part;
   const provider = providerOf(element.props);
   const setProvider = (link: string) => void changes.setProps(element.id, { provider: resolveLink(link) });
-  if (!provider?.id) return <MediaPlaceholder icon={GlobeRegular} text="Click to add embed" onLink={setProvider} />;
+  if (!provider?.id) return <MediaPlaceholder blockId={part.block.id} icon={GlobeRegular} text="Click to add embed" onLink={setProvider} />;
 
   /** A post tells how big it is; nobody has to undo that. */
   function keepSize(sizes: Size) {

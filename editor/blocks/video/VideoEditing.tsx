@@ -21,7 +21,8 @@ export function VideoEditing(part: PartProps) {
     changes.setProps(element.id, { src: url, provider: { type, id, url } });
     return undefined;
   }
-  if (!element.props?.src) return <MediaPlaceholder icon={VideoClipRegular} text="Click to add video" onLink={setLink} />;
+  if (!element.props?.src)
+    return <MediaPlaceholder blockId={part.block.id} icon={VideoClipRegular} text="Click to add video" onLink={setLink} />;
   return (
     <ResizableMedia {...part} most={mostVideo} hasSteadyMenu>
       {(size) => <VideoView props={element.props} size={size} />}
