@@ -2,7 +2,7 @@ import { expect } from "vitest";
 import { journey } from "./support/journey.ts";
 
 journey("the browser keeps the client's files and forgets those of an older build", async ({ company }) => {
-  const page = await company.visit("/auth", { offline: true });
+  const page = await company.visit("/auth");
   await page.evaluate(() => navigator.serviceWorker.ready);
   const kept = () =>
     page.evaluate(async () =>

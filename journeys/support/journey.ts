@@ -7,13 +7,7 @@ import { findBrowser, patience } from "./browser.ts";
 
 export const password = "demo";
 export type Person = "owner" | "admin" | "recruiter" | "employee";
-type Window = {
-  width?: number;
-  height?: number;
-  dark?: boolean;
-  /** With the offline worker, which every other window does without. */
-  offline?: boolean;
-};
+type Window = { width?: number; height?: number; dark?: boolean };
 
 let browser: Browser;
 let running: RunningService;
@@ -57,13 +51,14 @@ export class Company {
   }
 
   /** A new browser that has never been here. */
-  async visit(path = "/", { width = 1440, height = 900, dark = false, offline = false }: Window = {}): Promise<Page> {
+  async visit(path = "/", { width = 1440, height = 900, dark = false }: Window = {}): Promise<Page> {
     const context = await browser.newContext({
       baseURL: this.url,
       viewport: { width, height },
       colorScheme: dark ? "dark" : "light",
       locale: "en-GB",
-      serviceWorkers: offline ? "allow" : "block",
+      // falling snow keeps a processor busy
+      reducedMotion: "reduce",
     });
     context.setDefaultTimeout(patience);
     this.contexts.push(context);
