@@ -42,6 +42,7 @@ export function MediaResizeHandle({ side, size, most, onPull, onEnd }: MediaResi
     onEnd(by);
   }
   return (
+    // a finger that scrolls along the edge of a picture must not pull it, so it has to be selected first
     <div
       data-own-events
       role="slider"
@@ -56,7 +57,7 @@ export function MediaResizeHandle({ side, size, most, onPull, onEnd }: MediaResi
       onPointerUp={end}
       onPointerCancel={cancel}
       onKeyDown={press}
-      className={`absolute inset-y-0 z-3 flex w-[15px] cursor-col-resize touch-none items-center justify-center opacity-0 group-hover/media:opacity-100 focus-visible:opacity-100 active:opacity-100 [@media(hover:none)]:opacity-100 ${side === "right" ? "right-0" : "left-0"}`}
+      className={`absolute inset-y-0 z-3 flex w-[15px] cursor-col-resize touch-none items-center justify-center opacity-0 group-hover/media:opacity-100 focus-visible:opacity-100 active:opacity-100 pointer-coarse:pointer-events-none pointer-coarse:in-data-selected:pointer-events-auto pointer-coarse:in-data-selected:opacity-100 ${side === "right" ? "right-0" : "left-0"}`}
     >
       <i className="pointer-events-none h-12 max-h-1/2 w-1.5 rounded-full border border-white/90 bg-black/60" />
     </div>
