@@ -109,6 +109,12 @@ test("whole blocks are selected, copied, moved and deleted", async ({ gallery })
   await page.getByRole("menuitem", { name: "Delete" }).click();
   expect((await stored(page))[0]).toBe("HeadingTwo: First week");
 
+  // a click between two blocks leads into the text above
+  const heading = (await editor(page).getByRole("heading").boundingBox())!;
+  await page.mouse.click(heading.x + 300, heading.y + heading.height + 4);
+  await page.keyboard.type("!");
+  expect((await stored(page))[0]).toBe("HeadingTwo: First week!");
+
   await page.getByRole("tabpanel").click({ position: { x: 300, y: (await page.getByRole("tabpanel").boundingBox())!.height - 6 } });
   await page.keyboard.type("below");
   expect((await stored(page)).at(-1)).toBe("Paragraph: below");
@@ -141,6 +147,23 @@ test("the toolbar stands beside words, and not beside blanks", async ({ gallery 
   await toolbar.getByRole("button", { name: "Block type" }).click();
   await page.getByRole("menuitem", { name: "Blockquote" }).click();
   expect(await stored(page)).toEqual(["Blockquote: Read the   handbook"]);
+
+  // where only some words are bold, all become it
+  await keys(page, "Control+a", "Control+b");
+  expect(await editor(page).locator("strong").allTextContents()).toEqual(["Read the   ", "handbook"]);
+});
+
+test("signs that were meant as such come back, and a code keeps its blanks", async ({ gallery }) => {
+  const page = await gallery.show("BlockEditor", { only: "Empty" });
+  await editor(page).waitFor();
+  await page.keyboard.type("- ");
+  expect(await stored(page)).toEqual(["BulletedList: "]);
+  await keys(page, "Control+z");
+  await page.keyboard.type("5 degrees");
+  await keys(page, "Enter");
+  await page.keyboard.type("``` ");
+  await paste(page, "<p>if (a) {</p><p>b();</p>", "if (a) {\r\n\r\n  b();");
+  expect(await stored(page)).toEqual(["Paragraph: - 5 degrees", "Code: if (a) {\n\n  b();"]);
 });
 
 const fromWord = `<html><body><!--StartFragment-->

@@ -58,14 +58,21 @@ export function readOwn(data: DataTransfer): Parcel | undefined {
   }
 }
 
-function unpack(data: DataTransfer): Parcel {
+function unpack(data: DataTransfer, { $from }: Selection): Parcel {
   const own = readOwn(data);
   if (own) return own;
+  const plain = data.getData("text/plain").replace(/\r\n?/g, "\n");
+  // blanks and empty lines belong to a code
+  if (plain && $from.parent.type.spec.code) return { blocks: [newBlock("Code", { children: [{ text: plain }] })] };
   const html = data.getData("text/html");
   const blocks = html ? readHtml(html) : [];
   if (blocks.length) return { blocks };
-  const lines = data.getData("text/plain").split(/[\r\n]+/);
-  return { blocks: lines.filter((line) => line.trim()).map((line) => newBlock("Paragraph", { children: [{ text: line }] })) };
+  return {
+    blocks: plain
+      .split("\n")
+      .filter((line) => line.trim())
+      .map((line) => newBlock("Paragraph", { children: [{ text: line }] })),
+  };
 }
 
 /** Blocks on the clipboard may still stand in the document, so they come with new names. */
@@ -123,7 +130,7 @@ function linkWords(view: EditorView, data: DataTransfer) {
 function paste(view: EditorView, { clipboardData }: ClipboardEvent) {
   if (!clipboardData) return false;
   if (linkWords(view, clipboardData)) return true;
-  view.dispatch(put(view.state.tr, unpack(clipboardData)).setMeta("paste", true));
+  view.dispatch(put(view.state.tr, unpack(clipboardData, view.state.selection)).setMeta("paste", true));
   return true;
 }
 
@@ -152,7 +159,7 @@ function drop(view: EditorView, event: DragEvent) {
   const place = view.posAtCoords({ left: event.clientX, top: event.clientY });
   if (view.dragging || !event.dataTransfer || !place) return false;
   const tr = view.state.tr.setSelection(Selection.near(view.state.doc.resolve(place.pos)));
-  view.dispatch(put(tr, unpack(event.dataTransfer)));
+  view.dispatch(put(tr, unpack(event.dataTransfer, tr.selection)));
   view.focus();
   return true;
 }

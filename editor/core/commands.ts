@@ -44,7 +44,7 @@ export const depthOf = (node: Node) => Number(blockOf(node).meta.depth) || 0;
 export const indent = (by: 1 | -1) => setMetaOfChosen((node) => ({ depth: Math.max(depthOf(node) + by, 0) }));
 export const alignBlocks = (align: Align) => setMetaOfChosen(() => ({ align }));
 
-export const toggle = (mark: Mark): Command => toggleMark(markType(mark));
+export const toggle = (mark: Mark): Command => toggleMark(markType(mark), null, { removeWhenPresent: false });
 
 const isText = (type: string) => schema.nodes[nodeName(kindOf(type)!.root)]!.isTextblock;
 
@@ -134,5 +134,12 @@ export const typeAt = (state: EditorState) => typeOfBlock(currentBlock(state).no
 export function hasMark({ selection, storedMarks, doc }: EditorState, mark: Mark): boolean {
   const type = markType(mark);
   if (selection.empty) return !!type.isInSet(storedMarks ?? selection.$from.marks());
-  return doc.rangeHasMark(selection.from, selection.to, type);
+  const { from, to } = selection;
+  let isMarked: boolean | undefined;
+  doc.nodesBetween(from, to, (node, pos, parent) => {
+    // blanks do not count, as for the command, and neither does what takes no marks
+    const hasWords = node.isText && parent!.type.allowsMarkType(type) && node.text!.slice(Math.max(from - pos, 0), to - pos).trim();
+    if (hasWords) isMarked = isMarked !== false && !!type.isInSet(node.marks);
+  });
+  return !!isMarked;
 }

@@ -1,3 +1,4 @@
+import { closeHistory } from "prosemirror-history";
 import { Plugin } from "prosemirror-state";
 import { blockKinds } from "../blocks/index.ts";
 import { putBlock } from "./commands.ts";
@@ -18,7 +19,11 @@ export const shortcuts = () =>
         const type = bySigns.get(parent.textContent);
         const isDue = text === " " && empty && from === to && type && depth === 1 && parent.type === paragraphType;
         if (!isDue || $from.parentOffset < parent.content.size) return false;
-        view.dispatch(putBlock(view.state.tr.delete($from.start(), $from.end()), type).scrollIntoView());
+        // steps of their own: whoever meant the signs takes the block back, and neither them nor what came after
+        view.dispatch(view.state.tr.insertText(text));
+        const { tr, selection } = view.state;
+        view.dispatch(closeHistory(putBlock(tr.delete(selection.$from.start(), selection.$from.end()), type)).scrollIntoView());
+        view.dispatch(closeHistory(view.state.tr));
         return true;
       },
     },

@@ -1,12 +1,14 @@
 import { useEffect } from "react";
-import { TextSelection } from "prosemirror-state";
+import { Selection, TextSelection } from "prosemirror-state";
 import type { EditorView } from "prosemirror-view";
-import { blockAt } from "../core/blocks.ts";
+import { blockAt, selectionIn } from "../core/blocks.ts";
 import { selectedBy } from "../core/blockKeys.ts";
 import { BlockSelection } from "../core/BlockSelection.ts";
 import { newParagraph } from "../core/codec.ts";
 import type { Editor } from "../core/Editor.ts";
 import { blockAtHeight, isBelowAll } from "../core/heights.ts";
+import { blockOf } from "../core/schema.ts";
+import { elementOfBlock } from "./places.ts";
 
 /** Below the last block one writes on, also when that is a picture or a table. */
 function writeBelow(view: EditorView) {
@@ -15,6 +17,18 @@ function writeBelow(view: EditorView) {
   const isEmptyLine = last.node.isTextblock && !last.node.content.size;
   if (!isEmptyLine) tr.insert(doc.content.size, newParagraph());
   view.dispatch(tr.setSelection(TextSelection.create(tr.doc, tr.doc.content.size - 1)).scrollIntoView());
+  view.focus();
+}
+
+const within = (value: number, from: number, to: number) => Math.min(Math.max(value, from + 1), to - 1);
+
+/** Between two blocks or beside one, the caret goes to the nearest place in its text. */
+function writeNear(view: EditorView, { clientX, clientY }: MouseEvent) {
+  const { doc, tr } = view.state;
+  const { node, index } = blockAt(doc, blockAtHeight(view, clientY));
+  const box = elementOfBlock(view, blockOf(node).id!)?.getBoundingClientRect();
+  const place = box && view.posAtCoords({ left: within(clientX, box.left, box.right), top: within(clientY, box.top, box.bottom) });
+  view.dispatch(tr.setSelection(place && !node.isLeaf ? Selection.near(doc.resolve(place.pos)) : selectionIn(doc, index)));
   view.focus();
 }
 
@@ -43,6 +57,7 @@ export function useMargin(editor: Editor | undefined) {
         removeEventListener("mousemove", move);
         if (hasMoved) view.focus();
         else if (isBelow) writeBelow(view);
+        else writeNear(view, event);
       }
       addEventListener("mousemove", move);
       addEventListener("mouseup", end, { once: true });
