@@ -1,6 +1,9 @@
-/** A document's own type and spacing, the same for reading and for writing. */
+/**
+ * A document's own type and spacing, the same for reading and for writing. The gaps do without "* + *": it makes the browser
+ * style every block below a new one again.
+ */
 export const documentLook =
-  "text-[14px]/6 text-text whitespace-pre-wrap wrap-anywhere [&>*]:min-h-[1lh] [&>*+*]:mt-3 [&_:is(h1,h2,h3,h4,h5,h6)_strong]:font-bold";
+  "text-[14px]/6 text-text whitespace-pre-wrap wrap-anywhere [&>*]:min-h-[1lh] [&>:where(:not(:first-child))]:mt-3 [&_:is(h1,h2,h3,h4,h5,h6)_strong]:font-bold";
 
 /** Room around a text that is written; the handles of the blocks stand at its left. */
 export const writingMargins = "pt-4 pr-6 pb-6 pl-13 max-sm:pr-3 max-sm:pl-9";
