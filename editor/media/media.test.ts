@@ -155,6 +155,7 @@ test.each<[string, object[]]>([
   // neither the whole picture nor a place on the author's disk is stored
   ['<img src="data:image/png;base64,AAAA">', [{ type: "Image", props: { src: "" } }]],
   ['<img src="file:///C:/Temp/clip001.png">', [{ type: "Image", props: { src: "" } }]],
+  ['<img src="cid:part1.letter">', [{ type: "Image", props: { src: "" } }]],
 ])("%s is read", (html, blocks) => expect(propsOf(html)).toMatchObject(blocks));
 
 test("what was written is read again", () => {
