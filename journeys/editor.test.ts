@@ -39,7 +39,7 @@ test("a document is written, taken back and read by keyboard alone", async ({ ga
   // an empty item first loses its depth, then it is no item any more
   await keys(page, "Enter", "Enter", "Enter");
   await page.keyboard.type("/divi");
-  await keys(page, "Enter", "Enter");
+  await keys(page, "Enter");
   await page.keyboard.type("/todo");
   await keys(page, "Enter");
   await page.keyboard.type("Say hello, table 3");

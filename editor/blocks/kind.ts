@@ -53,4 +53,6 @@ export type BlockKind = {
   elements: Record<string, ElementKind>;
   /** What a new root begins with; without it, an empty text. */
   create?: () => Partial<Element>;
+  /** Nothing in it is to be filled in: whoever puts it in goes on in the line below. */
+  isComplete?: boolean;
 };

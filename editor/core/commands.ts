@@ -7,7 +7,7 @@ import { newBlock } from "../blocks/newBlock.ts";
 import { blockAt, currentBlock, selectionIn, type FoundBlock } from "./blocks.ts";
 import { BlockSelection, selectedBlocks } from "./BlockSelection.ts";
 import { newParagraph, readBlock, typeOfBlock } from "./codec.ts";
-import { blockOf, markType, nodeName, schema, type BlockAttribute } from "./schema.ts";
+import { blockOf, markType, nodeName, paragraphType, schema, type BlockAttribute } from "./schema.ts";
 
 /** A block that is one text: others are joined to it, and it can become another one. */
 export const isFlat = (node: Node) => node.isTextblock;
@@ -76,10 +76,13 @@ export function putBlock(tr: Transaction, type: string): Transaction {
   if (takesPlace) tr.replaceWith(pos, pos + node.nodeSize, block);
   else tr.insert(pos + node.nodeSize, block);
   const at = takesPlace ? index : index + 1;
-  const next = selectionIn(tr.doc, at);
+  if (!(selectionIn(tr.doc, at) instanceof BlockSelection)) return tr.setSelection(selectionIn(tr.doc, at));
   // whoever put in a picture or a line writes on below it
-  if (next instanceof BlockSelection && at === tr.doc.childCount - 1) tr.insert(tr.doc.content.size, newParagraph());
-  return tr.setSelection(selectionIn(tr.doc, at));
+  const { isComplete } = kindOf(type)!;
+  const below = tr.doc.maybeChild(at + 1);
+  const hasLine = isComplete ? below?.type === paragraphType && !below.content.size : below;
+  if (!hasLine) tr.insert(blockAt(tr.doc, at).pos + block.nodeSize, newParagraph());
+  return tr.setSelection(selectionIn(tr.doc, isComplete ? at + 1 : at));
 }
 
 /**

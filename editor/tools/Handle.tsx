@@ -52,6 +52,8 @@ export function Handle({ editor }: { editor: Editor }) {
       if (block) show(block.dataset.blockId!);
     }
     const hide = () => !isHeld.current && setPlace(undefined);
+    // a finger leaves with every tap
+    const leave = ({ pointerType }: PointerEvent) => pointerType === "mouse" && hide();
     let { doc } = editor.view.state;
     const hideWhileTyping = () => {
       if (editor.view.state.doc !== doc) hide();
@@ -63,12 +65,12 @@ export function Handle({ editor }: { editor: Editor }) {
 
     if (isTouch) showCurrent();
     surface.addEventListener("pointermove", point);
-    surface.addEventListener("pointerleave", hide);
+    surface.addEventListener("pointerleave", leave);
     surface.addEventListener("focusin", focus);
     return () => {
       unsubscribe();
       surface.removeEventListener("pointermove", point);
-      surface.removeEventListener("pointerleave", hide);
+      surface.removeEventListener("pointerleave", leave);
       surface.removeEventListener("focusin", focus);
     };
   }, [editor]);

@@ -9,5 +9,6 @@ export const divider: BlockKind = {
   icon: LineHorizontal1Regular,
   shortcuts: ["--", "---"],
   root: "divider",
+  isComplete: true,
   elements: { divider: { content: "void", look: "my-1", Part: Rule } },
 };
