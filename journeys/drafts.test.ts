@@ -39,7 +39,7 @@ journey("what was left half done is found by a part of its name, and ends with t
   await page.getByRole("link", { name: /Legal counsel/ }).click();
   await page.getByLabel("Name").fill("Head of legal");
   await entry(page).click();
-  await press(page, "Save draft");
+  await page.getByRole("dialog").getByRole("button", { name: "Save draft" }).click();
 
   await page.getByPlaceholder("Search drafts").fill("LAT");
   await page.getByRole("link", { name: "Head of legal" }).waitFor({ state: "detached" });

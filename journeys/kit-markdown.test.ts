@@ -120,11 +120,11 @@ test("a text that was put together is read first, and rewritten only on purpose"
   const text = dialog.getByRole("textbox");
 
   await press(page, "Preview");
-  expect(await buttons()).toEqual(["Back"]);
+  await expect.poll(buttons).toEqual(["Back"]);
   await tab("Editor");
-  expect(await buttons()).toEqual(["Back", "Save"]);
+  await expect.poll(buttons).toEqual(["Back", "Save"]);
   await tab("Preview");
-  expect(await buttons()).toEqual(["Back"]);
+  await expect.poll(buttons).toEqual(["Back"]);
 
   await tab("Editor");
   await text.fill("");
@@ -132,7 +132,7 @@ test("a text that was put together is read first, and rewritten only on purpose"
   await dialog.getByText("Text is required field").waitFor();
   await text.fill("Dear Oksana, see you on **Friday**.");
   await tab("Preview");
-  expect(await buttons()).toEqual(["Back", "Save"]);
+  await expect.poll(buttons).toEqual(["Back", "Save"]);
   await dialog.getByRole("button", { name: "Save" }).click();
   await page.locator("strong", { hasText: "Friday" }).waitFor();
 

@@ -27,6 +27,7 @@ export function useConfirmNavigation({ confirm = false, buttons = [], actions = 
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
   // no state: the first letter that is typed must not redraw the whole form
   const release = useRef<() => void>(undefined);
+  const question = useRef("");
 
   const ask = useEventCallback((proceed: () => void) => {
     const goOn = (id: string) => {
@@ -45,7 +46,7 @@ export function useConfirmNavigation({ confirm = false, buttons = [], actions = 
     const draft: ModalButton = { title: t(`${texts}.buttons.saveDraft`), action: "draft", variant: "outlined" };
     const drafts = isDraft ? [isNarrow ? { ...draft, startIcon: <SaveRegular fontSize={16} /> } : draft] : [];
     const order = isNarrow ? [leave, cancel, ...drafts, ...buttons] : [cancel, ...drafts, ...buttons, leave];
-    open({
+    question.current = open({
       title: t(`${texts}.title`),
       component: <div className="p-5 text-text">{t(`${texts}.message`)}</div>,
       actions: { confirm: goOn, ...Object.fromEntries(withOwn) },
@@ -56,9 +57,11 @@ export function useConfirmNavigation({ confirm = false, buttons = [], actions = 
     (flag: boolean) => {
       release.current?.();
       release.current = flag ? block(ask) : undefined;
+      // the form was left another way, or has nothing to lose any more
+      if (!flag) close(question.current);
       return flag;
     },
-    [block, ask],
+    [block, ask, close],
   );
   useEffect(() => {
     updateBlockState(confirm);
