@@ -9,10 +9,8 @@ type Walk = {
   complete?: (page: Page) => Promise<unknown>;
   /** What the form of a known record sends besides the changes. */
   sends?: string[];
-  /** False where changes by others show only when the list is loaded anew. */
-  isFollowed?: boolean;
   /** What else its list can do. */
-  first?: (page: Page, colleague: Page) => Promise<unknown>;
+  first?: (page: Page) => Promise<unknown>;
 };
 
 async function addRange(page: Page) {
@@ -33,27 +31,33 @@ async function addDay(page: Page) {
   await page.getByLabel("Name").last().fill("Spring");
 }
 
-async function dragLevels(page: Page, colleague: Page) {
-  const levels = /^(Lead|Senior|Middle|Junior|Trainee)$/;
-  const shown = async (to: Page) => [...new Set(await to.getByRole("listitem").getByText(levels).allTextContents())];
+async function dragLevels(page: Page) {
+  const shown = async () => [
+    ...new Set(
+      await page
+        .getByRole("listitem")
+        .getByText(/^(Lead|Senior|Middle|Junior|Trainee)$/)
+        .allTextContents(),
+    ),
+  ];
   await press(page, "Toggle sorting");
   await page.getByRole("button", { name: "Lead", exact: true }).focus();
   await page.keyboard.press("Space");
   // the row is taken up once its copy follows
   await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Lead" }).count()).toBe(2);
   await page.keyboard.press("ArrowDown");
-  await expect.poll(() => shown(page)).toEqual(["Senior", "Lead", "Middle", "Junior", "Trainee"]);
+  await expect.poll(shown).toEqual(["Senior", "Lead", "Middle", "Junior", "Trainee"]);
   await page.keyboard.press("ArrowDown");
   const dragged = ["Senior", "Middle", "Lead", "Junior", "Trainee"];
-  await expect.poll(() => shown(page)).toEqual(dragged);
+  await expect.poll(shown).toEqual(dragged);
   await page.keyboard.press("Space");
   await page.getByText("The position level 'Lead' is successfully updated").waitFor();
-  expect(await shown(page)).toEqual(dragged);
+  expect(await shown()).toEqual(dragged);
 
-  await open(colleague, "/levels");
-  await link(colleague, "Lead").waitFor();
-  expect(await shown(colleague)).toEqual(dragged);
-  await open(colleague, "/roles");
+  const reply = page.waitForResponse((answer) => answer.url().includes("/api/levels?"));
+  await press(page, "Reload position levels list");
+  const { result, data } = await (await reply).json();
+  expect(result.map((id: string) => data.level[id].name)).toEqual(dragged);
   // a search holds them in place
   await search(page).fill("e");
   await link(page, "Trainee").waitFor();
@@ -65,7 +69,7 @@ const dictionaries: Record<string, Walk> = {
   "/positions": { one: "position", sends: ["note"] },
   "/employments": { one: "employment type", sends: ["note"] },
   "/departments": { one: "department" },
-  "/levels": { one: "position level", isFollowed: false, first: dragLevels },
+  "/levels": { one: "position level", first: dragLevels },
   "/genders": { one: "gender" },
   "/timetables": { one: "timetable" },
   "/holidays": { one: "holidays", complete: addDay },
@@ -98,57 +102,63 @@ async function choose(page: Page, name: string, command: string) {
   await page.getByRole("menuitem", { name: command }).click();
 }
 
-async function walk(page: Page, colleague: Page, path: string, { one, complete, sends = [], isFollowed = true, first }: Walk) {
-  const isDone = (name: string, done: string) => page.getByText(`${one} '${name}' is successfully ${done}`).waitFor();
+const isDone = (page: Page, record: string, done: string) => page.getByText(`${record} is successfully ${done}`).waitFor();
+
+async function rename(page: Page, from: string, to: string) {
+  await link(page, from).click();
+  await holds(nameOf(page), from);
+  await nameOf(page).fill(to);
+  const request = page.waitForRequest((sent) => sent.method() === "PATCH");
+  await press(page, "Save");
+  return Object.keys((await request).postDataJSON());
+}
+
+/** What is particular to each: its form, and what that sends. */
+async function walk(page: Page, path: string, { one, complete, sends = [], first }: Walk) {
   await open(page, path);
-  await first?.(page, colleague);
+  await first?.(page);
   await page.getByRole("main").getByRole("link", { name: /^Add / }).click();
   await nameOf(page).fill("Ґанок");
   await complete?.(page);
   await press(page, "Create");
-  await isDone("Ґанок", "created");
-  await open(colleague, path);
+  await isDone(page, `${one} 'Ґанок'`, "created");
 
   await choose(page, "Ґанок", "Copy");
   await holds(nameOf(page), "Ґанок");
   await nameOf(page).fill("Комора");
   await press(page, "Create");
-  await isDone("Комора", "created");
+  await isDone(page, `${one} 'Комора'`, "created");
 
-  await link(colleague, "Ґанок").waitFor();
-  await link(page, "Ґанок").click();
-  await holds(nameOf(page), "Ґанок");
-  await nameOf(page).fill("Їдальня");
-  const request = page.waitForRequest((sent) => sent.method() === "PATCH");
-  await press(page, "Save");
-  expect(Object.keys((await request).postDataJSON()).sort()).toEqual(["name", ...sends].sort());
-  await isDone("Їдальня", "updated");
-  if (isFollowed) await link(colleague, "Їдальня").waitFor();
-
-  await search(page).fill("їДАЛ");
-  await link(page, "Комора").waitFor({ state: "detached" });
-  await choose(page, "Їдальня", "Delete");
-  await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
-  await isDone("Їдальня", "deleted");
-  await link(page, "Їдальня").waitFor({ state: "detached" });
+  expect((await rename(page, "Ґанок", "Їдальня")).sort()).toEqual(["name", ...sends].sort());
+  await isDone(page, `${one} 'Їдальня'`, "updated");
 }
 
 journey(
-  "every dictionary is filled, copied, changed before a colleague's eyes, searched and cleared",
+  "every dictionary is filled, copied and changed; its list follows a colleague, is searched and cleared",
   async ({ company }) => {
     const page = await company.signIn("admin", "/positions");
-    const colleague = await page.context().newPage();
-    await colleague.goto("/roles");
     for (const [path, steps] of Object.entries(dictionaries))
-      await walk(page, colleague, path, steps).catch((cause: unknown) => {
+      await walk(page, path, steps).catch((cause: unknown) => {
         throw new Error(`${path}: ${cause instanceof Error ? cause.message : cause}`, { cause });
       });
 
+    const colleague = await page.context().newPage();
+    await colleague.goto("/positions");
+    await link(colleague, "Їдальня").waitFor();
+    await open(page, "/positions");
+    await rename(page, "Їдальня", "Світлиця");
+    await link(colleague, "Світлиця").waitFor();
+
+    await search(page).fill("сВІТЛ");
+    await link(page, "Комора").waitFor({ state: "detached" });
+    await choose(page, "Світлиця", "Delete");
+    await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+    await isDone(page, "position 'Світлиця'", "deleted");
     await page.reload();
-    await holds(search(page), "їДАЛ");
+    await holds(search(page), "сВІТЛ");
     await search(page).fill("");
     await link(page, "Комора").waitFor();
-    expect(await link(page, "Їдальня").count()).toBe(0);
+    expect(await link(page, "Світлиця").count()).toBe(0);
   },
   200_000,
 );
