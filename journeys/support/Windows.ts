@@ -1,0 +1,49 @@
+import type { Browser, BrowserContext, BrowserContextOptions, Page } from "playwright-core";
+import type { TestContext } from "vitest";
+import { patience } from "./browser.ts";
+
+/** Lines of the browser about refused requests are its own; anything else that is red is a fault of ours. */
+const isOrdinary = (text: string) => text.startsWith("Failed to load resource") || text.includes("GPU stall");
+
+/** The windows that a test opens, each with a browser profile of its own. */
+export class Windows {
+  /** What the consoles complained about; a test that expects a complaint takes it out. */
+  readonly complaints: string[] = [];
+  private contexts: BrowserContext[] = [];
+
+  protected async open(browser: Browser, options: BrowserContextOptions): Promise<Page> {
+    const context = await browser.newContext({ locale: "en-GB", ...options });
+    context.setDefaultTimeout(patience);
+    this.contexts.push(context);
+    context.on("page", (page) => this.listen(page));
+    return context.newPage();
+  }
+
+  private listen(page: Page) {
+    page.on("pageerror", (error) => this.complaints.push(String(error.stack ?? error)));
+    page.on("console", (message) => {
+      if (message.type() === "error" && !isOrdinary(message.text())) this.complaints.push(message.text());
+    });
+  }
+
+  /** Keeps what the windows showed. */
+  async photograph() {
+    const pages = this.contexts.flatMap((context) => context.pages());
+    await Promise.all(pages.map((page, index) => page.screenshot({ path: `test-results/${Date.now()}-${index}.png` })));
+  }
+
+  async close() {
+    await Promise.all(this.contexts.map((context) => context.close()));
+    if (this.complaints.length) throw new Error(`The browser's console showed:\n${this.complaints.join("\n")}`);
+  }
+}
+
+/** Gives a test its windows and closes them after it; a test that failed leaves pictures of them in `test-results/`. */
+export const windowsFor =
+  <Own extends Windows>(Kind: new () => Own) =>
+  async ({ task }: TestContext, provide: (windows: Own) => Promise<void>) => {
+    const windows = new Kind();
+    await provide(windows);
+    if (task.result?.state === "fail") await windows.photograph();
+    await windows.close();
+  };
