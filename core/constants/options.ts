@@ -46,7 +46,7 @@ export const portfolioLinkTypes = toOptions<PortfolioPlatform>(portfolioPlatform
   medium: "Medium",
 });
 
-const colorLabels: Record<"no_color" | PaletteColor, string> = {
+export const colorLabels: Record<"no_color" | PaletteColor, string> = {
   no_color: "No color",
   gray: "Space Gray",
   amber: "Amber",

@@ -2,6 +2,7 @@ import InputAdornment from "@mui/material/InputAdornment";
 import MenuItem from "@mui/material/MenuItem";
 import TextField from "@mui/material/TextField";
 import { useForkRef } from "@mui/material/utils";
+import { useTranslation } from "react-i18next";
 import { paletteColorOptions } from "#core/constants/options.ts";
 import type { TextInputProps } from "./InputTextField.tsx";
 import { selectMenu } from "./selectMenu.ts";
@@ -10,7 +11,7 @@ import { useField } from "./useField.ts";
 type ColorSelectFieldProps = TextInputProps & { withoutNoColor?: boolean };
 
 const { no_color: noColor, ...colors } = paletteColorOptions;
-const labels = new Map<string, string>(Object.values(paletteColorOptions).map(({ id, label }) => [id, label]));
+const texts = "core:components.colorSelectField.color";
 
 /** A record's colour as a dot; without one it is an empty ring. */
 export const ColorSwatch = ({ color }: { color: string }) => (
@@ -22,6 +23,7 @@ export const ColorSwatch = ({ color }: { color: string }) => (
 );
 
 export function ColorSelectField(props: ColorSelectFieldProps) {
+  const { t } = useTranslation("core");
   const { name, required, markDirty, withoutNoColor = false, onChange, InputProps, inputRef, ...rest } = props;
   const { field, scrollRef, isInvalid, isChanged, message, change } = useField({ ...props, required: false });
   const ref = useForkRef<HTMLInputElement>(field.ref, inputRef);
@@ -52,15 +54,15 @@ export function ColorSelectField(props: ColorSelectFieldProps) {
         select: {
           readOnly: InputProps?.readOnly,
           displayEmpty: true,
-          renderValue: () => labels.get(value) ?? noColor.label,
+          renderValue: () => t(`${texts}.${value in paletteColorOptions ? value : noColor.id}`),
           MenuProps: selectMenu(),
         },
       }}
     >
-      {options.map(({ id, label: text }) => (
+      {options.map(({ id }) => (
         <MenuItem key={id} value={id} className="gap-2.5">
           <ColorSwatch color={id} />
-          {text}
+          {t(`${texts}.${id}`)}
         </MenuItem>
       ))}
     </TextField>

@@ -1,3 +1,5 @@
+import { colorLabels } from "../../constants/options.ts";
+
 export default {
   requiredFieldInfo: "Fields marked <0>*</0> are required",
   formSaveButton: { create: "Create", save: "Save" },
@@ -13,6 +15,7 @@ export default {
       firstMiddleLast: "First Middle Last",
     },
   },
+  colorSelectField: { color: colorLabels },
   countrySelectField: {
     label: "Country",
     dialogTitle: "Select country",
