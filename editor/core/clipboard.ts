@@ -11,7 +11,7 @@ import { selectedBlocks } from "./BlockSelection.ts";
 import { blockFrom, readBlock, writeInline } from "./codec.ts";
 import type { FoundBlock } from "./blocks.ts";
 import { chosenBlocks, deleteSelected, inFlatBlock, isFlat } from "./commands.ts";
-import { linkType, schema } from "./schema.ts";
+import { linkType, paragraphType, schema } from "./schema.ts";
 
 /** Under this type the blocks themselves lie on the clipboard: HTML cannot hold all that they are. */
 const ownType = "application/x-vorkan-blocks";
@@ -105,7 +105,9 @@ export function put(tr: Transaction, { blocks, isWhole }: Parcel): Transaction {
     tr.replace(from, from, new Slice(asLines(nodes), 0, 0));
   } else {
     const joins = (node: Node) => !isWhole && isFlat(node);
-    if (!parent.content.size) return putBetween($from.before(), $from.after());
+    // words fill an empty heading or item; any other block takes its place
+    const isFilled = joins(first) && first.type === paragraphType && parent.type !== paragraphType;
+    if (!parent.content.size && !isFilled) return putBetween($from.before(), $from.after());
     if (!joins(first) && !parentOffset) return putBetween($from.before());
     if (!joins(first) && parentOffset === parent.content.size) return putBetween($from.after());
     tr.replace(from, from, new Slice(Fragment.from(nodes), joins(first) ? 1 : 0, joins(last) ? 1 : 0));

@@ -1,9 +1,13 @@
-import { EditorState, TextSelection } from "prosemirror-state";
+import { EditorState, TextSelection, type Transaction } from "prosemirror-state";
+import type { EditorView } from "prosemirror-view";
 import { expect, test } from "vitest";
 import { readDocument, textOfBlock, writeDocument } from "#common/document/document.ts";
 import { newBlock } from "../blocks/newBlock.ts";
-import { WrittenDocument } from "./codec.ts";
+import { put } from "./clipboard.ts";
+import { typeOfBlock, WrittenDocument } from "./codec.ts";
 import { deleteSelected } from "./commands.ts";
+import { inserting } from "./inserting.ts";
+import { keys } from "./keys.ts";
 
 const line = (type: string, text: string) => ({ id: `${type}${text}`, type, children: [{ text }] });
 const item = (heading: string, content: string) => ({
@@ -33,4 +37,36 @@ test.each([
   const tr = deleteSelected(state.tr.setSelection(TextSelection.create(state.doc, start, end)));
   tr.doc.check();
   expect(readDocument(document.write(tr.doc)).map((block) => textOfBlock(block).replaceAll("\n", "|"))).toEqual(expected);
+});
+
+test.each([
+  ["words", "HeadingOne", ["Welcome"], ["HeadingOne: Welcome"]],
+  ["lines", "NumberedList", ["Badge", "Laptop"], ["NumberedList: Badge", "Paragraph: Laptop"]],
+])("%s pasted into an empty %s fill it", (_, type, lines, expected) => {
+  const document = new WrittenDocument(writeDocument([newBlock(type)]));
+  const { tr } = EditorState.create({ doc: document.start, selection: TextSelection.create(document.start, 1) });
+  put(tr, { blocks: lines.map((text) => newBlock("Paragraph", { children: [{ text }] })) });
+  tr.doc.check();
+  expect(tr.doc.children.map((node) => `${typeOfBlock(node)}: ${node.textContent}`)).toEqual(expected);
+  expect(tr.selection.$head.parent.textContent).toBe(lines.at(-1));
+});
+
+test("a sign typed over several parts of a document joins none of them", () => {
+  const document = new WrittenDocument(text);
+  const plugins = [inserting(), keys()];
+  const start = EditorState.create({ doc: document.start, plugins });
+  let state = start.apply(start.tr.setSelection(TextSelection.create(start.doc, 1, 12)));
+  const { from, to } = state.selection;
+  const view = {
+    get state() {
+      return state;
+    },
+    dispatch: (tr: Transaction) => void (state = state.apply(tr)),
+  } as EditorView;
+  plugins.some((plugin) => plugin.props.handleTextInput?.call(plugin, view, from, to, "/", () => state.tr));
+  expect(readDocument(document.write(state.doc)).map((block) => textOfBlock(block).replaceAll("\n", "|"))).toEqual([
+    "/",
+    "e|first|two|second",
+    "below",
+  ]);
 });

@@ -36,8 +36,8 @@ export const inserting = () =>
     },
     props: {
       handleTextInput(view, from, to, text) {
-        const { $from } = view.state.selection;
-        if (text !== "/" || !inFlatBlock($from) || $from.parent.type.spec.code) return false;
+        const { $from, $to } = view.state.selection;
+        if (text !== "/" || !inFlatBlock($from) || !$from.sameParent($to) || $from.parent.type.spec.code) return false;
         const before = $from.parent.textBetween(0, $from.parentOffset);
         if (before && !/\s$/.test(before)) return false;
         view.dispatch(view.state.tr.insertText("/", from, to).setMeta(key, { at: from, signs: 1 } satisfies Asked));

@@ -43,7 +43,7 @@ export const divide: Command = (state, dispatch, view) => {
   if ($from.parent.type.spec.code) return breakCode(state, dispatch, view);
   const { parent } = $from;
   const type = typeOfBlock(parent);
-  if (!parent.content.size && type !== "Paragraph") return plainer(state, dispatch, view);
+  if (!parent.content.size && state.selection.empty && type !== "Paragraph") return plainer(state, dispatch, view);
 
   const tr = deleteSelected(state.tr);
   const $caret = tr.selection.$from;

@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { expect, test } from "vitest";
+import { textOfBlock } from "#common/document/document.ts";
 import type { Block, Child } from "#common/document/types.ts";
 import { newBlock } from "../blocks/newBlock.ts";
 import { readHtml } from "./read.ts";
@@ -62,4 +63,17 @@ test("what is written as HTML is read as the same blocks", () => {
   ];
   const facts = ({ type, value: [root], meta }: Block) => ({ type, text: root!.children, props: root!.props, depth: meta.depth });
   expect(readHtml(writeBlocks(blocks, "toHtml")).map(facts)).toEqual(blocks.map(facts));
+});
+
+test.each([
+  ["a quote of paragraphs", "<blockquote><p>a</p> <p>b</p></blockquote>", ["Blockquote: a\nb"]],
+  ["a quote around a list", "<blockquote><p>a</p><ul><li>b</li></ul></blockquote>", ["Paragraph: a", "BulletedList: b"]],
+  ["code whose lines are parted by tags", "<pre><code>if (a)<br>  b<div>  c</div></code></pre>", ["Code: if (a)\n  b\n  c"]],
+  [
+    "the pictures of items, each once",
+    '<ol><li>a<img src="https://example.com/1.png"><ul><li>b <img src="https://example.com/2.png"></li></ul></li></ol>',
+    ["NumberedList: a", "Image: ", "BulletedList: b", "Image: "],
+  ],
+])("reads %s", (_, html, expected) => {
+  expect(readHtml(html).map((block) => `${block.type}: ${textOfBlock(block)}`)).toEqual(expected);
 });

@@ -22,6 +22,10 @@ const containers =
   "address,article,aside,blockquote,center,dd,div,dl,dt,fieldset,figure,figcaption,footer,form,h1,h2,h3,h4,h5,h6,header,hr,li,main,nav,ol,p,pre,section,table,tbody,thead,tr,td,th,ul";
 const blockNodes = [containers, ...readers.keys()].join(",").toLowerCase();
 const holdsBlocks = (node: HTMLElement) => !!node.querySelector(blockNodes);
+/** Most pages put the lines of a quote into paragraphs. */
+const holdsLines = (node: HTMLElement) => node.nodeName === "BLOCKQUOTE" && !node.querySelector(`:is(${blockNodes}):not(p)`);
+/** What no text can hold. */
+const media = "img,video,iframe";
 const isBlockNode = (node: Node): node is HTMLElement => node instanceof HTMLElement && (node.matches(blockNodes) || holdsBlocks(node));
 
 const hasText = (children: Child[]) => children.some((child) => !("text" in child) || (child.text as string).trim());
@@ -51,9 +55,10 @@ class Reading {
     if (node.nodeName === "UL" || node.nodeName === "OL") return this.readList(node, Number(node.dataset.metaDepth) || 0);
     if (/mso-list:\s*l/i.test(node.getAttribute("style") ?? "")) return this.readOfficeItem(node);
     const reader = readers.get(node.nodeName);
-    // a quote of several paragraphs or a paragraph around a picture is read piece by piece
+    // a quote with a list or a paragraph around a picture is read piece by piece
     const isText = reader && kindOf(reader.type)!.elements[kindOf(reader.type)!.root]!.content === "text";
-    const draft = isText && node.nodeName !== "DL" && holdsBlocks(node) ? undefined : reader?.read(node);
+    const isParted = isText && node.nodeName !== "DL" && holdsBlocks(node) && !holdsLines(node);
+    const draft = isParted ? undefined : reader?.read(node);
     if (draft) this.blocks.push(newBlock(reader!.type, draft, metaOf(node)));
     else this.readAll(node.childNodes);
   }
@@ -72,6 +77,7 @@ class Reading {
     const children = readText([...item.childNodes].filter((node) => !lists.includes(node as HTMLElement)));
     if (tick) this.blocks.push(newBlock("TodoList", { children, props: { checked: tick.checked } }, { depth }));
     else if (hasText(children) || !lists.length) this.blocks.push(newBlock(type, { children }, { depth }));
+    for (const shown of item.querySelectorAll<HTMLElement>(media)) if (!lists.some((list) => list.contains(shown))) this.readNode(shown);
     for (const list of lists) this.readList(list, depth + 1);
   }
 

@@ -15,6 +15,12 @@ const inTag =
 
 const readLine = (node: HTMLElement): Draft => ({ children: readText(node.childNodes) });
 
+/** Some pages write the lines of a code with tags between them. */
+function readCode(node: HTMLElement): Draft {
+  const text = textOf({ id: "", type: "", children: readText(node.childNodes, { keepsBlanks: true }) });
+  return { children: [{ text: text.replace(/\n$/, "") }] };
+}
+
 /** A block that is written the same way as HTML and in letters. */
 const line = (tag: string, prefix: string): Exchange => ({
   readers: { [tag.toUpperCase()]: readLine },
@@ -56,7 +62,7 @@ export const textExchange: Record<string, Exchange> = {
     (element) => (element.props?.checked === true ? "- [x]" : "- [ ]"),
   ),
   Code: {
-    readers: { PRE: (node) => ({ children: [{ text: (node.textContent ?? "").replace(/\n$/, "") }] }) },
+    readers: { PRE: readCode },
     toHtml: codeToHtml,
     toEmail: codeToHtml,
     toMarkdown: (element) => `\`\`\`\n${textOf(element)}\n\`\`\`\n`,
