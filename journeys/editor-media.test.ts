@@ -132,11 +132,12 @@ test("pictures that are pasted or dropped into a text are stored, and no file ta
   await drop(page, file("note.txt", "text"), line.x + 5, line.y + 5);
   await drop(page, file("note.txt", "text"), 600, 20);
   await editor(page).getByText("The view from").click();
-  // a screenshot is on the clipboard as a file
+  // a word processor names a place on its disk and gives the picture as a file, as a screenshot does
   await editor(page).evaluate(
     (element, bytes) => {
       const clipboardData = new DataTransfer();
       clipboardData.items.add(new File([new Uint8Array(bytes)], "shot.png", { type: "image/png" }));
+      clipboardData.setData("text/html", '<img width="60" src="file:///C:/Temp/clip001.png">');
       element.dispatchEvent(new ClipboardEvent("paste", { clipboardData, bubbles: true, cancelable: true }));
     },
     [...picture],

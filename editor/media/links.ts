@@ -55,6 +55,9 @@ export const embedProviderIds: Record<ProviderName, (link: string) => string | u
   instagram: (link) => /instagram\.com\/(?:p|reel|tv)\/([^/?#&]+)/.exec(link)?.[1],
 };
 
+/** A place on the author's disk, in their page or letter, or a whole file within its address: nothing for readers. */
+export const isPrivate = (address: string) => /^\s*(data|file|blob|cid):/i.test(address);
+
 /** Any link is taken: what names no item is shown whole. */
 export function resolveLink(url: string): Provider {
   const type = detectEmbedProvider(url) ?? null;

@@ -130,7 +130,7 @@ test.each<[string, object[]]>([
       },
     ],
   ],
-  ['<iframe src="/own"></iframe><iframe src="javascript:alert(1)"></iframe>', []],
+  ['<iframe src="/own"></iframe><iframe src="javascript:alert(1)"></iframe><iframe src="about:blank"></iframe>', []],
   [
     '<video width="1300" height="1000" controls src="a.mp4"></video>',
     [
@@ -153,7 +153,10 @@ test.each<[string, object[]]>([
     ],
   ],
   // neither the whole picture nor a place on the author's disk is stored
-  ['<img src="data:image/png;base64,AAAA">', [{ type: "Image", props: { src: "" } }]],
+  [
+    '<img src="data:image/png;base64,AAAA" srcset="a.png, data:image/png;base64,AAAA 2x">',
+    [{ type: "Image", props: { src: "", srcSet: "" } }],
+  ],
   ['<img src="file:///C:/Temp/clip001.png">', [{ type: "Image", props: { src: "" } }]],
   ['<img src="cid:part1.letter">', [{ type: "Image", props: { src: "" } }]],
 ])("%s is read", (html, blocks) => expect(propsOf(html)).toMatchObject(blocks));

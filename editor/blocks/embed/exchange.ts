@@ -8,7 +8,7 @@ export const embedExchange: Exchange = {
   readers: {
     IFRAME(node) {
       const url = URL.parse(node.getAttribute("src") ?? "");
-      if (!url || !safeAddress(url.href)) return undefined;
+      if (!url || !/^https?:$/.test(url.protocol)) return undefined;
       const { href, hostname } = url;
       return { props: { provider: { type: hostname, id: href, url: href }, sizes: readSize(node, { width: 650, height: 400 }) } };
     },

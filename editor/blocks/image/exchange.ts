@@ -1,13 +1,11 @@
 import { newId } from "#common/document/ids.ts";
 import type { Exchange } from "../../exchange/exchange.ts";
+import { isPrivate } from "../../media/links.ts";
 import { fitToMaxSizes, readSize, sizeOf, type Size } from "../../media/sizes.ts";
 import { attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";
 import { expectPicture } from "./arrivals.ts";
 
 export const mostImage: Size = { width: 650, height: 550 };
-
-/** One picture within an address would fill the whole document, and no reader has the author's disk, page or letter. */
-const isElsewhere = (src: string) => !/^\s*(data|file|blob|cid):/i.test(src);
 
 function readImage(node: HTMLElement) {
   const text = (name: string) => node.getAttribute(name) ?? "";
@@ -16,7 +14,9 @@ function readImage(node: HTMLElement) {
   if (/^\s*data:image\//i.test(src)) expectPicture(id, src, text("alt"), true);
   const sizes = fitToMaxSizes(readSize(node, { width: 650, height: 500 }), mostImage);
   const fit = node.getAttribute("objectFit") ?? "contain";
-  return { id, props: { src: isElsewhere(src) ? src : "", alt: text("alt"), srcSet: text("srcset"), fit, sizes } };
+  // one picture within an address would fill the whole document
+  const srcSet = /\bdata:/i.test(text("srcset")) ? "" : text("srcset");
+  return { id, props: { src: isPrivate(src) ? "" : src, alt: text("alt"), srcSet, fit, sizes } };
 }
 
 export const imageExchange: Exchange = {

@@ -8,9 +8,19 @@ import { ownFileId } from "../../media/ownFile.ts";
 import { expectFile } from "./arrivals.ts";
 import { isDroppable } from "./ImageUploader.tsx";
 
+/** A word processor that copies a picture tells where it lies on the author's disk, and puts the picture itself beside that. */
+function isLocalPicture(html: string) {
+  const { body } = new DOMParser().parseFromString(html, "text/html");
+  const pictures = body.querySelectorAll("img");
+  return pictures.length === 1 && !body.textContent.trim() && /^\s*file:/i.test(pictures[0]!.getAttribute("src") ?? "");
+}
+
 /** Pictures that come as files, such as a screenshot. Programs that copy a text put a picture of it beside the words. */
-const picturesIn = (data: DataTransfer | null) =>
-  data && !data.getData("text/html") && !data.getData("text/plain") ? [...data.files].filter(isDroppable) : [];
+function picturesIn(data: DataTransfer | null) {
+  if (!data?.files.length || data.getData("text/plain").trim()) return [];
+  const html = data.getData("text/html");
+  return !html || isLocalPicture(html) ? [...data.files].filter(isDroppable) : [];
+}
 
 function putPictures(view: EditorView, tr: Transaction, files: File[]) {
   for (const file of files) expectFile(putBlock(tr, "Image").selection.$from.nodeAfter!.attrs.id, file, true);

@@ -92,6 +92,11 @@ test.each([
   ],
   ["only headers of a mixed head", "<table><thead><tr><th>a</th><td>b</td></tr></thead><tbody></tbody></table>", "Table row *a:200"],
   [
+    "a head without headers, and every body",
+    "<table><thead><tr><td>a</td><td>b</td></tr></thead><tbody><tr><td>1</td></tr></tbody><tbody><tr><td>2</td></tr></tbody></table>",
+    "Table row *a:200 *b:200 / 1:200 / 2:200",
+  ],
+  [
     "widths and flags as they were written",
     '<table data-header-row="TRUE" data-header-column="true"><tr><th data-width="300px">a</th><td data-width="auto">b</td></tr></table>',
     "Table column *a:300 b:undefined",

@@ -7,24 +7,26 @@ import { escapeHtml, readText, textToHtml } from "../../exchange/text.ts";
 import type { Draft } from "../newBlock.ts";
 import { cell, row, usualWidth, widthOf } from "./cells.ts";
 
-function readCell(node: HTMLElement): Element {
+function readCell(node: HTMLElement, asHeader = node.nodeName === "TH"): Element {
   const width = node.dataset.width === undefined ? usualWidth : Number.parseInt(node.dataset.width, 10);
-  const props = { asHeader: node.nodeName === "TH", ...(!Number.isNaN(width) && { width }) };
+  const props = { asHeader, ...(!Number.isNaN(width) && { width }) };
   return { id: newId(), type: cell, children: readText(node.childNodes), props };
 }
 
-const readRow = (node: HTMLElement, cells: string): Element => ({
-  id: newId(),
-  type: row,
-  children: [...node.querySelectorAll<HTMLElement>(cells)].map(readCell),
-});
+const rowOf = (children: Element[]): Element => ({ id: newId(), type: row, children });
+
+/** Word processors write the row that they repeat on every page as a head without a single header. */
+function readHead({ cells }: HTMLTableRowElement): Element {
+  const headers = [...cells].filter(({ nodeName }) => nodeName === "TH");
+  return rowOf((headers.length ? headers : [...cells]).map((cell) => readCell(cell, true)));
+}
 
 /** Every cell becomes one, whatever it spanned. */
 function readTable(node: HTMLElement): Draft | undefined {
   const { tHead, tBodies } = node as HTMLTableElement;
   const head = tHead?.rows[0];
-  const body = [...(tBodies[0]?.rows ?? [])].filter(({ cells }) => cells.length);
-  const rows = [...(head ? [readRow(head, ":scope > th")] : []), ...body.map((line) => readRow(line, ":scope > :is(td, th)"))];
+  const body = [...tBodies].flatMap(({ rows }) => [...rows]).filter(({ cells }) => cells.length);
+  const rows = [...(head ? [readHead(head)] : []), ...body.map(({ cells }) => rowOf([...cells].map((cell) => readCell(cell))))];
   const headerRow = !!head || node.dataset.headerRow === "true";
   return rows.length ? { children: rows, props: { headerRow, headerColumn: node.dataset.headerColumn === "true" } } : undefined;
 }

@@ -1,6 +1,7 @@
 import type { Exchange } from "../../exchange/exchange.ts";
 import type { Members } from "#common/document/types.ts";
 import { safeAddress } from "../../drawing/address.ts";
+import { isPrivate } from "../../media/links.ts";
 import { fitToMaxSizes, readSize, sizeOf, type Size } from "../../media/sizes.ts";
 import { attribute, attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";
 
@@ -12,7 +13,7 @@ const settings = { controls: "controls", loop: "loop", muted: "muted", autoplay:
 function readVideo(node: HTMLElement) {
   const text = (name: string) => node.getAttribute(name) ?? undefined;
   const src = text("src") ?? node.querySelector("source")?.getAttribute("src");
-  const given = { src: safeAddress(src) && src, srcSet: text("srcset"), bgColor: text("bgcolor") };
+  const given = { src: src && !isPrivate(src) && safeAddress(src) ? src : undefined, srcSet: text("srcset"), bgColor: text("bgcolor") };
   return {
     props: {
       ...Object.fromEntries(Object.entries(given).filter(([, value]) => value !== undefined)),
