@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { expect, test } from "vitest";
 import type { Block, Members } from "#common/document/types.ts";
+import { holdForm } from "../blocks/image/arrivals.ts";
 import { newBlock } from "../blocks/newBlock.ts";
 import { readHtml } from "../exchange/read.ts";
 import { writeBlocks } from "../exchange/write.ts";
@@ -113,6 +114,30 @@ test("letters hold pictures as tables, and videos as a still with a link", () =>
   expect(page.querySelector("a")).toMatchObject({ href: file.src, target: "_blank", rel: "noreferrer noopener" });
   expect(page.querySelector("td")!.style.marginLeft).toBe("2px");
   expect(page.querySelector("a > img")!.getAttribute("alt")).toBe("Poster");
+});
+
+test("a form that is saved waits for all of its pictures, and is not sent without one that was refused", () => {
+  const form = document.body.appendChild(document.createElement("form"));
+  const seen: string[] = [];
+  form.addEventListener("submit", (event) => {
+    event.preventDefault();
+    seen.push("sent");
+  });
+  const begin = () => holdForm(form, () => seen.push("held"))!;
+  const [first, second] = [begin(), begin()];
+  form.requestSubmit();
+  first(true);
+  expect(seen).toEqual(["held"]);
+  second(true);
+  expect(seen).toEqual(["held", "sent"]);
+
+  const [refused, last] = [begin(), begin()];
+  form.requestSubmit();
+  refused(false);
+  last(true);
+  expect(seen).toEqual(["held", "sent", "held"]);
+  form.requestSubmit();
+  expect(seen.at(-1)).toBe("sent");
 });
 
 const propsOf = (html: string) => readHtml(html).map(({ type, value, meta }) => ({ type, props: value[0]!.props, align: meta.align }));

@@ -40,6 +40,7 @@ function MissingPicture({ element: { id, props }, block }: PartProps) {
       // a block that was undone meanwhile may come back, and finds its picture then
       if (!fileId || setPicture(editor, block.id, addressOfFile(fileId), !arrival!.isPasted)) endArrival(id);
       arrival!.release?.(!!fileId);
+      arrival!.release = undefined;
       drawAgain();
     }
     arrival.put = put;

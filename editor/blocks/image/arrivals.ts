@@ -32,20 +32,36 @@ export function endArrival(elementId: string) {
   arrivals.delete(elementId);
 }
 
-/** Whoever saves while a picture is on its way would store a text without it: the form is sent once the picture is there. */
-export function holdForm(form: HTMLFormElement | null, onHold: () => void): Arrival["release"] {
-  let isSaved = false;
-  function hold(event: Event) {
+/** Forms with pictures on their way, and whether they were saved meanwhile. */
+const held = new WeakMap<HTMLFormElement, { waiting: number; isSaved: boolean; free: () => void }>();
+
+function startHold(form: HTMLFormElement, onHold: () => void) {
+  const hold = (event: Event) => {
     event.preventDefault();
     event.stopPropagation();
-    isSaved = true;
+    now.isSaved = true;
     onHold();
-  }
-  form?.addEventListener("submit", hold, { capture: true });
+  };
+  const now = { waiting: 0, isSaved: false, free: () => form.removeEventListener("submit", hold, { capture: true }) };
+  form.addEventListener("submit", hold, { capture: true });
+  held.set(form, now);
+  return now;
+}
+
+/**
+ * Whoever saves while pictures are on their way would store a text without them: the form is sent once the last one is
+ * there. Where one was refused, its author decides.
+ */
+export function holdForm(form: HTMLFormElement | null, onHold: () => void): Arrival["release"] {
+  if (!form) return undefined;
+  const now = held.get(form) ?? startHold(form, onHold);
+  now.waiting++;
   return (isComplete) => {
-    form?.removeEventListener("submit", hold, { capture: true });
-    if (isSaved && isComplete) form!.requestSubmit();
-    isSaved = false;
+    if (!isComplete) now.isSaved = false;
+    if (--now.waiting) return;
+    now.free();
+    held.delete(form);
+    if (now.isSaved) form.requestSubmit();
   };
 }
 
