@@ -206,3 +206,51 @@ test("what this version does not know is shown as text and stays", async ({ gall
     [{ text: "Known!", glow: "red" }],
   ]);
 });
+
+test("what comes without a key joins no parts of a block either", async ({ gallery }) => {
+  const page = await gallery.show("Accordion", { only: "Writing" });
+  const devtools = await page.context().newCDPSession(page);
+  /** Browsers tell of a new selection with the next frame. */
+  const settle = () => page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
+  /** As phones and the browser's menu do. */
+  async function command(name: string) {
+    await settle();
+    await devtools.send("Input.dispatchKeyEvent", {
+      type: "rawKeyDown",
+      key: "Unidentified",
+      windowsVirtualKeyCode: 229,
+      commands: [name],
+    });
+  }
+  async function insert(text: string) {
+    await settle();
+    await page.keyboard.insertText(text);
+  }
+  const accordion = async () => (await stored(page))[1]!.split("\n").map((line) => line.slice(0, 20));
+  const whole = await accordion();
+
+  for (const [change, question] of [
+    [() => insert("Q"), "WhQ"],
+    [() => command("DeleteBackward"), "Wh"],
+  ] as const) {
+    await editor(page).getByText("What do I bring").click();
+    await keys(page, "Home", "ArrowRight", "ArrowRight", "Shift+ArrowDown");
+    await change();
+    expect(await accordion()).toEqual([`Accordion: ${question}`, "dentity card and goo", ...whole.slice(2)]);
+    await keys(page, "Control+z");
+  }
+
+  await editor(page).getByText("Where can I park").click();
+  await keys(page, "Home");
+  await command("DeleteBackward");
+  await keys(page, "End");
+  await command("DeleteForward");
+  expect(await accordion()).toEqual(whole);
+  await command("DeleteBackward");
+  expect((await accordion())[2]).toBe("Where can I park");
+
+  await editor(page).getByText("Your mentor").click();
+  await keys(page, "Escape");
+  await insert("Q");
+  expect((await stored(page)).slice(2, 4)).toEqual(["Paragraph: Q", "HeadingFour: Keys"]);
+});

@@ -2,6 +2,7 @@ import { chainCommands } from "prosemirror-commands";
 import { redo, undo } from "prosemirror-history";
 import { keydownHandler } from "prosemirror-keymap";
 import { Plugin, type Command } from "prosemirror-state";
+import type { EditorView } from "prosemirror-view";
 import { enterBlock, leaveBlocks, selectBlock, selectMore, stepBlocks, stepToBlock } from "./blockKeys.ts";
 import { deleteSelected, deleteSelection, indent, moveBlocks, toggle } from "./commands.ts";
 import { divide, joinAbove, joinBelow, lineBreak } from "./writingKeys.ts";
@@ -43,6 +44,30 @@ const commands: Record<string, Command> = {
   "Mod-e": toggle("code"),
 };
 
+/**
+ * Phones, dictation and the browser's own menus change the text without a key. Where that concerns more than the words
+ * of one text, the browser would join what has to stay apart: it goes the way of the keys.
+ */
+function inputWithoutKey(view: EditorView, event: InputEvent): boolean {
+  const { selection, tr } = view.state;
+  const { $from, $to, empty, from, to } = selection;
+  const { inputType, data, cancelable } = event;
+  const isForward = inputType.endsWith("Forward");
+  const isWithinText = $from.sameParent($to) && $from.parent.isTextblock;
+  const isAtEdge = empty && $from.parentOffset === (isForward ? $from.parent.content.size : 0);
+  if (!cancelable || (isWithinText && !isAtEdge)) return false;
+
+  if (inputType.startsWith("delete")) {
+    const key = new KeyboardEvent("keydown", { key: isForward ? "Delete" : "Backspace" });
+    if (!view.someProp("handleKeyDown", (press) => press(view, key))) return false;
+  } else if (inputType === "insertText" && data && !isWithinText) {
+    const insert = () => tr.insertText(data).scrollIntoView();
+    if (!view.someProp("handleTextInput", (type) => type(view, from, to, data, insert))) view.dispatch(insert());
+  } else return false;
+  event.preventDefault();
+  return true;
+}
+
 /** The keys of the editor. Blocks are asked before it. */
 export function keys() {
   const press = keydownHandler(commands);
@@ -70,6 +95,7 @@ export function keys() {
           if (!selection.$from.sameParent(selection.$to)) view.dispatch(deleteSelected(tr));
           return false;
         },
+        beforeinput: inputWithoutKey,
         focus: () => void (isLeaving = false),
       },
     },
