@@ -68,6 +68,7 @@ test("what is written as HTML is read as the same blocks", () => {
 test.each([
   ["a quote of paragraphs", "<blockquote><p>a</p> <p>b</p></blockquote>", ["Blockquote: a\nb"]],
   ["a quote around a list", "<blockquote><p>a</p><ul><li>b</li></ul></blockquote>", ["Paragraph: a", "BulletedList: b"]],
+  ["no line after the last one", "<p>a<br></p><p><br></p><h2>b<br>c<br> </h2>", ["Paragraph: a", "Paragraph: ", "HeadingTwo: b\nc"]],
   ["code whose lines are parted by tags", "<pre><code>if (a)<br>  b<div>  c</div></code></pre>", ["Code: if (a)\n  b\n  c"]],
   [
     "the pictures of items, each once",

@@ -114,10 +114,13 @@ export function readText(nodes: Iterable<Node>, { keepsBlanks = false } = {}): C
   const runs: Run[] = [];
   for (const node of nodes) collect(node, {}, undefined, keepsBlanks, runs);
   if (!keepsBlanks) tidyBlanks(runs);
+  const lines = partLines(runs);
+  // browsers show no line after a last break, and put one into every empty paragraph
+  if (!keepsBlanks && lines.at(-1)?.text === "\n") lines.pop();
 
   const children: Child[] = [];
   let last: Run | undefined;
-  for (const run of partLines(runs)) {
+  for (const run of lines) {
     const { link, ...text } = run;
     const element = children.at(-1) as Element | undefined;
     const into = link ? (last?.link === link ? element!.children : undefined) : children;
