@@ -231,3 +231,14 @@ test("what a person can do is chosen once, and begins with the highest level", a
   await expect.poll(held).toEqual([["sql", "sql-0"], ...added]);
   expect(await changed(page)).toBe("skills");
 });
+
+test("languages have the names that the user knows, and a changed one begins with the lowest level", async ({ gallery }) => {
+  const page = await gallery.show("Languages", { language: "UA" });
+  const box = page.locator("[data-example]").last().getByRole("listitem");
+  await expect.poll(() => box.allInnerTexts()).toEqual(["Українська\nРідна", "Англійська\nB2", "Польська\nНе вибрано"]);
+
+  await page.getByRole("button", { name: /^Мова Англійська/ }).click();
+  await page.getByRole("dialog").getByRole("combobox").fill("нім");
+  await page.getByRole("dialog").getByText("Німецька", { exact: true }).click();
+  await expect.poll(async () => (await values(page)).languageRangeIds[1]).toEqual({ languageId: "de", rangeId: "1" });
+});

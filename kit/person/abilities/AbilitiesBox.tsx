@@ -29,6 +29,8 @@ export const AbilitiesBox = ({ title, list, notSelected, status, className }: Ab
       icon: dots[level?.color ?? ""] ?? NoDot,
       tooltip: level?.name,
       text: name,
+      // the chips end where the card's title would
+      listItemClassName: "pr-2",
       actions: [
         <ChipLabel
           key="level"
