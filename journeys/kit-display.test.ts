@@ -190,5 +190,6 @@ test("an error goes once the form is sent again, and comes back if that fails to
   await expect.poll(() => error.count()).toBe(1);
   expect(await success.count()).toBe(1);
   await page.getByRole("button", { name: "Try again" }).click();
-  await error.waitFor({ state: "detached" });
+  // the first may still be on its way out
+  await expect.poll(() => error.count()).toBe(0);
 });
