@@ -218,6 +218,23 @@ test("whatever is done to several cells empties them, joins none, and can be und
   }
 });
 
+test("what is composed takes the place of marked words or a whole table, and of nothing else", async ({ gallery }) => {
+  const page = await gallery.show("Table", { only: "Writing" });
+  const words = () => writing(page).innerText();
+  const before = await words();
+  await writing(page).getByText("Workshop").click();
+  await press(page, "Escape");
+  await compose(page, "Н", "Но", "Нове");
+  await expect.poll(words).toBe("Days and people\n\nНове");
+  await press(page, "Control+z");
+  await expect.poll(words).toBe(before);
+
+  await writing(page).getByText("Workshop").click();
+  await press(page, "Home", "Shift+ArrowRight", "Control+b", "Home", "Shift+End");
+  await compose(page, "Н", "Но", "Нове");
+  await expect.poll(words).toBe(before.replace("Workshop", "Нове"));
+});
+
 test("cells that are dragged into another one leave empty cells behind", async ({ gallery }) => {
   const page = await gallery.show("Table", { only: "Writing" });
   await selectFrom(page, "Sofiia Bondar", "Tuesday");

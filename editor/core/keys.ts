@@ -1,9 +1,11 @@
 import { chainCommands } from "prosemirror-commands";
 import { redo, undo } from "prosemirror-history";
 import { keydownHandler } from "prosemirror-keymap";
-import { Plugin, type Command } from "prosemirror-state";
+import { Plugin, TextSelection, type Command } from "prosemirror-state";
 import type { EditorView } from "prosemirror-view";
 import { enterBlock, leaveBlocks, selectBlock, selectMore, stepBlocks, stepToBlock } from "./blockKeys.ts";
+import { selectedBlocks } from "./BlockSelection.ts";
+import { newParagraph } from "./codec.ts";
 import { deleteSelected, deleteSelection, indent, moveBlocks, toggle } from "./commands.ts";
 import { divide, joinAbove, joinBelow, lineBreak } from "./writingKeys.ts";
 
@@ -89,10 +91,20 @@ export function keys() {
         return true;
       },
       handleDOMEvents: {
-        // what is being composed begins in an empty place, as typed signs do
+        // begins in an empty place: written over marked words or whole blocks, the first sign would stand there twice
         compositionstart(view) {
           const { selection, tr } = view.state;
-          if (!selection.$from.sameParent(selection.$to)) view.dispatch(deleteSelected(tr));
+          const { $from, $to, from, to, empty } = selection;
+          if (empty) return false;
+          if (selectedBlocks(view.state)) {
+            tr.replaceWith(from, to, newParagraph());
+            tr.setSelection(TextSelection.create(tr.doc, from + 1));
+          } else {
+            const marks = $from.marksAcross($to);
+            deleteSelected(tr);
+            if (marks) tr.ensureMarks(marks);
+          }
+          view.dispatch(tr);
           return false;
         },
         beforeinput: inputWithoutKey,
