@@ -181,7 +181,11 @@ const drag = (page: Page, from: string, to: string) =>
 /** An entry with suggestions, as keyboards of phones and of many languages make it. */
 async function compose(page: Page, ...texts: string[]) {
   const browser = await page.context().newCDPSession(page);
-  for (const text of texts) await browser.send("Input.imeSetComposition", { text, selectionStart: text.length, selectionEnd: text.length });
+  for (const text of texts) {
+    await browser.send("Input.imeSetComposition", { text, selectionStart: text.length, selectionEnd: text.length });
+    // nobody writes the next sign before this one is drawn
+    await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn, 20))));
+  }
   await browser.send("Input.insertText", { text: texts.at(-1)! });
 }
 
