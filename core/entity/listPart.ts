@@ -141,5 +141,3 @@ export function listPart({
 
   return { ...slice, request, load, paged, grows };
 }
-
-export type ListPart = ReturnType<typeof listPart>;

@@ -62,5 +62,3 @@ export function createAppStore(features: Pick<FeatureDescriptor, "stores">[], st
   store.subscribe(() => save(store.getState()));
   return store;
 }
-
-export type AppStore = ReturnType<typeof createAppStore>;

@@ -19,10 +19,6 @@ export type ProfileTab = (typeof profileTabs)[number];
 export const profileSettingsTabs = ["notifications", "personal", "password"] as const;
 export type ProfileSettingsTab = (typeof profileSettingsTabs)[number];
 
-/** What is assigned to oneself, and what one answers for. */
-export const profileProcessesViews = ["assignProcess", "responsibleProcess"] as const;
-export const profileQuizzesViews = ["assignQuizzes", "responsibleQuizzes"] as const;
-
 /** What the profile's form takes over from the record. */
 export const profileFormFields = [
   "firstName",

@@ -64,8 +64,9 @@ export function InputSelectField(props: InputSelectFieldProps) {
     </InputAdornment>
   );
   function drawChosen(chosen: unknown) {
-    if (!chosen) return <span className="text-faint">{placeholder}</span>;
-    const { icon, label: text } = options.find((option) => option.value === chosen) ?? {};
+    const option = options.find(({ value }) => value === chosen);
+    if (!option) return <span className="text-faint">{placeholder}</span>;
+    const { icon, label: text } = option;
     if (!icon) return text;
     return (
       <span className="flex items-center gap-2">
