@@ -47,15 +47,20 @@ export type RecordDeclaration<
   K extends string = string,
   F extends Record<string, Field> = Record<string, Field>,
   R extends Record<string, Relation> = Record<string, Relation>,
-> = { kind: K; fields: F; relations: R };
+  C = unknown,
+> = { kind: K; fields: F; relations: R; calculated?: C };
 
 export function declareRecord<
   const K extends string,
   const F extends Record<string, Field>,
   const R extends Record<string, Relation> = Record<never, Relation>,
->(kind: K, fields: F, relations?: R): RecordDeclaration<K, F, R> {
+  C = unknown,
+>(kind: K, fields: F, relations?: R, _calculated?: C): RecordDeclaration<K, F, R, C> {
   return { kind, fields, relations: (relations ?? {}) as R };
 }
+
+/** Names members that are worked out for each reply and never stored, such as counts. They are only a type. */
+export const calculated = <C extends object>() => undefined as unknown as C;
 
 type Options<T> = Omit<T, "type">;
 type Given<T extends string, O> = { type: T } & O;
@@ -68,12 +73,18 @@ export const moment = <const O extends Options<MomentField> = {}>(options?: O) =
 export const choice = <const V extends string, const O extends FieldOptions = {}>(options: readonly V[], more?: O) =>
   ({ type: "choice", options, ...more }) as unknown as Given<"choice", { options: readonly V[] } & O>;
 export const json = <V>(options?: FieldOptions) => ({ type: "json", ...options }) as JsonField<V>;
-export const link = <const O extends FieldOptions = {}>(kind: string, options?: O) =>
-  ({ type: "link", kind, ...options }) as Given<"link", { kind: string } & O>;
+export const link = <const K extends string, const O extends FieldOptions = {}>(kind: K, options?: O) =>
+  ({ type: "link", kind, ...options }) as Given<"link", { kind: K } & O>;
 
-export const many = (kind: string, by: string): ManyRelation => ({ type: "many", kind, by });
-export const links = (kind: string): LinksRelation => ({ type: "links", kind });
-export const owned = (kind: string, by: string, orderBy?: string): OwnedRelation => ({ type: "owned", kind, by, orderBy });
+type To<K, R> = R & { kind: K };
+export const many = <const K extends string>(kind: K, by: string): To<K, ManyRelation> => ({ type: "many", kind, by });
+export const links = <const K extends string>(kind: K): To<K, LinksRelation> => ({ type: "links", kind });
+export const owned = <const K extends string>(kind: K, by: string, orderBy?: string): To<K, OwnedRelation> => ({
+  type: "owned",
+  kind,
+  by,
+  orderBy,
+});
 
 type ValueOf<F> = F extends { type: "choice"; options: readonly (infer V)[] }
   ? V
@@ -92,6 +103,6 @@ type Holds<F> = F extends { required: true } | { type: "flag" | "json" } ? Value
 
 /** A record as it travels and as the caches keep it: own fields always there, relations only when asked for. */
 export type RecordOf<D> =
-  D extends RecordDeclaration<string, infer F, infer R>
-    ? { id: string; createdAt: string; updatedAt: string } & { [M in keyof F]: Holds<F[M]> } & { [M in keyof R]?: string[] }
+  D extends RecordDeclaration<string, infer F, infer R, infer C>
+    ? { id: string; createdAt: string; updatedAt: string } & { [M in keyof F]: Holds<F[M]> } & { [M in keyof R]?: string[] } & C
     : never;

@@ -1,4 +1,4 @@
-import { declareRecord, link, many, text, type RecordOf } from "../record.ts";
+import { calculated, declareRecord, link, many, text, type RecordOf } from "../record.ts";
 
 /** A part of the company, below another one or at the top. */
 export const department = declareRecord(
@@ -10,7 +10,8 @@ export const department = declareRecord(
     parentId: link("department"),
   },
   { users: many("user", "departmentId") },
+  // the count of vacancies comes from the feature that has them
+  calculated<{ usersCount: number; vacanciesCount?: number }>(),
 );
 
-/** The count of vacancies comes from the feature that has them. */
-export type Department = RecordOf<typeof department> & { usersCount: number; vacanciesCount?: number };
+export type Department = RecordOf<typeof department>;

@@ -1,4 +1,4 @@
-import { declareRecord, links, many, text, type RecordOf } from "../record.ts";
+import { calculated, declareRecord, links, many, text, type RecordOf } from "../record.ts";
 
 /** An office. */
 export const location = declareRecord(
@@ -15,9 +15,10 @@ export const location = declareRecord(
     /** The calendars of the days on which people there are off. */
     holidays: links("holiday"),
   },
+  calculated<{
+    /** The user may look at it only. */
+    readonly?: boolean;
+  }>(),
 );
 
-export type Location = RecordOf<typeof location> & {
-  /** The user may look at it only. */
-  readonly?: boolean;
-};
+export type Location = RecordOf<typeof location>;

@@ -1,14 +1,19 @@
-import { declareRecord, text, type RecordOf } from "../record.ts";
+import { calculated, declareRecord, text, type RecordOf } from "../record.ts";
 
 /** Where vacancies are published and candidates come from. */
-export const platform = declareRecord("platform", {
-  name: text({ required: true, max: 190, folded: true }),
-  url: text({ max: 190, format: "site" }),
-  note: text({ max: 5000 }),
-});
+export const platform = declareRecord(
+  "platform",
+  {
+    name: text({ required: true, max: 190, folded: true }),
+    url: text({ max: 190, format: "site" }),
+    note: text({ max: 5000 }),
+  },
+  {},
+  // the counts come from the features that have candidates and vacancies
+  calculated<{ candidatesCount?: number; vacanciesCount?: number }>(),
+);
 
-/** The counts come from the features that have candidates and vacancies. */
-export type Platform = RecordOf<typeof platform> & { candidatesCount?: number; vacanciesCount?: number };
+export type Platform = RecordOf<typeof platform>;
 
 /** One publication of a vacancy. */
 export type PlatformsVacancy = { id: string; platform: Platform; link: string | null; createdAt: string };

@@ -1,4 +1,4 @@
-import { declareRecord, many, text, type RecordOf } from "../record.ts";
+import { calculated, declareRecord, many, text, type RecordOf } from "../record.ts";
 
 export const position = declareRecord(
   "position",
@@ -7,6 +7,7 @@ export const position = declareRecord(
     note: text({ max: 5000 }),
   },
   { users: many("user", "positionId") },
+  calculated<{ usersCount: number }>(),
 );
 
-export type Position = RecordOf<typeof position> & { usersCount: number };
+export type Position = RecordOf<typeof position>;

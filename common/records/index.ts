@@ -1,0 +1,49 @@
+import { department } from "./department.ts";
+import { employment } from "./employment.ts";
+import { field, fieldGroup, fieldOption } from "./field.ts";
+import { file } from "./file.ts";
+import { gender } from "./gender.ts";
+import { holiday, holidayDay } from "./holiday.ts";
+import { level } from "./level.ts";
+import { location } from "./location.ts";
+import { platform } from "./platform.ts";
+import { position } from "./position.ts";
+import { role } from "./role.ts";
+import { skill, skillRange } from "./skill.ts";
+import { tag } from "./tag.ts";
+import { template } from "./template.ts";
+import { timetable } from "./timetable.ts";
+import { token } from "./token.ts";
+import { user } from "./user.ts";
+import { usersChildren, usersContact, usersEducation, usersPortfolio, usersSkill } from "./userRows.ts";
+
+/** All records by their kind, so that a member of one can be followed to the other. */
+export const records = {
+  department,
+  employment,
+  field,
+  fieldGroup,
+  fieldOption,
+  file,
+  gender,
+  holiday,
+  holidayDay,
+  level,
+  location,
+  platform,
+  position,
+  role,
+  skill,
+  skillRange,
+  tag,
+  template,
+  timetable,
+  token,
+  user,
+  usersChildren,
+  usersContact,
+  usersEducation,
+  usersPortfolio,
+  usersSkill,
+};
+export type Kind = keyof typeof records;
