@@ -1,26 +1,10 @@
+import { formKeys } from "#common/permissions/parts.ts";
+import { userParts } from "#common/permissions/userParts.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { Section } from "#kit/section/Section.tsx";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
 const unbuilt = <UnbuiltSection title="users:navMenu.users" />;
-
-/** Who may change any part of an employee's record opens its form. */
-const formParts = [
-  "users.information.tags.other.write",
-  "users.information.children.other.write",
-  "users.information.files.other.write",
-  "users.information.inventories.other.write",
-  "users.information.education.other.write",
-  "users.information.fields.other.write",
-  "users.module.write",
-  "users.information.general.other.write",
-  "users.information.job.other.write",
-  "users.information.salary.other.write",
-  "users.information.languages.other.write",
-  "users.information.skills.other.write",
-  "users.information.additional.contacts.other.write",
-  "users.information.note.other.write",
-];
 
 export const usersRoutes: RouteDescriptor[] = [
   {
@@ -33,7 +17,7 @@ export const usersRoutes: RouteDescriptor[] = [
       { path: "company-map", element: unbuilt },
       { path: "invite", element: unbuilt },
       { path: ":id", element: unbuilt, permissions: ["users.information.general.other.read"] },
-      { path: ":id/edit", element: unbuilt, permissions: formParts, compare: "some" },
+      { path: ":id/edit", element: unbuilt, permissions: formKeys(userParts), compare: "some" },
       { path: ":id/notifications", element: unbuilt },
       { path: ":id/forms", element: unbuilt, permissions: ["users.information.surveys.results.other.read"] },
       { path: ":id/tests", element: unbuilt, permissions: ["users.information.quizzes.results.other.read"] },

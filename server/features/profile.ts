@@ -1,8 +1,7 @@
-import { profilePermissions as keys, usersPermissions } from "#common/permissions/people.ts";
 import { user } from "#common/records/user.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import { writeChange } from "../engine/data/change.ts";
-import { pick } from "../engine/data/kind.ts";
+import { pick, writable } from "../engine/data/kind.ts";
 import { load } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
@@ -10,26 +9,6 @@ import { hashPassword, readPassword, storePassword } from "../engine/passwords.t
 import { usersFieldValues } from "./fieldValues.ts";
 import { readUser, toUserBody } from "./userRules.ts";
 import { announceUser, userKind } from "./users.ts";
-
-/** What people may change in their own records, by the keys for it. Nothing else is taken from a request. */
-const writers: { members: string[]; keys?: string[] }[] = [
-  { members: ["firstName", "lastName", "middleName", "genderId", "birthDate", "email", "phone"], keys: [keys.ModuleWrite] },
-  { members: ["country", "city", "postalCode", "address"], keys: [keys.ModuleWrite] },
-  { members: ["hireDate", "departmentId", "positionId", "levelId"], keys: [keys.InformationJobWrite] },
-  { members: ["timetableId", "locationId", "supervisorUserId"], keys: [keys.InformationJobWrite] },
-  { members: ["salary", "salaryCurrency"], keys: [keys.InformationSalaryWrite] },
-  { members: ["contacts"], keys: [keys.InformationAdditionalContactsWrite] },
-  { members: ["portfolios"], keys: [keys.InformationPortfolioWrite] },
-  { members: ["educations"], keys: [keys.InformationEducationWrite] },
-  { members: ["children"], keys: [keys.InformationChildrenWrite] },
-  { members: ["languages"], keys: [keys.InformationLanguagesWrite] },
-  { members: ["skills"], keys: [keys.InformationSkillsWrite] },
-  { members: ["tags"], keys: [keys.InformationTagsWrite] },
-  { members: ["fieldsValues"], keys: [keys.InformationFieldsWrite] },
-  { members: ["note"], keys: [keys.InformationNoteSelfWrite, keys.ModuleWrite] },
-  { members: ["avatar"], keys: [keys.ChangeAvatar, usersPermissions.AvatarOtherWrite] },
-  { members: ["timezone"] },
-];
 
 /** The own record stands apart, and among the employees too. Its rows are always all there, since forms send them back whole. */
 function answerProfile({ store, person, query }: Call) {
@@ -47,10 +26,10 @@ function answerProfile({ store, person, query }: Call) {
 async function changeProfile(call: Call) {
   const { store, person, body } = call;
   const hash = body.password === undefined ? undefined : await hashPassword(readPassword(body.password));
-  const members = writers.filter((writer) => !writer.keys || person.may(...writer.keys)).flatMap((writer) => writer.members);
-  const sent = pick(toUserBody(body), members);
+  const own = store.get(user, person.id)!;
+  const sent = writable(userKind, pick(toUserBody(body), Object.keys(userKind.members!)), own, person, store);
   if (hash || Object.keys(sent).length > 0) {
-    const change = readUser(store, sent, store.get(user, person.id)!);
+    const change = readUser(store, sent, own);
     if (hash) change.values.isTmpPassword = false;
     store.transaction(() => {
       writeChange(store, user, change, person.id);

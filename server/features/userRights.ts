@@ -1,4 +1,5 @@
-import { profilePermissions as own, usersPermissions as others } from "#common/permissions/people.ts";
+import { mayRead, mayWrite, type Part } from "#common/permissions/parts.ts";
+import { userParts } from "#common/permissions/userParts.ts";
 import type { Kind, Right } from "../engine/data/kind.ts";
 import type { Store } from "../engine/data/store.ts";
 import type { Row } from "../engine/data/table.ts";
@@ -14,96 +15,40 @@ export const officeOf = (store: Store, id: string) =>
 /** Whose whole record somebody sees. Everybody else is known by name. */
 export function mayReadUser(person: Person, { id, locationId, status }: Row, store: Store): boolean {
   if (person.id === id) return true;
-  if (!person.may(others.ModuleRead) || (status === "archived" && !person.may(others.InformationDismissedOtherRead))) return false;
-  return person.may(others.LocationOtherRead) || locationId === officeOf(store, person.id);
+  if (!person.may("users.module.read") || (status === "archived" && !person.may("users.information.dismissed.other.read"))) return false;
+  return !locationId || person.may("users.location.other.read") || locationId === officeOf(store, person.id);
 }
 
-type Part = {
-  members: string[];
-  /** The keys that open it in one's own record, where not everybody sees it. */
-  own?: string[];
-  /** Those that open it in the records of others. */
-  others: string[];
+/** The rights to the members of people's records, as a table of parts gives them. */
+export const membersOf = (parts: readonly Part[]): NonNullable<Kind["members"]> =>
+  Object.fromEntries(
+    parts.flatMap((part) => {
+      const by =
+        (may: typeof mayRead): Right =>
+        (person, { id }) =>
+          may(part, person.id === id, (...keys) => person.may(...keys));
+      const rights = { read: by(mayRead), write: by(mayWrite) };
+      return part.members.map((member) => [member, rights]);
+    }),
+  );
+
+const holdsOwnersRole = (store: Store, id: unknown) =>
+  store
+    .remember("roles of the owner", () =>
+      store
+        .all<{ id: string }>("SELECT role.id FROM role, json_each(permissions) AS held WHERE held.value = 'owner'")
+        .map((role) => role.id),
+    )
+    .includes(id as string);
+
+const members = membersOf(userParts);
+const readRole = members.roleId!.read as Exclude<Right, string | undefined>;
+
+export const userMembers = {
+  ...members,
+  // whose company it is is no secret, and menus and forms go by it
+  roleId: {
+    ...members.roleId,
+    read: (person: Person, record: Row, store: Store) => readRole(person, record, store) || holdsOwnersRole(store, record.roleId),
+  },
 };
-
-/** What not everybody sees who may read the record. Whoever may change a part may see it too. */
-const parts: Part[] = [
-  {
-    members: ["country", "city", "postalCode", "address"],
-    others: [others.InformationAddressOtherRead, others.InformationGeneralOtherWrite],
-  },
-  {
-    members: ["departmentId", "levelId", "timetableId", "employmentId"],
-    others: [others.InformationJobOtherRead, others.InformationJobOtherWrite],
-  },
-  {
-    members: ["salary", "salaryCurrency"],
-    own: [own.InformationSalaryRead, own.InformationSalaryWrite],
-    others: [others.InformationSalaryOtherRead, others.InformationSalaryOtherWrite],
-  },
-  {
-    members: ["contacts"],
-    own: [own.InformationAdditionalContactsRead, own.InformationAdditionalContactsWrite],
-    others: [others.InformationAdditionalContactsOtherRead, others.InformationAdditionalContactsOtherWrite],
-  },
-  {
-    members: ["portfolios"],
-    own: [own.InformationPortfolioRead, own.InformationPortfolioWrite],
-    others: [others.InformationPortfoliosOtherRead, others.InformationPortfoliosOtherWrite],
-  },
-  {
-    members: ["languages"],
-    own: [own.InformationLanguagesRead, own.InformationLanguagesWrite],
-    others: [others.InformationLanguagesOtherRead, others.InformationLanguagesOtherWrite],
-  },
-  {
-    members: ["skills"],
-    own: [own.InformationSkillsRead, own.InformationSkillsWrite],
-    others: [others.InformationSkillsOtherRead, others.InformationSkillsOtherWrite],
-  },
-  {
-    members: ["fieldsValues"],
-    own: [own.InformationFieldsRead, own.InformationFieldsWrite],
-    others: [others.InformationFieldsOtherRead, others.InformationFieldsOtherWrite],
-  },
-  {
-    members: ["tags"],
-    own: [own.InformationTagsRead, own.InformationTagsWrite],
-    others: [others.InformationTagsOtherRead, others.InformationTagsOtherWrite],
-  },
-  {
-    members: ["educations"],
-    own: [own.InformationEducationRead, own.InformationEducationWrite],
-    others: [others.InformationEducationOtherRead, others.InformationEducationOtherWrite],
-  },
-  {
-    members: ["children"],
-    own: [own.InformationChildrenRead, own.InformationChildrenWrite],
-    others: [others.InformationChildrenOtherRead, others.InformationChildrenOtherWrite],
-  },
-  {
-    members: ["note"],
-    own: [own.InformationNoteSelfRead, own.InformationNoteSelfWrite],
-    others: [others.InformationNoteOtherRead, others.InformationNoteOtherWrite],
-  },
-  {
-    members: ["dismissalDate"],
-    own: [own.InformationDismissalDateRead],
-    others: [others.InformationDismissalDateOtherRead, others.BlockArchivedOtherWrite],
-  },
-  // the person may not know of it yet
-  { members: ["dismissalType", "dismissalComment"], own: [], others: [others.InformationDismissalDetailsOtherRead] },
-  // whoever may block people must see who is the owner
-  { members: ["roleId"], others: [others.RoleOtherRead, others.RoleOtherWrite, others.BlockArchivedOtherWrite] },
-  { members: ["isTmpPassword"], others: [others.OtherPassword] },
-  { members: ["slackUserId", "telegramId", "tokens"], others: [] },
-];
-
-const opens =
-  (part: Part): Right =>
-  (person, { id }) =>
-    person.id === id ? !part.own || person.may(...part.own) : person.may(...part.others);
-
-export const userMembers: Kind["members"] = Object.fromEntries(
-  parts.flatMap((part) => part.members.map((member) => [member, { read: opens(part) }])),
-);

@@ -1,10 +1,16 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
 import { department } from "#common/records/department.ts";
+import { gender } from "#common/records/gender.ts";
+import { level } from "#common/records/level.ts";
 import { location } from "#common/records/location.ts";
+import { position } from "#common/records/position.ts";
 import { role } from "#common/records/role.ts";
-import { user } from "#common/records/user.ts";
+import { user, type User } from "#common/records/user.ts";
 import { usersContact } from "#common/records/userRows.ts";
+import { writable } from "../engine/data/kind.ts";
+import { Person } from "../engine/person.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { userKind } from "./users.ts";
 
 let vorkan: Testing;
 beforeAll(async () => {
@@ -12,46 +18,90 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-describe("what somebody sees of a colleague", () => {
+describe("a colleague's record", () => {
+  const list = "users.module.read";
+  const information = (part: string) => `users.information.${part}`;
+  const everybodys = "avatar,department,firstName,lastName,position,status".split(",");
+  const readers = [...everybodys, "location"];
+  const address = ["address", "city", "country", "postalCode"];
+  const dismissal = ["dismissalComment", "dismissalDate", "dismissalType"];
+  const body = {
+    ...Object.fromEntries(Object.keys({ ...user.fields, ...user.relations }).map((member) => [member, ""])),
+    fieldsValues: [],
+  };
   let kyiv: string;
   let colleague: string;
+
   beforeAll(() => {
     const { store } = vorkan;
     kyiv = store.insert(location, { name: "Kyiv", country: "UA" });
-    const departmentId = store.insert(department, { name: "Sales" });
-    const values = { departmentId, locationId: kyiv, salary: "2000", note: "Wants to leave", dismissalDate: "2099-01-01", city: "Lviv" };
-    colleague = vorkan.person([], values).id;
-    store.insert(usersContact, { userId: colleague, type: "other", value: "+380" });
+    const links = {
+      locationId: kyiv,
+      departmentId: store.insert(department, { name: "Sales" }),
+      positionId: store.insert(position, { name: "Seller" }),
+      levelId: store.insert(level, { name: "Senior" }),
+      genderId: store.insert(gender, { name: "Female" }),
+    };
+    const days = { birthDate: "1990-01-01", hireDate: "2020-01-01", testPeriod: "2020-04-01", dismissalDate: "2099-01-01" };
+    const texts = { avatar: "face", phone: "+380441234567", country: "UA", city: "Lviv", postalCode: "79000", address: "Rynok 1" };
+    const secrets = { salary: "2000", salaryCurrency: "UAH", note: "Wants to leave", dismissalType: "resigned", dismissalComment: "Tired" };
+    colleague = vorkan.person([], { ...links, ...days, ...texts, ...secrets } as Partial<User>).id;
+    store.insert(usersContact, { userId: colleague, type: "other", value: "+381" });
   });
-  const list = "users.module.read";
-  const whole = { email: expect.any(String), salary: null, note: null, dismissalDate: null, city: null, department: null, contacts: [] };
 
-  it.each<[string, string[], object, string[]]>([
-    ["a clerk", [], { readonly: true }, []],
-    ["a reader", [list], whole, []],
-    ["who reads salaries", [list, "users.information.salary.other.read"], { ...whole, salary: "2000" }, []],
-    ["who writes notes", [list, "users.information.note.other.write"], { ...whole, note: "Wants to leave" }, []],
-    ["who reads about jobs", [list, "users.information.job.other.read"], { ...whole, department: expect.any(String) }, ["Sales"]],
+  /** What a reply tells of the colleague besides ids, times and marks. */
+  async function seenBy(reader: SignedIn): Promise<string[]> {
+    const relations = "role,department,position,level,gender,location,contacts";
+    const { data } = (await reader.get(`/users/common/${colleague}?relations=${relations}`)).body;
+    const told = Object.entries(data.user[colleague]).filter(([, value]) => value && value !== true && String(value));
+    return told
+      .map(([member]) => member)
+      .filter((member) => !/^id$|.(Id|At)$/.test(member))
+      .sort();
+  }
+
+  it.each<[string, string[], string[], string[]]>([
+    ["nothing", [], everybodys, []],
+    ["parts, but not the list", [information("salary.other.read")], everybodys, []],
+    ["the list", [list], readers, []],
     [
-      "who reads contacts",
-      [list, "users.information.additional.contacts.other.read"],
-      { ...whole, contacts: [expect.any(String)] },
-      ["+380"],
+      "the main part",
+      [list, information("general.other.write")],
+      [...readers, ...address, "birthDate", "email", "gender", "phone"],
+      [...address, "birthDate", "email", "firstName", "genderId", "lastName", "middleName", "phone", "timezone"],
     ],
-    ["who reads one's own salary and note", [list, "profile.information.salary.read", "profile.information.note.self.read"], whole, []],
-  ])("%s", async (_, keys, expected, embedded) => {
+    ["addresses", [list, information("address.other.read")], [...readers, ...address], []],
+    ["jobs", [list, information("job.other.read")], [...readers, "hireDate", "level", "testPeriod"], []],
+    [
+      "dismissals",
+      [list, "users.block.archived.other.write"],
+      [...readers, ...dismissal, "hireDate"],
+      [...dismissal, "hireDate", "status"],
+    ],
+    ["dismissal days", [list, information("dismissal.date.other.read")], [...readers, "dismissalDate"], []],
+    ["salaries", [list, information("salary.other.write")], [...readers, "salary", "salaryCurrency"], ["salary", "salaryCurrency"]],
+    ["notes", [list, information("note.other.read")], [...readers, "note"], []],
+    ["contacts", [list, information("additional.contacts.other.write")], [...readers, "contacts"], ["contacts"]],
+    ["roles", [list, "users.role.other.write"], [...readers, "role"], ["roleId"]],
+    ["one's own parts", [list, "profile.module.write", "profile.information.salary.write"], readers, []],
+  ])("with rights to %s", async (_, keys, seen, changed) => {
     const reader = vorkan.person(keys, { locationId: kyiv });
-    const { data } = (await reader.get(`/users/common/${colleague}?relations=department,contacts,tokens`)).body;
-    expect(data.user[colleague]).toMatchObject({ firstName: "Olha", ...expected });
-    expect(["Sales", "+380"].filter((text) => JSON.stringify(data).includes(text))).toEqual(embedded);
+    expect(await seenBy(reader)).toEqual([...seen].sort());
+    const record = vorkan.store.get(user, colleague)!;
+    const written = writable(userKind, body, record, new Person(reader.id, keys), vorkan.store);
+    expect(Object.keys(written).sort()).toEqual([...changed].sort());
   });
 
-  it("is the name alone when they work in another office", async () => {
-    const elsewhere = vorkan.person([list]);
-    const seen = async (reader: SignedIn) => (await reader.get(`/users/common/${colleague}`)).body.data.user[colleague];
-    expect(await seen(elsewhere)).toMatchObject({ firstName: "Olha", readonly: true });
-    expect(await seen(elsewhere)).not.toHaveProperty("email");
-    expect(await seen(vorkan.person([list, "users.location.other.read"]))).toMatchObject({ readonly: false, email: expect.any(String) });
+  it("is a card where they work in another office", async () => {
+    expect(await seenBy(vorkan.person([list, information("note.other.read")]))).toEqual(everybodys);
+    expect(await seenBy(vorkan.person([list, "users.location.other.read"]))).toEqual([...readers].sort());
+  });
+
+  it("is whole for those in offices where they work in none, and tells everybody who is the owner", async () => {
+    const owner = vorkan.person(["owner"], { phone: "+380441234567" });
+    const reader = vorkan.person([list, information("general.other.read")], { locationId: kyiv });
+    const { body } = await reader.get(`/users/common/${owner.id}?relations=role`);
+    expect(body.data.user[owner.id]).toMatchObject({ readonly: false, phone: "+380441234567", role: expect.any(String) });
   });
 });
 

@@ -1,4 +1,3 @@
-import { usersPermissions } from "#common/permissions/people.ts";
 import { user, type User } from "#common/records/user.ts";
 import { usersChildren, usersContact, usersEducation, usersPortfolio, usersSkill } from "#common/records/userRows.ts";
 import { signedIn, type OpenCall } from "../engine/call.ts";
@@ -13,7 +12,19 @@ import { usersFieldValues } from "./fieldValues.ts";
 import { mayReadUser, userMembers } from "./userRights.ts";
 
 /** What everybody sees of a colleague: enough for a card with a name and a face. */
-const card = ["id", "firstName", "middleName", "lastName", "avatar", "status", "positionId", "readonly"];
+const card = [
+  "id",
+  "firstName",
+  "middleName",
+  "lastName",
+  "avatar",
+  "status",
+  "positionId",
+  "departmentId",
+  "createdAt",
+  "updatedAt",
+  "readonly",
+];
 
 const sorts = new Map([
   ...each(["firstName", "lastName", "middleName", "email", "status", "createdAt", "updatedAt"]),
@@ -44,12 +55,12 @@ const listed: Resource = {
     status: oneOf("status"),
     // nobody finds out by asking who is about to leave
     dismissalDate: (asked, person) =>
-      person.may(usersPermissions.InformationDismissalDateOtherRead) ? withDismissal(asked, person) : undefined,
+      person.may("users.information.dismissal.date.other.read") ? withDismissal(asked, person) : undefined,
     recruiter: ([asked]) => (asked === "true" ? { sql: recruiters, values: [] } : undefined),
   },
   // whoever left is still named where they did something, but no longer offered
   visible: (person) =>
-    person.may(usersPermissions.InformationDismissedOtherRead) ? undefined : { sql: "status <> 'archived' OR id = ?", values: [person.id] },
+    person.may("users.information.dismissed.other.read") ? undefined : { sql: "status <> 'archived' OR id = ?", values: [person.id] },
 };
 
 export function userByEmail(store: Store, email: string): User | undefined {

@@ -35,12 +35,12 @@ export class Reply {
       }
       added[record.id] = Object.assign(added[record.id] ?? { id: record.id }, isWhole ? record : reduced(kind, record));
     }
-    // What a user sees only in part brings only what belongs to it, and nothing that needs a right of its own.
+    // What a user sees only in part brings what belongs to it and what that part names, and nothing that needs a right of its own.
     const owners = (member: string, field: string, isOwned: boolean) => {
       const name = kind.asked?.[member];
       const isPart = (isOwned && !name) || kind.brings?.includes(member);
       if (isPart && !kind.members?.[field]) return records;
-      return isPart || relations.includes(name ?? member) ? records.filter(({ id }) => open.has(id)) : [];
+      return isPart || relations.includes(name ?? member) ? records.filter(({ id }) => open.has(id) || field in added[id]!) : [];
     };
 
     for (const [column, field] of Object.entries(kind.record.fields)) {

@@ -1,0 +1,43 @@
+import type { Permission } from "./index.ts";
+
+// Records of people open and change part by part. A table of parts is the truth for the service, forms, boxes and menus.
+
+type Access = {
+  /** One of these keys opens the part, and so does one to change it. Without any, whoever knows of the person sees it. */
+  read?: readonly Permission[];
+  /** One of these keys is enough to change it. Where none is named, nobody does. */
+  write?: readonly Permission[] | "anybody";
+};
+
+export type Part = Access & {
+  members: readonly string[];
+  /** What counts instead in one's own record. */
+  own?: Access;
+  /** Changed by commands of its own: the keys to it alone do not open the form. */
+  apart?: boolean;
+};
+
+/** Whether one of the keys is held. */
+export type Holds = (...keys: Permission[]) => boolean;
+
+const access = (part: Part, isOwn: boolean): Access => (isOwn && part.own) || part;
+
+export function mayRead(part: Part, isOwn: boolean, holds: Holds): boolean {
+  const { read } = access(part, isOwn);
+  return !read || holds(...read) || mayWrite(part, isOwn, holds);
+}
+
+export function mayWrite(part: Part, isOwn: boolean, holds: Holds): boolean {
+  const { write } = access(part, isOwn);
+  return write === "anybody" || (!!write && holds(...write));
+}
+
+/** One of these keys is enough to find something to change in the form. */
+export const formKeys = (parts: readonly Part[], isOwn = false): Permission[] => [
+  ...new Set(
+    parts
+      .filter((part) => !part.apart)
+      .flatMap((part) => access(part, isOwn).write ?? [])
+      .filter((key) => key !== "anybody"),
+  ),
+];

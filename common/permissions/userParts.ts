@@ -1,0 +1,152 @@
+import type { Part } from "./parts.ts";
+
+/** Who reads and changes what of an employee's record. A feature that adds something to people brings its own line. */
+export const userParts: Part[] = [
+  {
+    members: ["firstName", "lastName", "middleName"],
+    write: ["users.information.general.other.write"],
+    own: { write: ["profile.module.write"] },
+  },
+  {
+    members: ["email", "phone", "genderId", "birthDate"],
+    read: ["users.information.general.other.read"],
+    write: ["users.information.general.other.write"],
+    own: { write: ["profile.module.write"] },
+  },
+  {
+    members: ["timezone"],
+    read: ["users.information.general.other.read"],
+    write: ["users.information.general.other.write"],
+    own: { write: "anybody" },
+  },
+  {
+    members: ["country", "city", "postalCode", "address"],
+    read: ["users.information.address.other.read"],
+    write: ["users.information.general.other.write"],
+    own: { write: ["profile.module.write"] },
+  },
+  {
+    members: ["departmentId", "positionId", "locationId", "timetableId"],
+    write: ["users.information.job.other.write"],
+    own: { write: ["profile.information.job.write"] },
+  },
+  {
+    members: ["levelId"],
+    read: ["users.information.job.other.read"],
+    write: ["users.information.job.other.write"],
+    own: { write: ["profile.information.job.write"] },
+  },
+  {
+    members: ["employmentId", "testPeriod"],
+    read: ["users.information.job.other.read"],
+    write: ["users.information.job.other.write"],
+    own: {},
+  },
+  { members: ["supervisorUserId"], write: ["users.module.write"], own: { write: ["profile.information.job.write"] } },
+  {
+    members: ["salary", "salaryCurrency"],
+    read: ["users.information.salary.other.read"],
+    write: ["users.information.salary.other.write"],
+    own: { read: ["profile.information.salary.read"], write: ["profile.information.salary.write"] },
+  },
+  {
+    members: ["contacts"],
+    read: ["users.information.additional.contacts.other.read"],
+    write: ["users.information.additional.contacts.other.write"],
+    own: { read: ["profile.information.additional.contacts.read"], write: ["profile.information.additional.contacts.write"] },
+  },
+  {
+    members: ["portfolios"],
+    read: ["users.information.portfolios.other.read"],
+    write: ["users.information.portfolios.other.write"],
+    own: { read: ["profile.information.portfolio.read"], write: ["profile.information.portfolio.write"] },
+  },
+  {
+    members: ["educations"],
+    read: ["users.information.education.other.read"],
+    write: ["users.information.education.other.write"],
+    own: { read: ["profile.information.education.read"], write: ["profile.information.education.write"] },
+  },
+  {
+    members: ["children"],
+    read: ["users.information.children.other.read"],
+    write: ["users.information.children.other.write"],
+    own: { read: ["profile.information.children.read"], write: ["profile.information.children.write"] },
+  },
+  {
+    members: ["languages"],
+    read: ["users.information.languages.other.read"],
+    write: ["users.information.languages.other.write"],
+    own: { read: ["profile.information.languages.read"], write: ["profile.information.languages.write"] },
+  },
+  {
+    members: ["skills"],
+    read: ["users.information.skills.other.read"],
+    write: ["users.information.skills.other.write"],
+    own: { read: ["profile.information.skills.read"], write: ["profile.information.skills.write"] },
+  },
+  {
+    members: ["tags"],
+    read: ["users.information.tags.other.read"],
+    write: ["users.information.tags.other.write"],
+    own: { read: ["profile.information.tags.read"], write: ["profile.information.tags.write"] },
+  },
+  {
+    members: ["fieldsValues"],
+    read: ["users.information.fields.other.read"],
+    write: ["users.information.fields.other.write"],
+    own: { read: ["profile.information.fields.read"], write: ["profile.information.fields.write"] },
+  },
+  {
+    members: ["files"],
+    read: ["users.information.files.other.read"],
+    write: ["users.information.files.other.write"],
+    own: { read: ["profile.information.files.read"], write: ["profile.information.files.write"] },
+  },
+  {
+    members: ["inventories"],
+    read: ["users.information.inventories.other.read"],
+    write: ["users.information.inventories.other.write"],
+    own: { write: ["profile.information.inventories.write"] },
+  },
+  {
+    members: ["note"],
+    read: ["users.information.note.other.read"],
+    write: ["users.information.note.other.write"],
+    own: { read: ["profile.information.note.self.read"], write: ["profile.information.note.self.write"] },
+  },
+  {
+    members: ["avatar"],
+    write: ["users.avatar.other.write"],
+    own: { write: ["profile.avatar.change.write", "users.avatar.other.write"] },
+    apart: true,
+  },
+  {
+    members: ["hireDate"],
+    read: ["users.information.job.other.read"],
+    write: ["users.information.job.other.write", "users.block.archived.other.write"],
+    own: { write: ["profile.information.job.write"] },
+    apart: true,
+  },
+  {
+    members: ["dismissalDate"],
+    read: ["users.information.dismissal.date.other.read"],
+    write: ["users.information.job.other.write", "users.block.archived.other.write"],
+    own: { read: ["profile.information.dismissal.date.read"] },
+    apart: true,
+  },
+  {
+    members: ["dismissalType", "dismissalComment"],
+    read: ["users.information.dismissal.details.other.read"],
+    write: ["users.information.job.other.write", "users.block.archived.other.write"],
+    // the person may not know of it yet
+    own: { read: [] },
+    apart: true,
+  },
+  { members: ["status"], write: ["users.block.archived.other.write"], own: {}, apart: true },
+  { members: ["roleId"], read: ["users.role.other.read"], write: ["users.role.other.write"], own: {}, apart: true },
+  { members: ["isTmpPassword"], read: ["users.other.password"], write: ["users.other.password"], own: {}, apart: true },
+  { members: ["tokens"], read: ["users.information.general.other.read"], own: {} },
+  { members: ["slackUserId", "telegramId"], read: [], own: {} },
+  { members: ["invitationDate", "subordinateUsers"] },
+];
