@@ -1,5 +1,10 @@
+import { userDepartmentsTree, usersDepartmentsTree } from "./en/companyMap.ts";
+import { boxes, info, leaders } from "./en/profile.ts";
+
 export default {
   components: {
+    ...boxes,
+    userDepartmentsTree,
     multiSelectField: { label: "Employees", placeholder: "Select employees" },
     singleSelectField: { label: "Employee", dialogTitle: "Select employee", placeholder: "Select employee" },
     singleSelectButton: { dialogTitle: "Select employee" },
@@ -13,6 +18,7 @@ export default {
       error: { title: "Error" },
     },
   },
+  pages: { info, leaders, usersDepartmentsTree },
   navMenu: { users: "Employees" },
   helmet: "Employees",
 };

@@ -1,5 +1,10 @@
+import { userDepartmentsTree, usersDepartmentsTree } from "./ru/companyMap.ts";
+import { boxes, info, leaders } from "./ru/profile.ts";
+
 export default {
   components: {
+    ...boxes,
+    userDepartmentsTree,
     multiSelectField: { label: "Сотрудники", placeholder: "Выберите сотрудников" },
     singleSelectField: { label: "Сотрудник", dialogTitle: "Выберите сотрудника", placeholder: "Выберите сотрудника" },
     singleSelectButton: { dialogTitle: "Выберите сотрудника" },
@@ -13,6 +18,7 @@ export default {
       error: { title: "Ошибка" },
     },
   },
+  pages: { info, leaders, usersDepartmentsTree },
   navMenu: { users: "Сотрудники" },
   helmet: "Сотрудники",
 };

@@ -1,5 +1,10 @@
+import { userDepartmentsTree, usersDepartmentsTree } from "./uk/companyMap.ts";
+import { boxes, info, leaders } from "./uk/profile.ts";
+
 export default {
   components: {
+    ...boxes,
+    userDepartmentsTree,
     multiSelectField: { label: "Співробітники", placeholder: "Виберіть співробітників" },
     singleSelectField: { label: "Співробітник", dialogTitle: "Виберіть співробітника", placeholder: "Виберіть співробітника" },
     singleSelectButton: { dialogTitle: "Виберіть співробітника" },
@@ -13,6 +18,7 @@ export default {
       error: { title: "Помилка" },
     },
   },
+  pages: { info, leaders, usersDepartmentsTree },
   navMenu: { users: "Співробітники" },
   helmet: "Співробітники",
 };

@@ -1,0 +1,70 @@
+import { useState } from "react";
+import { gallery } from "#kit/gallery/gallery.ts";
+import { CompanyChart } from "./CompanyChart.tsx";
+import { companyId, type MapColumns, type MapDepartment, type MapPerson } from "./mapTree.ts";
+
+const firstNames = ["Oksana", "Jonas", "Amara", "Tomasz", "Lucía", "Dmytro", "Hannah", "Priya", "Marek", "Sofiia", "Elliot", "Yuki"];
+const lastNames = ["Marchenko", "Lindqvist", "Okafor", "Wrona", "Ferrer", "Savchuk", "Weiss", "Raman", "Dvořák", "Bondar", "Grant"];
+
+const makePeople = (count: number, from: number): MapPerson[] =>
+  Array.from({ length: count }, (_, index) => {
+    const [first, last] = [firstNames[(from + index) % 12]!, lastNames[(from + index) % 11]!];
+    return { id: `person-${from + index}`, name: `${first} ${last}`, email: `${first}.${last}@northbeam.com`.toLowerCase() };
+  });
+
+/** 150 people: a large department, some within others, an empty one, and a few in none. */
+const sizes: [id: string, size: number, parentId?: string][] = [
+  ["People", 3],
+  ["Engineering", 46],
+  ["Design", 2],
+  ["Sales", 21],
+  ["Legal", 0],
+  ["Platform", 12, "Engineering"],
+  ["Quality & release", 9, "Engineering"],
+  ["Incident response", 4, "Platform"],
+  ["Customer care", 28, "Sales"],
+  ["Key accounts of the northern and eastern regions", 7, "Sales"],
+  [companyId, 18],
+];
+let hired = 0;
+const everybody = Object.fromEntries(sizes.map(([id, size]) => [id, makePeople(size, (hired += size) - size)]));
+const departments: MapDepartment[] = sizes
+  .filter(([id]) => id !== companyId)
+  .map(([id, usersCount, parentId]) => ({ id, name: id, parentId, usersCount, head: id === "Sales" ? null : everybody[id]![0] }));
+
+const page = 25;
+
+function Company() {
+  const [columns, setColumns] = useState<MapColumns>({ [companyId]: { people: everybody[companyId]!, total: 18 } });
+  function load(id: string) {
+    const people = columns[id]?.people ?? [];
+    const all = everybody[id]!;
+    const put = (count: number, isLoading: boolean) =>
+      setColumns((columns) => ({ ...columns, [id]: { people: all.slice(0, count), total: all.length, isLoading } }));
+    put(people.length, true);
+    setTimeout(() => put(people.length + page, false), 300);
+  }
+  return (
+    <div className="h-[700px] border border-line">
+      <CompanyChart
+        company="Northbeam"
+        departments={departments}
+        columns={columns}
+        linkTo={(id) => ({ to: `/CompanyChart?person=${id}` })}
+        onOpen={(id) => columns[id] ?? load(id)}
+        onMore={load}
+      />
+    </div>
+  );
+}
+
+const nothing = () => undefined;
+
+export default gallery("Company map", {
+  Company,
+  "Without departments": () => (
+    <div className="h-52 border border-line">
+      <CompanyChart company="Northbeam" departments={[]} columns={{}} linkTo={nothing} onOpen={nothing} onMore={nothing} />
+    </div>
+  ),
+});

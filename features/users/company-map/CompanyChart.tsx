@@ -1,0 +1,100 @@
+import { useLayoutEffect, useMemo, useRef, useState } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { DepartmentCard, FoldButton, type PersonLink } from "./MapCards.tsx";
+import { companyId, layOutMap, linkOf, type MapColumns, type MapDepartment, type MapNode } from "./mapTree.ts";
+import { PeopleColumn } from "./PeopleColumn.tsx";
+import { usePanZoom } from "./usePanZoom.ts";
+
+type CompanyChartProps = {
+  company: string;
+  departments: MapDepartment[];
+  /** By department; `companyId` names those who are in none. */
+  columns: MapColumns;
+  linkTo: PersonLink;
+  /** A department was opened, so its people are wanted. */
+  onOpen: (department: Id) => void;
+  /** More people of a column are wanted. */
+  onMore: (department: Id) => void;
+};
+
+const glide = "transition-transform duration-200 ease-out";
+
+/** The company as a tree of departments, which open one by one, with their people below them. */
+export function CompanyChart({ company, departments, columns, linkTo, onOpen, onMore }: CompanyChartProps) {
+  const { t } = useTranslation("users");
+  const [open, setOpen] = useState<ReadonlySet<Id>>(new Set([companyId]));
+  const root = useMemo(() => layOutMap(company, departments, columns, open), [company, departments, columns, open]);
+  const { frame, drawing, listeners, moveBy } = usePanZoom(92);
+
+  // what was pressed last stays under the pointer while its neighbours make room
+  const pressed = useRef({ id: companyId, x: 0 });
+  useLayoutEffect(() => {
+    const x = root.find(({ data }) => data.id === pressed.current.id)?.x ?? pressed.current.x;
+    if (x !== pressed.current.x) moveBy(pressed.current.x - x);
+    pressed.current.x = x;
+  }, [root]);
+
+  function toggle({ x, data: { id } }: MapNode) {
+    pressed.current = { id, x };
+    setOpen(open.has(id) ? new Set([...open].filter((other) => other !== id)) : new Set([...open, id]));
+    if (!open.has(id) && id !== companyId) onOpen(id);
+  }
+
+  function draw(node: MapNode) {
+    const { x, y, data, children } = node;
+    if (data.type === "room") return null;
+    const isDepartment = data.type === "department";
+    const style = { transform: `translate(${x}px, ${y}px)` };
+    const place = `absolute transition-[transform,opacity] duration-200 ease-out starting:opacity-0 ${isDepartment ? "-mt-[75px] -ml-[137.5px]" : "-mt-[30px] -ml-[125px]"}`;
+    return (
+      <li key={data.id}>
+        <div style={style} className={place}>
+          {isDepartment ? (
+            <>
+              <DepartmentCard department={data.department} linkTo={linkTo} />
+              {data.canOpen && (
+                <FoldButton
+                  label={data.department.name}
+                  isOpen={open.has(data.id)}
+                  isLoading={open.has(data.id) && columns[data.id]?.isLoading && !columns[data.id]?.people.length}
+                  onClick={() => toggle(node)}
+                />
+              )}
+            </>
+          ) : (
+            <PeopleColumn column={data.column} linkTo={linkTo} onMore={() => onMore(node.parent!.data.id)} />
+          )}
+        </div>
+        {isDepartment && children && <ul>{children.map(draw)}</ul>}
+      </li>
+    );
+  }
+
+  return (
+    <div
+      ref={frame}
+      {...listeners}
+      role="group"
+      aria-label={t("users:pages.usersDepartmentsTree.title")}
+      className="relative size-full cursor-move touch-none overflow-hidden bg-[radial-gradient(circle_at_1px_1px,var(--art)_1px,transparent_1.2px)] bg-size-[24px_24px] select-none"
+    >
+      <div ref={drawing} className={`absolute top-0 left-0 size-0 origin-top-left ${glide}`}>
+        <svg
+          aria-hidden
+          width={1}
+          height={1}
+          className="pointer-events-none absolute overflow-visible fill-none stroke-art-strong stroke-2"
+        >
+          {root
+            .descendants()
+            .filter(({ parent, data }) => parent && data.type !== "room")
+            .map((node) => (
+              <path key={node.data.id} d={linkOf(node)} className="transition-[d,opacity] duration-200 ease-out starting:opacity-0" />
+            ))}
+        </svg>
+        <ul>{draw(root)}</ul>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,82 @@
+import { select } from "d3-selection";
+import { zoom, zoomIdentity, zoomTransform } from "d3-zoom";
+import { useLayoutEffect, useRef, type FocusEvent, type KeyboardEvent } from "react";
+
+const startScale = 0.8;
+const margin = 24;
+const step = 80;
+const arrows: Record<string, [x: number, y: number]> = {
+  ArrowLeft: [step, 0],
+  ArrowRight: [-step, 0],
+  ArrowUp: [0, step],
+  ArrowDown: [0, -step],
+};
+
+/** How far a stretch must move to lie between two edges; one that is too long shows its start. */
+const wayBack = (start: number, end: number, from: number, to: number) =>
+  start < from + margin ? from + margin - start : Math.min(0, Math.max(to - margin - end, from + margin - start));
+
+/**
+ * Lets people move a wide drawing about: by dragging, the wheel, two fingers and keys. React draws nothing anew for it.
+ * The drawing's origin starts in the middle, `top` below the upper edge, and keeps to the middle when the frame changes.
+ */
+export function usePanZoom(top: number) {
+  const frame = useRef<HTMLDivElement>(null);
+  const drawing = useRef<HTMLDivElement>(null);
+  const moves = useRef({ by(_x: number, _y: number, _glide?: boolean) {}, scale(_factor: number) {} });
+
+  useLayoutEffect(() => {
+    const [room, { style }] = [frame.current!, drawing.current!];
+    const behaviour = zoom<HTMLDivElement, unknown>()
+      .scaleExtent([startScale / 2, startScale * 3])
+      .on("zoom", ({ transform: { x, y, k }, sourceEvent }) => {
+        if (sourceEvent) style.transitionDuration = "0s";
+        style.transform = `translate(${x}px, ${y}px) scale(${k})`;
+        room.style.backgroundPosition = `${x}px ${y}px`;
+      });
+    const area = select(room).call(behaviour).on("dblclick.zoom", null);
+    moves.current = {
+      by(x, y, glide = false) {
+        style.transitionDuration = glide ? "" : "0s";
+        const { k } = zoomTransform(room);
+        behaviour.translateBy(area, x / k, y / k);
+      },
+      scale: (factor) => behaviour.scaleBy(area, factor),
+    };
+    behaviour.transform(area, zoomIdentity.translate(0, top).scale(startScale));
+
+    let width = 0;
+    const observer = new ResizeObserver(() => {
+      moves.current.by((room.clientWidth - width) / 2, 0);
+      width = room.clientWidth;
+    });
+    observer.observe(room);
+    return () => {
+      observer.disconnect();
+      area.on(".zoom", null);
+    };
+  }, []);
+
+  /** The browser scrolls to what it finds or gives the focus; the drawing moves there instead. */
+  function onScroll() {
+    const { scrollLeft, scrollTop } = frame.current!;
+    if (!scrollLeft && !scrollTop) return;
+    frame.current!.scrollTo(0, 0);
+    moves.current.by(-scrollLeft, -scrollTop);
+  }
+  function onFocus({ target }: FocusEvent) {
+    onScroll();
+    if (!target.matches(":focus-visible")) return;
+    const [card, room] = [target.getBoundingClientRect(), frame.current!.getBoundingClientRect()];
+    moves.current.by(wayBack(card.left, card.right, room.left, room.right), wayBack(card.top, card.bottom, room.top, room.bottom));
+  }
+  function onKeyDown({ key, ctrlKey, metaKey, altKey }: KeyboardEvent) {
+    if (ctrlKey || metaKey || altKey) return;
+    if (arrows[key]) moves.current.by(...arrows[key], true);
+    if (key === "+" || key === "=") moves.current.scale(1.25);
+    if (key === "-") moves.current.scale(0.8);
+  }
+  /** Moves the drawing by a width of its own measure. */
+  const moveBy = (width: number) => moves.current.by(width * zoomTransform(frame.current!).k, 0, true);
+  return { frame, drawing, moveBy, listeners: { onScroll, onFocus, onKeyDown } };
+}

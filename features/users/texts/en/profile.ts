@@ -1,0 +1,73 @@
+export const boxes = {
+  mainInfoBox: {
+    sectionTitle: "Main information",
+    iconTooltip: {
+      email: "Email",
+      status: "Status",
+      role: "Role",
+      hireDate: "Hire date",
+      dismissalDate: "Dismissal date",
+      dismissalType: "Dismissal type",
+      phone: "Phone",
+      birtDate: "Birth date",
+      gender: "Gender",
+      office: "Office",
+    },
+    text: { status: { active: "Active", blocked: "Blocked", archived: "Dismissed", inactive: "Inactive", invited: "Invited" } },
+  },
+  jobInfoBox: {
+    sectionTitle: "Job info",
+    iconTooltip: {
+      position: "Position",
+      department: "Department",
+      timetableName: "Schedule",
+      salary: "Salary",
+      employment: "Employment type",
+    },
+    text: {
+      backTo: "Back to {{user}}",
+      scheduleHours: "h",
+      dismissed: "Dismissed by company",
+      mutualAgreement: "Mutual Agreement",
+      resigned: "Resigned",
+    },
+    chip: { testPeriod: "Test period" },
+  },
+  addressInfoBox: {
+    sectionTitle: "Address",
+    iconTooltip: { country: "Country", city: "City", address: "Address", postalCode: "Postal code" },
+  },
+  avatarBox: {
+    uploadAvatar: {
+      title: "Upload avatar",
+      changeAvatar: "Change avatar",
+      buttons: { removeAvatar: "Remove avatar", cancel: "Cancel", submit: "Submit", update: "Select new" },
+    },
+    modal: {
+      modalTitle: { deleteConfirm: "Delete item?" },
+      modalSubtitle: { undoImpossible: "Are you sure you want to delete this item? " },
+      modalButtons: { delete: "Delete", cancel: "Cancel" },
+    },
+  },
+  leadersInfoBox: {
+    title: "Leaders",
+    supervisor: { immediate: "Immediate supervisor", department: "Department supervisor", groupHead: "Head of group" },
+    buttons: { showFullList: "Show full list" },
+  },
+  candidateBox: { title: "Candidate" },
+};
+
+export const info = {
+  goBackButtonTitle: "Back to employees",
+  goBackButtonTitleSingle: "Back to employee",
+  gaBackButtonToKanban: "Back to kanban",
+  goBackButtonTitleLeaveRequests: "Back to leave requests",
+  goBackButtonTitleLeaders: "Back to leaders",
+};
+
+export const leaders = {
+  goBackTitle: "Back to {{name}}",
+  pageTitle: "Leaders",
+  columnTitle: { name: "Name", position: "Position", department: "Department" },
+  tooltip: { reloadList: "Reload leaders list" },
+};

@@ -1,0 +1,6 @@
+export const userDepartmentsTree = {
+  noUser: "Руководитель не назначен",
+  chart: { supervisor: "Руководитель", users: "Сотрудники" },
+};
+
+export const usersDepartmentsTree = { title: "Карта компании", backTo: "Назад к карте компании" };

@@ -1,0 +1,73 @@
+export const boxes = {
+  mainInfoBox: {
+    sectionTitle: "Основная информация",
+    iconTooltip: {
+      email: "Электронная почта",
+      status: "Статус",
+      role: "Роль",
+      hireDate: "Дата приема на работу",
+      dismissalDate: "Дата увольнения",
+      dismissalType: "Причина увольнения",
+      phone: "Телефон",
+      birtDate: "Дата рождения",
+      gender: "Пол",
+      office: "Офис",
+    },
+    text: { status: { active: "Активный", blocked: "Заблокирован", archived: "Уволен", inactive: "Неактивный", invited: "Приглашен" } },
+  },
+  jobInfoBox: {
+    sectionTitle: "Информация о работе",
+    iconTooltip: {
+      position: "Должность",
+      department: "Отдел",
+      timetableName: "График",
+      salary: "Зарплата",
+      employment: "Тип занятости",
+    },
+    text: {
+      backTo: "Назад к {{user}}",
+      scheduleHours: " ч",
+      dismissed: "Увольнение по решению компании",
+      mutualAgreement: "По соглашению сторон",
+      resigned: "По собственному желанию",
+    },
+    chip: { testPeriod: "Испытательный срок" },
+  },
+  addressInfoBox: {
+    sectionTitle: "Адрес",
+    iconTooltip: { country: "Страна", city: "Город", address: "Адрес", postalCode: "Почтовый индекс" },
+  },
+  avatarBox: {
+    uploadAvatar: {
+      title: "Загрузить фото",
+      changeAvatar: "Изменить фото",
+      buttons: { removeAvatar: "Удалить фото", cancel: "Отмена", submit: "Подтвердить", update: "Выбрать другое" },
+    },
+    modal: {
+      modalTitle: { deleteConfirm: "Удалить элемент?" },
+      modalSubtitle: { undoImpossible: "Вы действительно хотите удалить этот элемент? " },
+      modalButtons: { delete: "Удалить", cancel: "Отмена" },
+    },
+  },
+  leadersInfoBox: {
+    title: "Руководители",
+    supervisor: { immediate: "Непосредственный руководитель", department: "Руководитель отдела", groupHead: "Руководитель группы" },
+    buttons: { showFullList: "Показать весь список" },
+  },
+  candidateBox: { title: "Кандидат" },
+};
+
+export const info = {
+  goBackButtonTitle: "Назад к сотрудникам",
+  goBackButtonTitleSingle: "Назад к сотруднику",
+  gaBackButtonToKanban: "Назад к канбану",
+  goBackButtonTitleLeaveRequests: "Назад к заявкам на отпуск",
+  goBackButtonTitleLeaders: "Назад к руководителям",
+};
+
+export const leaders = {
+  goBackTitle: "Назад: {{name}}",
+  pageTitle: "Руководители",
+  columnTitle: { name: "Имя", position: "Должность", department: "Отдел" },
+  tooltip: { reloadList: "Обновить список руководителей" },
+};

@@ -1,0 +1,75 @@
+export const boxes = {
+  mainInfoBox: {
+    sectionTitle: "Основна інформація",
+    iconTooltip: {
+      email: "Електронна пошта",
+      status: "Статус",
+      role: "Роль",
+      hireDate: "Дата прийняття на роботу",
+      dismissalDate: "Дата звільнення",
+      dismissalType: "Причина звільнення",
+      phone: "Телефон",
+      birtDate: "Дата народження",
+      gender: "Стать",
+      office: "Офіс",
+    },
+    text: {
+      status: { active: "Активний", blocked: "Заблокований", archived: "Звільнений", inactive: "Неактивний", invited: "Запрошений" },
+    },
+  },
+  jobInfoBox: {
+    sectionTitle: "Інформація про роботу",
+    iconTooltip: {
+      position: "Посада",
+      department: "Відділ",
+      timetableName: "Графік",
+      salary: "Зарплата",
+      employment: "Тип зайнятості",
+    },
+    text: {
+      backTo: "Назад до {{user}}",
+      scheduleHours: " год",
+      dismissed: "Звільнення за рішенням компанії",
+      mutualAgreement: "За згодою сторін",
+      resigned: "За власним бажанням",
+    },
+    chip: { testPeriod: "Випробувальний термін" },
+  },
+  addressInfoBox: {
+    sectionTitle: "Адреса",
+    iconTooltip: { country: "Країна", city: "Місто", address: "Адреса", postalCode: "Поштовий індекс" },
+  },
+  avatarBox: {
+    uploadAvatar: {
+      title: "Завантажити фото",
+      changeAvatar: "Змінити фото",
+      buttons: { removeAvatar: "Видалити фото", cancel: "Скасувати", submit: "Підтвердити", update: "Вибрати інше" },
+    },
+    modal: {
+      modalTitle: { deleteConfirm: "Видалити елемент?" },
+      modalSubtitle: { undoImpossible: "Ви дійсно хочете видалити цей елемент? " },
+      modalButtons: { delete: "Видалити", cancel: "Скасувати" },
+    },
+  },
+  leadersInfoBox: {
+    title: "Керівники",
+    supervisor: { immediate: "Безпосередній керівник", department: "Керівник відділу", groupHead: "Керівник групи" },
+    buttons: { showFullList: "Показати весь список" },
+  },
+  candidateBox: { title: "Кандидат" },
+};
+
+export const info = {
+  goBackButtonTitle: "Назад до співробітників",
+  goBackButtonTitleSingle: "Назад до співробітника",
+  gaBackButtonToKanban: "Назад до канбану",
+  goBackButtonTitleLeaveRequests: "Назад до заявок на відпустку",
+  goBackButtonTitleLeaders: "Назад до керівників",
+};
+
+export const leaders = {
+  goBackTitle: "Назад: {{name}}",
+  pageTitle: "Керівники",
+  columnTitle: { name: "Ім’я", position: "Посада", department: "Відділ" },
+  tooltip: { reloadList: "Оновити список керівників" },
+};

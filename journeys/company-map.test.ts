@@ -1,0 +1,47 @@
+import { expect } from "vitest";
+import { galleryTest as test } from "./support/gallery.ts";
+
+test("the map of a company opens by keyboard, and shows whoever has the focus", async ({ gallery }) => {
+  const page = await gallery.show("CompanyChart", { only: "Company" });
+  const map = page.getByRole("group", { name: "Company Map" });
+  const button = (name: string) => map.getByRole("button", { name, exact: true });
+  const focused = () =>
+    page.evaluate(() => {
+      const [map, card] = [document.querySelector("[role=group]")!, document.activeElement!].map((element) =>
+        element.getBoundingClientRect(),
+      );
+      const isSeen = card!.top >= map!.top && card!.bottom <= map!.bottom && card!.left >= map!.left && card!.right <= map!.right;
+      return { text: document.activeElement!.textContent, isSeen };
+    });
+
+  await button("Engineering").press("Enter");
+  await button("Load more...").press("Enter");
+  await expect.poll(focused).toMatchObject({ text: expect.stringContaining("@"), isSeen: true });
+  expect(
+    await map
+      .getByRole("listitem")
+      .filter({ has: page.getByText("@") })
+      .count(),
+  ).toBeGreaterThan(46);
+  expect(await button("Load more...").count()).toBe(0);
+  expect(await page.evaluate(() => document.scrollingElement!.scrollTop)).toBe(0);
+
+  await button("Engineering").press("Enter");
+  await expect.poll(() => map.getByRole("button", { name: "Platform" }).count()).toBe(0);
+});
+
+test("the map moves under a finger or the mouse, and a card that was dragged does not open", async ({ gallery }) => {
+  const page = await gallery.show("CompanyChart", { only: "Company", touch: true });
+  const head = page.getByRole("link", { name: "Tomasz Wrona" }).first();
+  const start = (await head.boundingBox())!;
+  await page.mouse.move(start.x + 20, start.y + 10);
+  await page.mouse.down();
+  await page.mouse.move(start.x + 120, start.y + 60, { steps: 4 });
+  await page.mouse.up();
+  expect(await head.boundingBox()).toMatchObject({ x: start.x + 100, y: start.y + 50 });
+  expect(page.url()).not.toContain("person=");
+
+  await page.getByRole("button", { name: "Design", exact: true }).tap();
+  await page.getByRole("link", { name: "jonas.savchuk@" }).tap();
+  await page.waitForURL(/person=/);
+});
