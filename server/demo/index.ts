@@ -4,7 +4,7 @@ import type { Service } from "../engine/service.ts";
 import type { Tenant } from "../engine/tenants.ts";
 import { setSetting } from "../features/settings.ts";
 import { userByEmail } from "../features/users.ts";
-import { accounts, people } from "./company.ts";
+import { accounts } from "../features/users.demo.ts";
 import { fillCompany } from "./fill.ts";
 
 /** Makes the demo companies at the first start, and tells how to sign in. */
@@ -21,8 +21,8 @@ export async function openDemo(service: Service, chosen?: string): Promise<strin
 /** The demo company, and a small second one that shows that companies know nothing of each other. */
 export async function createDemo(service: Service, password: string): Promise<void> {
   const hash = await hashPassword(password);
-  fill(service, service.tenants.create(service.settings.tenant), "Vorkan", people, hash);
-  fill(service, service.tenants.create("acme"), "Acme", people.slice(0, 8), hash);
+  fill(service, service.tenants.create(service.settings.tenant), "Vorkan", hash);
+  fill(service, service.tenants.create("acme"), "Acme", hash, 8);
 }
 
 async function setDemoPassword(service: Service, password: string): Promise<void> {
@@ -37,14 +37,14 @@ function storeForAccounts(store: Tenant["store"], hash: string): void {
   }
 }
 
-function fill({ clock, tenants }: Service, tenant: Tenant, name: string, staff: typeof people, passwordHash: string): void {
+function fill({ clock, tenants }: Service, tenant: Tenant, name: string, passwordHash: string, size?: number): void {
   const { store } = tenant;
   // whoever has all this need not be asked whether to begin with demo data
   tenants.update(tenant, { demoOnboardingCompleted: true });
   store.transaction(() => {
     const settings = { name, timezone: "Europe/Kyiv", currency: "UAH", country: "UA" };
     for (const [key, value] of Object.entries(settings)) setSetting(store, `main.${key}`, value);
-    fillCompany(store, staff, clock.now());
+    fillCompany(store, clock.now(), size);
     storeForAccounts(store, passwordHash);
   });
 }

@@ -3,7 +3,7 @@ import type { Store } from "../engine/data/store.ts";
 import { sharePassword } from "../engine/passwords.ts";
 import { ownerOf } from "../features/ownership.ts";
 import { userByEmail } from "../features/users.ts";
-import { accounts, people } from "./company.ts";
+import { accounts } from "../features/users.demo.ts";
 import { fillCompany } from "./fill.ts";
 
 const everything = { sql: "true", values: [] };
@@ -29,7 +29,7 @@ export function replaceCompany(store: Store, { withDemo, now }: { withDemo: bool
       password: everything,
     });
     if (!withDemo) return;
-    fillCompany(store, people, now);
+    fillCompany(store, now);
     // whoever owns the company can look at it through other people's eyes
     for (const email of Object.keys(accounts)) {
       const account = userByEmail(store, email);

@@ -1,24 +1,5 @@
-// With what the demo company hires: where it looks for people, how it marks them and what it writes to them.
-import { platform } from "#common/records/platform.ts";
-import { tag, type Tag } from "#common/records/tag.ts";
 import { template, type Template } from "#common/records/template.ts";
-import type { Store } from "../engine/data/store.ts";
-
-const platforms = [
-  { name: "Vorkan careers", url: "https://careers.vorkan.test" },
-  { name: "LinkedIn", url: "https://www.linkedin.com/jobs", note: "Two paid places a month. **Iryna** has the access." },
-  { name: "Робота у Львові", url: "https://robota-lviv.test/vorkan" },
-  { name: "Praca w Warszawie", url: "https://praca-warszawa.test" },
-  { name: "Job fair of the Polytechnic", note: "Every April. Bring a laptop with the test tasks." },
-  { name: "Recommended by employees" },
-];
-
-const tags: Partial<Tag>[] = [
-  { name: "Ready to relocate", color: "sky" },
-  { name: "Needs a work permit", color: "orange", note: "Talk to *Legal counsel* before the offer." },
-  { name: "Silver medalist", color: "lime", note: "Came second. Ask first when the position opens again." },
-  { name: "Do not contact", color: "red" },
-];
+import type { Demo } from "../demo/demo.ts";
 
 const letters: Partial<Template>[] = [
   {
@@ -47,8 +28,4 @@ const letters: Partial<Template>[] = [
   },
 ];
 
-export function fillHiring(store: Store): void {
-  for (const entry of platforms) store.insert(platform, entry);
-  for (const entry of tags) store.insert(tag, { ...entry, applications: ["candidates"] });
-  for (const entry of letters) store.insert(template, entry);
-}
+export const fillTemplates = ({ store }: Demo) => letters.map((letter) => store.insert(template, letter));

@@ -1,75 +1,26 @@
-// The people of the demo company and what they work as.
-import type { User } from "#common/records/user.ts";
-
-export const positions: Record<string, string | null> = {
-  "Account executive": null,
-  "Backend engineer": "Writes the services behind our products.\n\n- Node.js or Go\n- SQL\n- at least **three years** of practice",
-  "Customer support specialist": null,
-  "Data analyst": null,
-  "Engineering manager": "Leads a team of four to eight engineers and talks to each of them *every week*.",
-  "Frontend engineer": null,
-  "Head of finance": null,
-  "HR generalist": null,
-  "Legal counsel": "Every contract passes this desk before it is signed.",
-  "Office coordinator": null,
-  "Product designer": "Shows three clickable drafts in the interview.",
-  "Product manager": null,
-  "QA engineer": null,
-  "Talent partner": null,
-};
-
-/** What people see and change of their own records. */
-const ownRecord = [
-  "profile.avatar.change.write",
-  "profile.information.additional.contacts.read",
-  "profile.information.additional.contacts.write",
-  "profile.information.children.read",
-  "profile.information.education.read",
-  "profile.information.languages.read",
-  "profile.information.languages.write",
-  "profile.information.portfolio.read",
-  "profile.information.portfolio.write",
-  "profile.information.salary.read",
-  "profile.information.skills.read",
-  "profile.information.tags.read",
-];
-
-export const roles = {
-  Owner: ["owner"],
-  Administrator: ["all"],
-  Recruiter: [
-    "recruiter",
-    ...ownRecord,
-    "candidates.create",
-    "candidates.information.main.read",
-    "candidates.information.main.write",
-    "departments.module.read",
-    "levels.module.read",
-    "messages.module.candidates.read",
-    "messages.module.candidates.write",
-    "platforms.module.read",
-    "positions.module.read",
-    "skills.module.read",
-    "steps.module.read",
-    "tags.module.read",
-    "templates.module.read",
-    "users.module.read",
-    "vacancies.module.read",
-    "vacancies.module.write",
-  ],
-  Employee: [...ownRecord, "knowledge.module.public.read", "posts.module.read", "users.module.read"],
-};
+// The people of the demo company.
+import type { Id } from "#common/api.ts";
+import { user, type User } from "#common/records/user.ts";
+import type { Demo } from "../demo/demo.ts";
+import { readChange, writeChange } from "../engine/data/change.ts";
+import { fillEmployments } from "./employments.demo.ts";
+import { fillPositions, type Job } from "./positions.demo.ts";
+import { fillRoles } from "./roles.demo.ts";
+import { fillTimetables } from "./timetables.demo.ts";
+import { fillDetails } from "./userDetails.demo.ts";
+import { userByEmail } from "./users.ts";
 
 /** Those whose addresses a newcomer signs in with. */
-export const accounts: Record<string, keyof typeof roles> = {
+export const accounts: Record<string, keyof ReturnType<typeof fillRoles>> = {
   "owner@vorkan.test": "Owner",
   "admin@vorkan.test": "Administrator",
   "recruiter@vorkan.test": "Recruiter",
   "employee@vorkan.test": "Employee",
 };
 
+type Entry = [firstName: string, lastName: string, job: Job, months: number, email?: string];
 /** First name, last name, position, months in the company and the address, when it does not follow from the name. */
-export const people: [string, string, keyof typeof positions, number, string?][] = [
+const people: Entry[] = [
   ["Iryna", "Marchenko", "Head of finance", 98, "owner@vorkan.test"],
   ["Oleh", "Bondar", "HR generalist", 87, "admin@vorkan.test"],
   ["Sofia", "Kravets", "Talent partner", 41, "recruiter@vorkan.test"],
@@ -121,7 +72,47 @@ export const people: [string, string, keyof typeof positions, number, string?][]
 ];
 
 /** Those who do not work here any more, or not yet. */
-export const standings: Record<string, Partial<User>> = {
+const standings: Record<string, Partial<User>> = {
   "denys.honchar@vorkan.test": { status: "archived", dismissalType: "resigned", dismissalComment: "Moved to another city" },
   "lina.berg@vorkan.test": { status: "invited" },
 };
+
+export type Colleague = { id: Id; firstName: string; job: Job; months: number; place: number };
+
+/** Everybody by the first part of their e-mail address: "owner", "recruiter", "roman.havryliuk". */
+export function fillUsers(demo: Demo): Map<string, Colleague> {
+  const { store, owner } = demo;
+  const roles = demo.of(fillRoles);
+  const positions = demo.of(fillPositions);
+  const timetables = demo.of(fillTimetables);
+  const employments = demo.of(fillEmployments);
+  const detailsOf = demo.of(fillDetails);
+  const staff = new Map<string, Colleague>();
+  for (const [place, [firstName, lastName, job, months, address]] of people.slice(0, demo.size).entries()) {
+    const email = address ?? `${firstName}.${lastName}@vorkan.test`.toLowerCase();
+    const handle = email.split("@")[0]!;
+    const colleague = { firstName, job, months, place };
+    if (owner && accounts[email] === "Owner") {
+      staff.set(handle, { ...colleague, id: owner.id });
+      continue;
+    }
+    if (userByEmail(store, email)) continue;
+    const nickname = email in accounts ? `${firstName}.${lastName}`.toLowerCase() : handle;
+    const body = {
+      firstName,
+      lastName,
+      email,
+      roleId: roles[accounts[email] ?? "Employee"],
+      positionId: positions[job],
+      timetableId: timetables[place % 11 === 6 ? "Half days" : "Full week"],
+      employmentId: employments[place % 11 === 6 ? "Part time" : "Full time"],
+      hireDate: demo.monthsAgo(months),
+      testPeriod: months < 4 ? demo.monthsAgo(months - 3) : null,
+      ...detailsOf(colleague, nickname),
+      ...standings[email],
+      dismissalDate: standings[email]?.dismissalType ? demo.monthsAgo(1) : null,
+    };
+    staff.set(handle, { ...colleague, id: writeChange(store, user, readChange(store, user, body)) });
+  }
+  return staff;
+}

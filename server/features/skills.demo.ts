@@ -1,15 +1,15 @@
 // What people in the demo company can do, and how well.
-import type { Id } from "#common/api.ts";
 import { skill, skillRange, type SkillRange } from "#common/records/skill.ts";
-import type { Store } from "../engine/data/store.ts";
+import type { Demo } from "../demo/demo.ts";
+import type { Job } from "./positions.demo.ts";
 
 type Ranges = Record<string, SkillRange["color"]>;
-type Known = { jobs: string[]; note?: string; ranges?: Ranges };
+type Known = { jobs: Job[]; note?: string; ranges?: Ranges };
 
 /** From the first steps to somebody whom others ask. */
 const usual: Ranges = { Basics: "yellow", Confident: "sky", Expert: "lime" };
 
-export const skills: Record<string, Known> = {
+const skills: Record<string, Known> = {
   "Node.js": { jobs: ["Backend engineer", "Engineering manager"] },
   SQL: { jobs: ["Backend engineer", "Data analyst"], note: "An *expert* reads query plans and knows when an index does harm." },
   React: { jobs: ["Frontend engineer"] },
@@ -33,17 +33,17 @@ export const skills: Record<string, Known> = {
   },
 };
 
-/** The ids of the skills, and those of their levels from the lowest up. */
-export function fillSkills(store: Store): { skills: Record<string, Id>; ranges: Record<string, Id[]> } {
-  const ids = Object.entries(skills).map(([name, { note, ranges = usual }]) => {
+/** Gives the skills of a job, each with the level that so many months bring. */
+export function fillSkills({ store }: Demo) {
+  const made = Object.entries(skills).map(([name, { jobs, note, ranges = usual }]) => {
     const skillId = store.insert(skill, { name, note });
     const levels = Object.entries(ranges).map(([range, color], place) =>
       store.insert(skillRange, { skillId, range, color, ordering: place + 1 }),
     );
-    return { name, skillId, levels };
+    return { jobs, skillId, levels };
   });
-  return {
-    skills: Object.fromEntries(ids.map(({ name, skillId }) => [name, skillId])),
-    ranges: Object.fromEntries(ids.map(({ name, levels }) => [name, levels])),
-  };
+  return (job: Job, months: number) =>
+    made
+      .filter(({ jobs }) => jobs.includes(job))
+      .map(({ skillId, levels }) => ({ skillId, rangeId: levels[Math.floor(months / 18)] ?? levels.at(-1) }));
 }

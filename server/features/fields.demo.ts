@@ -1,9 +1,9 @@
 // What the demo company keeps about people besides what every record has room for.
-import type { Id } from "#common/api.ts";
 import { field, fieldGroup, fieldOption, type FieldType } from "#common/records/field.ts";
+import type { Demo } from "../demo/demo.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
-import type { Store } from "../engine/data/store.ts";
-import { usersFieldValues } from "../features/fieldValues.ts";
+import { usersFieldValues } from "./fieldValues.ts";
+import { fillUsers } from "./users.demo.ts";
 
 type Entry = [name: string, type: FieldType, options?: string[]];
 
@@ -38,8 +38,8 @@ const groups: { name: string; entity: "users" | "candidates"; note?: string; fie
 ];
 const hobbies = ["Climbing", "Шахи", "Sourdough bread", "Бандура", "Board games", "Велоподорожі"];
 
-/** Makes the fields; what it gives fills them in for an employee, by the place in the list. */
-export function fillFields(store: Store): (person: Id, place: number) => void {
+export function fillFields(demo: Demo): void {
+  const { store } = demo;
   for (const [place, { fields, ...group }] of groups.entries()) {
     const rows = fields.map(([name, type, options = []], row) => {
       return { name, type, ordering: fields.length - row, options: options.map((label) => ({ label })) };
@@ -48,9 +48,9 @@ export function fillFields(store: Store): (person: Id, place: number) => void {
   }
   const asked = store.find(field, "groupId IN (SELECT id FROM fieldGroup WHERE entity = 'users') ORDER BY name");
   const options = new Map(asked.map(({ id }) => [id, store.find(fieldOption, "fieldId = ? ORDER BY ordering", id)]));
-  return (person, place) => {
+  for (const { id: person, place } of demo.of(fillUsers).values()) {
     // a few have not been asked yet
-    if (place % 6 === 5) return;
+    if (place % 6 === 5 || person === demo.owner?.id) continue;
     const isChosen = (type: FieldType, option: number, count: number) =>
       type === "radio-group" ? option === place % count : (place + option * 2) % 5 === 0;
     const sent = asked.map(({ id, type }) => {
@@ -59,5 +59,5 @@ export function fillFields(store: Store): (person: Id, place: number) => void {
       return { fieldId: id, value: hobbies[place % hobbies.length], fieldValuesOptions: states };
     });
     usersFieldValues.write(store, person, sent);
-  };
+  }
 }

@@ -1,0 +1,52 @@
+import type { Id } from "#common/api.ts";
+import type { RecordDeclaration, RecordOf } from "#common/record.ts";
+import { day } from "../engine/clock.ts";
+import type { Store } from "../engine/data/store.ts";
+import { ownerOf } from "../features/ownership.ts";
+
+/** What one feature puts into the demo company. It gives what other features' parts build on. */
+export type DemoPart<Result = unknown> = (demo: Demo) => Result;
+
+/** The demo company while it is filled. */
+export class Demo {
+  readonly store: Store;
+  readonly now: Date;
+  /** At most so many people work there. */
+  readonly size: number;
+  /** Whoever owned the company before takes the place that the demo company's owner would have. */
+  readonly owner: ReturnType<typeof ownerOf>;
+  readonly #made = new Map<DemoPart, unknown>();
+
+  constructor(store: Store, now: Date, size: number) {
+    this.store = store;
+    this.now = now;
+    this.size = size;
+    this.owner = ownerOf(store);
+  }
+
+  /** What a part has made. Each is made once, when the first one asks for it. */
+  of<Result>(part: DemoPart<Result>): Result {
+    if (!this.#made.has(part)) this.#made.set(part, part(this));
+    return this.#made.get(part) as Result;
+  }
+
+  /** Makes a record for each name and tells their ids. */
+  named<D extends RecordDeclaration, Name extends string>(record: D, entries: Record<Name, Partial<RecordOf<D>>>): Record<Name, Id> {
+    const made = Object.entries<object>(entries).map(([name, values]) => [
+      name,
+      this.store.insert<RecordDeclaration>(record, { name, ...values }),
+    ]);
+    return Object.fromEntries(made) as Record<Name, Id>;
+  }
+
+  /** The calendar day so many days after today, or before it. */
+  day(days: number): string {
+    return new Date(this.now.getTime() + days * day).toISOString().slice(0, 10);
+  }
+
+  /** A day of the month so many months ago; not always the first one. */
+  monthsAgo(months: number): string {
+    const date = Date.UTC(this.now.getUTCFullYear(), this.now.getUTCMonth() - months, 1 + ((Math.abs(months) * 7) % 28));
+    return new Date(date).toISOString().slice(0, 10);
+  }
+}

@@ -1,0 +1,44 @@
+// The teams of the demo company, and who leads whom.
+import { department } from "#common/records/department.ts";
+import { user } from "#common/records/user.ts";
+import type { Demo } from "../demo/demo.ts";
+import type { Job } from "./positions.demo.ts";
+import { fillUsers } from "./users.demo.ts";
+
+type Team = { head: string; parent?: string; jobs?: Job[]; note?: string };
+
+/** The head is named by the first part of an e-mail address; a job belongs to one team. */
+const departments: Record<string, Team> = {
+  Management: { head: "owner", jobs: ["Head of finance"] },
+  "Finance and legal": { head: "owner", parent: "Management", jobs: ["Legal counsel"] },
+  People: { head: "admin", parent: "Management", jobs: ["HR generalist", "Talent partner", "Office coordinator"] },
+  Product: { head: "dmytro.vasylenko", parent: "Management", jobs: ["Product manager", "Data analyst"] },
+  Design: { head: "zlata.ostapenko", parent: "Product", jobs: ["Product designer"] },
+  Engineering: { head: "serhii.rudenko", parent: "Management", jobs: ["Engineering manager", "Backend engineer"] },
+  "Web team": { head: "hanna.kravchuk", parent: "Engineering", jobs: ["Frontend engineer"] },
+  Quality: { head: "roman.havryliuk", parent: "Engineering", jobs: ["QA engineer"] },
+  Sales: { head: "olena.hnatiuk", parent: "Management", jobs: ["Account executive"] },
+  "Customer care": {
+    head: "kateryna.moroz",
+    parent: "Management",
+    jobs: ["Customer support specialist"],
+    note: "Answers from **8:00 to 20:00**, on Saturdays until 16:00.",
+  },
+};
+
+/** Puts people into their teams. They are led by the head of the team; a head by that of the team above. */
+export function fillDepartments(demo: Demo) {
+  const { store } = demo;
+  const staff = demo.of(fillUsers);
+  const headOf = (name?: string) => (name ? staff.get(departments[name]!.head)?.id : undefined);
+  const notes = Object.entries(departments).map(([name, { note }]) => [name, { note, headUserId: headOf(name) }]);
+  const ids = demo.named(department, Object.fromEntries(notes));
+  for (const [name, { parent }] of Object.entries(departments))
+    if (parent) store.update(department, ids[name]!, { parentId: ids[parent]! });
+  for (const { id, job } of staff.values()) {
+    const team = Object.keys(departments).find((name) => departments[name]!.jobs?.includes(job))!;
+    const supervisorUserId = [headOf(team), headOf(departments[team]!.parent)].find((head) => head && head !== id);
+    store.update(user, id, { departmentId: ids[team]!, supervisorUserId });
+  }
+  return ids;
+}

@@ -1,0 +1,72 @@
+// Everybody in the demo company has a life of their own. It follows from the place in the list, so that it stays the same.
+import { randomUUID } from "node:crypto";
+import type { SpokenLanguage } from "#common/records/personRows.ts";
+import type { Demo } from "../demo/demo.ts";
+import { fillGenders } from "./genders.demo.ts";
+import { fillLevels } from "./levels.demo.ts";
+import { fillLocations } from "./locations.demo.ts";
+import { fillSkills } from "./skills.demo.ts";
+import { fillTags } from "./tags.demo.ts";
+import type { Colleague } from "./users.demo.ts";
+
+const women =
+  "Iryna Sofia Олена Христина Emma Соломія Kateryna Юлія Марʼяна Аліна Ганна Дарина Chloé Yana Polina Наталія Оксана Zlata Mia Вікторія Анастасія Уляна Lina";
+const womensNames = new Set(women.split(" "));
+const streets = ["вул. Садова", "вул. Івана Франка", "вул. Зелена", "просп. Перемоги"];
+const studies = [
+  { university: "Київський національний університет", degree: "Магістр", specialty: "Прикладна математика" },
+  { university: "Львівська політехніка", degree: "Бакалавр", specialty: "Комп’ютерні науки" },
+  { university: "Uniwersytet Warszawski", degree: "Magister", specialty: "Psychologia" },
+];
+
+/** Two-letter codes, and levels from "1" for A1 to "7" for native speakers. */
+function languagesOf(firstName: string, place: number): SpokenLanguage[] {
+  const isFromAbroad = /^[A-Z]/.test(firstName) && place % 5 === 0;
+  const english = { language_id: "en", language_range_id: isFromAbroad ? "7" : String(3 + (place % 4)) };
+  const ukrainian = { language_id: "uk", language_range_id: isFromAbroad ? "3" : "7" };
+  const spoken = isFromAbroad ? [english, ukrainian] : [ukrainian, english];
+  return spoken.map((language, ordering) => ({ id: randomUUID(), ...language, ordering }));
+}
+
+function linksOf(job: string, nickname: string) {
+  if (job.endsWith("engineer")) return [{ platform: "gitHub", link: `https://github.com/${nickname}` }];
+  return job === "Product designer" ? [{ platform: "behance", link: `https://www.behance.net/${nickname}` }] : [];
+}
+
+/** The members of a new employee's record besides the name, the address and the job. */
+export function fillDetails(demo: Demo) {
+  const { now } = demo;
+  const genders = demo.of(fillGenders);
+  const levelAfter = demo.of(fillLevels);
+  const offices = demo.of(fillLocations);
+  const skillsOf = demo.of(fillSkills);
+  const tags = demo.of(fillTags).users;
+  return ({ firstName, job, months, place }: Omit<Colleague, "id">, nickname: string) => {
+    // those who have an account to sign in with sit in one room
+    const office = offices[place < 4 ? 0 : place % offices.length]!;
+    const isInUkraine = office.country === "UA";
+    const birthYear = now.getUTCFullYear() - 24 - Math.ceil(months / 12) - ((place * 5) % 21);
+    const birthday = new Date(Date.UTC(birthYear, now.getUTCMonth(), now.getUTCDate() + place * 8));
+    const amount = 900 + 100 * Math.floor(months / 4) + 50 * (place % 7);
+    return {
+      genderId: genders[womensNames.has(firstName) ? "Female" : "Male"],
+      birthDate: birthday.toISOString().slice(0, 10),
+      phone: isInUkraine ? `+38050${1_204_731 + place * 91_337}` : `+48501${204_731 + place * 9_137}`,
+      country: office.country,
+      city: office.city,
+      address: isInUkraine ? `${streets[place % streets.length]}, ${3 + ((place * 7) % 80)}` : `ul. Polna ${3 + place}`,
+      locationId: office.id,
+      levelId: levelAfter(months),
+      salary: place % 9 === 4 ? `${amount}-${amount + 400}` : String(amount),
+      salaryCurrency: isInUkraine ? "USD" : "EUR",
+      languages: languagesOf(firstName, place),
+      skills: skillsOf(job, months),
+      tags: tags.filter((_, tag) => place % (5 + 2 * tag) === 3),
+      contacts: [{ type: "telegram", value: `@${nickname.replace(".", "_")}`, primary: true }],
+      portfolios: linksOf(job, nickname),
+      educations: [{ ...studies[place % studies.length], startYear: birthYear + 17, endYear: birthYear + 22 }],
+      children: place % 4 === 1 ? [{ name: "Софія", birthDate: `${2011 + (place % 13)}-04-17`, genderId: genders.Female }] : [],
+      note: place === 7 ? "Would like to lead a team. We talk about it again in *autumn*." : null,
+    };
+  };
+}
