@@ -127,6 +127,9 @@ export default defineConfig({
         test: {
           name: "unit",
           execArgv: ["--no-experimental-webstorage"],
+          // on a busy machine everything takes its time
+          testTimeout: 30_000,
+          hookTimeout: 30_000,
           include: ["{common,core,kit,editor,features,app,server}/**/*.test.{ts,tsx}"],
         },
       },

@@ -4,6 +4,7 @@ import { role } from "#common/records/role.ts";
 import { user, type User } from "#common/records/user.ts";
 import type { Store } from "./engine/data/store.ts";
 import type { Feature } from "./engine/feature.ts";
+import { cost } from "./engine/passwords.ts";
 import type { Service, Settings } from "./engine/service.ts";
 import type { Tenant } from "./engine/tenants.ts";
 import { startServer } from "./start.ts";
@@ -11,6 +12,8 @@ import { startServer } from "./start.ts";
 // oxlint-disable-next-line typescript/no-explicit-any -- tests read replies member by member
 export type Answer = { status: number; headers: Headers; body: any };
 export type Headed = Record<string, string>;
+
+cost.N = 2;
 
 let people = 0;
 

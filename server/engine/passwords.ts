@@ -41,8 +41,27 @@ export async function isPassword(store: Store, userId: string | undefined, plain
   return fits && known !== undefined;
 }
 
-const derive = promisify<string, Buffer, number, { N: number; r: number; p: number; maxmem: number }, Buffer>(scrypt);
-const cost = { N: 2 ** 15, r: 8, p: 1, maxmem: 64 * 2 ** 20 };
+const mostAtOnce = 2;
+let running = 0;
+const waiting: (() => void)[] = [];
+
+/** Hashing takes the threads that read files too, so it never gets all of them. */
+async function inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
+  if (running < mostAtOnce) running += 1;
+  else await new Promise<void>((go) => waiting.push(go));
+  try {
+    return await work();
+  } finally {
+    const next = waiting.shift();
+    if (next) next();
+    else running -= 1;
+  }
+}
+
+const scryptAsync = promisify<string, Buffer, number, { N: number; r: number; p: number; maxmem: number }, Buffer>(scrypt);
+const derive = (...asked: Parameters<typeof scryptAsync>) => inTurn(() => scryptAsync(...asked));
+/** What makes guessing slow; tests make it cheap. */
+export const cost = { N: 2 ** 15, r: 8, p: 1, maxmem: 64 * 2 ** 20 };
 let nobody: Promise<string> | undefined;
 
 /** A salted hash that carries its own cost, so that older ones stay readable when the cost is raised. */
