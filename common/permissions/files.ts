@@ -1,5 +1,7 @@
-export const filesPermissions = {
-  ModuleRead: "files.module.read",
-  ModuleWrite: "files.module.write",
-  InformationOtherDownload: "files.information.other.download",
-};
+import type {} from "./index.ts";
+
+declare module "./index.ts" {
+  interface Permissions {
+    files: "files.module.read" | "files.module.write" | "files.information.other.download";
+  }
+}

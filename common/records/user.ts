@@ -17,7 +17,7 @@ export const user = declareRecord(
     email: text({ required: true, max: 73, format: "email", folded: true }),
     phone: text({ max: 190, format: "phone" }),
     /** The stored picture. */
-    avatar: text({ max: 190 }),
+    avatar: link("file"),
     status: choice(userStatuses, { required: true, default: "active" }),
     birthDate: day(),
     genderId: link("gender"),

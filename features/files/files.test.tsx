@@ -1,5 +1,6 @@
 import { renderToStaticMarkup } from "react-dom/server";
 import { Provider } from "react-redux";
+import sharp from "sharp";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { httpClient } from "#core/requests/http.ts";
 import { authSlice } from "#core/session/authSlice.ts";
@@ -37,7 +38,10 @@ afterAll(() => vorkan.close());
 const options = { assignment: "file", mimeType: "image" } as const;
 
 test("a picture is stored, shown at its address and deleted", async () => {
-  const picture = new File([Uint8Array.of(0xff, 0xd8, 0xff, 0xe0, 1, 2)], "desk.jpg");
+  const content = await sharp({ create: { width: 2, height: 2, channels: 3, background: "teal" } })
+    .jpeg()
+    .toBuffer();
+  const picture = new File([new Uint8Array(content)], "desk.jpg");
   const { result, entities } = await files.upload(picture, options);
   expect(entities.file![result[0]!]).toMatchObject({ name: "desk", format: "jpg", assignment: "file" });
   const shown = async () => (await fetch(files.src(result[0]!, { size: { width: 300 } }))).status;

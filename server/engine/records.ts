@@ -3,6 +3,7 @@ import { shiftOf } from "#common/ordering.ts";
 import { readValue } from "#common/values.ts";
 import type { Call } from "./call.ts";
 import { readChange, writeChange } from "./data/change.ts";
+import { takeFiles } from "./data/files.ts";
 import { allows, isOpen, writable, type Kind } from "./data/kind.ts";
 import { list } from "./data/list.ts";
 import { load, type Stored } from "./data/load.ts";
@@ -59,13 +60,18 @@ export function create(call: Call, kind: Resource): Id {
   // rights tell a new record by its missing id
   const { id: _, ...body } = call.body;
   mayWrite(call, kind, body);
-  const change = readChange(store, kind.record, writable(kind, body, body, person, store));
-  if (kind.dragged)
-    change.values.ordering = store.first<{ next: number }>(
-      `SELECT coalesce(max(ordering), 0) + 1 AS next FROM ${tableOf(kind.record).name}`,
-    )!.next;
-  kind.check?.(call, change);
-  return writeChange(store, kind.record, change);
+  return store.transaction(() => {
+    const files = takeFiles(store, person, kind, writable(kind, body, body, person, store));
+    const change = readChange(store, kind.record, files.body);
+    if (kind.dragged)
+      change.values.ordering = store.first<{ next: number }>(
+        `SELECT coalesce(max(ordering), 0) + 1 AS next FROM ${tableOf(kind.record).name}`,
+      )!.next;
+    kind.check?.(call, change);
+    const id = writeChange(store, kind.record, change);
+    announceFiles(call, files.changed);
+    return id;
+  });
 }
 
 export function change(call: Call, kind: Resource): Id {
@@ -73,10 +79,14 @@ export function change(call: Call, kind: Resource): Id {
   mayWrite(call, kind, record);
   const body = writable(kind, call.body, record, call.person, call.store);
   if (Object.keys(body).length === 0) return record.id;
-  const change = readChange(call.store, kind.record, body, record.id);
-  if (kind.dragged) delete change.values.ordering;
-  kind.check?.(call, change, record);
-  writeChange(call.store, kind.record, change, record.id);
+  call.store.transaction(() => {
+    const files = takeFiles(call.store, call.person, kind, body, record.id);
+    const change = readChange(call.store, kind.record, files.body, record.id);
+    if (kind.dragged) delete change.values.ordering;
+    kind.check?.(call, change, record);
+    writeChange(call.store, kind.record, change, record.id);
+    announceFiles(call, files.changed);
+  });
   announce(call, kind, record.id);
   return record.id;
 }
@@ -127,4 +137,9 @@ export function announce(call: Call, kind: Resource, id: Id): void {
   if (!record) return;
   const mayRead = (person: Person) => isOpen(kind, record, person, store) && isKnown(store, kind, id, person);
   service.events.send(tenant, kind.event, { data: { id } }, mayRead, page);
+}
+
+/** Files are shown beside the records that hold them too. */
+export function announceFiles(call: Call, ids: Iterable<Id>): void {
+  for (const id of ids) announce(call, call.store.kinds.get("file") as Resource, id);
 }

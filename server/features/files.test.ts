@@ -2,16 +2,29 @@ import { mkdtempSync, readdirSync, rmSync } from "node:fs";
 import { request } from "node:http";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { afterAll, beforeAll, expect, it } from "vitest";
-import { filesPermissions } from "#common/permissions/files.ts";
+import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import sharp from "sharp";
+import { declareRecord, link, links, text } from "#common/record.ts";
+import { file } from "#common/records/file.ts";
+import { resource } from "../engine/resource.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
+
+/** Some record with a picture and papers. */
+const car = declareRecord("car", { name: text({ required: true }), photo: link("file") }, { papers: links("file") });
+const cars = resource({
+  path: "/cars",
+  record: car,
+  rights: { read: "cars.read", write: "cars.write" },
+  members: { papers: { read: "cars.papers" } },
+  orderBy: ["name"],
+});
 
 let vorkan: Testing;
 let author: SignedIn;
 let folder: string;
 beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), "vorkan-"));
-  vorkan = await startTesting({ data: folder, largestFile: 1000 });
+  vorkan = await startTesting({ data: folder, largestFile: 2000 }, [cars]);
   author = vorkan.person();
 });
 afterAll(async () => {
@@ -19,22 +32,28 @@ afterAll(async () => {
   rmSync(folder, { recursive: true });
 });
 
-const png = Buffer.from("\x89PNG\r\n\x1a\n and what is drawn", "latin1");
+const picture = (width: number, height: number) => sharp({ create: { width, height, channels: 3, background: "teal" } });
+const png = Buffer.from(await picture(2, 2).png().toBuffer());
 const contents = () => readdirSync(join(folder, "files"), { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile());
 
-async function send(content: BlobPart, name = "Лінія 1.fake.png", person: { headers: Record<string, string> } = author) {
+type Sent = { name?: string; type?: string; query?: string; person?: { headers: Record<string, string> } };
+
+async function send(
+  content: BlobPart,
+  { name = "Лінія 1.fake.png", type = "image/png", query = "mimeType=image", person = author }: Sent = {},
+) {
   const body = new FormData();
-  body.append("files", new Blob([content], { type: "image/png" }), name);
-  const reply = await fetch(`${vorkan.url}/api/files/?assignment=file&mimeType=image`, { method: "POST", headers: person.headers, body });
+  body.append("files", new Blob([content], { type }), name);
+  const reply = await fetch(`${vorkan.url}/api/files/?${query}`, { method: "POST", headers: person.headers, body });
   return { status: reply.status, body: await reply.json() };
 }
 
-function view(id: string, person?: SignedIn, headers = {}) {
+function view(id: string, person?: SignedIn, headers = {}, query = "") {
   const token = person ? vorkan.service.sessions.start(vorkan.store, person.id, false).view : "guessed";
-  return fetch(`${vorkan.url}/api/files/view/${id}?token=${token}&client=${vorkan.tenant.name}`, { headers });
+  return fetch(`${vorkan.url}/api/files/view/${id}?token=${token}&client=${vorkan.tenant.name}${query}`, { headers });
 }
 
-it("keeps a picture and shows it to whoever signed in, by the address alone", async () => {
+it("keeps a picture and shows it by the address alone", async () => {
   const { status, body } = await send(png);
   const [id] = body.result;
   expect([status, body.data.file[id]]).toMatchObject([
@@ -42,10 +61,10 @@ it("keeps a picture and shows it to whoever signed in, by the address alone", as
     { name: "Лінія 1.fake", format: "png", mimetype: "image/png", size: png.length, createdBy: author.id },
   ]);
 
-  const reply = await view(id, vorkan.person());
+  const reply = await view(id, author);
   expect([reply.status, reply.headers.get("content-type")]).toEqual([200, "image/png"]);
   expect(Buffer.from(await reply.arrayBuffer())).toEqual(png);
-  expect((await view(id, vorkan.person(), { "if-none-match": reply.headers.get("etag") })).status).toBe(304);
+  expect((await view(id, author, { "if-none-match": reply.headers.get("etag") })).status).toBe(304);
   expect((await view(id)).status).toBe(401);
   expect((await view("..%2F..%2Fregister.db", author)).status).toBe(404);
 });
@@ -54,7 +73,7 @@ it.each([
   ["a drawing that can hold a script", "<svg onload='alert(1)'/>", 422],
   ["a page under the name of a picture", "<html>", 422],
   ["nothing", "", 422],
-  ["more than a file may have", Buffer.concat([png, Buffer.alloc(2000)]), 413],
+  ["more than a file may have", Buffer.concat([png, Buffer.alloc(3000)]), 413],
   ["far more than that", Buffer.concat([png, Buffer.alloc(200_000)]), 413],
 ])("refuses %s and keeps nothing of it", async (_, content, status) => {
   const before = contents().length;
@@ -64,7 +83,7 @@ it.each([
 });
 
 it("takes nothing from strangers and no files where none belong", async () => {
-  expect((await send(png, "a.png", vorkan.visitor)).status).toBe(401);
+  expect((await send(png, { person: vorkan.visitor })).status).toBe(401);
   const form = { "content-type": "multipart/form-data; boundary=x" };
   expect((await author.post("/positions", "--x--", form)).status).toBe(422);
   expect((await author.post("/files", "--x--", form)).status).toBe(422);
@@ -76,7 +95,7 @@ it("forgets a file whose sender went away in the middle", async () => {
   const head = '--x\r\nContent-Disposition: form-data; name="files"; filename="a.png"\r\n\r\n';
   const sending = request(`${vorkan.url}/api/files`, {
     method: "POST",
-    headers: { ...author.headers, "content-type": "multipart/form-data; boundary=x", "content-length": "900" },
+    headers: { ...author.headers, "content-type": "multipart/form-data; boundary=x", "content-length": "1900" },
   });
   sending.on("error", () => {});
   sending.write(head + png.toString("latin1"));
@@ -85,22 +104,178 @@ it("forgets a file whose sender went away in the middle", async () => {
   await expect.poll(() => contents().length).toBe(before);
 });
 
-it("deletes files for their sender and for those who manage files", async () => {
+it.each<[string, string, Buffer | string, object]>([
+  ["page.html", "text/html", "<script>", { name: "page", format: "html", mimetype: "text/html" }],
+  ["<b>.PDF", "application/pdf", "%PDF", { name: "<b>", format: "pdf", mimetype: "application/pdf" }],
+  ["README", "a\u00a0b", "x", { name: "README", format: "", mimetype: "application/octet-stream" }],
+  ["cheat.png", "image/png", "no picture", { mimetype: "image/png", width: null }],
+])("takes any attachment: %s", async (name, type, content, expected) => {
+  const { body } = await send(content as string, { name, type, query: "assignment=file&mimeType=text/plain" });
+  const [id] = body.result;
+  expect(body.data.file[id]).toMatchObject({ originalName: name, ...expected });
+  const shown = await view(id, author);
+  expect(await shown.text()).toBe(content);
+  // nothing that was sent runs on the service's own address
+  expect(shown.headers.get("content-security-policy")?.includes("sandbox") ?? false).toBe(type !== "application/pdf");
+  expect(shown.headers.get("content-disposition")).toMatch(/^inline; filename\*=UTF-8''[\w.%]+$/);
+});
+
+it("sends a scaled copy that covers the box, upright and never enlarged", async () => {
+  // the camera lay on its side
+  const photo = await picture(800, 400).withMetadata({ orientation: 6 }).jpeg({ quality: 1 }).toBuffer();
+  vorkan.service.settings.largestFile = 10_000;
+  const { body } = await send(Buffer.from(photo), { name: "me.jpg" });
+  vorkan.service.settings.largestFile = 2000;
+  const [id] = body.result;
+  expect(body.data.file[id]).toMatchObject({ width: 400, height: 800, format: "jpg" });
+  const sizeOf = async (query: string) => {
+    const reply = await view(id, author, {}, query);
+    const { width, height, autoOrient } = await sharp(await reply.arrayBuffer()).metadata();
+    expect([autoOrient.width, autoOrient.height].join()).toBe(
+      [reply.headers.get("x-image-width"), reply.headers.get("x-image-height")].join(),
+    );
+    return [width, height];
+  };
+  expect(await sizeOf("&width=100&height=100")).toEqual([128, 256]);
+  expect(await sizeOf("&height=500")).toEqual([256, 512]);
+  expect(await sizeOf("&width=900&height=900")).toEqual([800, 400]);
+
+  // the copies stay as long as the file, and no longer
+  await vorkan.service.contents.clean(vorkan.tenant, new Set([id]), new Date(Date.now() + 1000));
+  const copies = () => contents().filter(({ parentPath }) => parentPath.endsWith(id)).length;
+  expect(copies()).toBe(2);
+  await author.send("DELETE", "/files", { ids: [id] });
+  expect(copies()).toBe(0);
+});
+
+it.each([
+  ["bytes=2-3", 206, "23", "bytes 2-3/10"],
+  ["bytes=7-", 206, "789", "bytes 7-9/10"],
+  ["bytes=-2", 206, "89", "bytes 8-9/10"],
+  ["bytes=8-99", 206, "89", "bytes 8-9/10"],
+  ["bytes=10-", 416, "", "bytes */10"],
+  ["bytes=0-1,4-5", 200, "0123456789", null],
+])("answers a player that asks for %s", async (range, status, content, told) => {
+  const { body } = await send("0123456789", { name: "a.mp3", type: "audio/mpeg", query: "" });
+  const reply = await view(body.result[0], author, { range });
+  expect([reply.status, await reply.text(), reply.headers.get("content-range")]).toEqual([status, content, told]);
+});
+
+describe("who may do what with a file", () => {
+  const people = {
+    author: () => author,
+    stranger: () => vorkan.person(),
+    reader: () => vorkan.person(["files.module.read"]),
+    writer: () => vorkan.person(["files.module.write"]),
+    owner: () => vorkan.person(["owner"]),
+    "who sees cars": () => vorkan.person(["cars.read"]),
+    "who sees the papers of cars": () => vorkan.person(["cars.read", "cars.papers"]),
+    "who changes cars": () => vorkan.person(["cars.read", "cars.write"]),
+  };
+  const places = {
+    "an upload that nothing holds": { assignment: "file" },
+    "a face": { assignment: "avatar" },
+    "a file of the company": { assignment: "direct" },
+    "a personal file": { assignment: "direct", location: "personal" },
+    "a paper of a car": { assignment: "file", papers: true },
+    "a photo of a car": { assignment: "file", photo: true },
+    "a file of the company that a car has too": { assignment: "direct", papers: true },
+  } as const;
+
+  it.each<[keyof typeof places, keyof typeof people, number, number]>([
+    ["an upload that nothing holds", "author", 200, 200],
+    ["an upload that nothing holds", "stranger", 403, 403],
+    ["an upload that nothing holds", "reader", 200, 403],
+    ["an upload that nothing holds", "owner", 200, 200],
+    ["a face", "stranger", 200, 403],
+    ["a face", "writer", 200, 200],
+    ["a file of the company", "stranger", 403, 403],
+    ["a file of the company", "writer", 403, 200],
+    ["a personal file", "author", 200, 200],
+    ["a personal file", "reader", 404, 404],
+    ["a personal file", "owner", 404, 404],
+    ["a paper of a car", "stranger", 403, 403],
+    ["a paper of a car", "who sees cars", 403, 403],
+    ["a paper of a car", "who sees the papers of cars", 200, 403],
+    ["a paper of a car", "who changes cars", 403, 200],
+    ["a photo of a car", "who sees cars", 200, 403],
+    ["a photo of a car", "who changes cars", 200, 200],
+    ["a file of the company that a car has too", "who changes cars", 403, 403],
+  ])("%s, %s: %i to see, %i to delete", async (place, name, read, write) => {
+    const person = people[name]();
+    const { papers, photo, ...values }: Record<string, unknown> = places[place];
+    const { body } = await send(png);
+    const [id] = body.result;
+    vorkan.store.update(file, id, values);
+    if (papers || photo) {
+      const maker = vorkan.person(["all"]);
+      expect((await maker.post("/cars", { name: "Van", papers: papers ? [id] : [], photo: photo ? id : null })).status).toBe(200);
+    }
+    expect((await view(id, person)).status).toBe(read);
+    expect((await person.send("DELETE", "/files", { ids: [id] })).status).toBe(write);
+  });
+});
+
+it("deletes all files that were named or none", async () => {
   const ids: string[] = [];
-  for (let count = 0; count < 3; count++) ids.push((await send(png)).body.result[0]);
-  const remove = (person: SignedIn, ...ids: unknown[]) => person.send("DELETE", "/files", { ids });
+  for (let count = 0; count < 2; count++) ids.push((await send(png)).body.result[0]);
   const before = contents().length;
-
-  expect((await remove(vorkan.person(), ids[0])).status).toBe(403);
-  expect((await remove(author, ids[0], "gone")).status).toBe(404);
-  expect((await remove(author, 5)).status).toBe(422);
+  expect((await author.send("DELETE", "/files", { ids: [ids[0], "gone"] })).status).toBe(404);
+  expect((await author.send("DELETE", "/files", { ids: [5] })).status).toBe(422);
   expect(contents()).toHaveLength(before);
-
-  const { body } = await remove(author, ids[0], ids[1]);
+  const { body } = await author.send("DELETE", "/files", { ids });
   expect(body.data.file[body.result].id).toBe(ids[0]);
-  expect((await remove(vorkan.person([filesPermissions.ModuleWrite]), ids[2])).status).toBe(200);
-  expect(contents()).toHaveLength(before - 3);
+  expect(contents()).toHaveLength(before - 2);
   expect((await view(ids[0]!, author)).status).toBe(404);
+});
+
+describe("a record that holds files", () => {
+  const upload = async (person: SignedIn) => (await send(png, { person })).body.result[0] as string;
+  let editor: SignedIn;
+  beforeAll(() => void (editor = vorkan.person(["cars.read", "cars.papers", "cars.write"])));
+
+  it("takes the whole list with its names, and lets go what is missing", async () => {
+    const [one, two] = [await upload(editor), await upload(editor)];
+    const papers = [{ id: one, name: "Insurance", assignment: "file" }, { id: two }];
+    const made = await editor.post("/cars?relations=papers", { name: "Van", papers });
+    const id = made.body.result;
+    expect(made.body.data.car[id].papers).toEqual([one, two]);
+    expect(made.body.data.file[one]).toMatchObject({ name: "Insurance", format: "png" });
+    const { body } = await editor.patch(`/cars/${id}?relations=papers`, { papers: [{ id: two, name: "" }] });
+    expect([body.data.car[id].papers, body.data.file[two].name]).toEqual([[two], ""]);
+    expect((await view(one, editor)).status).toBe(200);
+  });
+
+  it("opens no file to whoever names it", async () => {
+    const foreign = await upload(author);
+    for (const body of [{ papers: [foreign] }, { photo: foreign }, { papers: [{ id: foreign, name: "Mine" }] }, { photo: "nowhere" }]) {
+      const { status, body: refusal } = await editor.post("/cars", { name: "Van", ...body });
+      expect([status, Object.keys(refusal.fields)]).toEqual([422, [Object.keys(body)[0]]]);
+    }
+    expect(vorkan.store.get(file, foreign)!.name).toBe("Лінія 1.fake");
+    expect((await view(foreign, editor)).status).toBe(403);
+
+    // who attaches a colleague's face may still not take it away
+    const face = await upload(author);
+    vorkan.store.update(file, face, { assignment: "avatar" });
+    await vorkan.person(["all"]).post("/cars", { name: "Van", photo: face });
+    expect((await vorkan.person().patch("/profile", { avatar: face })).status).toBe(200);
+    const thief = vorkan.person(["profile.avatar.change.write"]);
+    expect((await thief.patch("/profile", { avatar: face })).status).toBe(200);
+    expect((await thief.send("DELETE", "/files", { ids: [face] })).status).toBe(403);
+  });
+
+  it("keeps what lies in the trash meanwhile", async () => {
+    const [one, two] = [await upload(editor), await upload(editor)];
+    const { body } = await editor.post("/cars", { name: "Van", papers: [one, two] });
+    const path = `/cars/${body.result}?relations=papers`;
+    const papers = async () => (await editor.get(path)).body.data.car[body.result].papers;
+    vorkan.store.update(file, one, { trashedAt: new Date().toISOString() });
+    expect(await papers()).toEqual([two]);
+    await editor.patch(path, { papers: [two] });
+    vorkan.store.update(file, one, { trashedAt: null });
+    expect((await papers()).toSorted()).toEqual([one, two].toSorted());
+  });
 });
 
 it("removes what is left when a company's records are replaced", async () => {

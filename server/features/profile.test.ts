@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import { file } from "#common/records/file.ts";
 import { gender } from "#common/records/gender.ts";
 import { skill, skillRange } from "#common/records/skill.ts";
 import { tag } from "#common/records/tag.ts";
@@ -13,6 +14,7 @@ beforeAll(async () => {
   vorkan = await startTesting();
   setSetting(vorkan.store, "main.name", "Vorkan");
   setSetting(vorkan.store, "main.currency", "UAH");
+  vorkan.store.insert(file, { id: "face", name: "Face", format: "png", mimetype: "image/png", size: 1, assignment: "avatar" });
 });
 afterAll(() => vorkan.close());
 
@@ -42,7 +44,7 @@ describe("what people change in their own record", () => {
     ["profile.information.job.write", { hireDate: day }, { hireDate: day }],
     ["profile.information.salary.write", { salary: "1000-2000", salaryCurrency: "UAH" }, { salary: "1000-2000" }],
     ["profile.information.note.self.write", { note: "Hi" }, { note: "Hi" }],
-    ["profile.avatar.change.write", { avatar: "file" }, { avatar: "file" }],
+    ["profile.avatar.change.write", { avatar: "face" }, { avatar: "face" }],
     ["users.avatar.other.write", { avatar: null }, { avatar: null }],
   ])("with %s: %j", async (key, body, expected) => {
     const person = vorkan.person([key]);

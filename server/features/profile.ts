@@ -1,11 +1,13 @@
 import { user } from "#common/records/user.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import { writeChange } from "../engine/data/change.ts";
+import { takeFiles } from "../engine/data/files.ts";
 import { pick, writable } from "../engine/data/kind.ts";
 import { load } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
 import { hashPassword, readPassword, storePassword } from "../engine/passwords.ts";
+import { announceFiles } from "../engine/records.ts";
 import { usersFieldValues } from "./fieldValues.ts";
 import { readUser, toUserBody } from "./userRules.ts";
 import { announceUser, userKind } from "./users.ts";
@@ -29,12 +31,14 @@ async function changeProfile(call: Call) {
   const own = store.get(user, person.id)!;
   const sent = writable(userKind, pick(toUserBody(body), Object.keys(userKind.members!)), own, person, store);
   if (hash || Object.keys(sent).length > 0) {
-    const change = readUser(store, sent, own);
-    if (hash) change.values.isTmpPassword = false;
     store.transaction(() => {
+      const files = takeFiles(store, person, userKind, sent, person.id);
+      const change = readUser(store, files.body, own);
+      if (hash) change.values.isTmpPassword = false;
       writeChange(store, user, change, person.id);
       if (sent.fieldsValues !== undefined) usersFieldValues.write(store, person.id, sent.fieldsValues);
       if (hash) storePassword(store, person.id, hash);
+      announceFiles(call, files.changed);
     });
     announceUser(call, person.id);
   }

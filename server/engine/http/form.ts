@@ -32,8 +32,8 @@ export async function readFiles(request: IncomingMessage, contents: Contents, la
   const run = (step: Promise<void>) => steps.push(step.catch((error: unknown) => failed.abort(signal.reason ?? error)));
   let isTooLarge = false;
 
-  form.on("file", (_field, content, name = "") => {
-    const upload = { name, size: 0, path: contents.incoming() };
+  form.on("file", (_field, content, name = "", _encoding, type = "") => {
+    const upload = { name, type, size: 0, path: contents.incoming() };
     uploads.push(upload);
     content.on("limit", () => (isTooLarge = true));
     const written = pipeline(content, createWriteStream(upload.path, { flags: "wx", mode: 0o600 }), { signal });

@@ -66,7 +66,7 @@ it.each([
   expect([asked.status, asked.headers.get("access-control-allow-origin")]).toEqual([204, allowed]);
   if (allowed) expect(asked.headers.get("access-control-allow-headers")).toContain("x-sse-id");
   const answered = await person.get("/positions", { Origin: origin });
-  expect(answered.headers.get("access-control-expose-headers")).toBe(allowed && "x-client-id");
+  expect(answered.headers.get("access-control-expose-headers")).toBe(allowed && "x-client-id, x-image-width, x-image-height");
 });
 
 it("keeps only the session's own business going while data are replaced", async () => {

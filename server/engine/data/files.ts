@@ -1,0 +1,115 @@
+import type { Id } from "#common/api.ts";
+import { file } from "#common/records/file.ts";
+import { readValue } from "#common/values.ts";
+import type { Person } from "../person.ts";
+import { Refusal, type Faults } from "../refusal.ts";
+import { allows, isOpen, type Kind, type Kinds, type Right } from "./kind.ts";
+import { load, type Stored } from "./load.ts";
+import type { Store } from "./store.ts";
+import { quoted, type Row } from "./table.ts";
+import { linkTable } from "./unlink.ts";
+
+// Any record holds files by a link to one or by links to several. Who may do what with a file follows from the records
+// that hold it.
+
+type FileField = {
+  kind: Kind;
+  member: string;
+  isList: boolean;
+  /** Select the ids of the records that hold a file, and those of the files that a record holds. */
+  holders: string;
+  held: string;
+};
+
+const known = new WeakMap<Kinds, FileField[]>();
+
+export function fileFields({ kinds }: Store): FileField[] {
+  let fields = known.get(kinds);
+  if (!fields) known.set(kinds, (fields = [...kinds.values()].flatMap(fieldsOf)));
+  return fields;
+}
+
+function fieldsOf(kind: Kind): FileField[] {
+  const { kind: name, fields, relations } = kind.record;
+  const one = Object.entries(fields).flatMap(([member, field]): FileField[] => {
+    if (field.type !== "link" || field.kind !== file.kind) return [];
+    const [table, column] = [quoted(name), quoted(member)];
+    const holders = `SELECT id FROM ${table} WHERE ${column} = ?`;
+    return [{ kind, member, isList: false, holders, held: `SELECT ${column} AS id FROM ${table} WHERE id = ?` }];
+  });
+  const several = Object.entries(relations).flatMap(([member, relation]): FileField[] => {
+    if (relation.type !== "links" || relation.kind !== file.kind) return [];
+    const table = quoted(linkTable(name, file.kind));
+    const select = (wanted: string, by: string) => `SELECT ${quoted(wanted)} AS id FROM ${table} WHERE ${quoted(by)} = ? ORDER BY _row`;
+    return [{ kind, member, isList: true, holders: select(name, file.kind), held: select(file.kind, name) }];
+  });
+  return [...one, ...several];
+}
+
+const idsOf = (store: Store, sql: string, id: Id) => store.all<{ id: Id }>(sql, id).map((row) => row.id);
+
+type Holder = { kind: Kind; member: string; record: Stored };
+
+/** The records that hold a file; with a person named, only those of which this person may know. */
+export const holdersOf = (store: Store, id: Id, person?: Person): Holder[] =>
+  fileFields(store).flatMap(({ kind, member, holders }) =>
+    load(store, kind, idsOf(store, holders, id), person).map((record) => ({ kind, member, record })),
+  );
+
+/** Whoever sees a record with its files may read them. */
+export const mayReadHolder = (person: Person, id: Id, store: Store) =>
+  holdersOf(store, id, person).some(
+    ({ kind, member, record }) => isOpen(kind, record, person, store) && allows(kind.members?.[member]?.read, person, record, store),
+  );
+
+/** A file changes for all records that hold it, so it takes the right to each of them. */
+export function mayWriteHolders(person: Person, id: Id, store: Store): boolean {
+  const holders = holdersOf(store, id);
+  return holders.length > 0 && holders.every(({ kind, member, record }) => mayWrite(kind, member, record, person, store));
+}
+
+/** What nothing says who may write is nobody's to change. */
+function mayWrite(kind: Kind & { write?: Right }, member: string, record: Row, person: Person, store: Store): boolean {
+  const right = kind.members?.[member]?.write;
+  if (!("write" in kind) && !right) return false;
+  return isOpen(kind, record, person, store) && allows(kind.write, person, record, store) && allows(right, person, record, store);
+}
+
+type Sent = { id?: unknown; name?: unknown };
+
+/**
+ * Reads the files of a body, which come as ids or as records with the names that they are to have. Only what the person
+ * may read can be attached; otherwise anybody could open any file by attaching it. Gives the body with plain ids, and
+ * which files are others than before. Names change at once, so this belongs into the transaction that stores the record.
+ */
+export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, id?: Id): { body: Row; changed: Set<Id> } {
+  const taken = { ...body };
+  const changed = new Set<Id>();
+  const faults: Faults = {};
+  const files: Kind & { write?: Right } = store.kinds.get(file.kind)!;
+  for (const { kind: holder, member, isList, held } of fileFields(store)) {
+    const sent = body[member];
+    if (holder.record.kind !== kind.record.kind || !sent || (isList && !Array.isArray(sent))) continue;
+    const present = id === undefined ? [] : idsOf(store, held, id);
+    const entries = [sent].flat().map((entry): Sent => (typeof entry === "object" ? (entry ?? {}) : { id: entry }));
+    const ids = entries.map((entry) => String(entry.id));
+    const found = new Map(load(store, files, ids, person).map((record) => [record.id, record]));
+    if (!ids.every((sentId) => present.includes(sentId) || (found.has(sentId) && isOpen(files, found.get(sentId)!, person, store))))
+      faults[member] = [{ message: "unknown" }];
+
+    for (const { id: sentId, name } of entries) {
+      const record = found.get(sentId as Id);
+      if (!record || name === undefined || name === record.name || !allows(files.write, person, record, store)) continue;
+      const result = readValue({ ...file.fields.name, required: false }, name);
+      if (result.fault) faults[member] = [result.fault];
+      else store.update(file, record.id, { name: (result.value as string | null) ?? "" });
+      changed.add(record.id);
+    }
+    for (const sentId of ids) if (!present.includes(sentId)) changed.add(sentId);
+    // what lies in the trash is not shown, so it is not sent either, and comes back to its place
+    const hidden = present.filter((heldId) => !ids.includes(heldId) && load(store, files, [heldId], person).length === 0);
+    taken[member] = isList ? [...ids, ...hidden] : ids[0];
+  }
+  if (Object.keys(faults).length > 0) throw new Refusal(422, "validation", faults);
+  return { body: taken, changed };
+}

@@ -1,0 +1,47 @@
+import { open } from "node:fs/promises";
+import type { IncomingMessage, ServerResponse } from "node:http";
+import { pipeline } from "node:stream/promises";
+
+type Content = {
+  path: string;
+  /** Changes with the content. */
+  version: string;
+  headers: Record<string, string | number>;
+};
+
+/** Sends a stored file in pieces, or the part of it that was asked for, as players do. */
+export async function sendContent(request: IncomingMessage, response: ServerResponse, { path, version, headers }: Content): Promise<void> {
+  const tag = `"${version}"`;
+  response.setHeader("ETag", tag);
+  response.setHeader("Accept-Ranges", "bytes");
+  if (request.headers["if-none-match"] === tag) return void response.writeHead(304).end();
+
+  const content = await open(path);
+  const { size } = await content.stat();
+  const isSame = !request.headers["if-range"] || request.headers["if-range"] === tag;
+  const range = isSame ? rangeOf(request.headers.range, size) : undefined;
+  if (range === "outside") {
+    await content.close();
+    return void response.writeHead(416, { "Content-Range": `bytes */${size}` }).end();
+  }
+  const { start, end } = range ?? { start: 0, end: size - 1 };
+  if (range) response.setHeader("Content-Range", `bytes ${start}-${end}/${size}`);
+  response.writeHead(range ? 206 : 200, { ...headers, "Content-Length": end - start + 1 });
+  if (size === 0) {
+    await content.close();
+    return void response.end();
+  }
+  await pipeline(content.createReadStream({ start, end }), response).catch((error: NodeJS.ErrnoException) => {
+    // whoever scrolls on does not wait for the end
+    if (error.code !== "ERR_STREAM_PREMATURE_CLOSE") throw error;
+  });
+}
+
+/** Of several ranges at once none is heeded: the whole is right too. */
+function rangeOf(header: string | undefined, size: number): { start: number; end: number } | "outside" | undefined {
+  const [, first = "", last = ""] = /^bytes=(\d*)-(\d*)$/.exec(header ?? "") ?? [];
+  if (!first && !last) return undefined;
+  const start = first ? Number(first) : Math.max(0, size - Number(last));
+  const end = first && last ? Math.min(Number(last), size - 1) : size - 1;
+  return start <= end ? { start, end } : "outside";
+}

@@ -1,0 +1,68 @@
+import type { Id } from "#common/api.ts";
+import { file, fileDirectory } from "#common/records/file.ts";
+import type { Call } from "../../engine/call.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import { mayReadHolder, mayWriteHolders } from "../../engine/data/files.ts";
+import type { Kind } from "../../engine/data/kind.ts";
+import { load, type Stored } from "../../engine/data/load.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Row } from "../../engine/data/table.ts";
+import type { Person } from "../../engine/person.ts";
+import { forbidden, notFound } from "../../engine/refusal.ts";
+import type { Resource } from "../../engine/resource.ts";
+
+const isOwn = (person: Person, { createdById }: Row) => createdById === person.id;
+
+/** Nobody else knows of what lies in somebody's personal section, whatever keys they hold. */
+const isClosed = (person: Person, record: Row) => record.location === "personal" && !isOwn(person, record);
+
+/** Faces and posters are for everybody who signed in. */
+export const mayRead = (person: Person, record: Row, store: Store): boolean =>
+  !isClosed(person, record) &&
+  (isOwn(person, record) ||
+    person.may("files.module.read") ||
+    record.assignment === "avatar" ||
+    record.assignment === "poster" ||
+    mayReadHolder(person, record.id as Id, store));
+
+export const mayWrite = (person: Person, record: Row, store: Store): boolean =>
+  !isClosed(person, record) &&
+  (isOwn(person, record) ||
+    person.may("files.module.write") ||
+    // what lies in the file manager is not theirs who have attached it somewhere
+    (record.assignment !== "direct" && mayWriteHolders(person, record.id as Id, store)));
+
+const unlessPersonal = (person: Person): Sql => ({ sql: "location = 'home' OR createdById = ?", values: [person.id] });
+
+/** A file where records show theirs: what lies in the trash is not among them. */
+export const fileKind: Kind & Pick<Resource, "write" | "event"> = {
+  record: file,
+  read: mayRead,
+  write: mayWrite,
+  event: "files:item.update",
+  reduce: ({ id }) => ({ id }),
+  visible(person) {
+    const { sql, values } = unlessPersonal(person);
+    return { sql: `trashedAt IS NULL AND (${sql})`, values };
+  },
+  brings: ["createdBy"],
+};
+
+/** A file wherever it lies. */
+export const anyFile: typeof fileKind = { ...fileKind, visible: unlessPersonal };
+
+export const directoryKind: Kind & Pick<Resource, "write"> = {
+  record: fileDirectory,
+  read: (person, record) => !isClosed(person, record) && (isOwn(person, record) || person.may("files.module.read")),
+  write: (person, record) => (record.location === "personal" ? isOwn(person, record) : person.may("files.module.write")),
+  visible: unlessPersonal,
+};
+
+/** The record, if the person may do this with it. Of what is somebody's own, others do not learn that it exists. */
+export function allowed({ store, person }: Pick<Call, "store" | "person">, kind: typeof anyFile, id: Id, right: "read" | "write"): Stored {
+  const [record] = load(store, kind, [id], person);
+  if (!record) throw notFound();
+  const may = kind[right];
+  if (typeof may === "function" && !may(person, record, store)) throw forbidden();
+  return record;
+}

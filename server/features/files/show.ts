@@ -1,0 +1,56 @@
+import type { Id } from "#common/api.ts";
+import { file, type StoredFile } from "#common/records/file.ts";
+import type { OpenCall } from "../../engine/call.ts";
+import { sendContent } from "../../engine/http/content.ts";
+import { Refusal } from "../../engine/refusal.ts";
+import { scale, widthFor } from "./pictures.ts";
+import { allowed, anyFile } from "./rights.ts";
+
+/** Players and the browsers' own page for documents stay silent in a closed frame, and run nothing of ours. */
+const isPlayed = (type: string) => /^(audio|video)\//.test(type) || type === "application/pdf";
+
+const fullName = ({ name, format }: StoredFile) => (format ? `${name}.${format}` : name);
+
+/** The name in the one form that all browsers read, whatever signs it has. */
+const named = (how: "inline" | "attachment", record: StoredFile) =>
+  `${how}; filename*=UTF-8''${encodeURIComponent(fullName(record)).replace(/['()*]/g, (sign) => `%${sign.charCodeAt(0).toString(16)}`)}`;
+
+/** Pictures are asked for by their address alone, which carries the reader's view token. */
+export async function show(call: OpenCall) {
+  const { service, store, params, query } = call;
+  const person = service.sessions.viewer(store, query.text("token") ?? "");
+  if (!person) throw new Refusal(401, "signIn");
+  const record = recordFor(call, allowed({ store, person }, anyFile, params.id!, "read").id);
+  const width = widthFor(record, { width: query.count("width"), height: query.count("height") });
+  return send(call, record, "inline", width);
+}
+
+export const recordFor = ({ store }: OpenCall, id: Id) => store.get(file, id)!;
+
+export async function send(call: OpenCall, record: StoredFile, how: "inline" | "attachment", width?: number): Promise<undefined> {
+  const { service, tenant, request, response } = call;
+  const { contents } = service;
+  const path =
+    width &&
+    (await contents
+      .copyOf(tenant, record.id, String(width), (from, to) => scale(from, to, width))
+      .catch((error: unknown) => service.report(error)));
+  const type = path ? "image/webp" : record.mimetype;
+  const size = record.width && record.height && (path && width ? width / record.width : 1);
+
+  // a file never changes, but who may see it does: the browser keeps it and asks each time
+  response.setHeader("Cache-Control", "private, no-cache");
+  response.setHeader("Referrer-Policy", "no-referrer");
+  response.setHeader("X-Content-Type-Options", "nosniff");
+  if (!isPlayed(type)) response.setHeader("Content-Security-Policy", "default-src 'none'; sandbox");
+  if (size) {
+    response.setHeader("x-image-width", Math.round(record.width! * size));
+    response.setHeader("x-image-height", Math.round(record.height! * size));
+  }
+  await sendContent(request, response, {
+    path: path || contents.pathOf(tenant, record.id),
+    version: path ? `${record.id}-${width}` : record.id,
+    headers: { "Content-Type": type.startsWith("text/") ? `${type}; charset=utf-8` : type, "Content-Disposition": named(how, record) },
+  });
+  return undefined;
+}
