@@ -1,6 +1,7 @@
 import type { ComponentType, ReactNode } from "react";
 import type { Reducer } from "@reduxjs/toolkit";
 import type { TenantModule } from "#common/api.ts";
+import type { Permission } from "#common/permissions/index.ts";
 import type { SavedPaths } from "./state/saved.ts";
 
 export type Compare = "every" | "some";
@@ -19,10 +20,10 @@ export type MenuEntry = {
   /** Shown in place of `icon` while the entry is the current one. */
   activeIcon?: IconComponent;
   ordering?: number;
-  permissions?: string[];
+  permissions?: Permission[];
   compare?: Compare;
   create?: string;
-  createPermissions?: string[];
+  createPermissions?: Permission[];
   createCompare?: Compare;
   /** The entry stays while the company has any of these. */
   modules?: TenantModule[];
@@ -41,7 +42,7 @@ export type WorkerEntry = {
   worker: () => Promise<() => void>;
   /** Loaded before the first draw; runs signed in or not. */
   preload?: boolean;
-  permissions?: string[];
+  permissions?: Permission[];
   compare?: Compare;
   /** The company must have all of these. */
   modules?: TenantModule[];
@@ -61,14 +62,14 @@ export type ErrorPageEntry = { component: ComponentType; skip?: (string | RegExp
 
 export type PermissionEntry =
   | { type: "divider"; title?: string }
-  | { type: "permissions"; key: string; title: string; description: string; tooltip?: string; dependencies?: string[] };
+  | { type: "permissions"; key: Permission; title: string; description: string; tooltip?: string; dependencies?: Permission[] };
 export type RolesBlock = { title: string; list: PermissionEntry[] };
 
 export type SettingsTab = {
   id: string;
   title: string;
   ordering?: number;
-  permissions?: string[];
+  permissions?: Permission[];
   compare?: Compare;
   /** The pane; it marks the fields that the search text fits. */
   component?: ComponentType<{ search?: string }>;
@@ -85,7 +86,7 @@ export type DashboardWidgetDescriptor = {
   name: string;
   component: ComponentType<Record<string, unknown>>;
   type: "base" | "custom" | "diagram";
-  permissions?: string[];
+  permissions?: Permission[];
   uniq?: boolean;
 };
 
@@ -94,7 +95,7 @@ export type RouteDescriptor = {
   index?: true;
   element?: ReactNode;
   children?: RouteDescriptor[];
-  permissions?: string[];
+  permissions?: Permission[];
   compare?: Compare;
 };
 
@@ -126,7 +127,7 @@ export type FeatureDescriptor = {
   modules?: {
     roles?: { permissions: RolesBlock[] };
     settings?: SettingsTab[];
-    notifications?: { list?: Record<string, NotificationRenderer>; settings?: { component: ComponentType; permissions?: string[] }[] };
+    notifications?: { list?: Record<string, NotificationRenderer>; settings?: { component: ComponentType; permissions?: Permission[] }[] };
     dashboard?: { widgets: Record<string, DashboardWidgetDescriptor> };
   };
   layout?: {

@@ -11,7 +11,7 @@ function step(title: string, command: string, ...args: string[]) {
 
 findBrowser();
 step("Types", "tsc", "-p", ".");
-step("Lint", "oxlint", "--quiet");
+step("Lint", "oxlint", "--deny-warnings");
 step("Format", "oxfmt", "--check");
 await buildClient();
 step("Tests", "vitest", "run", ...process.argv.slice(2));

@@ -36,9 +36,9 @@ fillRegistry([
       worker("socket", { ordering: 99 }),
       worker("sse", { ordering: 98 }),
       worker("auth", { preload: true, ordering: 1 }),
-      worker("levels", { permissions: ["levels.read"] }),
-      worker("messages", { permissions: ["messages.users", "messages.candidates"], compare: "some" }),
-      worker("kanban", { permissions: ["levels.read", "kanban"] }),
+      worker("levels", { permissions: ["levels.module.read"] }),
+      worker("messages", { permissions: ["messages.module.users.read", "messages.module.candidates.read"], compare: "some" }),
+      worker("kanban", { permissions: ["levels.module.read", "kanban.module"] }),
       worker("surveys", { modules: ["surveys"] }),
     ],
   },
@@ -47,7 +47,12 @@ fillRegistry([
 test.each<[string, string[], TenantModule[], string]>([
   ["an owner", ["owner"], ["surveys"], "auth core sse socket levels messages kanban surveys"],
   ["an owner in a company without the module", ["owner"], ["hr"], "auth core sse socket levels messages kanban"],
-  ["a user with some rights", ["levels.read", "messages.users"], ["surveys"], "auth core sse socket levels messages surveys"],
+  [
+    "a user with some rights",
+    ["levels.module.read", "messages.module.users.read"],
+    ["surveys"],
+    "auth core sse socket levels messages surveys",
+  ],
   ["a user without rights", [], ["surveys"], "auth core"],
 ])("%s gets the workers that may run, and signing out ends them", async (_who, permissions, modules, expected) => {
   fetched.clear();
@@ -67,7 +72,9 @@ test.each<[string, string[], TenantModule[], string]>([
   expect([...running].join(" ")).toBe(expected);
   expect(fetched).toEqual(running);
 
-  await act(async () => store.dispatch(authSlice.actions.touchToken({ id: "u", token: "t", permissions: ["levels.read"], modules: [] })));
+  await act(async () =>
+    store.dispatch(authSlice.actions.touchToken({ id: "u", token: "t", permissions: ["levels.module.read"], modules: [] })),
+  );
   expect([...running].toSorted()).toEqual(["auth", "core", "levels", "socket", "sse"]);
 
   await act(async () => store.dispatch(clear()));

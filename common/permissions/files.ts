@@ -1,4 +1,4 @@
-import type {} from "./index.ts";
+export {};
 
 declare module "./index.ts" {
   interface Permissions {

@@ -1,8 +1,13 @@
-/** The keys of rights, area by area. Whoever adds an area names its keys in a file of its own beside this one. */
+/** The keys of rights, area by area. A new area adds its own in a file beside this one, and nothing else lists them. */
 export interface Permissions {
   /** All but "owner"; everything; and what a role may hold at all. */
   whole: "all" | "owner" | "recruiter";
 }
 
-/** What a role may hold. A mistyped key fails the check of types. */
+/** A right that somebody may hold. A mistyped one fails the check of types. */
 export type Permission = Permissions[keyof Permissions];
+
+export type Rights = { read: Permission; write: Permission };
+
+/** The two keys of what has no more: "positions.module.read" and "positions.module.write". */
+export const rightsOf = (area: string) => ({ read: `${area}.module.read`, write: `${area}.module.write` }) as Rights;

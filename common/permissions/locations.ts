@@ -5,3 +5,9 @@ export const locationsPermissions = {
   ModuleOtherRead: "locations.module.other.read",
   ModuleOtherWrite: "locations.module.other.write",
 } as const;
+
+declare module "./index.ts" {
+  interface Permissions {
+    locations: (typeof locationsPermissions)[keyof typeof locationsPermissions];
+  }
+}

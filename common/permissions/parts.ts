@@ -18,18 +18,18 @@ export type Part = Access & {
 };
 
 /** Whether one of the keys is held. */
-export type Holds = (...keys: Permission[]) => boolean;
+export type Holds = (keys: readonly Permission[]) => boolean;
 
 const access = (part: Part, isOwn: boolean): Access => (isOwn && part.own) || part;
 
 export function mayRead(part: Part, isOwn: boolean, holds: Holds): boolean {
   const { read } = access(part, isOwn);
-  return !read || holds(...read) || mayWrite(part, isOwn, holds);
+  return !read || holds(read) || mayWrite(part, isOwn, holds);
 }
 
 export function mayWrite(part: Part, isOwn: boolean, holds: Holds): boolean {
   const { write } = access(part, isOwn);
-  return write === "anybody" || (!!write && holds(...write));
+  return write === "anybody" || (!!write && holds(write));
 }
 
 /** One of these keys is enough to find something to change in the form. */

@@ -1,4 +1,4 @@
-import type {} from "./index.ts";
+export {};
 
 // The keys that open and change parts of people's records: everybody's own, and those of others.
 

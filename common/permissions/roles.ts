@@ -1,6 +1,12 @@
+import type { Permission } from "./index.ts";
+
 // What a role may hold. The role editor offers by these rules, and the service accepts by them.
 
-export const rolesPermissions = { ModuleRead: "roles.module.read", ModuleWrite: "roles.module.write" } as const;
+declare module "./index.ts" {
+  interface Permissions {
+    roles: "roles.module.read" | "roles.module.write";
+  }
+}
 
 /** Only the role of a recruiter, one with the key "recruiter", may hold these. */
 export const recruiterOnlyPermissions: readonly string[] = [
@@ -31,10 +37,10 @@ export const recruiterOnlyPermissions: readonly string[] = [
   "candidates.information.recruiter.write",
   "candidates.comments.other.delete",
   "surveys.evaluation.candidate.assign",
-];
+] satisfies Permission[];
 
 /** Whoever holds one of these could give himself everything else, so only those who may do everything grant them. */
-export const superUserOnlyPermissions: readonly string[] = [rolesPermissions.ModuleWrite, "settings.main.write"];
+export const superUserOnlyPermissions: readonly string[] = ["roles.module.write", "settings.main.write"] satisfies Permission[];
 
 /** Whether a key may be added to a role with these keys, by somebody who may do everything or not. */
 export function isGrantable(key: string, keys: readonly string[], isSuperUser: boolean): boolean {

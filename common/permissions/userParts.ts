@@ -140,13 +140,13 @@ export const userParts: Part[] = [
     read: ["users.information.dismissal.details.other.read"],
     write: ["users.information.job.other.write", "users.block.archived.other.write"],
     // the person may not know of it yet
-    own: { read: [] },
+    own: { read: ["all"] },
     apart: true,
   },
   { members: ["status"], write: ["users.block.archived.other.write"], own: {}, apart: true },
   { members: ["roleId"], read: ["users.role.other.read"], write: ["users.role.other.write"], own: {}, apart: true },
   { members: ["isTmpPassword"], read: ["users.other.password"], write: ["users.other.password"], own: {}, apart: true },
   { members: ["tokens"], read: ["users.information.general.other.read"], own: {} },
-  { members: ["slackUserId", "telegramId"], read: [], own: {} },
+  { members: ["slackUserId", "telegramId"], read: ["all"], own: {} },
   { members: ["invitationDate", "subordinateUsers"] },
 ];

@@ -2,22 +2,25 @@ import { expect, test } from "vitest";
 import { can, type PermissionQuery } from "./can.ts";
 
 const no = () => false;
+const [read, write] = ["tags.module.read", "tags.module.write"] as const;
 
 test.each<[string[], PermissionQuery, boolean]>([
-  [["a", "b"], ["a", "b"], true],
-  [["a"], ["a", "b"], false],
-  [["a"], { required: ["a", "b"], compare: "some" }, true],
-  [["a"], { required: ["a"], addition: no }, false],
-  [["a"], { required: ["b"], source: ["b"] }, true],
-  [["a"], { required: ["a"], source: [] }, false],
+  [[read], read, true],
+  [[read], write, false],
+  [[read, write], { required: [read, write] }, true],
+  [[read], { required: [read, write] }, false],
+  [[read], { required: [read, write], compare: "some" }, true],
+  [[read], { required: [read], addition: no }, false],
+  [[read], { required: [write], source: [write] }, true],
+  [[read], { required: [read], source: [] }, false],
   // a query without keys asks whether the user may do anything at all
-  [["a"], [], true],
-  [[], [], false],
-  [["a"], { compare: "some" }, false],
-  [["all"], ["a", "b"], true],
+  [[read], {}, true],
+  [[], {}, false],
+  [[read], { compare: "some" }, false],
+  [["all"], { required: [read, write] }, true],
   [["all"], { compare: "some" }, true],
-  [["all"], { required: ["a"], addition: no }, false],
-  [["all"], ["owner"], false],
-  [["owner"], ["owner", "a"], true],
-  [["owner"], { required: ["a"], source: [], addition: no }, true],
+  [["all"], { required: [read], addition: no }, false],
+  [["all"], "owner", false],
+  [["owner"], "owner", true],
+  [["owner"], { required: [read], source: [], addition: no }, true],
 ])("a user with %j and the query %j: %s", (permissions, query, expected) => expect(can(permissions, query)).toBe(expected));

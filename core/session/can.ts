@@ -1,6 +1,8 @@
+import type { Permission } from "#common/permissions/index.ts";
 import type { Compare } from "../feature.ts";
 
-export type PermissionQuery = string[] | { required?: string[]; compare?: Compare; source?: string[]; addition?: () => boolean };
+/** One key, or several of which every or some must be held. */
+export type PermissionQuery = Permission | { required?: Permission[]; compare?: Compare; source?: string[]; addition?: () => boolean };
 
 /** Whether a user with these permission keys passes a query. The owner passes everything, "all" stands for every key but "owner". */
 export function can(permissions: string[], query: PermissionQuery): boolean {
@@ -10,7 +12,7 @@ export function can(permissions: string[], query: PermissionQuery): boolean {
     compare = "every",
     source = permissions,
     addition = () => true,
-  } = Array.isArray(query) ? { required: query } : query;
+  } = typeof query === "string" ? { required: [query] } : query;
   if (!source.length || required.includes("owner")) return false;
   const passes = permissions.includes("all") || required[compare]((key) => source.includes(key));
   return passes && addition();

@@ -1,6 +1,7 @@
 import { useEffect, useState, type ReactNode } from "react";
 import { Navigate, useLocation, useMatches } from "react-router";
 import type { TenantModule } from "#common/api.ts";
+import type { Permission } from "#common/permissions/index.ts";
 import type { Compare } from "../feature.ts";
 import { delayedValue, preload } from "../lazy.ts";
 import type { RouteHandle } from "../navigation/applyRouteGuards.tsx";
@@ -72,7 +73,7 @@ export function RequirePermissions({
   compare = "every",
   children,
 }: {
-  permissions?: string[];
+  permissions?: Permission[];
   compare?: Compare;
   children: ReactNode;
 }) {
@@ -81,7 +82,7 @@ export function RequirePermissions({
   return !permissions || can({ required: permissions, compare }) ? children : <Navigate to="/" state={{ from }} />;
 }
 
-type PermittedProps = Exclude<PermissionQuery, string[]> & { permissions?: string[]; children: ReactNode };
+type PermittedProps = Exclude<PermissionQuery, Permission> & { permissions?: Permission[]; children: ReactNode };
 
 /** Shows a piece of a screen only to those who may use it. */
 export function Permitted({ permissions = [], children, ...query }: PermittedProps) {

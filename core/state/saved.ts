@@ -1,11 +1,12 @@
 import type { TenantModule } from "#common/api.ts";
+import type { Permission } from "#common/permissions/index.ts";
 
 /** Which paths of a store key outlive a reload, and for whom. */
 export type SavedPaths = {
   key: string;
   paths: string[];
   /** Without it the paths are always kept; an empty record asks for a signed-in user only. */
-  when?: { permissions?: string[]; module?: TenantModule | TenantModule[] };
+  when?: { permissions?: Permission[]; module?: TenantModule | TenantModule[] };
 };
 
 export const storageKey = "state";

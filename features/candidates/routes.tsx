@@ -1,3 +1,4 @@
+import type { Permission } from "#common/permissions/index.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { Section } from "#kit/section/Section.tsx";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
@@ -5,7 +6,7 @@ import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 const unbuilt = <UnbuiltSection title="candidates:navMenu.candidates" />;
 
 /** Who may change any part of a candidate's record opens its form. */
-const formParts = [
+const formParts: Permission[] = [
   "candidates.information.additional.contacts.write",
   "candidates.information.main.write",
   "candidates.information.vacancies.write",

@@ -25,7 +25,7 @@ const counts = ({ usersCount, vacanciesCount = 0 }: DepartmentEntry) => (
 export function DepartmentsList({ dictionary }: { dictionary: Dictionary<DepartmentEntry> }) {
   const { t } = useTranslation("departments");
   const navigate = useNavigate();
-  const seesMap = useCan()(["users.information.job.other.read"]);
+  const seesMap = useCan()("users.information.job.other.read");
   const caption = t("departments:pages.list.tooltip.departmentsTree");
   const map: ActionsMenuItem = {
     type: "action",

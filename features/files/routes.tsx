@@ -1,9 +1,10 @@
+import type { Permission } from "#common/permissions/index.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { Section } from "#kit/section/Section.tsx";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
 const unbuilt = <UnbuiltSection title="files:navMenu.files" />;
-const read = ["files.module.read"];
+const read: Permission[] = ["files.module.read"];
 
 /** A file opens over the folder it lies in. */
 const file: RouteDescriptor[] = [{ path: ":id" }];

@@ -1,9 +1,10 @@
+import type { Permission } from "#common/permissions/index.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { Section } from "#kit/section/Section.tsx";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
 const unbuilt = <UnbuiltSection title="kanban:navMenu.kanban" />;
-const permissions = ["kanban.module"];
+const permissions: Permission[] = ["kanban.module"];
 
 export const kanbanRoutes: RouteDescriptor[] = [
   {

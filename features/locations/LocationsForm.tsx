@@ -25,7 +25,7 @@ export function LocationsForm(props: DictionaryFormProps<Office>) {
   const { t } = useTranslation("locations");
   const { country, isKnown } = useHomeCountry();
   const can = useCan();
-  const mayChooseHolidays = can(["holidays.module.write"]);
+  const mayChooseHolidays = can("holidays.module.write");
   const field = (name: string) => ({ name, label: t(`locations:components.form.fieldLabel.${name}`), markDirty: true });
   if (props.mode === "create" && !isKnown) return null;
 
@@ -40,7 +40,7 @@ export function LocationsForm(props: DictionaryFormProps<Office>) {
       <InputTextField {...field("city")} />
       <InputTextField {...field("postalCode")} />
       <InputTextField {...field("address")} className="md:col-span-3" />
-      {can(["holidays.module.read"]) && (
+      {can("holidays.module.read") && (
         <div className="md:col-span-3">
           <HolidaysMultiSelectField markDirty fullWidthOptions disabled={!mayChooseHolidays} />
         </div>

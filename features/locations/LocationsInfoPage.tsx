@@ -44,7 +44,7 @@ export function LocationsInfoPage() {
   const { t } = useTranslation("locations");
   const { item } = locations.hooks.useItem();
   const commandsOf = usePageCommands();
-  const seesHolidays = useCan()(["holidays.module.read"]);
+  const seesHolidays = useCan()("holidays.module.read");
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">

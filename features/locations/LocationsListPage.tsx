@@ -100,7 +100,7 @@ export function LocationsListPage() {
   const { t } = useTranslation("locations");
   const records = locations.hooks.useList();
   const looks = useOfficeLooks();
-  const mayAdd = useCan()([locations.rights.write]);
+  const mayAdd = useCan()(locations.rights.write);
   const text = (name: string) => t(`locations:pages.list.${name}`);
   return (
     <ListPage

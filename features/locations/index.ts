@@ -1,10 +1,11 @@
+import type { Permission } from "#common/permissions/index.ts";
 import { locationsPermissions as keys } from "#common/permissions/locations.ts";
 import { feature, type PermissionEntry } from "#core/feature.ts";
 import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 import { locationsRoutes, pages } from "./routes.tsx";
 import { locations, shownInCalendar } from "./store.ts";
 
-const right = (key: string, dependencies?: string[]): PermissionEntry => ({
+const right = (key: Permission, dependencies?: Permission[]): PermissionEntry => ({
   type: "permissions",
   key,
   title: `locations:rolesBlock.primary.${key}`,

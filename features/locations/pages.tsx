@@ -15,7 +15,7 @@ export const { Root, List, Create } = pages;
 export function Edit() {
   const { id } = useParams();
   const { data: profile } = useProfile();
-  const mayChangeAll = useCan()([keys.ModuleOtherWrite]);
+  const mayChangeAll = useCan()(keys.ModuleOtherWrite);
   const isOthers = !!profile && profile.locationId !== id;
   return isOthers && !mayChangeAll ? <Navigate to={locations.address} replace /> : <EditPage />;
 }

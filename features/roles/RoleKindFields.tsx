@@ -15,7 +15,7 @@ const texts = "roles:components.form";
 export function RoleKindFields() {
   const { t } = useTranslation("roles");
   const { held, change } = useHeldKeys();
-  const mayGrantAll = useCan()(["all"]);
+  const mayGrantAll = useCan()("all");
   const confirm = useConfirmKeys();
   /** What the role held before it was allowed everything, in case that was a slip. */
   const before = useRef<string[]>([]);

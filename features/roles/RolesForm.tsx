@@ -18,7 +18,7 @@ const schema = v.looseObject({
 
 export function RolesForm(props: DictionaryFormProps<Role>) {
   const { mode, item } = props;
-  const mayGrantAll = useCan()(["all"]);
+  const mayGrantAll = useCan()("all");
   /** A copy needs a name of its own, and leaves out what its maker could neither give nor take away. */
   const start = useMemo(() => {
     if (mode !== "copy" || !item) return item;

@@ -1,4 +1,3 @@
-import { rolesPermissions } from "#common/permissions/roles.ts";
 import { feature } from "#core/feature.ts";
 import { loadNamedExport } from "#core/lazy.ts";
 import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
@@ -14,7 +13,7 @@ export default feature({
     {
       id: "roles",
       worker: loadNamedExport(() => import("./useRolesWorker.ts"), "useRolesWorker"),
-      permissions: [rolesPermissions.ModuleRead],
+      permissions: ["roles.module.read"],
     },
   ],
 });

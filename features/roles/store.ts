@@ -9,7 +9,7 @@ export const roles = declareDictionary<Role>({
   select: { filters: { withoutOwner: true } },
   // there is one owner, and only those who may do everything decide who else may
   allows: (command, { permissions }, can) =>
-    permissions.includes("owner") ? command === "edit" : !permissions.includes("all") || can(["all"]),
+    permissions.includes("owner") ? command === "edit" : !permissions.includes("all") || can("all"),
 });
 
 export const { hooks } = roles;

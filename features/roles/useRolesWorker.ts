@@ -1,5 +1,4 @@
 import { useEffect } from "react";
-import { rolesPermissions } from "#common/permissions/roles.ts";
 import { eventRecordId } from "#core/live/useSse.ts";
 import { can } from "#core/session/can.ts";
 import { useAuth } from "#core/session/useAuth.ts";
@@ -21,7 +20,7 @@ export function useRolesWorker() {
     const { userIds = [] } = (data as { data: { userIds?: string[] } }).data;
     // who has lost the right to read roles would be sent only a part of this one
     if (ownId && userIds.includes(ownId)) await check();
-    if (can(getState().auth.permissions, [rolesPermissions.ModuleRead])) void load(id);
+    if (can(getState().auth.permissions, "roles.module.read")) void load(id);
   }
 
   useRecordWorker("roles", answer, { "roles:item.update": (data) => void follow(data) });

@@ -9,7 +9,7 @@ import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
 import { CountrySelectField } from "#kit/select/CountrySelectField.tsx";
 import { CurrenciesSelectField } from "#kit/select/CurrenciesSelectField.tsx";
 import { TimeZoneSelectField } from "#kit/select/TimeZoneSelectField.tsx";
-import { settingsMainKeywords, settingsPermissions } from "./constants.ts";
+import { settingsMainKeywords } from "./constants.ts";
 import { SettingsPane } from "./SettingsPane.tsx";
 import { useSettingsForm } from "./useSettingsForm.ts";
 
@@ -33,7 +33,7 @@ const empty = { name: "", timezone: "", currency: "", country: "" };
 /** What the company is called, and where it is. */
 export function SettingsForm({ search = "" }: { search?: string }) {
   const { t } = useTranslation("settings");
-  const mayWrite = useCan()([settingsPermissions.MainWrite]);
+  const mayWrite = useCan()("settings.main.write");
   const form = useSettingsForm({ keys, empty, schema });
   const field = { disabled: !mayWrite, markDirty: true };
 

@@ -1,8 +1,7 @@
-export const settingsPermissions = {
-  MainWrite: "settings.main.write",
-  NotificationsWrite: "settings.notifications.write",
-  ModulesWrite: "settings.modules.write",
-} as const;
+import type { Permission } from "#common/permissions/index.ts";
+
+/** Each opens some tab, so one is enough for the page. */
+export const settingsPermissions: Permission[] = ["settings.notifications.write", "settings.modules.write", "settings.main.write"];
 
 /** By which words the search finds the fields of the main settings. */
 export const settingsMainKeywords = {

@@ -6,8 +6,6 @@ import { settingsRoutes } from "./routes.tsx";
 import { settingsStore } from "./store.ts";
 import { useSettingsWorker } from "./useSettingsWorker.ts";
 
-const { NotificationsWrite, ModulesWrite, MainWrite } = settingsPermissions;
-
 export default feature({
   key: "settings",
   texts: (language) => import(`./texts/${language}.ts`),
@@ -21,7 +19,7 @@ export default feature({
         icon: SettingsRegular,
         activeIcon: SettingsFilled,
         ordering: 90,
-        permissions: [MainWrite, ModulesWrite, NotificationsWrite],
+        permissions: settingsPermissions,
         compare: "some",
       },
     ],
@@ -33,7 +31,7 @@ export default feature({
         id: "main",
         title: "settings:pages.info.tab.label.main",
         ordering: 0,
-        permissions: [MainWrite],
+        permissions: ["settings.main.write"],
         component: lazyNamed(() => import("./SettingsForm.tsx"), "SettingsForm"),
         keywords: Object.values(settingsMainKeywords),
       },
@@ -50,7 +48,7 @@ export default feature({
       permissions: [
         {
           title: "settings:rolesBlock.title",
-          list: [NotificationsWrite, ModulesWrite, MainWrite].map((key) => ({
+          list: settingsPermissions.map((key) => ({
             type: "permissions",
             key,
             title: `settings:rolesBlock.primary.${key}`,

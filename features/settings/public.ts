@@ -1,5 +1,4 @@
-// Much of the client reads settings from its start on. What panes are made of stands in public.tsx, which comes with them.
+// Much of the client reads settings from its start on. What panes are made of stands in panes.ts, which comes with them.
 export { NameFormat } from "#common/personName.ts";
-export { settingsPermissions } from "./constants.ts";
 export { pickSettingsByPrefix } from "./pickSettings.ts";
 export { useSettings } from "./store.ts";

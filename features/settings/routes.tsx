@@ -11,7 +11,7 @@ const Page = lazyNamed(pages, "settingsInfoPage");
 export const settingsRoutes: RouteDescriptor[] = [
   {
     path: "settings",
-    permissions: Object.values(settingsPermissions),
+    permissions: settingsPermissions,
     compare: "some",
     element: (
       <Section>

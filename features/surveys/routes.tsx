@@ -1,4 +1,5 @@
 import { Navigate } from "react-router";
+import type { Permission } from "#common/permissions/index.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { Section } from "#kit/section/Section.tsx";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
@@ -9,7 +10,7 @@ const unbuiltEvaluations = <UnbuiltSection title="surveys:navMenu.evaluations" /
 const unbuiltEvaluationResults = <UnbuiltSection title="surveys:navMenu.evaluationResults" />;
 const unbuiltExternal = <UnbuiltSection title="surveys:helmetExternal" />;
 
-const evaluationResults = ["surveys.evaluation.results.user.read", "surveys.evaluation.results.candidate.read"];
+const evaluationResults: Permission[] = ["surveys.evaluation.results.user.read", "surveys.evaluation.results.candidate.read"];
 
 export const surveysRoutes: RouteDescriptor[] = [
   {

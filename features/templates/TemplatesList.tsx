@@ -45,7 +45,7 @@ export function TemplatesFilters({ filters, onChange }: { filters: Filters; onCh
 export function TemplatesList({ dictionary }: { dictionary: Dictionary<Template> }) {
   const { t } = useTranslation("templates");
   const { update } = dictionary.hooks.useItem();
-  const canWrite = useCan()([dictionary.rights.write]);
+  const canWrite = useCan()(dictionary.rights.write);
   const commands = useCallback(
     ({ id, status }: Template): ActionsMenuItem[] => {
       const isActive = status === "active";

@@ -2,7 +2,7 @@ import Alert from "@mui/material/Alert";
 import Button from "@mui/material/Button";
 import { useTranslation } from "react-i18next";
 import { useSettings } from "#features/settings/public.ts";
-import { PaneFrame } from "#features/settings/public.tsx";
+import { PaneFrame } from "#features/settings/panes.ts";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { DemoDataModal } from "./DemoDataModal.tsx";

@@ -8,7 +8,7 @@ import * as v from "valibot";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useApiConfig } from "#core/state/useApiConfig.ts";
 import { useSettings } from "#features/settings/public.ts";
-import { SettingsPane, useSettingsForm } from "#features/settings/public.tsx";
+import { SettingsPane, useSettingsForm } from "#features/settings/panes.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";

@@ -42,7 +42,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
   const list = hooks.useList();
   const order = useOwnOrder(dictionary, list);
   const may = useRecordRights(dictionary);
-  const mayAdd = useCan()([rights.write]);
+  const mayAdd = useCan()(rights.write);
   const commandsOf = useRecordCommands(dictionary, ownCommands);
   const [isFilterOpen, setFilterOpen] = useState(false);
   const toggleFilter = () => setFilterOpen((isOpen) => !isOpen);

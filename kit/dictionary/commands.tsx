@@ -10,7 +10,7 @@ import type { Dictionary, DictionaryEntry, RecordCommand } from "./dictionary.ts
 export function useRecordRights<T extends DictionaryEntry>(dictionary: Dictionary<T>) {
   const can = useCan();
   return useCallback(
-    (command: RecordCommand, record: T) => can([dictionary.rights.write]) && (dictionary.allows?.(command, record, can) ?? true),
+    (command: RecordCommand, record: T) => can(dictionary.rights.write) && (dictionary.allows?.(command, record, can) ?? true),
     [dictionary, can],
   );
 }

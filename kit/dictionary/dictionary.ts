@@ -1,4 +1,5 @@
 import type { TenantModule } from "#common/api.ts";
+import { rightsOf, type Rights } from "#common/permissions/index.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import { entityHooks } from "#core/entity/hooks.ts";
 import { entityStore, type EntityStoreOptions } from "#core/entity/entityStore.ts";
@@ -28,7 +29,7 @@ type DictionaryOptions<T extends DictionaryEntry> = Pick<
   path?: string;
   /** The company must have this module, or one of these. */
   module?: TenantModule | TenantModule[];
-  rights?: { read: string; write: string };
+  rights?: Rights;
   /** Whose search text and order outlive a reload of the page: that of those who may read, unless said otherwise. */
   savedFor?: "read" | "write";
   /** What else of the list does. */
@@ -52,7 +53,7 @@ export function declareDictionary<T extends DictionaryEntry>(options: Dictionary
   const { key, record, module, isDragged, savedFor = "read", savedBesides = [] } = options;
   const { relations, joins, paged, waits, select, fits, list = isDragged ? { orderBy: "ordering" } : undefined } = options;
   const address = `/${key}`;
-  const rights = options.rights ?? { read: `${key}.module.read`, write: `${key}.module.write` };
+  const rights = options.rights ?? rightsOf(key);
   const store = entityStore({
     key,
     relations,

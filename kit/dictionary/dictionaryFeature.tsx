@@ -1,3 +1,4 @@
+import type { Permission } from "#common/permissions/index.ts";
 import type { FeatureDescriptor, TextsLoader } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { mergeDeep } from "../modal/modalList.ts";
@@ -32,7 +33,7 @@ export function dictionaryFeature<T extends DictionaryEntry>(
   const List = lazyNamed(pages, "List");
   const Create = lazyNamed(pages, "Create");
   const Edit = lazyNamed(pages, "Edit");
-  const right = (name: string) => ({
+  const right = (name: Permission) => ({
     type: "permissions" as const,
     key: name,
     title: `${key}:rolesBlock.primary.${name}`,

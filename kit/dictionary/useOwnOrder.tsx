@@ -20,7 +20,7 @@ export function useOwnOrder<T extends DictionaryEntry>(dictionary: Dictionary<T>
   const { t } = useTranslation(key);
   const dispatch = useAppDispatch();
   const { update } = hooks.useItem();
-  const canWrite = useCan()([rights.write]);
+  const canWrite = useCan()(rights.write);
   const [isDragging, setDragging] = useState(false);
   // between the rows that are shown there may be others, whose places nobody sees
   const isFiltered = Object.keys(filters).length > 0;

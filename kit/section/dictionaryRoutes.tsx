@@ -1,12 +1,13 @@
 import type { ReactNode } from "react";
 import { Navigate } from "react-router";
+import { rightsOf, type Rights } from "#common/permissions/index.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { Section, type SectionProps } from "./Section.tsx";
 
 type DictionaryPages = {
   module?: SectionProps["module"];
   /** What lets somebody in, and what to the forms; both carry the dictionary's name unless said otherwise. */
-  rights?: { read: string; write: string };
+  rights?: Rights;
   /** The section's root, once it has one. */
   root?: ReactNode;
   list: ReactNode;
@@ -19,9 +20,9 @@ type DictionaryPages = {
 /** The addresses of a dictionary: a list, and a form for a new and for a known record. */
 export function dictionaryRoutes(
   name: string,
-  { module, rights, root, list, create, edit, opensRecord = true }: DictionaryPages,
+  { module, rights = rightsOf(name), root, list, create, edit, opensRecord = true }: DictionaryPages,
 ): RouteDescriptor[] {
-  const [read, write] = [[rights?.read ?? `${name}.module.read`], [rights?.write ?? `${name}.module.write`]];
+  const [read, write] = [[rights.read], [rights.write]];
   return [
     {
       path: name,

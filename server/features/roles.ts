@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { isGrantable, opensSomething, recruiterOnlyPermissions, rolesPermissions } from "#common/permissions/roles.ts";
+import { isGrantable, opensSomething, recruiterOnlyPermissions } from "#common/permissions/roles.ts";
 import { role } from "#common/records/role.ts";
 import { token } from "#common/records/token.ts";
 import type { Call } from "../engine/call.ts";
@@ -51,7 +51,7 @@ const refusals = {
 /** A new role is asked about as it was sent, so its keys may be anything. */
 const holds = ({ permissions }: Row, key: string) => Array.isArray(permissions) && permissions.includes(key);
 
-const mayWrite: Right = (person, record) => person.may(holds(record, "all") ? "all" : rolesPermissions.ModuleWrite);
+const mayWrite: Right = (person, record) => person.may(holds(record, "all") ? "all" : "roles.module.write");
 /** Nobody changes what the owner may do. */
 const unlessOwner: Right = (_, record) => !holds(record, "owner");
 
@@ -92,7 +92,7 @@ function checkRemoval(call: Call, record: Stored): void {
 function announce(call: Call, id: Id): void {
   const { service, tenant, page } = call;
   const userIds = holdersOf(call, id);
-  const concerns = (person: Person) => person.may(rolesPermissions.ModuleRead) || userIds.includes(person.id);
+  const concerns = (person: Person) => person.may("roles.module.read") || userIds.includes(person.id);
   service.events.send(tenant, "roles:item.update", { data: { id, userIds } }, concerns, page);
 }
 
@@ -102,7 +102,7 @@ const shown = ["owner", "all", "recruiter"];
 export const roles = resource({
   path: "/roles",
   record: role,
-  rights: { read: rolesPermissions.ModuleRead, write: mayWrite },
+  rights: { read: "roles.module.read", write: mayWrite },
   members: { note: { write: unlessOwner }, permissions: { write: unlessOwner } },
   reduce: (record) => ({ ...pick(record, ["id", "name"]), permissions: shown.filter((key) => holds(record, key)) }),
   orderBy: ["name", "created_at", "updated_at"],

@@ -9,24 +9,27 @@ const groups = buildMenuGroups({
   core: [entry("posts", { ordering: 20 }), entry("home", { ordering: 0 }), entry("calendar", { ordering: 20, modules: ["calendar"] })],
   recruiting: [entry("vacancies")],
   hr: [
-    entry("groups", { modules: ["hr"], create: "/groups/new", createPermissions: ["groups.write", "users.read"] }),
+    entry("groups", { modules: ["hr"], create: "/groups/new", createPermissions: ["groups.module.write", "users.module.read"] }),
     {
       title: "forms",
       modules: ["surveys"],
-      children: [entry("drafts", { permissions: ["a"] }), entry("results", { permissions: ["b", "c"], compare: "some" })],
+      children: [
+        entry("drafts", { permissions: ["surveys.forms.read"] }),
+        entry("results", { permissions: ["surveys.results.candidates.read", "surveys.results.users.other.read"], compare: "some" }),
+      ],
     },
   ],
   modules: [
     entry("messages", {
-      permissions: ["mail.read"],
+      permissions: ["messages.module.users.read"],
       create: "/messages/new",
-      createPermissions: ["mail.a", "mail.b"],
+      createPermissions: ["messages.module.candidates.write", "messages.module.users.write"],
       createCompare: "some",
     }),
   ],
   registry: [
-    entry("fields", { modules: ["hr", "recruiting"], permissions: ["fields.read"] }),
-    entry("tags", { ordering: 1, permissions: ["tags.read", "tags.write"] }),
+    entry("fields", { modules: ["hr", "recruiting"], permissions: ["fields.module.read"] }),
+    entry("tags", { ordering: 1, permissions: ["tags.module.read", "tags.module.write"] }),
   ],
 });
 
@@ -62,13 +65,19 @@ test.each([
   {
     who: "one right of several opens an entry, but only the shortcuts and children that ask for no more",
     modules: ["hr", "surveys"] as const,
-    permissions: ["groups.write", "c", "mail.read", "mail.b", "tags.read"],
+    permissions: [
+      "groups.module.write",
+      "surveys.results.users.other.read",
+      "messages.module.users.read",
+      "messages.module.users.write",
+      "tags.module.read",
+    ],
     menu: ["core: home, posts", "hr: groups, forms (results)", "modules: messages+"],
   },
   {
     who: "either module keeps an entry that two of them need",
     modules: ["recruiting"] as const,
-    permissions: ["fields.read"],
+    permissions: ["fields.module.read"],
     menu: ["core: home, posts", "recruiting: vacancies", "addition: registry (fields)"],
   },
 ])("$who", ({ modules, permissions, menu }) => {

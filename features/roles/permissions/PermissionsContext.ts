@@ -13,7 +13,7 @@ export type Lock = "needless" | "recruiter" | "superUser";
 /** What the lines of the tree know of the role and may do to it. A line stands for one key, or for all of its group. */
 export function usePermissions() {
   const { held, change } = useHeldKeys();
-  const isSuperUser = useCan()(["all"]);
+  const isSuperUser = useCan()("all");
   const confirm = useConfirmKeys();
 
   const latest = useLatest((keys: string[]) => {

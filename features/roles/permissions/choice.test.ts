@@ -1,16 +1,18 @@
 import { expect, test } from "vitest";
 import { isGrantable } from "#common/permissions/roles.ts";
+import type { RolesBlock } from "#core/feature.ts";
 import { Catalogue } from "./catalogue.ts";
 import { press, tickOf } from "./choice.ts";
 
 /** "A: B C" is a row of the key A, which needs B and C. */
-const block = (...rows: string[]) => ({
-  title: "",
-  list: rows.map((row) => {
-    const [key = "", needs = ""] = row.split(":");
-    return { type: "permissions" as const, key, title: key, description: "", dependencies: needs.split(" ").filter(Boolean) };
-  }),
-});
+const block = (...rows: string[]) =>
+  ({
+    title: "",
+    list: rows.map((row) => {
+      const [key = "", needs = ""] = row.split(":");
+      return { type: "permissions", key, title: key, description: "", dependencies: needs.split(" ").filter(Boolean) };
+    }),
+  }) as unknown as RolesBlock;
 const words = (text: string) => text.split(" ").filter(Boolean);
 
 test.each([

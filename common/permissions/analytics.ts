@@ -1,0 +1,7 @@
+export {};
+
+declare module "./index.ts" {
+  interface Permissions {
+    analytics: "analytics.reports.read" | "analytics.reports.write" | "analytics.schemas.read" | "analytics.schemas.write";
+  }
+}

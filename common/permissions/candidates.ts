@@ -1,0 +1,48 @@
+export {};
+
+declare module "./index.ts" {
+  interface Permissions {
+    candidates:
+      | "candidates.archive.delete"
+      | "candidates.comments.other.delete"
+      | "candidates.comments.read"
+      | "candidates.comments.write"
+      | "candidates.create"
+      | "candidates.information.additional.contacts.read"
+      | "candidates.information.additional.contacts.write"
+      | "candidates.information.address.read"
+      | "candidates.information.customFields.read"
+      | "candidates.information.customFields.write"
+      | "candidates.information.education.read"
+      | "candidates.information.education.write"
+      | "candidates.information.events.read"
+      | "candidates.information.experience.read"
+      | "candidates.information.experience.write"
+      | "candidates.information.files.download"
+      | "candidates.information.files.read"
+      | "candidates.information.files.write"
+      | "candidates.information.history.read"
+      | "candidates.information.languages.read"
+      | "candidates.information.languages.write"
+      | "candidates.information.main.read"
+      | "candidates.information.main.write"
+      | "candidates.information.platforms.read"
+      | "candidates.information.platforms.write"
+      | "candidates.information.portfolios.read"
+      | "candidates.information.portfolios.write"
+      | "candidates.information.recruiter.read"
+      | "candidates.information.recruiter.write"
+      | "candidates.information.salary.read"
+      | "candidates.information.salary.write"
+      | "candidates.information.skills.read"
+      | "candidates.information.skills.write"
+      | "candidates.information.surveys.evaluation.results.other.read"
+      | "candidates.information.tags.read"
+      | "candidates.information.tags.write"
+      | "candidates.information.testsForms.read"
+      | "candidates.information.vacancies.read"
+      | "candidates.information.vacancies.write"
+      | "candidates.location.other.read"
+      | "candidates.location.other.write";
+  }
+}

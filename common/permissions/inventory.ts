@@ -1,0 +1,7 @@
+export {};
+
+declare module "./index.ts" {
+  interface Permissions {
+    inventories: "inventories.module.read" | "inventories.module.write" | "inventories.types.read" | "inventories.types.write";
+  }
+}

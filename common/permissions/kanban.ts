@@ -1,0 +1,7 @@
+export {};
+
+declare module "./index.ts" {
+  interface Permissions {
+    kanban: "kanban.module";
+  }
+}

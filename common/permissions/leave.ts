@@ -1,0 +1,19 @@
+export {};
+
+declare module "./index.ts" {
+  interface Permissions {
+    leaves:
+      | "leaves.policies.information.other.read"
+      | "leaves.policies.information.responsibleUsers.read"
+      | "leaves.policies.information.responsibleUsers.write"
+      | "leaves.policies.read"
+      | "leaves.policies.types.read"
+      | "leaves.policies.types.write"
+      | "leaves.policies.users.other.assign"
+      | "leaves.policies.write"
+      | "leaves.requests.other.approve"
+      | "leaves.requests.other.force"
+      | "leaves.requests.other.read"
+      | "leaves.requests.other.write";
+  }
+}

@@ -1,0 +1,7 @@
+export {};
+
+declare module "./index.ts" {
+  interface Permissions {
+    posts: "posts.module.read" | "posts.module.write";
+  }
+}

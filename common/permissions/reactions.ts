@@ -1,0 +1,7 @@
+export {};
+
+declare module "./index.ts" {
+  interface Permissions {
+    reactions: "reactions.module.read" | "reactions.module.write";
+  }
+}

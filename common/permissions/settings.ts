@@ -1,0 +1,7 @@
+export {};
+
+declare module "./index.ts" {
+  interface Permissions {
+    settings: "settings.main.write" | "settings.modules.write" | "settings.notifications.write";
+  }
+}
