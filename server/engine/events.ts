@@ -4,7 +4,7 @@ import type { Person } from "./person.ts";
 import { personOf } from "./sessions.ts";
 import type { Tenant } from "./tenants.ts";
 
-type Stream = { tenant: Tenant; user: string; page: string; response: ServerResponse };
+type Stream = { tenant: Tenant; user: string; session: string; page: string; response: ServerResponse };
 
 const signOfLife = 25_000;
 
@@ -34,9 +34,9 @@ export class Events {
     this.#deliver(tenant, name, {}, () => true);
   }
 
-  /** Closes all streams of a user. */
-  end(tenant: Tenant, user: string): void {
-    for (const stream of this.#streams) if (stream.tenant === tenant && stream.user === user) this.#end(stream);
+  /** Closes all streams of a user, but for those of a session that goes on. */
+  end(tenant: Tenant, user: string, kept?: string): void {
+    for (const stream of this.#streams) if (stream.tenant === tenant && stream.user === user && stream.session !== kept) this.#end(stream);
   }
 
   close(): void {

@@ -3,8 +3,10 @@ import { kindsOf } from "./data/kind.ts";
 import { Events } from "./events.ts";
 import type { Feature } from "./feature.ts";
 import { jobKind, Jobs } from "./jobs.ts";
+import { lockFolder } from "./lock.ts";
 import { passwordKind } from "./passwords.ts";
 import { Outbox } from "./outbox.ts";
+import { Patience } from "./patience.ts";
 import { Sessions, sessionKinds } from "./sessions.ts";
 import { Tenants, type Tenant } from "./tenants.ts";
 import { Contents } from "./uploads.ts";
@@ -36,17 +38,20 @@ export class Service {
   readonly features: Feature[];
   readonly clock = new Clock();
   readonly events = new Events();
+  readonly patience = new Patience();
   readonly tenants: Tenants;
   readonly sessions: Sessions;
   readonly outbox: Outbox;
   readonly contents: Contents;
   readonly jobs: Jobs;
+  readonly #unlock: (() => void) | undefined;
 
   constructor(settings: Settings, features: Feature[]) {
     this.settings = settings;
     this.features = features;
     const kinds = kindsOf([...sessionKinds, passwordKind, jobKind, ...features.flatMap((feature) => feature.kinds ?? [])]);
-    this.tenants = new Tenants(settings.data, kinds, this.clock, settings.tenant);
+    this.#unlock = settings.data === undefined ? undefined : lockFolder(settings.data);
+    this.tenants = new Tenants(settings.data, kinds, this.clock, settings.tenant, this.report);
     this.sessions = new Sessions(this.clock, settings.accessMinutes * minute);
     this.outbox = new Outbox(settings.data, this.clock);
     this.contents = new Contents(settings.data);
@@ -58,10 +63,10 @@ export class Service {
     return this.settings.web.replace("{tenant}.", tenant === this.tenants.default ? "" : `${tenant.name}.`);
   }
 
-  /** Signs a user out everywhere: when the account is blocked, or the employee leaves. */
-  endSessions(tenant: Tenant, user: string): void {
-    this.sessions.end(tenant.store, user);
-    this.events.end(tenant, user);
+  /** Signs a user out everywhere, or everywhere else: when the account is blocked, the employee leaves, the password is a new one. */
+  endSessions(tenant: Tenant, user: string, kept?: string): void {
+    this.sessions.end(tenant.store, user, kept);
+    this.events.end(tenant, user, kept);
   }
 
   /** Faults of the service itself, which nobody but its operator can mend. */
@@ -74,5 +79,6 @@ export class Service {
     await this.jobs.close();
     this.tenants.close();
     this.contents.close();
+    this.#unlock?.();
   }
 }

@@ -82,8 +82,8 @@ export class Sessions {
     return store.get(session, id)?.view === hashToken(view);
   }
 
-  end(store: Store, user: string): void {
-    for (const found of store.find(session, "userId = ?", user)) store.remove(session, found.id);
+  end(store: Store, user: string, kept = ""): void {
+    for (const found of store.find(session, "userId = ? AND id <> ?", user, kept)) store.remove(session, found.id);
   }
 
   /** Forgets what has expired. */

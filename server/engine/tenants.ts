@@ -28,21 +28,35 @@ export class Tenants {
   readonly #kinds: Kinds;
   readonly #clock: Clock;
   readonly #defaultName: string;
+  /** The names of companies whose data cannot be read. Nobody else may take them. */
+  readonly #lost = new Set<string>();
 
-  constructor(folder: string | undefined, kinds: Kinds, clock: Clock, defaultName: string) {
+  constructor(folder: string | undefined, kinds: Kinds, clock: Clock, defaultName: string, report: (error: unknown) => void) {
     if (folder) mkdirSync(join(folder, "tenants"), { recursive: true, mode: 0o700 });
     this.#register = new Store(folder ? join(folder, "register.db") : ":memory:", new Map([["tenant", { record: tenant }]]), clock);
     this.#folder = folder;
     this.#kinds = kinds;
     this.#clock = clock;
     this.#defaultName = defaultName;
-    for (const known of this.#register.find(tenant, "true")) this.#add(known);
+    for (const known of this.#register.find(tenant, "true")) {
+      try {
+        this.#add(known);
+      } catch (error) {
+        report(new Error(`The data of "${known.name}" (tenants/${known.id}.db) cannot be read`, { cause: error }));
+        this.#lost.add(known.name).add(known.firstName ?? known.name);
+      }
+    }
   }
 
   /** By the name that a page gives: no name, one with a port or one of digits alone mean the default company. */
   named(name: string | undefined): Tenant | undefined {
     const label = name?.toLowerCase() ?? "";
     return isNoName(label) ? this.default : this.#open.get(label);
+  }
+
+  /** Whether no company has ever been here. */
+  get isNew(): boolean {
+    return this.#open.size === 0 && this.#lost.size === 0;
   }
 
   all(): Tenant[] {
@@ -57,7 +71,7 @@ export class Tenants {
   /** Whether a company may be called so: no other one is, nor is the name kept for the default one. */
   isFree(name: string, asking?: Tenant): boolean {
     const holder = name === this.#defaultName ? this.default : this.#open.get(name);
-    return holder === undefined || holder === asking;
+    return holder === undefined ? !this.#lost.has(name) : holder === asking;
   }
 
   rename(renamed: Tenant, name: string): void {

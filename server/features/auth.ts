@@ -1,6 +1,7 @@
 import type { SessionInfo } from "#common/api.ts";
 import { open, signedIn, type OpenCall } from "../engine/call.ts";
 import { day } from "../engine/clock.ts";
+import { fold } from "../engine/data/fold.ts";
 import type { Feature } from "../engine/feature.ts";
 import { isPassword } from "../engine/passwords.ts";
 import { forbidden, invalid, Refusal } from "../engine/refusal.ts";
@@ -21,8 +22,12 @@ const unavailable = {
 async function signIn(call: OpenCall) {
   const { email, password, rememberMe } = call.body;
   const found = userByEmail(call.store, String(email ?? ""));
+  // whoever guesses from elsewhere does not keep the person out
+  const guess = `sign in ${call.tenant.id} ${fold(String(email ?? "").trim())} ${call.request.socket.remoteAddress}`;
+  if (!(await call.service.patience.turn(guess))) throw invalid({ password: wrong });
   const isRight = await isPassword(call.store, found?.id, String(password ?? ""));
   if (!found || !isRight) throw invalid({ password: wrong });
+  call.service.patience.forget(guess);
   if (found.status !== "active") throw forbidden(unavailable);
   return startSession(call, found.id, rememberMe === true);
 }

@@ -6,9 +6,10 @@ import { pick, writable } from "../engine/data/kind.ts";
 import { load } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
-import { hashPassword, readPassword, storePassword } from "../engine/passwords.ts";
+import { hashPassword, readPassword } from "../engine/passwords.ts";
 import { announceFiles } from "../engine/records.ts";
 import { usersFieldValues } from "./fieldValues.ts";
+import { replacePassword } from "./restore.ts";
 import { readUser, toUserBody } from "./userRules.ts";
 import { announceUser, userKind } from "./users.ts";
 
@@ -37,7 +38,7 @@ async function changeProfile(call: Call) {
       if (hash) change.values.isTmpPassword = false;
       writeChange(store, user, change, person.id);
       if (sent.fieldsValues !== undefined) usersFieldValues.write(store, person.id, sent.fieldsValues);
-      if (hash) storePassword(store, person.id, hash);
+      if (hash) replacePassword(call, person.id, hash);
       announceFiles(call, files.changed);
     });
     announceUser(call, person.id);

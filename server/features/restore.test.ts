@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { user } from "#common/records/user.ts";
 import { hour } from "../engine/clock.ts";
 import { setPassword } from "../engine/passwords.ts";
 import { startTesting, type Testing } from "../testing.ts";
@@ -26,6 +27,18 @@ it("sets a new password by a link that works once", async () => {
   expect((await vorkan.visitor.post(link, { password: " new " })).status).toBe(200);
   expect([await signIn("old"), await signIn("new")]).toEqual([422, 200]);
   expect((await vorkan.visitor.post(link, { password: "again" })).status).toBe(400);
+});
+
+it("ends all other sessions and links with a new password", async () => {
+  const { id } = vorkan.store.find(user, "email = ?", email)[0]!;
+  const [here, elsewhere] = [0, 1].map(() => `Bearer ${vorkan.service.sessions.start(vorkan.store, id, true).token}`);
+  const status = async (Authorization?: string) => (await vorkan.visitor.get("/profile", { Authorization: Authorization! })).status;
+  const link = `/auth/reset?restore=${await askForLink()}`;
+  expect((await vorkan.visitor.patch("/profile", { password: "newer" }, { Authorization: here! })).status).toBe(200);
+  expect([await status(here), await status(elsewhere), (await vorkan.visitor.get(link)).status]).toEqual([200, 401, 400]);
+
+  await vorkan.visitor.post(`/auth/reset?restore=${await askForLink()}`, { password: "newest" });
+  expect(await status(here)).toBe(401);
 });
 
 it("refuses an old link", async () => {

@@ -1,6 +1,9 @@
+import type { Id } from "#common/api.ts";
+import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { open, type OpenCall } from "../engine/call.ts";
 import { hour } from "../engine/clock.ts";
+import { fold } from "../engine/data/fold.ts";
 import type { Feature } from "../engine/feature.ts";
 import { say } from "../engine/messages/index.ts";
 import { hashPassword, readPassword, storePassword } from "../engine/passwords.ts";
@@ -28,12 +31,21 @@ function tokenOf({ store, service, query }: OpenCall) {
   return found;
 }
 
+/** Whoever gets a new password signs in anew, except where it was set, and no older link can set another one. */
+export function replacePassword({ service, tenant, store, session }: OpenCall & { session?: string }, userId: Id, hash: string): void {
+  storePassword(store, userId, hash);
+  for (const link of store.find(token, "type = 'restore' AND payload ->> 'userId' = ?", userId)) dropToken(store, link);
+  service.endSessions(tenant, userId, session);
+}
+
 /** A new password for somebody who forgot theirs. */
 export const restore: Feature = {
   routes: [
     // An unknown address gets the same answer, so that nobody can find out who works here.
-    open("POST", "/auth/restore", ({ service, tenant, store, body, language }) => {
-      const found = userByEmail(store, String(body.email ?? ""));
+    open("POST", "/auth/restore", async ({ service, tenant, store, body, language }) => {
+      const email = String(body.email ?? "");
+      if (!(await service.patience.turn(`restore ${tenant.id} ${fold(email.trim())}`))) return done;
+      const found = userByEmail(store, email);
       if (found?.status === "active") {
         const link = `${service.webAddress(tenant)}/auth/reset?restore=${issueToken(store, "restore", service.clock.in(hour), { userId: found.id })}`;
         service.outbox.send(tenant, {
@@ -49,11 +61,9 @@ export const restore: Feature = {
     open("POST", "/auth/reset", async (call) => {
       tokenOf(call);
       const hash = await hashPassword(readPassword(call.body.password));
-      const token = tokenOf(call);
-      const userId = String(token.payload.userId);
+      const userId = String(tokenOf(call).payload.userId);
       call.store.transaction(() => {
-        dropToken(call.store, token);
-        storePassword(call.store, userId, hash);
+        replacePassword(call, userId, hash);
         call.store.update(user, userId, { isTmpPassword: false });
       });
       return done;

@@ -1,0 +1,34 @@
+const second = 1000;
+const free = 5;
+const longest = 30 * second;
+const forgottenAfter = 15 * 60 * second;
+const mostKeys = 10_000;
+
+/** Lets somebody repeat a thing only more and more slowly. */
+export class Patience {
+  readonly #asked = new Map<string, { times: number; lastAt: number }>();
+
+  /** Waits until it is this one's turn, and tells whether it came: those who would wait too long are turned away after a while. */
+  async turn(key: string): Promise<boolean> {
+    const now = Date.now();
+    const known = this.#asked.get(key);
+    const { times, lastAt } = known && now < known.lastAt + forgottenAfter ? known : { times: 0, lastAt: now };
+    const pause = times < free ? 0 : Math.min(second * 2 ** (times - free), longest);
+    const turnAt = Math.max(now, lastAt) + pause;
+    const isTooLong = turnAt > now + longest;
+    if (!isTooLong) this.#remember(key, { times: times + 1, lastAt: turnAt });
+    if (turnAt > now) await new Promise((done) => setTimeout(done, Math.min(turnAt - now, longest)).unref());
+    return !isTooLong;
+  }
+
+  /** It was no mere repetition. */
+  forget(key: string): void {
+    this.#asked.delete(key);
+  }
+
+  #remember(key: string, entry: { times: number; lastAt: number }): void {
+    this.#asked.delete(key);
+    this.#asked.set(key, entry);
+    if (this.#asked.size > mostKeys) this.#asked.delete(this.#asked.keys().next().value!);
+  }
+}
