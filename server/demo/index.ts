@@ -2,6 +2,7 @@ import { randomBytes } from "node:crypto";
 import { hashPassword, storePassword } from "../engine/passwords.ts";
 import type { Service } from "../engine/service.ts";
 import type { Tenant } from "../engine/tenants.ts";
+import { ownerOf } from "../features/ownership.ts";
 import { setSetting } from "../features/settings.ts";
 import { userByEmail } from "../features/users.ts";
 import { accounts } from "../features/users.demo.ts";
@@ -9,7 +10,9 @@ import { fillCompany } from "./fill.ts";
 
 /** Makes the demo companies at the first start, and tells how to sign in. */
 export async function openDemo(service: Service, chosen?: string): Promise<string> {
-  const isFirst = service.tenants.all().length === 0;
+  const { tenants } = service;
+  // a first start that was interrupted left companies without people, and told nobody a password
+  const isFirst = tenants.isNew || tenants.all().some(({ store }) => !ownerOf(store));
   const password = chosen || (isFirst ? randomBytes(9).toString("base64url") : undefined);
   if (password && isFirst) await createDemo(service, password);
   else if (password) await setDemoPassword(service, password);
@@ -20,9 +23,13 @@ export async function openDemo(service: Service, chosen?: string): Promise<strin
 
 /** The demo company, and a small second one that shows that companies know nothing of each other. */
 export async function createDemo(service: Service, password: string): Promise<void> {
+  const { tenants, settings } = service;
   const hash = await hashPassword(password);
-  fill(service, service.tenants.create(service.settings.tenant), "Vorkan", hash);
-  fill(service, service.tenants.create("acme"), "Acme", hash, 8);
+  if (tenants.isNew) for (const name of [settings.tenant, "acme"]) tenants.create(name);
+  for (const tenant of tenants.all())
+    if (ownerOf(tenant.store)) storeForAccounts(tenant.store, hash);
+    else if (tenant === tenants.default) fill(service, tenant, "Vorkan", hash);
+    else fill(service, tenant, "Acme", hash, 8);
 }
 
 async function setDemoPassword(service: Service, password: string): Promise<void> {
