@@ -44,6 +44,13 @@ it("does what fell due, in order and once, and makes up for each missed day", as
   expect(await after(3 * day)).toEqual(["daily", "daily", "daily"]);
 });
 
+it("goes on every day after the clock was years ahead", async () => {
+  const now = vorkan.service.clock.now();
+  await after(400 * day);
+  await vorkan.visitor.post("/system/clock", { now });
+  expect(await after(day)).toEqual(["daily"]);
+});
+
 it("tries again what failed, and goes on with the rest", async () => {
   const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
   fails = 1;

@@ -53,6 +53,7 @@ export class Jobs {
 
   async #runAll(): Promise<void> {
     for (const tenant of this.#service.tenants.all()) {
+      this.#planAnew(tenant);
       this.#scheduleFirst(tenant);
       for (let next = this.#next(tenant); next; next = this.#next(tenant)) await this.#run(tenant, next);
     }
@@ -73,6 +74,15 @@ export class Jobs {
     } catch (error) {
       this.#service.report(error);
       store.update(job, id, { runAt: this.#service.clock.in(10 * minute) });
+    }
+  }
+
+  /** What was planned while the clock ran ahead would wait until then. */
+  #planAnew({ store }: Tenant): void {
+    const now = this.#service.clock.now();
+    for (const { id, name, dueAt } of store.find(job, "updatedAt > ?", now.toISOString())) {
+      const runAt = this.#jobs.get(name)?.first?.(now).toISOString() ?? dueAt;
+      store.update(job, id, { dueAt: runAt, runAt });
     }
   }
 

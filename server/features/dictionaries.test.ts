@@ -158,7 +158,6 @@ const dictionaries: Record<string, Case> = {
   "/templates": {
     record: template,
     body: { text: " " },
-    shown: { text: " " },
     change: [{ status: "archived" }, { status: "archived", text: " " }],
     refused: [
       tooLong,

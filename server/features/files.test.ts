@@ -287,3 +287,11 @@ it("removes what is left when a company's records are replaced", async () => {
   await vorkan.service.jobs.runDue();
   expect(contents()).toHaveLength(0);
 });
+
+it("refuses more files than it takes at once, and keeps none of them", async () => {
+  const before = contents().length;
+  const body = new FormData();
+  for (let count = 0; count < 21; count++) body.append("files", new Blob([png]), `${count}.png`);
+  const reply = await fetch(`${vorkan.url}/api/files/?assignment=file`, { method: "POST", headers: vorkan.person().headers, body });
+  expect([reply.status, contents().length]).toEqual([413, before]);
+});

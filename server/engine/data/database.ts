@@ -17,7 +17,7 @@ export class Database {
   constructor(file: string) {
     // another program that writes is waited for, not failed upon
     this.#connection = new DatabaseSync(file, { timeout: 2000 });
-    this.#connection.exec("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA cache_size = -65536; PRAGMA temp_store = MEMORY");
+    this.#connection.exec("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA cache_size = -65536; PRAGMA temp_store = MEMORY");
   }
 
   exec(sql: string): void {
@@ -63,7 +63,8 @@ export class Database {
       this.exec(commit!);
       return result;
     } catch (error) {
-      this.exec(rollback!);
+      // a full disk has ended the transaction already
+      if (this.#connection.isTransaction) this.exec(rollback!);
       this.#remembered.clear();
       throw error;
     } finally {

@@ -31,6 +31,7 @@ export async function readFiles(request: IncomingMessage, contents: Contents, la
   const { signal } = failed;
   const run = (step: Promise<void>) => steps.push(step.catch((error: unknown) => failed.abort(signal.reason ?? error)));
   let isTooLarge = false;
+  form.on("filesLimit", () => (isTooLarge = true));
 
   form.on("file", (_field, content, name = "", _encoding, type = "") => {
     const upload = { name, type, size: 0, path: contents.incoming() };
