@@ -147,6 +147,7 @@ export const userParts: Part[] = [
   { members: ["roleId"], read: ["users.role.other.read"], write: ["users.role.other.write"], own: {}, apart: true },
   { members: ["isTmpPassword"], read: ["users.other.password"], write: ["users.other.password"], own: {}, apart: true },
   { members: ["tokens"], read: ["users.information.general.other.read"], own: {} },
+  { members: ["notificationsSettings"], read: ["users.module.write"], own: {} },
   { members: ["slackUserId", "telegramId"], read: ["all"], own: {} },
   { members: ["invitationDate", "subordinateUsers"] },
 ];

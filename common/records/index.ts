@@ -6,6 +6,7 @@ import { gender } from "./gender.ts";
 import { holiday, holidayDay } from "./holiday.ts";
 import { level } from "./level.ts";
 import { location } from "./location.ts";
+import { notification, notificationSetting } from "./notification.ts";
 import { platform } from "./platform.ts";
 import { position } from "./position.ts";
 import { role } from "./role.ts";
@@ -30,6 +31,8 @@ export const records = {
   holidayDay,
   level,
   location,
+  notification,
+  notificationSetting,
   platform,
   position,
   role,

@@ -61,6 +61,7 @@ export const user = declareRecord(
     tags: links("tag"),
     subordinateUsers: many("user", "supervisorUserId"),
     tokens: many("token", "userId"),
+    notificationsSettings: many("notificationSetting", "userId"),
   },
 );
 

@@ -3,6 +3,7 @@ import type { Call, Route } from "./call.ts";
 import type { Kind } from "./data/kind.ts";
 import type { Job } from "./jobs.ts";
 import type { Message } from "./messages/index.ts";
+import type { Notice } from "./notices.ts";
 import type { Tenant } from "./tenants.ts";
 
 /** One of the company's options. Whatever it holds is stored and sent as text. */
@@ -14,6 +15,8 @@ export type Setting = {
   check?: (value: string, call: Call) => Message | undefined;
   /** For one that is kept elsewhere than the others. */
   kept?: { read: (tenant: Tenant) => string; write: (value: string, call: Call) => void };
+  /** Follows when it has really become another one; forms send what nobody changed too. */
+  changed?: (value: string, call: Call, before: string) => void;
 };
 
 /** What a feature adds to the service. */
@@ -24,4 +27,6 @@ export type Feature = {
   jobs?: Record<string, Job>;
   /** The company's options that belong to it, by key: "users.formatName". */
   settings?: Record<string, Setting>;
+  /** What people can be told of, if they like. */
+  notices?: Pick<Notice<never>, "type">[];
 };

@@ -6,8 +6,8 @@ import type { Tenant } from "./tenants.ts";
 
 export type Letter = { kind: "letter"; to: string; subject: string; text: string };
 /** A message for a chat. The chat's address is looked up by whoever delivers it and never stands here. */
-export type Notice = { kind: "notice"; channel: string; to?: string; text: string };
-export type Sent = (Letter | Notice) & { tenant: string; sentAt: string };
+export type ChatMessage = { kind: "notice"; channel: string; to?: string; text: string };
+export type Sent = (Letter | ChatMessage) & { tenant: string; sentAt: string };
 
 /** Takes everything that leaves the service: one file an entry, or a list when nothing is kept on disk. */
 export class Outbox {
@@ -21,7 +21,7 @@ export class Outbox {
     if (this.#folder) mkdirSync(this.#folder, { recursive: true, mode: 0o700 });
   }
 
-  send(tenant: Tenant, entry: Letter | Notice): void {
+  send(tenant: Tenant, entry: Letter | ChatMessage): void {
     const sent: Sent = { ...entry, tenant: tenant.name, sentAt: this.#clock.now().toISOString() };
     if (!this.#folder) this.sent.push(sent);
     else {

@@ -10,6 +10,7 @@ import { integrations } from "./integrations.ts";
 import { invitations } from "./invitations.ts";
 import { levels } from "./levels.ts";
 import { locations } from "./locations.ts";
+import { notifications } from "./notifications.ts";
 import { ownership } from "./ownership.ts";
 import { platforms } from "./platforms.ts";
 import { positions } from "./positions.ts";
@@ -37,6 +38,7 @@ export const features: Feature[] = [
   system,
   tenants,
   settings,
+  notifications,
   profile,
   integrations,
   users,

@@ -4,12 +4,17 @@ import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.
 import { setSetting } from "./settings.ts";
 
 const pets = ["settings.modules.write", "pets.module.read"];
+const changed: string[][] = [];
 const webhook = "pets.discord.webhook.url";
 
 let vorkan: Testing;
 beforeAll(async () => {
   const settings = {
-    "pets.allowed": { write: pets, field: flag() },
+    "pets.allowed": {
+      write: pets,
+      field: flag(),
+      changed: (value: string, _call: unknown, before: string) => void changed.push([before, value]),
+    },
     [webhook]: { write: pets, field: text({ format: "url" }) },
   };
   vorkan = await startTesting({}, [{ settings }]);
@@ -75,6 +80,18 @@ it.each([
   const answer = await save(owner, { "main.country": "PL", ...wrong });
   expect(faultsOf(answer)).toEqual({ status: 422, name: "validation", fields: Object.keys(wrong) });
   expect((await owner.get("/settings")).body).toEqual(before);
+});
+
+it("tells the feature when one of its settings has become another one", async () => {
+  const person = vorkan.person(pets);
+  await save(person, { "pets.allowed": true });
+  changed.length = 0;
+  for (const allowed of [true, false, false, "perhaps", true]) await save(person, { "pets.allowed": allowed, [webhook]: "" });
+  await save(vorkan.person(), { "pets.allowed": false });
+  expect(changed).toEqual([
+    ["true", "false"],
+    ["false", "true"],
+  ]);
 });
 
 it("tells all pages but the one that saved", async () => {

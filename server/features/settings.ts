@@ -11,6 +11,9 @@ import { invalid, type Faults } from "../engine/refusal.ts";
 
 const setting = declareRecord("setting", { key: text({ required: true }), value: text() });
 
+/** An empty text where nothing was ever set. */
+export const settingOf = (store: Store, key: string): string => store.find(setting, "key = ?", key)[0]?.value ?? "";
+
 export function setSetting(store: Store, key: string, value: string): void {
   const [known] = store.find(setting, "key = ?", key);
   if (known) store.update(setting, known.id, { value });
@@ -42,7 +45,7 @@ function answer(call: OpenCall, person?: Person) {
   };
 }
 
-type Change = { key: string; value: string; rule: Setting };
+type Change = { key: string; value: string; before: string; rule: Setting };
 
 /** What the user may change, as it is stored. A form that holds more is not refused for it. */
 function readChanges(call: Call): Change[] {
@@ -60,7 +63,7 @@ function readChanges(call: Call): Change[] {
     const message = value && rule.check?.(value, call);
     const fault = result.fault ?? (message ? { message } : undefined);
     if (fault) faults[key] = [fault];
-    else changes.push({ key, value, rule });
+    else changes.push({ key, value, before: rule.kept?.read(call.tenant) ?? settingOf(call.store, key), rule });
   }
   if (Object.keys(faults).length > 0) throw invalid(faults);
   return changes;
@@ -68,9 +71,11 @@ function readChanges(call: Call): Change[] {
 
 function save(call: Call) {
   const { service, store, tenant, person, page } = call;
-  const changes = readChanges(call);
+  const sent = readChanges(call);
+  const changes = sent.filter(({ value, before }) => value !== before);
   store.transaction(() => {
-    for (const { key, value, rule } of changes) if (!rule.kept) setSetting(store, key, value);
+    for (const { key, value, rule } of sent) if (!rule.kept) setSetting(store, key, value);
+    for (const { value, before, rule } of changes) rule.changed?.(value, call, before);
   });
   for (const { value, rule } of changes) rule.kept?.write(value, call);
   if (changes.length > 0) service.events.send(tenant, "settings:item.update", {}, () => true, page);
