@@ -43,6 +43,9 @@ journey("a new office stands in the company's country; its page shows what is ch
 });
 
 journey("the list of offices is paged, and what was looked for is still there after a reload", async ({ company }) => {
+  const store = storeOf(company);
+  for (let count = store.find(location, "true").length; count < 28; count++)
+    store.insert(location, { name: `Branch ${count}`, country: "UA" });
   const page = await company.signIn("admin", "/locations");
   const rows = page.getByRole("row").filter({ has: page.getByRole("button", { name: "Open menu" }) });
   await expect.poll(() => rows.count()).toBe(25);

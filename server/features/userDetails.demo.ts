@@ -38,12 +38,11 @@ export function fillDetails(demo: Demo) {
   const { now } = demo;
   const genders = demo.of(fillGenders);
   const levelAfter = demo.of(fillLevels);
-  const offices = demo.of(fillLocations);
+  const officeOf = demo.of(fillLocations);
   const skillsOf = demo.of(fillSkills);
   const tags = demo.of(fillTags).users;
   return ({ firstName, job, months, place }: Omit<Colleague, "id">, nickname: string) => {
-    // those who have an account to sign in with sit in one room
-    const office = offices[place < 4 ? 0 : place % offices.length]!;
+    const office = officeOf(place);
     const isInUkraine = office.country === "UA";
     const birthYear = now.getUTCFullYear() - 24 - Math.ceil(months / 12) - ((place * 5) % 21);
     const birthday = new Date(Date.UTC(birthYear, now.getUTCMonth(), now.getUTCDate() + place * 8));
