@@ -31,16 +31,24 @@ export type JsonField<V = unknown> = FieldOptions & { type: "json"; of?: V };
  * The id of one other record; the member holds the id or null. When that record is deleted, a required link takes
  * its own record along, any other becomes null.
  */
-export type LinkField = FieldOptions & { type: "link"; kind: string };
+export type LinkField<K extends string = string> = FieldOptions & {
+  type: "link";
+  kind: K;
+  /** For rows that belong to a record of one kind or of another: they go with either, and no request names the owner. */
+  owner?: boolean;
+};
 
 export type Field = TextField | NumberField | FlagField | DayField | MomentField | ChoiceField | JsonField | LinkField;
 
 /** Records of another kind that point at this one through their link field `by`. */
-export type ManyRelation = { type: "many"; kind: string; by: string };
-/** Links both ways, kept in a table of their own; the member holds ids. */
-export type LinksRelation = { type: "links"; kind: string };
+export type ManyRelation<K extends string = string> = { type: "many"; kind: K; by: string };
+/**
+ * Links to any number of other records; the member holds ids. The same links can be seen from the other side: there
+ * `as` names the member that they have here.
+ */
+export type LinksRelation<K extends string = string> = { type: "links"; kind: K; as?: string | undefined };
 /** Rows that belong to this record alone: sent whole with it, deleted with it, always part of a reply. */
-export type OwnedRelation = { type: "owned"; kind: string; by: string; orderBy?: string };
+export type OwnedRelation<K extends string = string> = { type: "owned"; kind: K; by: string; orderBy?: string | undefined };
 export type Relation = ManyRelation | LinksRelation | OwnedRelation;
 
 export type RecordDeclaration<
@@ -73,18 +81,53 @@ export const moment = <const O extends Options<MomentField> = {}>(options?: O) =
 export const choice = <const V extends string, const O extends FieldOptions = {}>(options: readonly V[], more?: O) =>
   ({ type: "choice", options, ...more }) as unknown as Given<"choice", { options: readonly V[] } & O>;
 export const json = <V>(options?: FieldOptions) => ({ type: "json", ...options }) as JsonField<V>;
-export const link = <const K extends string, const O extends FieldOptions = {}>(kind: K, options?: O) =>
+export const link = <const K extends string, const O extends Omit<LinkField, "type" | "kind"> = {}>(kind: K, options?: O) =>
   ({ type: "link", kind, ...options }) as Given<"link", { kind: K } & O>;
 
-type To<K, R> = R & { kind: K };
-export const many = <const K extends string>(kind: K, by: string): To<K, ManyRelation> => ({ type: "many", kind, by });
-export const links = <const K extends string>(kind: K): To<K, LinksRelation> => ({ type: "links", kind });
-export const owned = <const K extends string>(kind: K, by: string, orderBy?: string): To<K, OwnedRelation> => ({
+export const many = <const K extends string>(kind: K, by: string): ManyRelation<K> => ({ type: "many", kind, by });
+export const links = <const K extends string>(kind: K, as?: string): LinksRelation<K> => ({ type: "links", kind, as });
+export const owned = <const K extends string>(kind: K, by: string, orderBy?: string): OwnedRelation<K> => ({
   type: "owned",
   kind,
   by,
   orderBy,
 });
+
+type Members = Record<string, Field | Relation>;
+
+/** What a feature adds to the records of another kind. */
+export type Extension<K extends string = string, M extends Members = Members> = { kind: K; members: M };
+
+/** `extend(user, { candidateId: link("candidate"), files: links("file") })`, in a file of the feature that brings them. */
+export const extend = <const K extends string, const M extends Members>({ kind }: { kind: K }, members: M): Extension<K, M> => ({
+  kind,
+  members,
+});
+
+/** The declaration with all that features add to it. */
+export function extended(record: RecordDeclaration, extensions: readonly Extension[]): RecordDeclaration {
+  const added = extensions.filter(({ kind }) => kind === record.kind).flatMap(({ members }) => Object.entries(members));
+  if (added.length === 0) return record;
+  const twice = added.find(
+    ([member], place) => member in record.fields || member in record.relations || added.findIndex(([other]) => other === member) < place,
+  );
+  if (twice) throw new Error(`${record.kind}.${twice[0]} is declared twice`);
+  const isRelation = (entry: [string, Field | Relation]): entry is [string, Relation] => relationTypes.includes(entry[1].type);
+  const isField = (entry: [string, Field | Relation]): entry is [string, Field] => !isRelation(entry);
+  return {
+    kind: record.kind,
+    fields: { ...record.fields, ...Object.fromEntries(added.filter(isField)) },
+    relations: { ...record.relations, ...Object.fromEntries(added.filter(isRelation)) },
+  };
+}
+
+const relationTypes: string[] = ["many", "links", "owned"] satisfies Relation["type"][];
+
+/**
+ * The extensions by which types grow. Whoever declares one merges it in beside it:
+ * `declare module "../record.ts" { interface Extensions { userFiles: typeof userFiles } }`
+ */
+export interface Extensions {}
 
 type ValueOf<F> = F extends { type: "choice"; options: readonly (infer V)[] }
   ? V
@@ -101,8 +144,15 @@ type ValueOf<F> = F extends { type: "choice"; options: readonly (infer V)[] }
 /** Plain data say by their own type whether they may be null. */
 type Holds<F> = F extends { required: true } | { type: "flag" | "json" } ? ValueOf<F> : ValueOf<F> | null;
 
+type Together<U> = (U extends unknown ? (one: U) => void : never) extends (all: infer All) => void ? All : never;
+type Added<M> = { [N in keyof M]?: M[N] extends Relation ? string[] : Holds<M[N]> };
+type AddedTo<K> = string extends K
+  ? unknown
+  : Together<{ [E in keyof Extensions]: Extensions[E] extends Extension<K & string, infer M> ? Added<M> : never }[keyof Extensions]>;
+
 /** A record as it travels and as the caches keep it: own fields always there, relations only when asked for. */
 export type RecordOf<D> =
-  D extends RecordDeclaration<string, infer F, infer R, infer C>
-    ? { id: string; createdAt: string; updatedAt: string } & { [M in keyof F]: Holds<F[M]> } & { [M in keyof R]?: string[] } & C
+  D extends RecordDeclaration<infer K, infer F, infer R, infer C>
+    ? { id: string; createdAt: string; updatedAt: string } & { [M in keyof F]: Holds<F[M]> } & { [M in keyof R]?: string[] } & C &
+        AddedTo<K>
     : never;

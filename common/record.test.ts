@@ -1,0 +1,23 @@
+import { expect, it } from "vitest";
+import { day, declareRecord, extend, extended, link, links, text, type RecordOf } from "./record.ts";
+
+const boat = declareRecord("boat", { name: text({ required: true }) }, { crew: links("sailor") });
+const boatHarbours = extend(boat, { harbourId: link("harbour"), visited: links("harbour") });
+const boatRace = extend(boat, { racedAt: day() });
+declare module "./record.ts" {
+  interface Extensions {
+    boatHarbours: typeof boatHarbours;
+    boatRace: typeof boatRace;
+  }
+}
+
+it("a record has what features add to it, in its type too", () => {
+  const { fields, relations } = extended(boat, [boatHarbours, extend({ kind: "sailor" }, { age: text() }), boatRace]);
+  expect([Object.keys(fields), Object.keys(relations)]).toEqual([
+    ["name", "harbourId", "racedAt"],
+    ["crew", "visited"],
+  ]);
+  const typed: Partial<RecordOf<typeof boat>> = { name: "Mriia", harbourId: null, visited: ["1"], racedAt: "2027-01-01" };
+  expect(typed).toBeDefined();
+  expect(() => extended(boat, [extend(boat, { crew: text() })])).toThrow("boat.crew is declared twice");
+});
