@@ -12,6 +12,8 @@ export type OpenCall = {
   service: Service;
   tenant: Tenant;
   store: Store;
+  /** When the request came. */
+  now: Date;
   language: LanguageCode;
   /** The named pieces of the path. */
   params: Record<string, string>;
@@ -25,7 +27,7 @@ export type OpenCall = {
   response: ServerResponse;
 };
 
-/** A request of somebody who signed in. */
+/** A request of somebody who signed in; what is worked out for it is worked out in its `Context`. */
 export type Call = OpenCall & Bearer;
 
 /** What is answered is sent as JSON; nothing means that the answer is on its way already. */

@@ -1,6 +1,7 @@
 import type { Field } from "#common/record.ts";
 import type { Call, Route } from "./call.ts";
 import type { Kind } from "./data/kind.ts";
+import type { KindExtension } from "./data/kinds.ts";
 import type { Job } from "./jobs.ts";
 import type { Message } from "./messages/index.ts";
 import type { Notice } from "./notices.ts";
@@ -22,6 +23,8 @@ export type Setting = {
 /** What a feature adds to the service. */
 export type Feature = {
   kinds?: Kind[];
+  /** What it adds to records of other kinds. */
+  extensions?: KindExtension[];
   routes?: Route[];
   /** Work that waits for its time, by name. */
   jobs?: Record<string, Job>;

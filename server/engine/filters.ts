@@ -1,26 +1,81 @@
+import type { RecordDeclaration } from "#common/record.ts";
+import { dayOf, startOf } from "./calendar.ts";
+import type { Context } from "./context.ts";
 import type { Sql } from "./data/database.ts";
 import { fold } from "./data/fold.ts";
+import { linksOf } from "./data/links.ts";
 import { keyOf, quoted } from "./data/table.ts";
-import type { Person } from "./person.ts";
 
-/** Turns what stands in a query into a condition; what callers send goes into its values only. */
-export type Filter = (asked: string[], person: Person) => Sql | undefined;
+/** What narrows a list. It counts only for those who see the members that it tells of. */
+export type Filter = {
+  of: string[];
+  /** Turns what stands in a query into a condition; what callers send goes into its values only. */
+  where: (asked: string[], context: Context, record: RecordDeclaration) => Sql | undefined;
+  /** What counts when the request does not name the filter. */
+  usual?: string[];
+};
 
 const words = new Map([
   ["true", 1],
   ["false", 0],
 ]);
 
-/** The member has one of the asked values; the word "null" asks for records without one. */
-export const oneOf =
-  (member: string): Filter =>
-  (asked) => {
-    const values = asked.filter((value) => value !== "null").map((value) => words.get(value) ?? value);
+/** The member has one of the asked values. "all" asks for everything, and the word for nothing for records without a value. */
+export const oneOf = (member: string, nothing = "null"): Filter => ({
+  of: [member],
+  where(asked) {
+    if (asked.includes("all")) return undefined;
+    const values = asked.filter((value) => value !== nothing).map((value) => words.get(value) ?? value);
     const sql = `${quoted(member)} IN (SELECT value FROM json_each(?))${values.length < asked.length ? ` OR ${quoted(member)} IS NULL` : ""}`;
     return { sql, values: [JSON.stringify(values)] };
-  };
+  },
+});
 
 /** The text holds what was asked, whatever the case; for folded members. */
-export const contains =
-  (member: string): Filter =>
-  (asked) => ({ sql: `instr(${quoted(keyOf(member))}, ?)`, values: [fold(asked.join(","))] });
+export const contains = (member: string): Filter => ({
+  of: [member],
+  where: (asked) => ({ sql: `instr(${quoted(keyOf(member))}, ?)`, values: [fold(asked.join(","))] }),
+});
+
+/**
+ * From the first asked value to the second, both included; "null" or none leaves a side open. Of moments whole days count, as
+ * the company has them.
+ */
+export const between = (member: string): Filter => ({
+  of: [member],
+  where([first = "null", last = "null"], { store }, { fields }) {
+    const field = fields[member];
+    const isMoment = !field || field.type === "moment";
+    const read = (value: string, later: number) => {
+      if (value === "null") return undefined;
+      if (isMoment) return startOf(store, value, later);
+      return field.type === "number" ? Number(value) : value;
+    };
+    const [from, until] = [read(first, 0), read(last, 1)];
+    const sides = [
+      from !== undefined && { sql: `${quoted(member)} >= ?`, value: from },
+      until !== undefined && { sql: `${quoted(member)} ${isMoment ? "<" : "<="} ?`, value: until },
+    ].filter((side) => side !== false);
+    return sides.length > 0 ? { sql: sides.map(({ sql }) => sql).join(" AND "), values: sides.map(({ value }) => value) } : undefined;
+  },
+});
+
+/** The last value of a range, where a request names the ends apart; `between` takes the first one alone. */
+export const until = (member: string): Filter => ({
+  ...between(member),
+  where: ([day = "null"], ...rest) => between(member).where(["null", day], ...rest),
+});
+
+/** One of the asked records stands in a relation; the word for nothing asks for records that have none there. */
+export const linkedTo = (member: string, nothing = "null"): Filter => ({
+  of: [member],
+  where(asked, _, { kind, relations }) {
+    const relation = relations[member]!;
+    const { table, from, to } =
+      relation.type === "links" ? linksOf(kind, member, relation) : { table: quoted(relation.kind), from: quoted(relation.by), to: "id" };
+    const ids = asked.filter((id) => id !== nothing);
+    const some = `${quoted(kind)}.id IN (SELECT ${from} FROM ${table} WHERE ${to} IN (SELECT value FROM json_each(?)))`;
+    const none = `${quoted(kind)}.id NOT IN (SELECT ${from} FROM ${table} WHERE ${from} IS NOT NULL)`;
+    return { sql: ids.length < asked.length ? `${some} OR ${none}` : some, values: [JSON.stringify(ids)] };
+  },
+});

@@ -14,8 +14,13 @@ export class Person {
     return this.#keys.has("owner");
   }
 
-  /** True when one of the keys is held. What names no key is open to everybody who signed in. */
-  may(...keys: (string | undefined)[]): boolean {
-    return this.isOwner || this.#keys.has("all") || keys.some((key) => key === undefined || this.#keys.has(key));
+  /** True when the key is held. What names no key is open to everybody who signed in. */
+  may(key: string | undefined): boolean {
+    return key === undefined || this.mayAny([key]);
+  }
+
+  /** True when one of the keys is held. */
+  mayAny(keys: readonly string[]): boolean {
+    return this.isOwner || this.#keys.has("all") || keys.some((key) => this.#keys.has(key));
   }
 }

@@ -3,93 +3,133 @@ import { shiftOf } from "#common/ordering.ts";
 import { readValue } from "#common/values.ts";
 import type { Call } from "./call.ts";
 import { readChange, writeChange } from "./data/change.ts";
+import type { Sql } from "./data/database.ts";
 import { takeFiles } from "./data/files.ts";
-import { allows, isOpen, writable, type Kind } from "./data/kind.ts";
-import { list } from "./data/list.ts";
-import { load, type Stored } from "./data/load.ts";
+import { allows, isOpen, seenMembers, writable, type Kind } from "./data/kind.ts";
+import { list, type Listed, type ListRequest } from "./data/list.ts";
+import { load, loadVisible, type Stored } from "./data/load.ts";
+import { memberOf, type Sort } from "./data/order.ts";
 import { Reply } from "./data/reply.ts";
-import type { Store } from "./data/store.ts";
 import { tableOf, type Row } from "./data/table.ts";
 import type { Person } from "./person.ts";
 import { forbidden, invalid, notFound } from "./refusal.ts";
-import type { Resource } from "./resource.ts";
+import type { Resource, Written } from "./resource.ts";
 
 // What is done with the records of a resource, in pieces that a feature with routes of its own uses alone.
 
 /** The list that a query asks for, with what the user may see. */
-export function answerList({ query, person, store }: Call, kind: Resource) {
-  const [orderBy = ""] = query.names("orderBy");
-  const number = query.count("page");
-  const filters = Object.entries(kind.filters ?? {}).filter(([name]) => query.text(name));
-  const { records, total } = list(store, kind, {
-    search: query.text("search"),
-    conditions: [kind.visible?.(person), ...filters.map(([name, filter]) => filter(query.list(name), person))].filter(
-      (condition) => condition !== undefined,
-    ),
-    orderBy: kind.sorts.get(orderBy) ?? "updatedAt",
-    descending: query.text("orderDir") === "DESC",
-    page: number === undefined ? undefined : { number, size: Math.min(query.count("perPage") ?? 25, 1000) },
-  });
-  const reply = new Reply(store, person);
-  reply.add(kind, records, query.names("relations"));
+export function answerList(call: Call, kind: Resource) {
+  const { records, total } = listFor(call, kind);
+  const reply = new Reply(call);
+  reply.add(kind, records, call.query.names("relations"));
   return reply.envelope(
     records.map((record) => record.id),
     { total, core: { languages: [...languageCodes] } },
   );
 }
 
+/** The records that a query asks for, in its order; a feature can ask for another part of them. */
+export function listFor(call: Call, given: Resource, more: Partial<ListRequest> = {}): Listed {
+  const { query, store, person } = call;
+  const kind = store.kinds.whole(given);
+  if (!kind.reduce && typeof kind.read === "string" && !person.may(kind.read)) throw forbidden();
+  const isSeen = seenMembers(kind, call);
+  const [orderBy] = query.names("orderBy");
+  const sorts = Object.entries(kind.sorts ?? {}).find(([name]) => name === orderBy)?.[1];
+  const number = query.count("page");
+  const searchIn = query.names("searchParams");
+  return list(call, kind, {
+    search: query.text("search"),
+    searchIn: tableOf(kind.record).folded.filter((member) => isSeen(member) && (searchIn.length === 0 || searchIn.includes(member))),
+    orderBy: sorts?.every((sort) => isSeen(memberOf(sort)) && isLinkSeen(call, kind, sort)) ? sorts : "updatedAt",
+    descending: query.text("orderDir") === "DESC",
+    page: number === undefined ? undefined : { number, size: Math.min(query.count("perPage") ?? 25, 1000) },
+    ...more,
+    conditions: [...conditionsOf(call, kind, isSeen), ...(more.conditions ?? [])],
+  });
+}
+
+function conditionsOf(call: Call, kind: Resource, isSeen: (member: string) => boolean): Sql[] {
+  const filters = Object.entries(kind.filters ?? {}).map(([name, { of, where, usual = [] }]) => {
+    const asked = call.query.text(name) ? call.query.list(name) : usual;
+    return asked.length > 0 && of.every(isSeen) ? where(asked, call, kind.record) : undefined;
+  });
+  return [kind.visible?.(call), kind.narrow?.(call), ...filters].filter((condition) => condition !== undefined);
+}
+
+/** Whoever sorts by the name of a linked record learns something of that one too. */
+function isLinkSeen(call: Call, { record }: Kind, sort: Sort): boolean {
+  const linkedMember = typeof sort === "string" ? sort.split(".")[1] : undefined;
+  const field = record.fields[memberOf(sort)];
+  return !linkedMember || field?.type !== "link" || seenMembers(call.store.kinds.get(field.kind)!, call)(linkedMember);
+}
+
 /** One record with the relations that the query names. */
-export function answerOne(call: Call, kind: Kind, id: Id) {
-  const reply = new Reply(call.store, call.person);
-  reply.add(kind, [existing(call, kind, id)], call.query.names("relations"));
+export const answerOne = (call: Call, kind: Kind, id: Id) => answerWith(call, kind, id, [existing(call, kind, id)]);
+
+/** A record that the user has just written, as far as the user may see it. */
+export const answerWritten = (call: Call, kind: Kind, id: Id) => answerWith(call, kind, id, loadVisible(call, kind, [id]));
+
+function answerWith(call: Call, kind: Kind, id: Id, records: Stored[]) {
+  const reply = new Reply(call);
+  reply.add(kind, records, call.query.names("relations"));
   return reply.envelope(id);
 }
 
 /** The record, if there is one and the user may know of it. */
-export function existing({ store, person }: Call, kind: Kind, id: Id): Stored {
-  const [record] = load(store, kind, [id]);
+export function existing(call: Call, kind: Kind, id: Id): Stored {
+  const [record] = load(call, kind, [id]);
   if (!record) throw notFound();
-  if (!isKnown(store, kind, id, person)) throw forbidden();
+  if (!isKnown(call, kind, record, call.person)) throw forbidden();
   return record;
 }
 
-const isKnown = (store: Store, kind: Kind, id: Id, person: Person) => !kind.visible || load(store, kind, [id], person).length > 0;
+function isKnown(call: Call, kind: Kind, record: Stored, person: Person): boolean {
+  if (!kind.reduce && !isOpen(kind, record, person, call.store)) return false;
+  return !kind.visible || loadVisible({ ...call, person }, kind, [record.id]).length > 0;
+}
 
 export function create(call: Call, kind: Resource): Id {
-  const { store, person } = call;
   // rights tell a new record by its missing id
-  const { id: _, ...body } = call.body;
+  const { id: _, ...sent } = call.body;
+  const body = kind.readBody?.(sent, call) ?? sent;
   mayWrite(call, kind, body);
-  return store.transaction(() => {
-    const files = takeFiles(store, person, kind, writable(kind, body, body, person, store));
-    const change = readChange(store, kind.record, files.body);
-    if (kind.dragged)
-      change.values.ordering = store.first<{ next: number }>(
-        `SELECT coalesce(max(ordering), 0) + 1 AS next FROM ${tableOf(kind.record).name}`,
-      )!.next;
-    kind.check?.(call, change);
-    const id = writeChange(store, kind.record, change);
-    announceFiles(call, files.changed);
-    return id;
-  });
+  return save(call, kind, body).id;
 }
 
 export function change(call: Call, kind: Resource): Id {
   const record = existing(call, kind, call.params.id!);
   mayWrite(call, kind, record);
-  const body = writable(kind, call.body, record, call.person, call.store);
-  if (Object.keys(body).length === 0) return record.id;
-  call.store.transaction(() => {
-    const files = takeFiles(call.store, call.person, kind, body, record.id);
-    const change = readChange(call.store, kind.record, files.body, record.id);
-    if (kind.dragged) delete change.values.ordering;
-    kind.check?.(call, change, record);
-    writeChange(call.store, kind.record, change, record.id);
-    announceFiles(call, files.changed);
-  });
-  announce(call, kind, record.id);
+  const { isChanged } = save(call, kind, kind.readBody?.(call.body, call, record) ?? call.body, record);
+  if (isChanged) announce(call, kind, record.id);
   return record.id;
 }
+
+/** Stores what the user may write of a body, by all rules of the resource; without a record it makes a new one. */
+export function save(call: Call, given: Resource, sent: Row, record?: Stored): { id: Id; isChanged: boolean } {
+  const { person, store } = call;
+  const kind = store.kinds.whole(given);
+  const body = writable(kind, sent, record ?? sent, person, store);
+  if (record && Object.keys(body).length === 0) return { id: record.id, isChanged: false };
+  const written = store.transaction((): Written => {
+    const files = takeFiles(store, person, kind, body, record?.id);
+    const change = readChange(store, kind.record, files.body, record?.id);
+    if (kind.dragged) {
+      if (record) delete change.values.ordering;
+      else change.values.ordering = nextPlace(call, kind);
+    }
+    kind.check?.(call, change, record);
+    const done = { id: writeChange(store, kind.record, change, record?.id), before: record, change };
+    kind.alongside?.(call, done);
+    announceFiles(call, files.changed);
+    return done;
+  });
+  kind.afterwards?.(call, written);
+  return { id: written.id, isChanged: true };
+}
+
+const nextPlace = ({ store }: Call, { record }: Kind) =>
+  store.first<{ next: number }>(`SELECT coalesce(max(ordering), 0) + 1 AS next FROM ${tableOf(record).name}`)!.next;
 
 /** Puts a record into the place of the one on which it was dropped. */
 export function move(call: Call, kind: Resource): Id {
@@ -120,7 +160,11 @@ export function remove(call: Call, kind: Resource) {
   mayWrite(call, kind, record);
   kind.checkRemoval?.(call, record);
   const answer = answerOne(call, kind, record.id);
-  call.store.remove(kind.record, record.id);
+  call.store.transaction(() => {
+    call.store.remove(kind.record, record.id);
+    kind.alongside?.(call, { id: record.id, before: record });
+  });
+  kind.afterwards?.(call, { id: record.id, before: record });
   return answer;
 }
 
@@ -133,9 +177,9 @@ export function announce(call: Call, kind: Resource, id: Id): void {
   if (!kind.event) return;
   if (typeof kind.event === "function") return kind.event(call, id);
   const { service, tenant, store, page } = call;
-  const [record] = load(store, kind, [id]);
+  const [record] = load(call, kind, [id]);
   if (!record) return;
-  const mayRead = (person: Person) => isOpen(kind, record, person, store) && isKnown(store, kind, id, person);
+  const mayRead = (person: Person) => isOpen(kind, record, person, store) && isKnown(call, kind, record, person);
   service.events.send(tenant, kind.event, { data: { id } }, mayRead, page);
 }
 

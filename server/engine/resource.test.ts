@@ -24,7 +24,7 @@ const dish = declareRecord(
   },
   { steps: owned("step", "dishId", "ordering"), menus: links("menu") },
 );
-const menu = declareRecord("menu", { name: text({ required: true, folded: true }) }, { dishes: links("dish") });
+const menu = declareRecord("menu", { name: text({ required: true, folded: true }) }, { dishes: links("dish", "menus") });
 
 const dishes = resource({
   path: "/dishes",
@@ -45,7 +45,7 @@ const menus = resource({
   record: menu,
   rights: {},
   orderBy: ["name"],
-  visible: (person) => (person.may("menus.staff") ? undefined : { sql: "name <> ?", values: ["Staff"] }),
+  visible: ({ person }) => (person.may("menus.staff") ? undefined : { sql: "name <> ?", values: ["Staff"] }),
   counts: { dishesCount: "dishes" },
   event: "menus:changed",
 });

@@ -1,28 +1,38 @@
 import type { Id } from "#common/api.ts";
-import { signedIn, type Call } from "./call.ts";
+import { signedIn, type Call, type Route } from "./call.ts";
 import type { Change } from "./data/change.ts";
+import type { Sql } from "./data/database.ts";
 import type { Kind, Right } from "./data/kind.ts";
 import type { Stored } from "./data/load.ts";
 import type { Row } from "./data/table.ts";
 import type { Feature } from "./feature.ts";
 import type { Filter } from "./filters.ts";
 import { camelCase } from "./http/query.ts";
-import { answerList, answerOne, change, create, move, remove } from "./records.ts";
+import { answerList, answerOne, answerWritten, change, create, move, remove } from "./records.ts";
+
+/** What was done to a record: a new one has nothing before, and of a deleted one there is no change. */
+export type Written = { id: Id; before?: Stored | undefined; change?: Change };
 
 /** How the records of a kind are served. */
 export type Resource = Kind & {
   /** Who may make, change and delete; asked about a new record before it has an id. */
   write?: Right;
-  /** By what the list can be sorted: the name in requests, and the members that it stands for. */
-  sorts: ReadonlyMap<string, string[]>;
   /** What narrows the list, by its name in requests. */
   filters?: Record<string, Filter>;
+  /** Narrows the list by what hangs together in a request. It asks for the rights itself. */
+  narrow?: (call: Call) => Sql | undefined;
   /** The place in the order is changed by dragging. */
   dragged?: boolean;
+  /** Puts what forms send into the members of the declaration, before anything of it is read. */
+  readBody?: (body: Row, call: Call, record?: Stored) => Row;
   /** Rules that the declaration cannot tell. Refuses by throwing, and may still change what is stored. */
-  check?: (call: Call, change: Change, record?: Row) => void;
+  check?: (call: Call, change: Change, record?: Stored) => void;
   /** Refuses a deletion by throwing. */
   checkRemoval?: (call: Call, record: Stored) => void;
+  /** Stores what hangs on a change or a deletion: all of it or nothing. */
+  alongside?: (call: Call, written: Written) => void;
+  /** Tells of what is stored by now: letters, notices, events of its own. */
+  afterwards?: (call: Call, written: Written) => void;
   /** Tells other pages that a record changed; a function where there is more to tell than its id. */
   event?: string | false | ((call: Call, id: Id) => void);
 };
@@ -30,38 +40,42 @@ export type Resource = Kind & {
 export type ResourceOptions = Omit<Resource, "read" | "write" | "sorts"> & {
   path: string;
   rights: { read?: Right; write?: Right };
-  /** By what the list can be sorted, as it stands in requests. */
+  /** By which members the list can be sorted, as they stand in requests. */
   orderBy: string[];
+  /** What else it can be sorted by. */
+  sorts?: Kind["sorts"];
   /** The kinds of rows that belong to these records. */
   rows?: Kind[];
+  /** How the records are shown as a part of others, where that is another way. */
+  inside?: Partial<Kind>;
+  /** Further routes, also in place of those that every resource has. */
+  routes?: Route[];
 };
 
 /** A feature whose records are listed, read, made, changed and deleted under one path. */
-export function resource({ path, rights, orderBy, rows = [], ...kind }: ResourceOptions): Feature {
-  const sorts = new Map(each(orderBy.map(camelCase)));
-  const served: Resource = {
+export type Served = Feature & { kind: Resource; kinds: Kind[]; routes: Route[] };
+
+export function resource({ path, rights, orderBy, sorts, rows = [], inside, routes = [], ...options }: ResourceOptions): Served {
+  const kind: Resource = {
     event: `${path.split("/").filter(Boolean).join(":")}:item.update`,
-    ...kind,
+    ...options,
     ...rights,
-    sorts,
-    indexes: [...(kind.indexes ?? []), ...indexesFor(sorts)],
+    sorts: { ...each(orderBy.map(camelCase)), ...sorts },
   };
-  return {
-    kinds: [served, ...rows],
-    routes: [
-      signedIn("GET", path, (call) => answerList(call, served)),
-      signedIn("GET", `${path}/:id`, (call) => answerOne(call, served, call.params.id!)),
-      signedIn("POST", path, (call) => answerOne(call, served, create(call, served))),
-      signedIn("PATCH", `${path}/:id`, (call) => answerOne(call, served, (isDrop(served, call) ? move : change)(call, served))),
-      signedIn("DELETE", `${path}/:id`, (call) => remove(call, served)),
-    ],
-  };
+  if (typeof kind.read === "function" && !kind.reduce && !kind.visible)
+    throw new Error(`${path} needs "visible", which says for the whole list what its right says of one record`);
+  const usual = [
+    signedIn("GET", path, (call) => answerList(call, kind)),
+    signedIn("GET", `${path}/:id`, (call) => answerOne(call, kind, call.params.id!)),
+    signedIn("POST", path, (call) => answerWritten(call, kind, create(call, kind))),
+    signedIn("PATCH", `${path}/:id`, (call) => answerWritten(call, kind, (isDrop(kind, call) ? move : change)(call, kind))),
+    signedIn("DELETE", `${path}/:id`, (call) => remove(call, kind)),
+  ];
+  const isReplaced = (route: Route) => routes.some((other) => other.method === route.method && other.path === route.path);
+  return { kind, kinds: [{ ...kind, ...inside }, ...rows], routes: [...routes, ...usual.filter((route) => !isReplaced(route))] };
 }
 
 /** Sorting by one member alone. */
-export const each = (members: string[]) => members.map((member): [string, string[]] => [member, [member]]);
-
-/** The indexes along which sorted lists are read. */
-export const indexesFor = (sorts: Resource["sorts"]) => [["updatedAt"], ...sorts.values()].map((members) => [...members, "id"]);
+export const each = (members: string[]) => Object.fromEntries(members.map((member) => [member, [member]]));
 
 const isDrop = ({ dragged }: Resource, { body }: Call) => dragged === true && Object.keys(body).join() === "ordering";

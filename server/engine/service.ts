@@ -1,5 +1,5 @@
 import { Clock, minute } from "./clock.ts";
-import { kindsOf } from "./data/kind.ts";
+import { Kinds } from "./data/kinds.ts";
 import { Events } from "./events.ts";
 import type { Feature } from "./feature.ts";
 import { jobKind, Jobs } from "./jobs.ts";
@@ -49,7 +49,10 @@ export class Service {
   constructor(settings: Settings, features: Feature[]) {
     this.settings = settings;
     this.features = features;
-    const kinds = kindsOf([...sessionKinds, passwordKind, jobKind, ...features.flatMap((feature) => feature.kinds ?? [])]);
+    const kinds = new Kinds(
+      [...sessionKinds, passwordKind, jobKind, ...features.flatMap((feature) => feature.kinds ?? [])],
+      features.flatMap((feature) => feature.extensions ?? []),
+    );
     this.#unlock = settings.data === undefined ? undefined : lockFolder(settings.data);
     this.tenants = new Tenants(settings.data, kinds, this.clock, settings.tenant, this.report);
     this.sessions = new Sessions(this.clock, settings.accessMinutes * minute);

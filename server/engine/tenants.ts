@@ -4,7 +4,7 @@ import { tenantModules, type TenantModule } from "#common/api.ts";
 import { clientNamePattern } from "#common/clientName.ts";
 import { declareRecord, flag, json, text, type RecordOf } from "#common/record.ts";
 import type { Clock } from "./clock.ts";
-import type { Kinds } from "./data/kind.ts";
+import { Kinds } from "./data/kinds.ts";
 import { Store } from "./data/store.ts";
 
 const tenant = declareRecord("tenant", {
@@ -33,7 +33,7 @@ export class Tenants {
 
   constructor(folder: string | undefined, kinds: Kinds, clock: Clock, defaultName: string, report: (error: unknown) => void) {
     if (folder) mkdirSync(join(folder, "tenants"), { recursive: true, mode: 0o700 });
-    this.#register = new Store(folder ? join(folder, "register.db") : ":memory:", new Map([["tenant", { record: tenant }]]), clock);
+    this.#register = new Store(folder ? join(folder, "register.db") : ":memory:", new Kinds([{ record: tenant }]), clock);
     this.#folder = folder;
     this.#kinds = kinds;
     this.#clock = clock;

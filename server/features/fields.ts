@@ -37,9 +37,10 @@ const check: Resource["check"] = ({ store }, { values, rows: { fields } }, known
 
 const groups = dictionary("fields", fieldGroup, {
   path: "/fields/groups",
-  sorts: ["ordering"],
+  orderBy: ["ordering"],
   dragged: true,
-  filters: { entity: oneOf("entity") },
+  // the forms of all people ask for their own groups
+  filters: { entity: { ...oneOf("entity"), of: [] } },
   check,
   event: "fields:groups.update",
   rows: [{ record: fieldOption }, { record: usersFieldValue }],
@@ -49,6 +50,6 @@ export const fieldKind: Kind = { record: field, brings: ["group"] };
 
 /** Fields that a company adds to the records of its people. They are changed with their group. */
 export const fields: Feature = {
-  kinds: [...groups.kinds!, fieldKind],
-  routes: [...groups.routes!, signedIn("GET", "/fields/:id", (call) => answerOne(call, fieldKind, call.params.id!))],
+  kinds: [...groups.kinds, fieldKind],
+  routes: [...groups.routes, signedIn("GET", "/fields/:id", (call) => answerOne(call, fieldKind, call.params.id!))],
 };

@@ -11,11 +11,11 @@ import { show } from "./files/show.ts";
 
 /** Deletes all files or, where the right to one of them is missing, none. */
 async function remove(call: Call) {
-  const { service, tenant, store, person, body } = call;
+  const { service, tenant, store, body } = call;
   const ids = body.ids;
   if (!Array.isArray(ids) || ids.length === 0 || !ids.every((id) => typeof id === "string")) throw invalid({ ids: "list" });
   const records = [...new Set<Id>(ids)].map((id) => allowed(call, anyFile, id, "write"));
-  const reply = new Reply(store, person);
+  const reply = new Reply(call);
   reply.add(anyFile, records);
   store.transaction(() => records.forEach(({ id }) => store.remove(file, id)));
   for (const { id } of records) await service.contents.remove(tenant, id);

@@ -1,4 +1,4 @@
 import { gender } from "#common/records/gender.ts";
 import { dictionary } from "../engine/dictionary.ts";
 
-export const genders = dictionary("genders", gender, { sorts: ["icon"] });
+export const genders = dictionary("genders", gender, { orderBy: ["icon"] });

@@ -1,8 +1,6 @@
 import { holiday, holidayDay } from "#common/records/holiday.ts";
-import type { Call } from "../engine/call.ts";
 import type { Row } from "../engine/data/table.ts";
 import { dictionary } from "../engine/dictionary.ts";
-import type { Feature } from "../engine/feature.ts";
 import { invalid } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
 
@@ -21,11 +19,4 @@ function readDays(body: Row): Row {
   return { ...body, days };
 }
 
-const { kinds, routes = [] } = dictionary("holidays", holiday, { rows: [{ record: holidayDay }], check });
-
-export const holidays: Feature = {
-  kinds,
-  routes: routes.map((route) =>
-    route.open ? route : { ...route, answer: (call: Call) => route.answer({ ...call, body: readDays(call.body) }) },
-  ),
-};
+export const holidays = dictionary("holidays", holiday, { rows: [{ record: holidayDay }], readBody: readDays, check });

@@ -1,16 +1,16 @@
 import { locationsPermissions as keys } from "#common/permissions/locations.ts";
 import { location } from "#common/records/location.ts";
 import { signedIn } from "../engine/call.ts";
+import type { Context } from "../engine/context.ts";
 import type { Sql } from "../engine/data/database.ts";
-import { allows, pick, type Kind, type Right } from "../engine/data/kind.ts";
+import { allows, pick, type Right } from "../engine/data/kind.ts";
 import type { Store } from "../engine/data/store.ts";
 import type { Row } from "../engine/data/table.ts";
 import { dictionary } from "../engine/dictionary.ts";
-import type { Feature } from "../engine/feature.ts";
 import { contains, oneOf } from "../engine/filters.ts";
 import type { Person } from "../engine/person.ts";
 import { answerList } from "../engine/records.ts";
-import type { Resource } from "../engine/resource.ts";
+import type { Served } from "../engine/resource.ts";
 import { officeOf } from "./userRights.ts";
 
 const isOwn = (person: Person, { id }: Row, store: Store) => !!id && id === officeOf(store, person.id);
@@ -24,43 +24,37 @@ const write: Right = (person, record, store) => {
   return !isNew && person.may(keys.ModuleOtherWrite);
 };
 
-const own = ({ id }: Person): Sql => ({ sql: "id = (SELECT locationId FROM user WHERE user.id = ?)", values: [id] });
+const own = ({ person }: Context): Sql => ({ sql: "id = (SELECT locationId FROM user WHERE user.id = ?)", values: [person.id] });
 
 /** Offices to look at, and not only to choose from. */
-function readable(person: Person): Sql | undefined {
-  if (person.may(keys.ModuleOtherRead)) return undefined;
-  return person.may(keys.ModuleSelfRead) ? own(person) : { sql: "false", values: [] };
+function readable(context: Context): Sql | undefined {
+  if (context.person.may(keys.ModuleOtherRead)) return undefined;
+  return context.person.may(keys.ModuleSelfRead) ? own(context) : { sql: "false", values: [] };
 }
 
-const { kinds: [office] = [], routes = [] } = dictionary("locations", location, {
+export const locations: Served = dictionary("locations", location, {
   rights: { read, write },
-  sorts: ["country", "city"],
+  orderBy: ["country", "city"],
   filters: {
     search: contains("name"),
     country: oneOf("country"),
     city: contains("city"),
     // only the page of the offices counts who works there
-    relations: (asked, person) => (asked.includes("users") ? readable(person) : undefined),
+    relations: { of: [], where: (asked, context) => (asked.includes("users") ? readable(context) : undefined) },
   },
   members: { holidays: { write: "holidays.module.write" } },
   reduce: (row) => pick(row, ["id", "name", "readonly"]),
-  derive: (record, person, store) => ({ readonly: !allows(write, person, record, store) }),
+  derive: (record, { person, store }) => ({ readonly: !allows(write, person, record, store) }),
+  // everybody sees where people work and when they are off
+  inside: {
+    members: {},
+    brings: ["holidays"],
+    reduce: (row) => pick(row, ["id", "name", "readonly", "country", "city", "postalCode", "address"]),
+  },
+  routes: [
+    signedIn("GET", "/locations", (call) => {
+      const [workplace] = locations.kinds;
+      return answerList(call, call.query.text("itSelf") ? { ...workplace!, visible: own } : locations.kind);
+    }),
+  ],
 });
-
-/** An office as part of other records: everybody sees where people work and when they are off. */
-const workplace: Kind = {
-  ...office!,
-  members: {},
-  brings: ["holidays"],
-  reduce: (row) => pick(row, ["id", "name", "readonly", "country", "city", "postalCode", "address"]),
-};
-const ownWorkplace: Resource = { ...workplace, sorts: new Map(), visible: own };
-
-export const locations: Feature = {
-  kinds: [workplace],
-  routes: routes.map((route) =>
-    route.open || route.method !== "GET" || route.path !== "/locations"
-      ? route
-      : signedIn("GET", route.path, (call) => (call.query.text("itSelf") ? answerList(call, ownWorkplace) : route.answer(call))),
-  ),
-};

@@ -2,6 +2,7 @@ import type { Id } from "#common/api.ts";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { signedIn, type Call } from "../engine/call.ts";
+import type { Context } from "../engine/context.ts";
 import type { Kind } from "../engine/data/kind.ts";
 import { load } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
@@ -20,11 +21,11 @@ const isOwnersRole = "EXISTS (SELECT 1 FROM json_each(role.permissions) AS held 
 export const ownerOf = (store: Store) =>
   store.first<{ id: Id; roleId: Id }>(`SELECT user.id, user.roleId FROM user JOIN role ON role.id = user.roleId WHERE ${isOwnersRole}`);
 
-function answerOwner({ store, person }: Pick<Call, "store" | "person">) {
-  const owner = ownerOf(store);
+function answerOwner(context: Context) {
+  const owner = ownerOf(context.store);
   if (!owner) throw notFound();
-  const reply = new Reply(store, person);
-  reply.add(ownerKind, load(store, ownerKind, [owner.id]));
+  const reply = new Reply(context);
+  reply.add(ownerKind, load(context, ownerKind, [owner.id]));
   return reply.envelope(owner.id);
 }
 
@@ -43,7 +44,7 @@ function handOver(call: Call) {
   });
   // their open pages ask for the new rights
   for (const id of [heir.id, person.id]) announceUser(call, id);
-  return answerOwner({ store, person: personOf(store, person.id)! });
+  return answerOwner({ ...call, person: personOf(store, person.id)! });
 }
 
 /** Who owns the company, and handing it to somebody else. */

@@ -14,15 +14,16 @@ import { readUser, toUserBody } from "./userRules.ts";
 import { announceUser, userKind } from "./users.ts";
 
 /** The own record stands apart, and among the employees too. Its rows are always all there, since forms send them back whole. */
-function answerProfile({ store, person, query }: Call) {
-  const reply = new Reply(store, person);
+function answerProfile(call: Call) {
+  const { person, query } = call;
+  const reply = new Reply(call);
   const rows = [...Object.values(userKind.asked!), ...Object.keys(userKind.gathers!)];
-  reply.add(userKind, load(store, userKind, [person.id]), [...query.names("relations"), ...rows]);
+  reply.add(userKind, load(call, userKind, [person.id]), [...query.names("relations"), ...rows]);
   const own = reply.data.user![person.id]!;
   // links to surveys and tests tell who gave them
   const givers = Object.values(reply.data.token ?? {}).map(({ payload }) => (payload as Record<string, unknown>).assigned_by_user_id);
   const missing = givers.filter((id): id is string => typeof id === "string" && !reply.data.user![id]);
-  reply.add(userKind, load(store, userKind, missing));
+  reply.add(userKind, load(call, userKind, missing));
   return { data: { ...reply.data, profile: { [person.id]: { ...own, slackChannelId: own.slackUserId } } }, result: person.id };
 }
 

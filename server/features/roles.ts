@@ -107,8 +107,11 @@ export const roles = resource({
   reduce: (record) => ({ ...pick(record, ["id", "name"]), permissions: shown.filter((key) => holds(record, key)) }),
   orderBy: ["name", "created_at", "updated_at"],
   filters: {
-    withoutOwner: ([asked]) =>
-      asked === "true" ? { sql: "NOT EXISTS (SELECT 1 FROM json_each(permissions) WHERE value = 'owner')", values: [] } : undefined,
+    withoutOwner: {
+      of: [],
+      where: ([asked]) =>
+        asked === "true" ? { sql: "NOT EXISTS (SELECT 1 FROM json_each(permissions) WHERE value = 'owner')", values: [] } : undefined,
+    },
   },
   check,
   checkRemoval,

@@ -5,10 +5,13 @@ import { invalid } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
 
 /** The tags that can be put on records of this kind. */
-const application: Filter = (asked) => ({
-  sql: "EXISTS (SELECT 1 FROM json_each(applications) AS held JOIN json_each(?) AS asked ON asked.value = held.value)",
-  values: [JSON.stringify(asked)],
-});
+const application: Filter = {
+  of: [],
+  where: (asked) => ({
+    sql: "EXISTS (SELECT 1 FROM json_each(applications) AS held JOIN json_each(?) AS asked ON asked.value = held.value)",
+    values: [JSON.stringify(asked)],
+  }),
+};
 
 const isKnown = (value: unknown) => Array.isArray(value) && value.every((entry) => tagApplications.includes(entry));
 

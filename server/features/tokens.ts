@@ -35,7 +35,7 @@ export const tokens: Feature = {
     {
       record: token,
       indexes: [["token"]],
-      visible: (person) => ({ sql: seen, values: [person.id] }),
+      visible: ({ person }) => ({ sql: seen, values: [person.id] }),
     },
   ],
 };

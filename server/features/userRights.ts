@@ -26,7 +26,7 @@ export const membersOf = (parts: readonly Part[]): NonNullable<Kind["members"]> 
       const by =
         (may: typeof mayRead): Right =>
         (person, { id }) =>
-          may(part, person.id === id, (keys) => person.may(...keys));
+          may(part, person.id === id, (keys) => person.mayAny(keys));
       const rights = { read: by(mayRead), write: by(mayWrite) };
       return part.members.map((member) => [member, rights]);
     }),

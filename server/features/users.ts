@@ -7,7 +7,7 @@ import type { Store } from "../engine/data/store.ts";
 import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
 import { answerList, answerOne } from "../engine/records.ts";
-import { each, indexesFor, type Resource } from "../engine/resource.ts";
+import { each, type Resource } from "../engine/resource.ts";
 import { usersFieldValues } from "./fieldValues.ts";
 import { mayReadUser, userMembers } from "./userRights.ts";
 
@@ -26,40 +26,33 @@ const card = [
   "readonly",
 ];
 
-const sorts = new Map([
-  ...each(["firstName", "lastName", "middleName", "email", "status", "createdAt", "updatedAt"]),
-  ["lastFirstMiddle", ["lastName", "firstName", "middleName"]],
-  ["firstMiddleLast", ["firstName", "middleName", "lastName"]],
-]);
-
 export const userKind: Kind = {
   record: user,
   read: mayReadUser,
   members: userMembers,
-  derive: (record, person, store) => ({ readonly: !mayReadUser(person, record, store) }),
+  derive: (record, { person, store }) => ({ readonly: !mayReadUser(person, record, store) }),
   reduce: (record) => pick(record, card),
   asked: { contacts: "contacts", portfolios: "portfolios", educations: "educations", children: "children", skills: "skillsRanges" },
   gathers: { fieldsValues: usersFieldValues.gather },
-  indexes: indexesFor(sorts),
+  sorts: {
+    ...each(["firstName", "lastName", "middleName", "email", "status", "createdAt", "updatedAt"]),
+    lastFirstMiddle: ["lastName", "firstName", "middleName"],
+    firstMiddleLast: ["firstName", "middleName", "lastName"],
+  },
 };
 
 /** Whoever holds all keys takes part in hiring too. */
 const recruiters = `roleId IN (SELECT role.id FROM role, json_each(role.permissions) AS held WHERE held.value IN ('recruiter', 'all', 'owner'))`;
 
-const withDismissal = oneOf("dismissalDate");
-
 const listed: Resource = {
   ...userKind,
-  sorts,
   filters: {
     status: oneOf("status"),
-    // nobody finds out by asking who is about to leave
-    dismissalDate: (asked, person) =>
-      person.may("users.information.dismissal.date.other.read") ? withDismissal(asked, person) : undefined,
-    recruiter: ([asked]) => (asked === "true" ? { sql: recruiters, values: [] } : undefined),
+    dismissalDate: oneOf("dismissalDate"),
+    recruiter: { of: [], where: ([asked]) => (asked === "true" ? { sql: recruiters, values: [] } : undefined) },
   },
   // whoever left is still named where they did something, but no longer offered
-  visible: (person) =>
+  visible: ({ person }) =>
     person.may("users.information.dismissed.other.read") ? undefined : { sql: "status <> 'archived' OR id = ?", values: [person.id] },
 };
 

@@ -2,9 +2,9 @@ import type { Id } from "#common/api.ts";
 import type { LinksRelation, OwnedRelation, RecordDeclaration } from "#common/record.ts";
 import { defaultOf, readValue } from "#common/values.ts";
 import { Refusal, type Fault, type Faults } from "../refusal.ts";
+import { linksOf } from "./links.ts";
 import type { Store } from "./store.ts";
 import { quoted, type Row } from "./table.ts";
-import { linkTable } from "./unlink.ts";
 
 /** What a body asks to store: a record's own members, its links, and its nested rows, which always come whole. */
 export type Change = { values: Row; links: Record<string, Id[]>; rows: Record<string, { id: Id | undefined; change: Change }[]> };
@@ -12,7 +12,7 @@ export type Change = { values: Row; links: Record<string, Id[]>; rows: Record<st
 /** Reads a body by the record's declaration; without an id it is for a new record. All that is wrong is told at once. */
 export function readChange(store: Store, record: RecordDeclaration, body: Row, id?: Id): Change {
   const faults: Faults = {};
-  const change = read(store, record, body, id, faults);
+  const change = read(store, store.kinds.declared(record), body, id, faults);
   if (Object.keys(faults).length > 0) throw new Refusal(422, "validation", faults);
   return change;
 }
@@ -20,7 +20,8 @@ export function readChange(store: Store, record: RecordDeclaration, body: Row, i
 function read(store: Store, record: RecordDeclaration, body: Row, id: Id | undefined, faults: Faults): Change {
   const change: Change = { values: {}, links: {}, rows: {} };
   for (const [member, field] of Object.entries(record.fields)) {
-    const sent = body[member];
+    // a row is where it stands, and no request moves it to another owner
+    const sent = field.type === "link" && field.owner ? undefined : body[member];
     if (sent === undefined && id !== undefined) continue;
     const result = readValue(field, sent === undefined ? defaultOf(field) : sent);
     if (result.fault) faults[member] = [result.fault];
@@ -45,14 +46,17 @@ function readLinks(store: Store, { kind }: LinksRelation, sent: unknown[], found
   return [...new Set(sent as Id[])];
 }
 
-/** An entry with an id changes that row, which must belong to this record; a new record has no rows yet. */
+/**
+ * An entry with an id changes that row, which must belong to this record; a new record has no rows yet. One that
+ * somebody deleted meanwhile belongs to nobody, and is made again.
+ */
 function readRows(store: Store, { kind, by, orderBy }: OwnedRelation, sent: unknown[], owner: Id | undefined, found: Fault[]) {
   const { record } = store.kinds.get(kind)!;
   const present = new Set(owner === undefined ? [] : rowsOf(store, kind, by, owner));
   const inner = { ...record, fields: Object.fromEntries(Object.entries(record.fields).filter(([member]) => member !== by)) };
   return sent.map((entry, place) => {
     const row = typeof entry === "object" && entry !== null ? (entry as Row) : {};
-    const id = owner !== undefined && row.id ? (row.id as Id) : undefined;
+    const id = owner !== undefined && exists(store, kind, row.id) ? (row.id as Id) : undefined;
     if (id !== undefined && !present.delete(id)) found.push({ message: "foreign" });
     const faults: Faults = {};
     const change = read(store, inner, orderBy === "ordering" ? { ordering: place, ...row } : row, id, faults);
@@ -62,11 +66,12 @@ function readRows(store: Store, { kind, by, orderBy }: OwnedRelation, sent: unkn
 }
 
 /** Stores a change in one step and tells the record's id. */
-export function writeChange(store: Store, record: RecordDeclaration, change: Change, id?: Id): Id {
+export function writeChange(store: Store, given: RecordDeclaration, change: Change, id?: Id): Id {
+  const record = store.kinds.declared(given);
   return store.transaction(() => {
     const written = id ?? store.insert(record, change.values);
     if (id !== undefined) store.update(record, id, change.values);
-    for (const [member, ids] of Object.entries(change.links)) writeLinks(store, record.kind, record.relations[member]!.kind, written, ids);
+    for (const [member, ids] of Object.entries(change.links)) writeLinks(store, record, member, written, ids);
     for (const [member, rows] of Object.entries(change.rows)) {
       const { kind, by } = record.relations[member] as OwnedRelation;
       const inner = store.kinds.get(kind)!.record;
@@ -78,10 +83,10 @@ export function writeChange(store: Store, record: RecordDeclaration, change: Cha
   });
 }
 
-function writeLinks(store: Store, kind: string, other: string, id: Id, ids: Id[]): void {
-  const table = quoted(linkTable(kind, other));
-  store.run(`DELETE FROM ${table} WHERE ${quoted(kind)} = ?`, id);
-  for (const linked of ids) store.run(`INSERT INTO ${table} (${quoted(kind)}, ${quoted(other)}) VALUES (?, ?)`, id, linked);
+function writeLinks(store: Store, { kind, relations }: RecordDeclaration, member: string, id: Id, ids: Id[]): void {
+  const { table, from, to } = linksOf(kind, member, relations[member] as LinksRelation);
+  store.run(`DELETE FROM ${table} WHERE ${from} = ?`, id);
+  for (const linked of ids) store.run(`INSERT INTO ${table} (${from}, ${to}) VALUES (?, ?)`, id, linked);
 }
 
 const rowsOf = (store: Store, kind: string, by: string, owner: Id) =>

@@ -1,7 +1,7 @@
 import type { Sql } from "./database.ts";
+import { linksOf } from "./links.ts";
 import type { Store } from "./store.ts";
 import { quoted } from "./table.ts";
-import { linkTable } from "./unlink.ts";
 
 /**
  * Deletes everything but the records that fit the conditions, given by kind. Rows that belong to a record go or stay
@@ -9,7 +9,9 @@ import { linkTable } from "./unlink.ts";
  */
 export function emptyStore(store: Store, kept: Record<string, Sql>): void {
   const records = [...store.kinds.values()].map((kind) => kind.record);
-  const relations = records.flatMap((record) => Object.values(record.relations).map((relation) => ({ record, relation })));
+  const relations = records.flatMap((record) =>
+    Object.entries(record.relations).map(([member, relation]) => ({ record, member, relation })),
+  );
   const owned = new Set(relations.flatMap(({ relation }) => (relation.type === "owned" ? [relation.kind] : [])));
   for (const { kind } of records) {
     if (owned.has(kind)) continue;
@@ -26,13 +28,15 @@ export function emptyStore(store: Store, kept: Record<string, Sql>): void {
   while (hasMore) {
     hasMore = false;
     for (const { kind, member, field } of links)
-      if (field.required && store.run(`DELETE FROM ${quoted(kind)} WHERE ${isLost(member, field.kind)}`) > 0) hasMore = true;
+      if ((field.required || field.owner) && store.run(`DELETE FROM ${quoted(kind)} WHERE ${isLost(member, field.kind)}`) > 0)
+        hasMore = true;
   }
   for (const { kind, member, field } of links)
-    if (!field.required) store.run(`UPDATE ${quoted(kind)} SET ${quoted(member)} = NULL WHERE ${isLost(member, field.kind)}`);
-  for (const { record, relation } of relations) {
+    if (!field.required && !field.owner)
+      store.run(`UPDATE ${quoted(kind)} SET ${quoted(member)} = NULL WHERE ${isLost(member, field.kind)}`);
+  for (const { record, member, relation } of relations) {
     if (relation.type !== "links") continue;
-    const table = quoted(linkTable(record.kind, relation.kind));
-    store.run(`DELETE FROM ${table} WHERE ${isLost(record.kind, record.kind)} OR ${isLost(relation.kind, relation.kind)}`);
+    const { table, from, to } = linksOf(record.kind, member, relation);
+    store.run(`DELETE FROM ${table} WHERE ${isLost(from, record.kind)} OR ${isLost(to, relation.kind)}`);
   }
 }

@@ -3,11 +3,13 @@ import { file } from "#common/records/file.ts";
 import { readValue } from "#common/values.ts";
 import type { Person } from "../person.ts";
 import { Refusal, type Faults } from "../refusal.ts";
-import { allows, isOpen, type Kind, type Kinds, type Right } from "./kind.ts";
-import { load, type Stored } from "./load.ts";
+import { contextOf } from "../context.ts";
+import { allows, isOpen, type Kind, type Right } from "./kind.ts";
+import type { Kinds } from "./kinds.ts";
+import { linksOf } from "./links.ts";
+import { load, loadVisible, type Stored } from "./load.ts";
 import type { Store } from "./store.ts";
 import { quoted, type Row } from "./table.ts";
-import { linkTable } from "./unlink.ts";
 
 // Any record holds files by a link to one or by links to several. Who may do what with a file follows from the records
 // that hold it.
@@ -39,9 +41,9 @@ function fieldsOf(kind: Kind): FileField[] {
   });
   const several = Object.entries(relations).flatMap(([member, relation]): FileField[] => {
     if (relation.type !== "links" || relation.kind !== file.kind) return [];
-    const table = quoted(linkTable(name, file.kind));
-    const select = (wanted: string, by: string) => `SELECT ${quoted(wanted)} AS id FROM ${table} WHERE ${quoted(by)} = ? ORDER BY _row`;
-    return [{ kind, member, isList: true, holders: select(name, file.kind), held: select(file.kind, name) }];
+    const { table, from, to } = linksOf(name, member, relation);
+    const select = (wanted: string, by: string) => `SELECT ${wanted} AS id FROM ${table} WHERE ${by} = ? ORDER BY _row`;
+    return [{ kind, member, isList: true, holders: select(from, to), held: select(to, from) }];
   });
   return [...one, ...several];
 }
@@ -50,21 +52,21 @@ const idsOf = (store: Store, sql: string, id: Id) => store.all<{ id: Id }>(sql, 
 
 type Holder = { kind: Kind; member: string; record: Stored };
 
-/** The records that hold a file; with a person named, only those of which this person may know. */
-export const holdersOf = (store: Store, id: Id, person?: Person): Holder[] =>
+/** The records that hold a file; all of them, or those of which the person may know. */
+export const holdersOf = (store: Store, id: Id, person: Person, read: typeof load): Holder[] =>
   fileFields(store).flatMap(({ kind, member, holders }) =>
-    load(store, kind, idsOf(store, holders, id), person).map((record) => ({ kind, member, record })),
+    read(contextOf(store, person), kind, idsOf(store, holders, id)).map((record) => ({ kind, member, record })),
   );
 
 /** Whoever sees a record with its files may read them. */
 export const mayReadHolder = (person: Person, id: Id, store: Store) =>
-  holdersOf(store, id, person).some(
+  holdersOf(store, id, person, loadVisible).some(
     ({ kind, member, record }) => isOpen(kind, record, person, store) && allows(kind.members?.[member]?.read, person, record, store),
   );
 
 /** A file changes for all records that hold it, so it takes the right to each of them. */
 export function mayWriteHolders(person: Person, id: Id, store: Store): boolean {
-  const holders = holdersOf(store, id);
+  const holders = holdersOf(store, id, person, load);
   return holders.length > 0 && holders.every(({ kind, member, record }) => mayWrite(kind, member, record, person, store));
 }
 
@@ -83,6 +85,7 @@ type Sent = { id?: unknown; name?: unknown };
  * which files are others than before. Names change at once, so this belongs into the transaction that stores the record.
  */
 export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, id?: Id): { body: Row; changed: Set<Id> } {
+  const context = contextOf(store, person);
   const taken = { ...body };
   const changed = new Set<Id>();
   const faults: Faults = {};
@@ -93,7 +96,7 @@ export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, i
     const present = id === undefined ? [] : idsOf(store, held, id);
     const entries = [sent].flat().map((entry): Sent => (typeof entry === "object" ? (entry ?? {}) : { id: entry }));
     const ids = entries.map((entry) => String(entry.id));
-    const found = new Map(load(store, files, ids, person).map((record) => [record.id, record]));
+    const found = new Map(loadVisible(context, files, ids).map((record) => [record.id, record]));
     if (!ids.every((sentId) => present.includes(sentId) || (found.has(sentId) && isOpen(files, found.get(sentId)!, person, store))))
       faults[member] = [{ message: "unknown" }];
 
@@ -107,7 +110,7 @@ export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, i
     }
     for (const sentId of ids) if (!present.includes(sentId)) changed.add(sentId);
     // what lies in the trash is not shown, so it is not sent either, and comes back to its place
-    const hidden = present.filter((heldId) => !ids.includes(heldId) && load(store, files, [heldId], person).length === 0);
+    const hidden = present.filter((heldId) => !ids.includes(heldId) && loadVisible(context, files, [heldId]).length === 0);
     taken[member] = isList ? [...ids, ...hidden] : ids[0];
   }
   if (Object.keys(faults).length > 0) throw new Refusal(422, "validation", faults);

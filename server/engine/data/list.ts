@@ -1,16 +1,19 @@
+import type { Context } from "../context.ts";
 import type { Sql, Value } from "./database.ts";
 import type { Kind } from "./kind.ts";
 import { columnsOf } from "./load.ts";
+import { orderOf, type Sort } from "./order.ts";
 import { searchFor } from "./search.ts";
-import type { Store } from "./store.ts";
-import { sortColumn, tableOf, type Row } from "./table.ts";
+import { tableOf, type Row } from "./table.ts";
 
 export type ListRequest = {
   /** Words that the records hold. */
   search?: string | undefined;
+  /** The members in which they are looked for, where not all count. */
+  searchIn?: string[] | undefined;
   conditions?: Sql[];
-  /** A member of the record, or several, the later ones for records that are equal in the first; of folded texts the alphabet counts. */
-  orderBy: string | string[];
+  /** One or several, the later ones for records that are equal in the first; of folded texts the alphabet counts. */
+  orderBy: Sort | Sort[];
   descending?: boolean;
   /** Without one all records come. */
   page?: { number: number; size: number } | undefined;
@@ -19,50 +22,44 @@ export type ListRequest = {
 export type Listed = { records: (Row & { id: string })[]; total: number };
 
 /** The records of one page and how many there are on all pages. Those without a value come last, equal ones by id. */
-export function list(store: Store, kind: Kind, request: ListRequest): Listed {
+export function list(context: Context, given: Kind, request: ListRequest): Listed {
+  const kind = context.store.kinds.whole(given);
   const { name } = tableOf(kind.record);
-  const { conditions = [], page } = request;
-  const search = searchFor(kind.record, request.search ?? "");
+  const { conditions = [], page, descending = false } = request;
+  const sorts = [request.orderBy].flat();
+  const search = searchFor(kind.record, request.search ?? "", request.searchIn);
   const found = allOf(search ? [search.indexed, ...conditions] : conditions);
   if (!page) {
-    const records = read(store, kind, found, orderOf(kind, request, search !== undefined));
+    const records = read(context, kind, found, orderOf(kind.record, sorts, descending, search !== undefined, context));
     return { records, total: records.length };
   }
 
-  const counting =
-    search && conditions.length === 0 ? search.total : { sql: `SELECT count(*) AS total FROM ${name} ${found.sql}`, values: found.values };
-  const total = count(store, counting);
+  const all = { sql: `SELECT count(*) AS total FROM ${name}`, values: [] };
+  const total = count(context, search && conditions.length === 0 ? search.total : { ...found, sql: `${all.sql} ${found.sql}` });
   const skipped = (page.number - 1) * page.size;
   if (skipped >= total) return { records: [], total };
   // Walking along the sorted index meets a wanted record every (all / total) steps; going by the search index reads
   // every found record once. The cheaper way is taken.
-  const walks =
-    !search || total * total > (skipped + page.size) * count(store, { sql: `SELECT count(*) AS total FROM ${name}`, values: [] });
+  const walks = !search || total * total > (skipped + page.size) * count(context, all);
   const where = search && walks ? allOf([search.reading, ...conditions]) : found;
+  const order = orderOf(kind.record, sorts, descending, !walks, context);
   // The database reads a page a quarter faster when it knows the size beforehand.
-  return { records: read(store, kind, where, `${orderOf(kind, request, !walks)} LIMIT ${Number(page.size)} OFFSET ?`, skipped), total };
+  const part = { sql: `${order.sql} LIMIT ${Number(page.size)} OFFSET ?`, values: [...order.values, skipped] };
+  if (sorts.every((sort) => typeof sort === "string")) return { records: read(context, kind, where, part), total };
+  // Where no index helps, all are put in order by little more than what is sorted, and only one page is read whole.
+  const inPage = { sql: `WHERE _row IN (SELECT _row FROM ${name} ${where.sql} ${part.sql})`, values: [...where.values, ...part.values] };
+  return { records: read(context, kind, inPage, order), total };
 }
 
 /** Counting is most of a plain list's cost. */
-const count = (store: Store, { sql, values }: Sql) =>
+const count = ({ store }: Context, { sql, values }: Sql) =>
   store.remember(JSON.stringify([sql, values]), () => store.first<{ total: number }>(sql, ...values)!.total);
 
-function read(store: Store, kind: Kind, where: Sql, rest: string, ...values: Value[]): Listed["records"] {
+function read(context: Context, kind: Kind, where: Sql, rest: Sql): Listed["records"] {
   const { name, toRecord } = tableOf(kind.record);
-  return store.all<Row>(`SELECT ${columnsOf(kind)} FROM ${name} ${where.sql} ${rest}`, ...where.values, ...values).map(toRecord);
-}
-
-/** The sign "+" keeps the database from walking along the sorted index. */
-function orderOf({ record }: Kind, { orderBy, descending }: ListRequest, byHand: boolean): string {
-  const direction = descending ? "DESC" : "ASC";
-  const [first = "", ...others] = [orderBy].flat();
-  const field = record.fields[first];
-  const mayBeEmpty = field !== undefined && !field.required;
-  const terms = [
-    `${byHand ? "+" : ""}${sortColumn(record, first)} ${direction}${mayBeEmpty ? " NULLS LAST" : ""}`,
-    ...[...others.map((member) => sortColumn(record, member)), "id"].map((column) => `${column} ${direction}`),
-  ];
-  return `ORDER BY ${terms.join(", ")}`;
+  const columns = columnsOf(kind, context);
+  const values: Value[] = [...columns.values, ...where.values, ...rest.values];
+  return context.store.all<Row>(`SELECT ${columns.sql} FROM ${name} ${where.sql} ${rest.sql}`, ...values).map(toRecord);
 }
 
 const allOf = (conditions: Sql[]): Sql => ({

@@ -1,21 +1,28 @@
 import type { Id } from "#common/api.ts";
-import type { Person } from "../person.ts";
+import type { Context } from "../context.ts";
+import type { Sql } from "./database.ts";
 import type { Kind } from "./kind.ts";
-import type { Store } from "./store.ts";
+import { linksOf } from "./links.ts";
 import { quoted, tableOf, type Row } from "./table.ts";
-import { linkTable } from "./unlink.ts";
 
 /** A record with its own members and its counts. */
 export type Stored = Row & { id: Id };
 
-/** Records by their ids, in no order. With a user named, only those of which this user may know. */
-export function load(store: Store, kind: Kind, ids: Id[], person?: Person): Stored[] {
+/** Records by their ids, in no order, whoever asks. */
+export const load = (context: Context, kind: Kind, ids: Id[]): Stored[] => read(context, kind, ids);
+
+/** Only those of which the user may know. */
+export const loadVisible = (context: Context, kind: Kind, ids: Id[]): Stored[] => read(context, kind, ids, kind.visible?.(context));
+
+function read(context: Context, kind: Kind, ids: Id[], limit?: Sql): Stored[] {
   if (ids.length === 0) return [];
-  const { name, toRecord } = tableOf(kind.record);
-  const limit = person && kind.visible?.(person);
-  return store
+  const { record } = context.store.kinds.whole(kind);
+  const { name, toRecord } = tableOf(record);
+  const columns = columnsOf(kind, context);
+  return context.store
     .all<Row>(
-      `SELECT ${columnsOf(kind)} FROM ${name} WHERE ${name}.id IN (SELECT value FROM json_each(?))${limit ? ` AND (${limit.sql})` : ""}`,
+      `SELECT ${columns.sql} FROM ${name} WHERE ${name}.id IN (SELECT value FROM json_each(?))${limit ? ` AND (${limit.sql})` : ""}`,
+      ...columns.values,
       JSON.stringify(ids),
       ...(limit?.values ?? []),
     )
@@ -23,11 +30,22 @@ export function load(store: Store, kind: Kind, ids: Id[], person?: Person): Stor
 }
 
 /** A record's own members and its counts, as they stand between SELECT and FROM. */
-export function columnsOf({ record, counts = {} }: Kind): string {
-  const counted = Object.entries(counts).map(([member, name]) => {
-    const relation = record.relations[name]!;
-    const [table, by] = relation.type === "links" ? [linkTable(record.kind, relation.kind), record.kind] : [relation.kind, relation.by];
-    return `(SELECT count(*) FROM ${quoted(table)} WHERE ${quoted(table)}.${quoted(by)} = ${quoted(record.kind)}.id) AS ${quoted(member)}`;
-  });
-  return [tableOf(record).select, ...counted].join(", ");
+export function columnsOf(kind: Kind, context: Context): Sql {
+  const { record, counts = {} } = context.store.kinds.whole(kind);
+  const columns = [tableOf(record).select];
+  const values: Sql["values"] = [];
+  for (const [member, count] of Object.entries(counts)) {
+    const { of, where } = typeof count === "string" ? { of: count } : count;
+    const relation = record.relations[of]!;
+    const part = where?.(context);
+    let counted: string;
+    if (relation.type === "links") {
+      const { table, from, to } = linksOf(record.kind, of, relation);
+      const joined = part ? ` JOIN ${quoted(relation.kind)} AS counted ON counted.id = links.${to}` : "";
+      counted = `${table} AS links${joined} WHERE links.${from} = `;
+    } else counted = `${quoted(relation.kind)} AS counted WHERE counted.${quoted(relation.by)} = `;
+    columns.push(`(SELECT count(*) FROM ${counted}${quoted(record.kind)}.id${part ? ` AND (${part.sql})` : ""}) AS ${quoted(member)}`);
+    values.push(...(part?.values ?? []));
+  }
+  return { sql: columns.join(", "), values };
 }

@@ -1,40 +1,44 @@
 import type { ApiEnvelope, Id } from "#common/api.ts";
 import type { Relation } from "#common/record.ts";
-import type { Person } from "../person.ts";
-import { hiddenMembers, isOpen, reduced, type Kind } from "./kind.ts";
-import { load, type Stored } from "./load.ts";
+import type { Context } from "../context.ts";
+import { hiddenMembers, isOpen, type Kind } from "./kind.ts";
+import { linksOf } from "./links.ts";
+import { loadVisible, type Stored } from "./load.ts";
 import type { Store } from "./store.ts";
 import { quoted } from "./table.ts";
-import { linkTable } from "./unlink.ts";
 
 type Pair = { from: Id; to: Id };
 
 /** Gathers records for one reply: each under its kind and id, as the user may see it, with its relations as ids. */
 export class Reply {
   readonly data: Record<string, Record<Id, Stored>> = {};
-  readonly #store: Store;
-  readonly #person: Person;
+  readonly #context: Context;
 
-  constructor(store: Store, person: Person) {
-    this.#store = store;
-    this.#person = person;
+  constructor(context: Context) {
+    this.#context = context;
   }
 
-  add(kind: Kind, records: Stored[], relations: string[] = []): void {
-    if (records.length === 0) return;
+  add(given: Kind, found: Stored[], relations: string[] = []): void {
+    if (found.length === 0) return;
+    const { person, store } = this.#context;
+    const kind = store.kinds.whole(given);
     const added = (this.data[kind.record.kind] ??= {});
     /** Whole records, with the members that are kept from the user. */
     const open = new Map<Id, Set<string>>();
-    for (const record of records) {
-      if (kind.derive) Object.assign(record, kind.derive(record, this.#person, this.#store));
-      const isWhole = isOpen(kind, record, this.#person, this.#store);
+    const records: Stored[] = [];
+    for (const record of found) {
+      if (kind.derive) Object.assign(record, kind.derive(record, this.#context));
+      const isWhole = isOpen(kind, record, person, store);
+      if (!isWhole && !kind.reduce) continue;
       if (isWhole) {
-        const hidden = hiddenMembers(kind, record, this.#person, this.#store);
+        const hidden = hiddenMembers(kind, record, person, store);
         for (const member of hidden) if (member in record) record[member] = Array.isArray(record[member]) ? [] : null;
         open.set(record.id, hidden);
       }
-      added[record.id] = Object.assign(added[record.id] ?? { id: record.id }, isWhole ? record : reduced(kind, record));
+      added[record.id] = Object.assign(added[record.id] ?? { id: record.id }, isWhole ? record : kind.reduce!(record));
+      records.push(record);
     }
+    if (records.length === 0) return;
     // What a user sees only in part brings what belongs to it and what that part names, and nothing that needs a right of its own.
     const owners = (member: string, field: string, isOwned: boolean) => {
       const name = kind.asked?.[member];
@@ -55,7 +59,7 @@ export class Reply {
       const ids = owners(member, member, relation.type === "owned").map(({ id }) => id);
       if (ids.length === 0) continue;
       const seen = ids.filter((id) => !open.get(id)?.has(member));
-      const pairs = this.#store.all<Pair>(pairsOf(kind.record.kind, relation), JSON.stringify(seen));
+      const pairs = pairsOf(store, kind.record.kind, member, relation, seen);
       const known = this.#embed(relation.kind, pairs);
       for (const id of ids) added[id]![member] = [];
       for (const { from, to } of pairs) if (known.has(to)) (added[from]![member] as Id[]).push(to);
@@ -63,7 +67,7 @@ export class Reply {
     for (const [member, gather] of Object.entries(kind.gathers ?? {})) {
       if (!relations.includes(member)) continue;
       const seen = [...open.keys()].filter((id) => !open.get(id)!.has(member));
-      const held = gather(this, this.#store, seen);
+      const held = gather(this, store, seen);
       for (const id of open.keys()) added[id]![member] = held.get(id) ?? [];
     }
   }
@@ -74,22 +78,29 @@ export class Reply {
 
   /** Adds records to which others point, and tells which of them the user may know of. */
   #embed(name: string, pairs: Pair[]): Set<Id> {
-    const kind = this.#store.kinds.get(name)!;
-    const records = load(this.#store, kind, [...new Set(pairs.map(({ to }) => to))], this.#person);
+    const kind = this.#context.store.kinds.get(name)!;
+    const records = loadVisible(this.#context, kind, [...new Set(pairs.map(({ to }) => to))]);
     this.add(
       kind,
       records.filter(({ id }) => !this.data[name]?.[id]),
     );
-    return new Set(records.map(({ id }) => id));
+    return new Set(records.map(({ id }) => id).filter((id) => this.data[name]?.[id]));
   }
 }
 
-function pairsOf(kind: string, relation: Relation): string {
+/** What the records with these ids hold in a relation, in its order. */
+export function pairsOf(store: Store, kind: string, member: string, relation: Relation, ids: Id[]): Pair[] {
   const given = "(SELECT value FROM json_each(?))";
   if (relation.type === "links") {
-    const table = quoted(linkTable(kind, relation.kind));
-    return `SELECT ${quoted(kind)} AS "from", ${quoted(relation.kind)} AS "to" FROM ${table} WHERE ${quoted(kind)} IN ${given} ORDER BY _row`;
+    const { table, from, to } = linksOf(kind, member, relation);
+    return store.all<Pair>(
+      `SELECT ${from} AS "from", ${to} AS "to" FROM ${table} WHERE ${from} IN ${given} ORDER BY _row`,
+      JSON.stringify(ids),
+    );
   }
   const order = relation.type === "owned" && relation.orderBy ? `${quoted(relation.orderBy)}, _row` : "_row";
-  return `SELECT ${quoted(relation.by)} AS "from", id AS "to" FROM ${quoted(relation.kind)} WHERE ${quoted(relation.by)} IN ${given} ORDER BY ${order}`;
+  return store.all<Pair>(
+    `SELECT ${quoted(relation.by)} AS "from", id AS "to" FROM ${quoted(relation.kind)} WHERE ${quoted(relation.by)} IN ${given} ORDER BY ${order}`,
+    JSON.stringify(ids),
+  );
 }

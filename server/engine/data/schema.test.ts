@@ -4,6 +4,8 @@ import { join } from "node:path";
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { declareRecord, flag, json, number, text, type RecordDeclaration } from "#common/record.ts";
 import { Clock } from "../clock.ts";
+import { Person } from "../person.ts";
+import { Kinds } from "./kinds.ts";
 import { list } from "./list.ts";
 import { Store } from "./store.ts";
 
@@ -12,8 +14,10 @@ beforeEach(() => (folder = mkdtempSync(join(tmpdir(), "vorkan-"))));
 afterEach(() => rmSync(folder, { recursive: true }));
 
 function open(record: RecordDeclaration): Store {
-  return new Store(join(folder, "company.db"), new Map([[record.kind, { record }]]), new Clock());
+  return new Store(join(folder, "company.db"), new Kinds([{ record }]), new Clock());
 }
+
+const by = (store: Store) => ({ store, person: new Person("", []), now: new Date() });
 
 it("opens the data of an older version", () => {
   const old = declareRecord("dish", { name: text({ required: true }), origin: text({ folded: true }) });
@@ -39,13 +43,13 @@ it("opens the data of an older version", () => {
     createdAt: expect.any(String),
     updatedAt: expect.any(String),
   });
-  const find = (search: string) => list(after, { record: dish }, { search, orderBy: "name" }).total;
+  const find = (search: string) => list(by(after), { record: dish }, { search, orderBy: "name" }).total;
   expect([find("БОРЩ"), find("київ")]).toEqual([1, 0]);
   after.close();
 
   const again = open(dish);
   again.update(dish, id, { name: "Узвар" });
-  expect(list(again, { record: dish }, { search: "узвар", orderBy: "name" }).total).toBe(1);
+  expect(list(by(again), { record: dish }, { search: "узвар", orderBy: "name" }).total).toBe(1);
   again.close();
 });
 

@@ -1,23 +1,38 @@
-import type { Field, RecordDeclaration } from "#common/record.ts";
+import type { Field, LinksRelation, RecordDeclaration } from "#common/record.ts";
 import type { Database } from "./database.ts";
 import { foldVersion } from "./fold.ts";
-import type { Kinds } from "./kind.ts";
+import type { Kinds } from "./kinds.ts";
+import { linksOf } from "./links.ts";
+import { indexColumns } from "./order.ts";
 import { prepareSearch } from "./search.ts";
+import { keepLinkedKeys } from "./linkedKeys.ts";
 import { keyOf, quoted, sortColumn, sortKey, tableOf } from "./table.ts";
-import { linkTable } from "./unlink.ts";
 
 /** Brings the tables up to the declarations: what is missing is added, what is no longer declared stays untouched. */
 export function prepareTables(database: Database, kinds: Kinds): void {
   database.transaction(() => {
     const isOutdated = database.first<{ user_version: number }>("PRAGMA user_version")!.user_version !== foldVersion;
-    for (const { record, indexes = [] } of kinds.values()) {
+    for (const { record } of kinds.values()) {
       const added = addColumns(database, record);
       const unfolded = tableOf(record).folded.filter((member) => isOutdated || added.has(keyOf(member)));
       if (unfolded.length > 0) writeKeys(database, record, unfolded);
       prepareSearch(database, record);
+    }
+    for (const { record, indexes = [], sorts = {} } of kinds.values()) {
+      for (const [member, relation] of Object.entries(record.relations))
+        if (relation.type === "links" && relation.as === undefined) addLinks(database, record.kind, member, relation);
       const links = Object.keys(record.fields).filter((member) => record.fields[member]!.type === "link");
-      for (const members of [...links.map((member) => [member]), ...indexes]) addIndex(database, record, members);
-      for (const relation of Object.values(record.relations)) if (relation.type === "links") addLinks(database, record.kind, relation.kind);
+      for (const member of links) addIndex(database, record, [quoted(member)]);
+      const orders = Object.values(sorts);
+      for (const member of new Set(orders.flat().filter((sort) => typeof sort === "string")))
+        if (member.includes(".")) keepLinkedKeys(database, kinds, record, member.replace(/^-/, ""));
+      for (const order of [["updatedAt"], ...orders]) addIndex(database, record, indexColumns(record, order));
+      for (const members of indexes)
+        addIndex(
+          database,
+          record,
+          members.map((member) => sortColumn(record, member)),
+        );
     }
     database.exec(`PRAGMA user_version = ${foldVersion}`);
   });
@@ -42,20 +57,25 @@ function addColumns(database: Database, record: RecordDeclaration): Set<string> 
 
 const columnTypes: Partial<Record<Field["type"], string>> = { number: "REAL", flag: "INTEGER" };
 
-function addIndex(database: Database, record: RecordDeclaration, members: string[]): void {
-  const columns = members.map((member) => sortColumn(record, member));
+function addIndex(database: Database, record: RecordDeclaration, columns: string[]): void {
   const name = quoted([record.kind, ...columns].join(".").replaceAll('"', ""));
   database.exec(`CREATE INDEX IF NOT EXISTS ${name} ON ${quoted(record.kind)} (${columns.join(", ")})`);
 }
 
-function addLinks(database: Database, kind: string, other: string): void {
-  const table = linkTable(kind, other);
-  const [one, two] = [kind, other].map(quoted);
-  database.exec(
-    `CREATE TABLE IF NOT EXISTS ${quoted(table)} (_row INTEGER PRIMARY KEY, ${one} TEXT NOT NULL, ${two} TEXT NOT NULL, UNIQUE (${one}, ${two}))`,
-  );
-  database.exec(`CREATE INDEX IF NOT EXISTS ${quoted(`${table}.${other}`)} ON ${quoted(table)} (${two})`);
+function addLinks(database: Database, kind: string, member: string, relation: LinksRelation): void {
+  const { table } = linksOf(kind, member, relation);
+  if (hasTable(database, table)) return;
+  database.exec(`CREATE TABLE ${table} (_row INTEGER PRIMARY KEY, owner TEXT NOT NULL, linked TEXT NOT NULL, UNIQUE (owner, linked))`);
+  database.exec(`CREATE INDEX ${quoted(`${kind}.${member}.linked`)} ON ${table} (linked)`);
+  // links once lay in tables that were named by the two kinds alone
+  const former = quoted([kind, relation.kind].sort().join("_"));
+  if (!hasTable(database, former)) return;
+  database.exec(`INSERT INTO ${table} (owner, linked) SELECT ${quoted(kind)}, ${quoted(relation.kind)} FROM ${former} ORDER BY _row`);
+  database.exec(`DROP TABLE ${former}`);
 }
+
+const hasTable = (database: Database, table: string) =>
+  database.first("SELECT 1 FROM sqlite_schema WHERE type = 'table' AND name = ?", table.replaceAll('"', "")) !== undefined;
 
 function writeKeys(database: Database, record: RecordDeclaration, members: string[]): void {
   const { name } = tableOf(record);

@@ -2,6 +2,7 @@ import type { RecordDeclaration } from "#common/record.ts";
 import type { Database, Sql } from "./database.ts";
 import { fold } from "./fold.ts";
 import { keyOf, quoted, tableOf } from "./table.ts";
+import { keepTriggers } from "./triggers.ts";
 
 // An index of all parts of three signs in the folded texts finds words by any piece of them. Triggers keep it, so
 // that it is right whoever writes.
@@ -15,21 +16,19 @@ export function prepareSearch(database: Database, record: RecordDeclaration): vo
   const { name, folded } = tableOf(record);
   if (folded.length === 0) return;
   const index = indexOf(record);
-  const text = (row: string) => folded.map((member) => `coalesce(${row}${quoted(keyOf(member))}, '')`).join(" || char(10) || ");
-  const triggers = {
-    insert: `AFTER INSERT ON ${name} BEGIN INSERT INTO ${index} (rowid, text) VALUES (new._row, ${text("new.")}); END`,
-    update: `AFTER UPDATE OF ${folded.map((member) => quoted(keyOf(member))).join(", ")} ON ${name} BEGIN UPDATE ${index} SET text = ${text("new.")} WHERE rowid = new._row; END`,
-    delete: `AFTER DELETE ON ${name} BEGIN DELETE FROM ${index} WHERE rowid = old._row; END`,
-  };
-  const wanted = Object.entries(triggers).map(([event, rest]) => `CREATE TRIGGER ${quoted(`${record.kind}_${event}`)} ${rest}`);
-  const present = database.all<{ sql: string }>("SELECT sql FROM sqlite_schema WHERE type = 'trigger' AND tbl_name = ?", record.kind);
-  if (wanted.every((sql) => present.some((trigger) => trigger.sql === sql))) return;
-
-  for (const event of Object.keys(triggers)) database.exec(`DROP TRIGGER IF EXISTS ${quoted(`${record.kind}_${event}`)}`);
+  const keys = folded.map((member) => quoted(keyOf(member)));
+  const each = (row: string) => keys.map((key) => `${row}${key}`).join(", ");
+  const isNew = keepTriggers(database, {
+    [`${record.kind}_insert`]: `AFTER INSERT ON ${name} BEGIN INSERT INTO ${index} (rowid, ${each("")}) VALUES (new._row, ${each("new.")}); END`,
+    [`${record.kind}_update`]: `AFTER UPDATE OF ${each("")} ON ${name} BEGIN UPDATE ${index} SET ${keys.map((key) => `${key} = new.${key}`).join(", ")} WHERE rowid = new._row; END`,
+    [`${record.kind}_delete`]: `AFTER DELETE ON ${name} BEGIN DELETE FROM ${index} WHERE rowid = old._row; END`,
+  });
+  if (!isNew) return;
   database.exec(`DROP TABLE IF EXISTS ${index}`);
-  database.exec(`CREATE VIRTUAL TABLE ${index} USING fts5(text, content='', contentless_delete=1, tokenize='trigram case_sensitive 1')`);
-  database.exec(`INSERT INTO ${index} (rowid, text) SELECT _row, ${text("")} FROM ${name}`);
-  for (const sql of wanted) database.exec(sql);
+  database.exec(
+    `CREATE VIRTUAL TABLE ${index} USING fts5(${each("")}, content='', contentless_delete=1, tokenize='trigram case_sensitive 1')`,
+  );
+  database.exec(`INSERT INTO ${index} (rowid, ${each("")}) SELECT _row, ${each("")} FROM ${name}`);
 }
 
 /** Records that hold every word of a text somewhere in their folded members. */
@@ -42,18 +41,27 @@ export type Search = {
   total: Sql;
 };
 
-export function searchFor(record: RecordDeclaration, text: string): Search | undefined {
+/** Looks into all folded members unless some are named. */
+export function searchFor(record: RecordDeclaration, text: string, members?: string[]): Search | undefined {
   const { name, folded } = tableOf(record);
-  const words = fold(text).split(/\s+/).filter(Boolean).slice(0, mostWords);
+  // no text holds the sign with the number 0, and the index would take it for the end
+  const words = fold(text)
+    .split(/[\s\0]+/)
+    .filter(Boolean)
+    .slice(0, mostWords);
   if (words.length === 0 || folded.length === 0) return undefined;
+  const searched = members ? folded.filter((member) => members.includes(member)) : folded;
+  const keys = searched.map((member) => quoted(keyOf(member)));
+  const holds = keys.map((key) => `instr(${key}, ?)`).join(" OR ") || "false";
   const reading = {
-    sql: words.map(() => `(${folded.map((member) => `instr(${quoted(keyOf(member))}, ?)`).join(" OR ")})`).join(" AND "),
-    values: words.flatMap((word) => folded.map(() => word)),
+    sql: words.map(() => `(${holds})`).join(" AND "),
+    values: words.flatMap((word) => keys.map(() => word)),
   };
   // The index knows no piece of fewer than three signs.
-  const isIndexed = words.every((word) => [...word].length >= 3);
+  const isIndexed = keys.length > 0 && words.every((word) => [...word].length >= 3);
+  const asked = words.map((word) => `"${word.replaceAll('"', '""')}"`).join(" AND ");
   const found = isIndexed
-    ? { sql: `${indexOf(record)}(?)`, values: [words.map((word) => `"${word.replaceAll('"', '""')}"`).join(" AND ")] }
+    ? { sql: `${indexOf(record)}(?)`, values: [keys.length < folded.length ? `{${keys.join(" ")}} : (${asked})` : asked] }
     : { sql: `${name} WHERE ${reading.sql}`, values: reading.values };
   return {
     indexed: { ...found, sql: `_row IN (SELECT ${isIndexed ? "rowid" : "_row"} FROM ${found.sql})` },

@@ -2,9 +2,9 @@ import { randomUUID } from "node:crypto";
 import type { RecordDeclaration, RecordOf } from "#common/record.ts";
 import type { Clock } from "../clock.ts";
 import { Database, type Value } from "./database.ts";
-import type { Kinds } from "./kind.ts";
+import type { Kinds } from "./kinds.ts";
 import { prepareTables } from "./schema.ts";
-import { quoted, tableOf, type Row } from "./table.ts";
+import { quoted, tableOf, type Row, type Table } from "./table.ts";
 import { unlink } from "./unlink.ts";
 
 /** What can be written of a record; of one whose declaration is only known while running, any member. */
@@ -22,13 +22,17 @@ export class Store extends Database {
     prepareTables(this, kinds);
   }
 
+  now(): Date {
+    return this.#clock.now();
+  }
+
   get<D extends RecordDeclaration>(record: D, id: string): RecordOf<D> | undefined {
     return this.find(record, "id = ?", id)[0];
   }
 
   /** Records that fit a condition; whatever callers sent stands only in the values. */
   find<D extends RecordDeclaration>(record: D, condition: string, ...values: Value[]): RecordOf<D>[] {
-    const table = tableOf(record);
+    const table = this.#table(record);
     return this.all<Row>(`SELECT ${table.select} FROM ${table.name} WHERE ${condition}`, ...values).map(
       table.toRecord,
     ) as unknown as RecordOf<D>[];
@@ -36,7 +40,7 @@ export class Store extends Database {
 
   /** Members that are not given take their defaults. */
   insert<D extends RecordDeclaration>(record: D, values: Fields<D>): string {
-    const { name, defaults, toColumns } = tableOf(record);
+    const { name, defaults, toColumns } = this.#table(record);
     const now = this.#clock.now().toISOString();
     const given = Object.entries(values).filter(([, value]) => value !== undefined);
     const columns = toColumns({ ...defaults, id: randomUUID(), createdAt: now, updatedAt: now, ...Object.fromEntries(given) });
@@ -49,7 +53,7 @@ export class Store extends Database {
   }
 
   update<D extends RecordDeclaration>(record: D, id: string, values: Fields<D>): void {
-    const table = tableOf(record);
+    const table = this.#table(record);
     const columns = table.toColumns({ updatedAt: this.#clock.now().toISOString(), ...values });
     const set = Object.keys(columns).map((column) => `${quoted(column)} = ?`);
     this.run(`UPDATE ${table.name} SET ${set.join(", ")} WHERE id = ?`, ...Object.values(columns), id);
@@ -61,5 +65,10 @@ export class Store extends Database {
       unlink(this, record.kind, id);
       this.run(`DELETE FROM ${tableOf(record).name} WHERE id = ?`, id);
     });
+  }
+
+  /** Features may have added columns to those of the declaration. */
+  #table(record: RecordDeclaration): Table {
+    return tableOf(this.kinds.declared(record));
   }
 }

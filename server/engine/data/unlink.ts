@@ -1,3 +1,4 @@
+import { linksOf } from "./links.ts";
 import type { Store } from "./store.ts";
 import { quoted } from "./table.ts";
 
@@ -6,18 +7,16 @@ export function unlink(store: Store, kind: string, id: string): void {
   for (const { record } of store.kinds.values()) {
     for (const [member, field] of Object.entries(record.fields)) {
       if (field.type !== "link" || field.kind !== kind) continue;
-      if (field.required) {
+      if (field.required || field.owner) {
         const lost = store.all<{ id: string }>(`SELECT id FROM ${quoted(record.kind)} WHERE ${quoted(member)} = ?`, id);
         for (const row of lost) store.remove(record, row.id);
       } else store.run(`UPDATE ${quoted(record.kind)} SET ${quoted(member)} = NULL WHERE ${quoted(member)} = ?`, id);
     }
-    for (const relation of Object.values(record.relations)) {
-      if (relation.type !== "links" || (record.kind !== kind && relation.kind !== kind)) continue;
-      const table = linkTable(record.kind, relation.kind);
-      store.run(`DELETE FROM ${quoted(table)} WHERE ${quoted(kind)} = ?`, id);
+    for (const [member, relation] of Object.entries(record.relations)) {
+      if (relation.type !== "links") continue;
+      const { table, from, to } = linksOf(record.kind, member, relation);
+      if (record.kind === kind) store.run(`DELETE FROM ${table} WHERE ${from} = ?`, id);
+      if (relation.kind === kind) store.run(`DELETE FROM ${table} WHERE ${to} = ?`, id);
     }
   }
 }
-
-/** Both kinds may declare the same links; the table has one name for both. */
-export const linkTable = (one: string, other: string) => [one, other].sort().join("_");

@@ -58,6 +58,7 @@ async function answerCall(service: Service, router: Router, { path, tenant, ...a
     service,
     tenant,
     store: tenant.store,
+    now: service.clock.now(),
     params,
     body,
     uploads,

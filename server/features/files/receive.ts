@@ -4,7 +4,7 @@ import type { Id } from "#common/api.ts";
 import { file, fileAssignments, type FileAssignment } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
 import { isOpen } from "../../engine/data/kind.ts";
-import { load } from "../../engine/data/load.ts";
+import { load, loadVisible } from "../../engine/data/load.ts";
 import { Reply } from "../../engine/data/reply.ts";
 import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import type { Upload } from "../../engine/uploads.ts";
@@ -41,11 +41,12 @@ function placeFor(call: Call) {
 }
 
 /** Nothing is attached before the record itself is saved, but what is meant for it must not begin with a foreign one. */
-function checkOwner({ store, person, query }: Call): void {
+function checkOwner(call: Call): void {
+  const { store, person, query } = call;
   const [type, id] = [query.text("entityType"), query.text("entityId")];
   const kind = id && [...store.kinds.values()].find(({ record }) => pluralOf(record.kind) === type);
   if (!kind) return;
-  const [record] = load(store, kind, [id], person);
+  const [record] = loadVisible(call, kind, [id]);
   if (!record) throw notFound();
   if (!isOpen(kind, record, person, store)) throw forbidden();
 }
@@ -67,7 +68,7 @@ export async function receive(call: Call) {
     store.insert(file, { id, name: parse(name).name, originalName: name, size, ...described, ...place, createdById: person.id });
     ids.push(id);
   }
-  const reply = new Reply(store, person);
-  reply.add(anyFile, load(store, anyFile, ids));
+  const reply = new Reply(call);
+  reply.add(anyFile, load(call, anyFile, ids));
   return reply.envelope(ids);
 }

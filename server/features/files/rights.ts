@@ -1,10 +1,11 @@
 import type { Id } from "#common/api.ts";
 import { file, fileDirectory } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
+import { contextOf, type Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { mayReadHolder, mayWriteHolders } from "../../engine/data/files.ts";
 import type { Kind } from "../../engine/data/kind.ts";
-import { load, type Stored } from "../../engine/data/load.ts";
+import { loadVisible, type Stored } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
@@ -32,7 +33,7 @@ export const mayWrite = (person: Person, record: Row, store: Store): boolean =>
     // what lies in the file manager is not theirs who have attached it somewhere
     (record.assignment !== "direct" && mayWriteHolders(person, record.id as Id, store)));
 
-const unlessPersonal = (person: Person): Sql => ({ sql: "location = 'home' OR createdById = ?", values: [person.id] });
+const unlessPersonal = ({ person }: Context): Sql => ({ sql: "location = 'home' OR createdById = ?", values: [person.id] });
 
 /** A file where records show theirs: what lies in the trash is not among them. */
 export const fileKind: Kind & Pick<Resource, "write" | "event"> = {
@@ -41,8 +42,8 @@ export const fileKind: Kind & Pick<Resource, "write" | "event"> = {
   write: mayWrite,
   event: "files:item.update",
   reduce: ({ id }) => ({ id }),
-  visible(person) {
-    const { sql, values } = unlessPersonal(person);
+  visible(context) {
+    const { sql, values } = unlessPersonal(context);
     return { sql: `trashedAt IS NULL AND (${sql})`, values };
   },
   brings: ["createdBy"],
@@ -60,7 +61,7 @@ export const directoryKind: Kind & Pick<Resource, "write"> = {
 
 /** The record, if the person may do this with it. Of what is somebody's own, others do not learn that it exists. */
 export function allowed({ store, person }: Pick<Call, "store" | "person">, kind: typeof anyFile, id: Id, right: "read" | "write"): Stored {
-  const [record] = load(store, kind, [id], person);
+  const [record] = loadVisible(contextOf(store, person), kind, [id]);
   if (!record) throw notFound();
   const may = kind[right];
   if (typeof may === "function" && !may(person, record, store)) throw forbidden();

@@ -1,0 +1,19 @@
+import { DateTime } from "luxon";
+import type { Store } from "./data/store.ts";
+
+/** Where the company's days begin and end; without a choice of its own, where the service runs. */
+const zoneOf = (store: Store): string =>
+  store.remember("zone", () => {
+    const isKept = store.kinds.get("setting") !== undefined;
+    return (isKept && store.first<{ value: string }>("SELECT value FROM setting WHERE key = 'main.timezone'")?.value) || "local";
+  });
+
+/** The company's calendar day at a moment. */
+export const dayOf = (store: Store, moment: Date): string => DateTime.fromJSDate(moment, { zone: zoneOf(store) }).toISODate()!;
+
+/** The moment at which a calendar day of the company begins. */
+export const startOf = (store: Store, day: string, later = 0): string | undefined =>
+  DateTime.fromISO(day, { zone: zoneOf(store) })
+    .plus({ days: later })
+    .toUTC()
+    .toISO() ?? undefined;

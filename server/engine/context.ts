@@ -1,0 +1,7 @@
+import type { Store } from "./data/store.ts";
+import type { Person } from "./person.ts";
+
+/** For whom something is worked out, when, and from what. Every request of somebody who signed in is one. */
+export type Context = { person: Person; now: Date; store: Store };
+
+export const contextOf = (store: Store, person: Person): Context => ({ store, person, now: store.now() });

@@ -1,0 +1,72 @@
+import { extended, type Extension, type RecordDeclaration } from "#common/record.ts";
+import type { Resource } from "../resource.ts";
+import type { Kind } from "./kind.ts";
+
+/** What a feature adds to the records of another kind: members, the rights to them, and what follows from them. */
+export type KindExtension = { adds: Extension } & Partial<
+  Pick<Resource, "members" | "counts" | "brings" | "asked" | "gathers" | "indexes" | "sorts" | "filters">
+>;
+
+/** All kinds by name, each with what other features add to it. */
+export class Kinds {
+  readonly #kinds: ReadonlyMap<string, Kind>;
+  readonly #extensions: readonly KindExtension[];
+  readonly #whole = new WeakMap<Kind, Kind>();
+
+  constructor(kinds: Kind[], extensions: KindExtension[] = []) {
+    this.#extensions = extensions;
+    const added = extensions.map(({ adds }) => adds);
+    this.#kinds = new Map(kinds.map((kind) => [kind.record.kind, { ...kind, record: extended(kind.record, added) }]));
+    for (const { adds } of extensions)
+      if (!this.#kinds.has(adds.kind)) throw new Error(`Something is added to "${adds.kind}", which no feature declares`);
+    for (const { record } of this.#kinds.values()) this.#check(record);
+    this.#kinds = new Map([...this.#kinds].map(([name, kind]) => [name, this.whole(kind)]));
+  }
+
+  get(name: string): Kind | undefined {
+    return this.#kinds.get(name);
+  }
+
+  values(): Iterable<Kind> {
+    return this.#kinds.values();
+  }
+
+  /** The declaration with all that features add to it. */
+  declared(record: RecordDeclaration): RecordDeclaration {
+    return this.#kinds.get(record.kind)?.record ?? record;
+  }
+
+  /** The kind, or another way to show the same records, with all that features add to it. */
+  whole<K extends Kind>(kind: K): K {
+    let whole = this.#whole.get(kind);
+    if (!whole) {
+      whole = this.#extensions
+        .filter(({ adds }) => adds.kind === kind.record.kind)
+        .reduce(join, { ...kind, record: this.declared(kind.record) });
+      this.#whole.set(kind, whole).set(whole, whole);
+    }
+    return whole as K;
+  }
+
+  /** A link that leads nowhere is a mistake of the declaration. */
+  #check({ kind, fields, relations }: RecordDeclaration): void {
+    for (const [member, to] of Object.entries({ ...fields, ...relations })) {
+      if (!("kind" in to)) continue;
+      const other = this.#kinds.get(to.kind)?.record;
+      if (!other) throw new Error(`${kind}.${member} points to "${to.kind}", which no feature declares`);
+      if (to.type !== "links" || to.as === undefined) continue;
+      const same = other.relations[to.as];
+      if (same?.type !== "links" || same.kind !== kind || same.as !== undefined)
+        throw new Error(`${kind}.${member} should be the other side of ${to.kind}.${to.as}, which links to no "${kind}"`);
+    }
+  }
+}
+
+function join(kind: Kind, { adds: _, ...added }: KindExtension): Kind {
+  const joined: Record<string, unknown> = { ...kind };
+  for (const [part, more] of Object.entries(added)) {
+    const present = joined[part];
+    joined[part] = Array.isArray(more) ? [...((present as unknown[]) ?? []), ...more] : { ...(present as object), ...more };
+  }
+  return joined as Kind;
+}

@@ -1,0 +1,31 @@
+import type { RecordDeclaration } from "#common/record.ts";
+import type { Database } from "./database.ts";
+import type { Kinds } from "./kinds.ts";
+import { quoted, sortColumn } from "./table.ts";
+import { keepTriggers } from "./triggers.ts";
+
+/**
+ * Lists are sorted by a member of a linked record along an index too: a column beside the link repeats its sort key,
+ * and triggers keep it right whoever writes. "department.name" is the name of the record in `departmentId`.
+ */
+export function keepLinkedKeys(database: Database, kinds: Kinds, { kind, fields }: RecordDeclaration, path: string): void {
+  const [member, linkedMember] = path.split(".") as [string, string];
+  const field = fields[`${member}Id`];
+  if (field?.type !== "link") throw new Error(`${kind} cannot be sorted by ${path}: it has no link "${member}Id"`);
+  const linked = kinds.get(field.kind)!.record;
+  const [table, other, column, link] = [kind, linked.kind, path, `${member}Id`].map(quoted);
+  const key = sortColumn(linked, linkedMember);
+  const isThere = database.first("SELECT 1 FROM pragma_table_info(?) WHERE name = ?", kind, path) !== undefined;
+  if (!isThere) database.exec(`ALTER TABLE ${table} ADD COLUMN ${column}`);
+
+  const found = (row: string) => `(SELECT linked.${key} FROM ${other} AS linked WHERE linked.id = ${row}${link})`;
+  const own = `UPDATE ${table} SET ${column} = ${found("new.")} WHERE _row = new._row`;
+  const others = `UPDATE ${table} SET ${column} = new.${key} WHERE ${link} = new.id`;
+  const isNew = keepTriggers(database, {
+    [`${kind}.${path}.made`]: `AFTER INSERT ON ${table} WHEN new.${link} IS NOT NULL BEGIN ${own}; END`,
+    [`${kind}.${path}.linked`]: `AFTER UPDATE OF ${link} ON ${table} BEGIN ${own}; END`,
+    [`${kind}.${path}.named`]: `AFTER INSERT ON ${other} BEGIN ${others}; END`,
+    [`${kind}.${path}.renamed`]: `AFTER UPDATE OF ${key} ON ${other} BEGIN ${others}; END`,
+  });
+  if (isNew) database.exec(`UPDATE ${table} SET ${column} = ${found(`${table}.`)}`);
+}

@@ -1,0 +1,15 @@
+import type { Database } from "./database.ts";
+
+/** Makes the triggers, by name, what follows CREATE TRIGGER. Tells whether they were not there as they are now. */
+export function keepTriggers(database: Database, wanted: Record<string, string>): boolean {
+  const sqlOf = (name: string) => `CREATE TRIGGER "${name}" ${wanted[name]}`;
+  const present = (name: string) =>
+    database.first<{ sql: string }>("SELECT sql FROM sqlite_schema WHERE type = 'trigger' AND name = ?", name)?.sql;
+  const names = Object.keys(wanted);
+  if (names.every((name) => present(name) === sqlOf(name))) return false;
+  for (const name of names) {
+    database.exec(`DROP TRIGGER IF EXISTS "${name}"`);
+    database.exec(sqlOf(name));
+  }
+  return true;
+}
