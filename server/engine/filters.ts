@@ -1,5 +1,5 @@
 import type { RecordDeclaration } from "#common/record.ts";
-import { dayOf, startOf } from "./calendar.ts";
+import { startOf } from "./calendar.ts";
 import type { Context } from "./context.ts";
 import type { Sql } from "./data/database.ts";
 import { fold } from "./data/fold.ts";

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import { declareRecord, flag, link, links, number, owned, text } from "#common/record.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { pick } from "./data/kind.ts";
 import { contains, oneOf } from "./filters.ts";
 import { invalid } from "./refusal.ts";
 import { resource } from "./resource.ts";
@@ -35,6 +36,7 @@ const dishes = resource({
   rows: [{ record: step }, { record: hint }],
   brings: ["side"],
   members: { recipe: { read: "recipes.read", write: "recipes.write" } },
+  reduce: (row) => pick(row, ["id", "name", "ordering"]),
   dragged: true,
   check: (_, { values }, record) => {
     if (record && values.sideId === record.id) throw invalid({ sideId: { en: "No dish goes with itself", ua: "…", ru: "…" } });

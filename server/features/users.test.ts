@@ -132,7 +132,12 @@ describe("the list of people to choose from", () => {
   ])("%s", async (_, query, expected) => expect(await names(clerk, query)).toBe(expected));
 
   it("tells more to whoever may know of dismissals", async () => {
-    const manager = vorkan.person(["users.information.dismissed.other.read", "users.information.dismissal.date.other.read"]);
+    const manager = vorkan.person([
+      "users.module.read",
+      "users.location.other.read",
+      "users.information.dismissed.other.read",
+      "users.information.dismissal.date.other.read",
+    ]);
     expect(await names(manager, "&dismissalDate=null")).toBe("Zoe,Ганна,Ганна,Ґалина,Юрій");
   });
 });
