@@ -5,3 +5,10 @@ export { UsersMultiSelectField, UsersSelectButton, UsersSingleSelectField } from
 export { userStatusStyles } from "./statusStyles.ts";
 export { useUser, useUsersSelect, useUsersSelectByFilter } from "./store.ts";
 export { nameFormatSortFields } from "./vocabulary.ts";
+export { AddressInfoBox as addressInfoBox } from "./profile/AddressInfoBox.tsx";
+export { LeadersInfoBox as leadersInfoBox } from "./profile/LeadersInfoBox.tsx";
+export { UsersAvatarBox } from "./profile/UsersAvatarBox.tsx";
+export { UsersJobInfoBox } from "./profile/UsersJobInfoBox.tsx";
+export { UsersMainInfoBox } from "./profile/UsersMainInfoBox.tsx";
+export { UsersStatusInfoBox } from "./profile/UsersStatusInfoBox.tsx";
+export { UsersTestPeriodRow } from "./profile/UsersTestPeriodRow.tsx";

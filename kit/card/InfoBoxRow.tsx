@@ -1,5 +1,5 @@
 import { ChevronRightRegular } from "@fluentui/react-icons";
-import type { ReactNode } from "react";
+import { isValidElement, type ReactElement, type ReactNode } from "react";
 import { Link } from "react-router";
 import type { IconComponent } from "#core/feature.ts";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
@@ -12,7 +12,8 @@ export type InfoBoxRow = {
   divider?: boolean;
   /** Only false hides the row. */
   show?: unknown;
-  icon?: IconComponent;
+  /** An element is drawn as it is: a face, or a mark with a colour of its own. */
+  icon?: IconComponent | ReactElement;
   iconClassName?: string;
   iconWrapperClassName?: string;
   disableIconMargin?: boolean;
@@ -119,7 +120,11 @@ export function Fact({ row, leadsOn = false }: { row: InfoBoxRow; leadsOn?: bool
       {Icon && (
         <ClampedTooltip title={tooltip}>
           <span className={`flex flex-none ${disableTruncate && !disableIconMargin ? "mt-2.5" : ""} ${row.iconWrapperClassName ?? ""}`}>
-            <Icon fontSize={16} className={`${row.disableDefaultFillIcon ? "" : "text-muted"} ${row.iconClassName ?? ""}`} />
+            {isValidElement(Icon) ? (
+              Icon
+            ) : (
+              <Icon fontSize={16} className={`${row.disableDefaultFillIcon ? "" : "text-muted"} ${row.iconClassName ?? ""}`} />
+            )}
           </span>
         </ClampedTooltip>
       )}

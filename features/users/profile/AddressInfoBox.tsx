@@ -1,0 +1,25 @@
+import { CityRegular, GlobeRegular, HomeRegular, MapRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { useCountryNames } from "#core/i18n/useCountryNames.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import type { UserBoxProps } from "./types.ts";
+
+const texts = "users:components.addressInfoBox";
+
+/** Where somebody lives. */
+export function AddressInfoBox({ item: { country, city, address, postalCode }, status }: UserBoxProps) {
+  const { t } = useTranslation("users");
+  const { get } = useCountryNames();
+  return (
+    <InfoBox
+      title={t(`${texts}.sectionTitle`)}
+      status={status}
+      list={[
+        { icon: GlobeRegular, tooltip: t(`${texts}.iconTooltip.country`), text: get(country) },
+        { icon: CityRegular, tooltip: t(`${texts}.iconTooltip.city`), text: city },
+        { icon: HomeRegular, tooltip: t(`${texts}.iconTooltip.address`), text: address },
+        { icon: MapRegular, tooltip: t(`${texts}.iconTooltip.postalCode`), text: postalCode },
+      ]}
+    />
+  );
+}

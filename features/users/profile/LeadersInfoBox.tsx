@@ -1,0 +1,39 @@
+import Button from "@mui/material/Button";
+import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { Initials } from "#kit/text/Initials.tsx";
+import { isLeading, leadersOf } from "./leaders.ts";
+import type { UserBoxProps } from "./types.ts";
+
+type LeadersInfoBoxProps = UserBoxProps & { onShowMore: () => void; returnTo?: string; returnToTitle?: string };
+
+const texts = "users:components.leadersInfoBox";
+
+/** Who leads somebody now. */
+export function LeadersInfoBox({ item, status, onShowMore, returnTo, returnToTitle }: LeadersInfoBoxProps) {
+  const { t } = useTranslation("users");
+  const opensPeople = useCan()("users.information.general.other.read");
+  return (
+    <InfoBox
+      title={t(`${texts}.title`)}
+      status={status}
+      listClassName="grid-cols-1"
+      list={leadersOf(item)
+        .filter(isLeading)
+        .map(({ as, user, of }) => ({
+          icon: <Initials name={user.name} />,
+          text: user.name,
+          subtext: [t(`${texts}.supervisor.${as}`), of].filter(Boolean).join(": "),
+          to: opensPeople && !user.readonly ? `/users/${user.id}` : undefined,
+          returnTo,
+          returnToTitle,
+        }))}
+      footer={
+        <Button fullWidth variant="outlined" onClick={onShowMore}>
+          {t(`${texts}.buttons.showFullList`)}
+        </Button>
+      }
+    />
+  );
+}

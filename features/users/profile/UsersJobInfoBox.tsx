@@ -1,0 +1,117 @@
+import {
+  BriefcaseRegular,
+  CalendarRegular,
+  ClockRegular,
+  ContactCardRegular,
+  InfoRegular,
+  LocationRegular,
+  MoneyRegular,
+  OrganizationRegular,
+  PersonArrowRightRegular,
+  PersonQuestionMarkRegular,
+} from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { isOnProbation } from "#common/probation.ts";
+import { weekDays, type Timetable } from "#common/records/timetable.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { useCountryNames } from "#core/i18n/useCountryNames.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { ChipLabel } from "#kit/list/ChipLabel.tsx";
+import { DateText } from "#kit/text/DateText.tsx";
+import { ElapsedTimeText } from "#kit/text/ElapsedTimeText.tsx";
+import { useMayRead } from "../useMayRead.ts";
+import { useToday } from "../useToday.ts";
+import type { UserBoxProps } from "./types.ts";
+
+const texts = "users:components.jobInfoBox";
+const longLevel = 14;
+
+const weeklyHours = (timetable: Timetable) => weekDays.reduce((total, day) => total + (timetable[day] ?? 0), 0);
+
+const LevelChip = ({ name }: { name: string }) => (
+  <ClampedTooltip title={name.length > longLevel && name}>
+    <span>
+      <ChipLabel disableMargin bgColor="indigo" label={name.length > longLevel ? `${name.slice(0, longLevel)}...` : name} />
+    </span>
+  </ClampedTooltip>
+);
+
+/** What somebody does in the company, since when and where. */
+export function UsersJobInfoBox({ item, status }: UserBoxProps) {
+  const { t } = useTranslation("users");
+  const { get: countryName } = useCountryNames();
+  const { timezone } = useTimezone();
+  const today = useToday();
+  const mayRead = useMayRead(item.id);
+  const { position, level, department, employment, timetable, location, hireDate, testPeriod, dismissalDate, dismissalType } = item;
+  const common = (name: string) => t(`users:components.mainInfoBox.iconTooltip.${name}`);
+  const own = (name: string) => t(`${texts}.iconTooltip.${name}`);
+
+  const probation = isOnProbation(item, today) && (
+    <ClampedTooltip key="probation" title={<DateText value={testPeriod} />}>
+      <span className="flex flex-col items-end">
+        <ChipLabel disableMargin bgColor="orange" label={t(`${texts}.chip.testPeriod`)} />
+        <small className="text-xs text-muted lg:hidden">
+          <DateText value={testPeriod} />
+        </small>
+      </span>
+    </ClampedTooltip>
+  );
+  return (
+    <InfoBox
+      title={t(`${texts}.sectionTitle`)}
+      status={status}
+      list={[
+        {
+          icon: BriefcaseRegular,
+          tooltip: own("position"),
+          text: position && (
+            <span className="flex items-center gap-2">
+              <span className="truncate">{position.name}</span>
+              {level?.name && <LevelChip name={level.name} />}
+            </span>
+          ),
+        },
+        { icon: OrganizationRegular, tooltip: own("department"), text: department?.name },
+        { icon: ContactCardRegular, tooltip: own("employment"), text: mayRead("employmentId") && employment?.name },
+        {
+          icon: ClockRegular,
+          tooltip: own("timetableName"),
+          text: timetable && `${timetable.name} (${weeklyHours(timetable)}${t(`${texts}.text.scheduleHours`)})`,
+        },
+        {
+          icon: MoneyRegular,
+          tooltip: own("salary"),
+          text: mayRead("salary") && item.salary && item.salaryCurrency && `${item.salary} ${item.salaryCurrency}`,
+        },
+        {
+          icon: CalendarRegular,
+          tooltip: common("hireDate"),
+          text: hireDate && <DateText value={hireDate} />,
+          subtext: <ElapsedTimeText value={hireDate} refDate={dismissalDate} timezone={timezone} />,
+          actions: [probation],
+          disableTruncate: !!probation,
+        },
+        {
+          icon: PersonArrowRightRegular,
+          tooltip: common("dismissalDate"),
+          text: mayRead("dismissalDate") && dismissalDate && <DateText value={dismissalDate} />,
+        },
+        {
+          icon: PersonQuestionMarkRegular,
+          tooltip: common("dismissalType"),
+          text: mayRead("dismissalType") && dismissalType && t(`${texts}.text.${dismissalType}`),
+          actions: [item.dismissalComment && <ActionIcon key="comment" icon={InfoRegular} title={item.dismissalComment} />],
+        },
+        {
+          icon: LocationRegular,
+          tooltip: common("office"),
+          text: location && [countryName(location.country), location.postalCode, location.city].filter(Boolean).join(", "),
+          subtext: location?.address,
+        },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,46 @@
+import { FoodCakeRegular, MailRegular, PhoneRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { GenderMark } from "#features/genders/public.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
+import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+import { DateText } from "#kit/text/DateText.tsx";
+import type { UserBoxProps } from "./types.ts";
+
+const texts = "users:components.mainInfoBox";
+
+/** How to reach somebody, and who it is. */
+export function UsersMainInfoBox({ item: { email, birthDate, gender, phone }, status }: UserBoxProps) {
+  const { t } = useTranslation("users");
+  const { show } = useSnackbarInitiator();
+  const { timezone } = useTimezone();
+  const copyButton = (text: string | null, tooltip: string) => (
+    <CopyLinkButton
+      key="copy"
+      link={text}
+      tooltip={t(`core:components.mainInfoBox.iconTooltip.${tooltip}`)}
+      onCopy={() => show({ message: t("core:components.mainInfoBox.copied") }, "info")}
+    />
+  );
+  return (
+    <InfoBox
+      title={t(`${texts}.sectionTitle`)}
+      status={status}
+      list={[
+        { icon: MailRegular, tooltip: t(`${texts}.iconTooltip.email`), text: email, actions: [copyButton(email, "copyEmail")] },
+        {
+          icon: FoodCakeRegular,
+          tooltip: t(`${texts}.iconTooltip.birtDate`),
+          text: birthDate && <DateText value={birthDate} timezone={timezone} passed />,
+        },
+        {
+          icon: <GenderMark icon={gender?.icon} fontSize={16} className="text-muted" />,
+          tooltip: t(`${texts}.iconTooltip.gender`),
+          text: gender?.name,
+        },
+        { icon: PhoneRegular, tooltip: t(`${texts}.iconTooltip.phone`), text: phone, actions: [copyButton(phone, "copyPhone")] },
+      ]}
+    />
+  );
+}

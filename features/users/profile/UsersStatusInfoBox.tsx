@@ -1,0 +1,55 @@
+import { Clock16Regular, PersonArrowRight16Regular, ShieldPersonRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { DateText } from "#kit/text/DateText.tsx";
+import { DateTimeText } from "#kit/text/DateTimeText.tsx";
+import { userStatusStyles } from "../statusStyles.ts";
+import { useMayRead } from "../useMayRead.ts";
+import { useToday } from "../useToday.ts";
+import type { UserBoxProps } from "./types.ts";
+
+const texts = "users:components.mainInfoBox";
+
+/** What somebody may do in the workspace, and whether they are in it at all. */
+export function UsersStatusInfoBox({ item, status }: UserBoxProps) {
+  const { t } = useTranslation("users");
+  const { timezone } = useTimezone();
+  const today = useToday();
+  const mayRead = useMayRead(item.id);
+  const { role, status: state, dismissalDate, invitationDate } = item;
+  const { icon, color } = userStatusStyles[state];
+  const word = t(`${texts}.text.status.${state}`);
+  return (
+    <InfoBox
+      status={status}
+      listClassName="grid-cols-1"
+      list={[
+        { icon: ShieldPersonRegular, tooltip: t(`${texts}.iconTooltip.role`), text: mayRead("roleId") && role?.name },
+        {
+          icon: <ActionIcon icon={icon} color={color} />,
+          tooltip: t(`${texts}.iconTooltip.status`),
+          text: (
+            <span className="flex items-center gap-2">
+              {word}
+              {mayRead("dismissalDate") && dismissalDate && dismissalDate >= today && (
+                <ActionIcon icon={PersonArrowRight16Regular} color="orange" title={<DateText value={dismissalDate} />} />
+              )}
+              {state === "invited" && invitationDate && (
+                <ActionIcon
+                  icon={Clock16Regular}
+                  title={
+                    <>
+                      {word}: <DateTimeText value={invitationDate} timezone={timezone} />
+                    </>
+                  }
+                />
+              )}
+            </span>
+          ),
+        },
+      ]}
+    />
+  );
+}

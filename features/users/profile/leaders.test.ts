@@ -1,0 +1,37 @@
+import { expect, test } from "vitest";
+import { isOnProbation } from "#common/probation.ts";
+import type { Employee } from "#core/records/employee.ts";
+import { isLeading, leadersOf } from "./leaders.ts";
+
+const person = (id: string, status = "active") => ({ id, name: id, status });
+
+test.each([
+  ["nobody", {}, []],
+  [
+    "a supervisor who also heads the department",
+    { supervisorUser: person("ann"), headUser: person("ann") },
+    ["immediate ann", "department ann"],
+  ],
+  ["themselves", { supervisorUser: person("me"), headUser: person("me") }, []],
+  [
+    "somebody who was blocked, and somebody invited",
+    { supervisorUser: person("ann", "blocked"), headUser: person("bo", "invited") },
+    ["department bo"],
+  ],
+])("leads an employee: %s", (_, { supervisorUser, headUser }: { supervisorUser?: object; headUser?: object }, expected) => {
+  const employee = { ...person("me"), supervisorUser, department: { name: "Design", headUser } } as unknown as Employee;
+  expect(
+    leadersOf(employee)
+      .filter(isLeading)
+      .map(({ as, user }) => `${as} ${user.id}`),
+  ).toEqual(expected);
+});
+
+test.each([
+  ["on its last day", "2026-03-05", "2026-01-01", true],
+  ["a day later", "2026-03-04", "2026-01-01", false],
+  ["with an end before the hiring", "2026-03-20", "2026-04-01", false],
+  ["without a hire date", "2026-03-20", null, true],
+])("probation on 5 March %s", (_, testPeriod, hireDate, expected) => {
+  expect(isOnProbation({ testPeriod, hireDate }, "2026-03-05")).toBe(expected);
+});
