@@ -1,0 +1,41 @@
+import type { Id, Records } from "#common/api.ts";
+import { pick } from "./kind.ts";
+import { pairsOf } from "./reply.ts";
+import type { Store } from "./store.ts";
+import type { Row } from "./table.ts";
+
+/** The members of each kind that everybody may see, also without signing in; a function where that hangs on the record. */
+export type Shown = Record<string, string[] | ((record: Row) => string[])>;
+
+/** Records as a visitor gets them: with exactly the named members, and of what these lead to again only what is named. */
+export function showVisitors(store: Store, kind: string, ids: Id[], shown: Shown): Records {
+  const data: Records = {};
+
+  function add(name: string, wanted: Id[]): void {
+    const { record } = store.kinds.get(name)!;
+    const named = shown[name];
+    if (!named) throw new Error(`Nothing says what visitors see of a "${name}"`);
+    const present = (data[name] ??= {});
+    const missing = wanted.filter((id) => !present[id]);
+    for (const found of store.find(record, "id IN (SELECT value FROM json_each(?))", JSON.stringify(missing))) {
+      const row: Row = found;
+      const members = typeof named === "function" ? named(row) : named;
+      const entry: Row & { id: Id } = { id: found.id, ...pick(row, members) };
+      present[found.id] = entry;
+      for (const member of members) {
+        const [field, relation] = [record.fields[`${member}Id`], record.relations[member]];
+        if (field?.type === "link") {
+          entry[member] = row[`${member}Id`];
+          if (entry[member]) add(field.kind, [entry[member] as Id]);
+        } else if (relation) {
+          const linked = pairsOf(store, name, member, relation, [found.id]).map(({ to }) => to);
+          entry[member] = linked;
+          add(relation.kind, linked);
+        }
+      }
+    }
+  }
+
+  add(kind, ids);
+  return data;
+}
