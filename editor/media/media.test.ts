@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { expect, test } from "vitest";
 import type { Block, Members } from "#common/document/types.ts";
-import { holdForm } from "../blocks/image/arrivals.ts";
+import { holdForm } from "#kit/form/holdForm.ts";
 import { newBlock } from "../blocks/newBlock.ts";
 import { readHtml } from "../exchange/read.ts";
 import { writeBlocks } from "../exchange/write.ts";

@@ -7,15 +7,16 @@ import { authSlice } from "#core/session/authSlice.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { openPage } from "#core/testing/page.ts";
 import { startTesting, type Testing } from "#server/testing.ts";
-import { useFilesList, useFileUpload, useFileView } from "./public.ts";
+import { files as filesStore } from "./store.ts";
+import { useFileCommands, useFileUpload, useFileView } from "./public.ts";
 
 let vorkan: Testing;
-type Files = ReturnType<typeof useFileUpload> & ReturnType<typeof useFileView> & ReturnType<typeof useFilesList>;
+type Files = ReturnType<typeof useFileUpload> & ReturnType<typeof useFileView> & ReturnType<typeof useFileCommands>;
 let files: Files;
 
 /** What a page gets when it asks for the hooks. */
 function Page({ onOpen }: { onOpen: (files: Files) => void }) {
-  onOpen({ ...useFileUpload(), ...useFileView(), ...useFilesList() });
+  onOpen({ ...useFileUpload(), ...useFileView(), ...useFileCommands() });
   return null;
 }
 
@@ -24,7 +25,7 @@ beforeAll(async () => {
   openPage(vorkan.url);
   const person = vorkan.person();
   httpClient.defaults.headers.common.Authorization = person.headers.Authorization;
-  const store = createAppStore([]);
+  const store = createAppStore([{ stores: [filesStore] }]);
   const { view } = vorkan.service.sessions.start(vorkan.store, person.id, false);
   store.dispatch(authSlice.actions.touchToken({ view }));
   renderToStaticMarkup(
@@ -46,15 +47,14 @@ test("a picture is stored, shown at its address and deleted", async () => {
   expect(entities.file![result[0]!]).toMatchObject({ name: "desk", format: "jpg", assignment: "file" });
   const shown = async () => (await fetch(files.src(result[0]!, { size: { width: 300 } }))).status;
   expect(await shown()).toBe(200);
-  await files.removeMany(result);
+  expect(await files.removeMany(result)).toBe(result[0]);
   expect(await shown()).toBe(404);
-  // whoever deletes twice is not bothered
-  await files.removeMany(result);
+  expect(await files.removeMany(result)).toBeUndefined();
 });
 
-test("a refused file has no id, and a service that does not answer is a failure", async () => {
+test("a refused file has no id, nor has one that does not arrive", async () => {
   const text = new File(["text"], "desk.jpg", { type: "image/jpeg" });
   expect(await files.upload(text, options)).toMatchObject({ result: [], entities: {} });
   openPage("http://127.0.0.1:1");
-  await expect(files.upload(text, options)).rejects.toMatchObject({ code: "ECONNREFUSED" });
+  expect(await files.upload(text, options)).toMatchObject({ result: [] });
 });

@@ -216,6 +216,23 @@ describe("who may do what with a file", () => {
   });
 });
 
+it("hands a file over once for a token that was made for it", async () => {
+  const [{ body }, other] = [await send("x", { name: "Звіт (1).csv", query: "" }), await send(png)];
+  const [id] = body.result;
+  const ask = async (person = author) => person.post(`/files/download/${id}`);
+  const fetchWith = (token: string, file = id) => fetch(`${vorkan.url}/api/files/download/${file}?token=${token}&client=vorkan`);
+  expect((await ask(vorkan.person())).status).toBe(403);
+  const token = (await ask()).body.data;
+  const reply = await fetchWith(token);
+  expect([reply.status, await reply.text()]).toEqual([200, "x"]);
+  expect(reply.headers.get("content-disposition")).toBe("attachment; filename*=UTF-8''%D0%97%D0%B2%D1%96%D1%82%20%281%29.csv");
+  expect((await fetchWith(token)).status).toBe(401);
+  expect((await fetchWith((await ask()).body.data, other.body.result[0])).status).toBe(401);
+  const late = (await ask()).body.data;
+  vorkan.moveClock(61_000);
+  expect((await fetchWith(late)).status).toBe(401);
+});
+
 it("deletes all files that were named or none", async () => {
   const ids: string[] = [];
   for (let count = 0; count < 2; count++) ids.push((await send(png)).body.result[0]);

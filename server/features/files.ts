@@ -5,6 +5,7 @@ import { day, hour } from "../engine/clock.ts";
 import { Reply } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
 import { invalid } from "../engine/refusal.ts";
+import { download, permit } from "./files/download.ts";
 import { receive } from "./files/receive.ts";
 import { allowed, anyFile, directoryKind, fileKind } from "./files/rights.ts";
 import { show } from "./files/show.ts";
@@ -24,7 +25,13 @@ async function remove(call: Call) {
 
 export const files: Feature = {
   kinds: [fileKind, directoryKind],
-  routes: [upload("/files", receive), open("GET", "/files/view/:id", show), signedIn("DELETE", "/files", remove)],
+  routes: [
+    upload("/files", receive),
+    open("GET", "/files/view/:id", show),
+    signedIn("POST", "/files/download/:id", permit),
+    open("GET", "/files/download/:id", download),
+    signedIn("DELETE", "/files", remove),
+  ],
   jobs: {
     // a company's records can go all at once, and their files with them
     "files.clean": {

@@ -1,6 +1,7 @@
 import { Suspense, useEffect, useReducer } from "react";
 import { useTranslation } from "react-i18next";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+import { holdForm } from "#kit/form/holdForm.ts";
 import { makeCurrent } from "../../core/blocks.ts";
 import { useEditor } from "../../core/useEditor.ts";
 import { addressOfFile, useEditorFiles } from "../../media/files.ts";
@@ -8,7 +9,7 @@ import { MediaFrame } from "../../media/MediaFrame.tsx";
 import { ResizableMedia } from "../../media/ResizableMedia.tsx";
 import { sizeOf } from "../../media/sizes.ts";
 import type { PartProps } from "../kind.ts";
-import { arrivalFor, endArrival, expectFile, holdForm, send } from "./arrivals.ts";
+import { arrivalFor, endArrival, expectFile, send } from "./arrivals.ts";
 import { setPicture } from "./commands.ts";
 import { mostImage } from "./exchange.ts";
 import { ImageUploader } from "./ImageUploader.tsx";

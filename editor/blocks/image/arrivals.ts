@@ -32,39 +32,6 @@ export function endArrival(elementId: string) {
   arrivals.delete(elementId);
 }
 
-/** Forms with pictures on their way, and whether they were saved meanwhile. */
-const held = new WeakMap<HTMLFormElement, { waiting: number; isSaved: boolean; free: () => void }>();
-
-function startHold(form: HTMLFormElement, onHold: () => void) {
-  const hold = (event: Event) => {
-    event.preventDefault();
-    event.stopPropagation();
-    now.isSaved = true;
-    onHold();
-  };
-  const now = { waiting: 0, isSaved: false, free: () => form.removeEventListener("submit", hold, { capture: true }) };
-  form.addEventListener("submit", hold, { capture: true });
-  held.set(form, now);
-  return now;
-}
-
-/**
- * Whoever saves while pictures are on their way would store a text without them: the form is sent once the last one is
- * there. Where one was refused, its author decides.
- */
-export function holdForm(form: HTMLFormElement | null, onHold: () => void): Arrival["release"] {
-  if (!form) return undefined;
-  const now = held.get(form) ?? startHold(form, onHold);
-  now.waiting++;
-  return (isComplete) => {
-    if (!isComplete) now.isSaved = false;
-    if (--now.waiting) return;
-    now.free();
-    held.delete(form);
-    if (now.isSaved) form.requestSubmit();
-  };
-}
-
 /** Sends the picture once, however often it is asked for, and tells the id of the stored file. */
 export function send(arrival: Arrival, upload: EditorFiles["upload"]): Promise<string | undefined> {
   async function run() {

@@ -1,5 +1,36 @@
 export default {
   navMenu: { files: "Files" },
   helmet: "Files",
-  components: { uploadField: { dropFiles: "Drop files here", button: { selectFiles: "Select files" } } },
+  components: {
+    image: { avatar: "Avatar" },
+    uploadField: {
+      dropFiles: "Drop files here",
+      savedLater: "Saved as soon as all files are there",
+      button: { selectFiles: "Select files" },
+      infoText: {
+        noFiles: {
+          candidates: "Now this candidate does not have any files. You can add them manually",
+          users: "Now this employee does not have any files. You can add them manually",
+        },
+      },
+    },
+    filesCard: { name: "File name", tooltip: { save: "Save file" } },
+    listViewActionMenu: {
+      title: { view: "View", info: "Info", edit: "Edit", download: "Download", delete: "Delete" },
+    },
+    listViewBox: { title: "Files", buttons: { showFullList: "Show full list" } },
+    infoModal: { name: "Name: {{name}}", size: "Size: {{size}}", format: "Format: {{format}}", createdBy: "Owner: {{createdBy}}" },
+  },
+  modals: { info: { title: "File information" } },
+  module: {
+    notification: {
+      delete: { title: "Deleted", message: "File was deleted" },
+      moveToTrash: { title: "Moved to trash", message: "File was moved to trash" },
+      restore: { title: "Restored", message: "File was restored" },
+      create: { title: "Created", message: "{{message}}" },
+      update: { title: "Updated", message: "{{message}}" },
+      validation: { title: "Validation error" },
+      error: { title: "Error" },
+    },
+  },
 };

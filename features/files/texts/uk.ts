@@ -1,5 +1,36 @@
 export default {
   navMenu: { files: "Файли" },
   helmet: "Файли",
-  components: { uploadField: { dropFiles: "Перетягніть файли сюди", button: { selectFiles: "Вибрати файли" } } },
+  components: {
+    image: { avatar: "Аватар" },
+    uploadField: {
+      dropFiles: "Перетягніть файли сюди",
+      savedLater: "Збережеться, щойно завантажаться всі файли",
+      button: { selectFiles: "Вибрати файли" },
+      infoText: {
+        noFiles: {
+          candidates: "Цей кандидат ще не має файлів. Ви можете додати їх вручну",
+          users: "Цей працівник ще не має файлів. Ви можете додати їх вручну",
+        },
+      },
+    },
+    filesCard: { name: "Назва файлу", tooltip: { save: "Зберегти файл" } },
+    listViewActionMenu: {
+      title: { view: "Переглянути", info: "Інформація", edit: "Редагувати", download: "Завантажити", delete: "Видалити" },
+    },
+    listViewBox: { title: "Файли", buttons: { showFullList: "Показати весь список" } },
+    infoModal: { name: "Назва: {{name}}", size: "Розмір: {{size}}", format: "Формат: {{format}}", createdBy: "Власник: {{createdBy}}" },
+  },
+  modals: { info: { title: "Інформація про файл" } },
+  module: {
+    notification: {
+      delete: { title: "Видалено", message: "Файл видалено" },
+      moveToTrash: { title: "Переміщено в кошик", message: "Файл переміщено в кошик" },
+      restore: { title: "Відновлено", message: "Файл відновлено" },
+      create: { title: "Створено", message: "{{message}}" },
+      update: { title: "Оновлено", message: "{{message}}" },
+      validation: { title: "Помилка перевірки" },
+      error: { title: "Помилка" },
+    },
+  },
 };

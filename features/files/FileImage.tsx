@@ -1,0 +1,32 @@
+import { ImageRegular } from "@fluentui/react-icons";
+import { useState, type ComponentProps } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { useFileView, type ViewOptions } from "./view.ts";
+
+type FileImageProps = Omit<ComponentProps<"img">, "id" | "src"> & ViewOptions & { id: Id };
+
+/** A stored picture. It loads when it comes into view; the caller's classes reserve its place. */
+export function FileImage({ id, size, isTmp, alt, className = "", onError, ...props }: FileImageProps) {
+  const { t } = useTranslation("files");
+  const { src } = useFileView();
+  const [missing, setMissing] = useState<Id>();
+  if (missing === id)
+    return (
+      <span aria-hidden className={`inline-flex items-center justify-center bg-press text-muted ${className}`}>
+        <ImageRegular className="size-1/2 max-h-12" />
+      </span>
+    );
+  return (
+    <img
+      alt={alt ?? t("files:components.image.avatar")}
+      draggable={false}
+      loading="lazy"
+      decoding="async"
+      {...props}
+      src={src(id, { size, isTmp })}
+      onError={(event) => (onError ? onError(event) : setMissing(id))}
+      className={className}
+    />
+  );
+}

@@ -1,0 +1,55 @@
+import { gallery } from "#kit/gallery/gallery.ts";
+import { GalleryForm } from "#kit/form/GalleryForm.tsx";
+import { FilesListViewBox, FilesUploadField, InitialsAvatar, InitialsPictureBox, type FileRecord } from "./public.ts";
+
+const kinds = {
+  pdf: "application/pdf",
+  xlsx: "application/vnd.ms-excel",
+  jpg: "image/jpeg",
+  mp3: "audio/mpeg",
+  mp4: "video/mp4",
+  csv: "text/csv",
+};
+
+const known = [
+  ...Object.entries(kinds).map(([format, mimetype]) => ({ format, mimetype, name: `Onboarding ${format}` })),
+  { format: "", mimetype: "application/octet-stream", name: "A very long name that somebody gave to a file without any extension at all" },
+].map((file, index) => ({
+  ...file,
+  id: `file-${index}`,
+  size: 3 ** (index * 3) + 700,
+  assignment: "file",
+  createdAt: `2026-0${index + 1}-01T09:00:00Z`,
+})) as FileRecord[];
+
+const Form = () => (
+  <GalleryForm defaultValues={{ files: known.slice(0, 2) }}>
+    <FilesUploadField entityType="users" className="md:col-span-3" />
+  </GalleryForm>
+);
+
+const Empty = () => (
+  <GalleryForm>
+    <FilesUploadField className="md:col-span-2" />
+  </GalleryForm>
+);
+
+const Box = () => (
+  <div className="grid max-w-3xl items-start gap-5 md:grid-cols-2">
+    <FilesListViewBox files={known} />
+    <FilesListViewBox files={known} title="All of them" fullList withDelete />
+  </div>
+);
+
+const Avatars = () => (
+  <div className="flex items-center gap-4">
+    <InitialsAvatar text="Олена Гнатюк" fileId="nowhere" />
+    <InitialsAvatar text="anna" className="size-10 text-sm" />
+    <InitialsAvatar text="  " />
+    <div className="w-48">
+      <InitialsPictureBox text="Van of the office" />
+    </div>
+  </div>
+);
+
+export default gallery("Files of a record", { Form, Empty, Box, Avatars });

@@ -1,0 +1,70 @@
+import { CheckmarkRegular } from "@fluentui/react-icons";
+import TextField from "@mui/material/TextField";
+import { useState, type KeyboardEvent } from "react";
+import { useTranslation } from "react-i18next";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import type { FileRecord } from "../store.ts";
+import { FileLine } from "./FileLine.tsx";
+import { FilesListViewActionMenu } from "./FilesListViewActionMenu.tsx";
+
+export type FileCardProps = {
+  file: FileRecord;
+  downloadable?: boolean;
+  /** Takes the new name; without it the file keeps its own. */
+  onRename?: (name: string) => void;
+  onRemove?: () => void;
+  onView?: () => void;
+  className?: string;
+};
+
+/** A file as a line of its record's form or page. */
+export function FileCard({ file, downloadable = false, onRename, onRemove, onView, className = "" }: FileCardProps) {
+  const { t } = useTranslation("files");
+  const [isEditing, setEditing] = useState(false);
+  const [name, setName] = useState(file.name);
+
+  function save() {
+    onRename?.(name);
+    setEditing(false);
+  }
+  function keyDown(event: KeyboardEvent) {
+    if (event.key === "Enter") save();
+    if (event.key !== "Enter" && event.key !== "Escape") return;
+    event.preventDefault();
+    event.stopPropagation();
+    setEditing(false);
+  }
+  return (
+    <li className={`flex min-h-12 items-center gap-3 py-1 ${className}`}>
+      {isEditing ? (
+        <TextField
+          fullWidth
+          value={name}
+          onChange={({ target }) => setName(target.value)}
+          onKeyDown={keyDown}
+          slotProps={{
+            htmlInput: { autoFocus: true, "aria-label": t("files:components.filesCard.name"), maxLength: 255 },
+            input: {
+              endAdornment: (
+                <TooltipIconButton title={t("files:components.filesCard.tooltip.save")} onClick={save} buttonProps={{ size: "small" }}>
+                  <CheckmarkRegular fontSize={16} />
+                </TooltipIconButton>
+              ),
+            },
+          }}
+        />
+      ) : (
+        <FileLine item={file} name={file.format ? `${file.name}.${file.format}` : file.name} size={file.size} />
+      )}
+      <FilesListViewActionMenu
+        item={file}
+        withEdit={!!onRename}
+        withDelete={!!onRemove}
+        withDownload={downloadable}
+        onInfo={onView}
+        onEdit={() => setEditing(!isEditing)}
+        onDelete={onRemove}
+      />
+    </li>
+  );
+}

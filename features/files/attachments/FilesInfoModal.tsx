@@ -1,0 +1,56 @@
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useRecord } from "#core/records/useRecords.ts";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { FileImage } from "../FileImage.tsx";
+import { formatByteSize } from "../fileTypes.ts";
+import { files, type FileRecord } from "../store.ts";
+import { FileTypeIcon } from "./FileTypeIcon.tsx";
+
+type FilesInfoModalProps = { file: FileRecord; preview?: File | undefined; owner?: string | undefined };
+
+const texts = "files:components.infoModal";
+const picture = "max-h-[60vh] w-full rounded-md object-contain";
+const size = { width: 900, height: 900 };
+
+/** The picture as it lies on the user's own device. */
+function LocalImage({ file, alt }: { file: File; alt: string }) {
+  const [address, setAddress] = useState<string>();
+  useEffect(() => {
+    const made = URL.createObjectURL(file);
+    setAddress(made);
+    return () => URL.revokeObjectURL(made);
+  }, [file]);
+  return address && <img src={address} alt={alt} draggable={false} className={picture} />;
+}
+
+export function FilesInfoModal({ file, preview, owner = "" }: FilesInfoModalProps) {
+  const { t } = useTranslation("files");
+  // changes of others show at once; a name that was typed in a form is newer than the stored one
+  const known = useRecord<FileRecord>("file", file.id, files.joins);
+  const { mimetype, name } = file;
+  const lines = {
+    name,
+    size: formatByteSize(file.size),
+    format: mimetype,
+    createdBy: known?.createdBy?.name || owner,
+  };
+  return (
+    <div className="grid gap-5 px-5 pt-1 pb-5 sm:grid-cols-[3fr_2fr]">
+      <div className="flex min-h-40 items-center justify-center">
+        {!mimetype.startsWith("image/") ? (
+          <FileTypeIcon item={file} />
+        ) : preview ? (
+          <LocalImage file={preview} alt={name} />
+        ) : (
+          <FileImage id={file.id} size={size} alt={name} className={picture} />
+        )}
+      </div>
+      <div className="flex min-w-0 flex-col gap-2">
+        {Object.entries(lines).map(([line, value]) => (
+          <OverflowText key={line}>{t(`${texts}.${line}`, { [line]: value })}</OverflowText>
+        ))}
+      </div>
+    </div>
+  );
+}

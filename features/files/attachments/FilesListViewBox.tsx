@@ -1,0 +1,64 @@
+import Button from "@mui/material/Button";
+import { useTranslation } from "react-i18next";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import type { PermissionQuery } from "#core/session/can.ts";
+import { CardBox } from "#kit/card/CardBox.tsx";
+import type { FileRecord } from "../store.ts";
+import { FileLine } from "./FileLine.tsx";
+import { FilesListViewActionMenu } from "./FilesListViewActionMenu.tsx";
+import { useFileInfo } from "./useFileInfo.tsx";
+
+export type FilesListViewBoxProps = {
+  files?: FileRecord[] | null;
+  status?: RequestStatus;
+  /** An empty one is not drawn. */
+  title?: string;
+  className?: string;
+  fullList?: boolean;
+  hiddenSize?: number;
+  onShowMore?: () => void;
+  permissionsDownload?: PermissionQuery;
+  permissionsDelete?: PermissionQuery;
+  withDelete?: boolean;
+  onDelete?: (file: FileRecord) => void;
+};
+
+const newestFirst = (one: FileRecord, other: FileRecord) => other.createdAt.localeCompare(one.createdAt);
+
+/** The files that a record holds, on its page; it is not there when there are none. */
+export function FilesListViewBox(props: FilesListViewBoxProps) {
+  const { files, status, title, className, fullList = false, hiddenSize = 3, onShowMore } = props;
+  const { permissionsDownload = "files.module.read", permissionsDelete, withDelete, onDelete } = props;
+  const { t } = useTranslation("files");
+  const openInfo = useFileInfo();
+  if (!files?.length) return null;
+  const show = (file: FileRecord) => openInfo(file, { tools: permissionsDownload });
+  return (
+    <CardBox
+      title={title ?? t("files:components.listViewBox.title")}
+      status={status}
+      disablePadding
+      disableGap
+      disableHeaderDivider
+      cardProps={{ className }}
+      footer={
+        !fullList && (
+          <Button variant="outlined" fullWidth onClick={onShowMore}>
+            {t("files:components.listViewBox.buttons.showFullList")}
+          </Button>
+        )
+      }
+    >
+      <ul className={`px-1 pb-3 sm:px-2 ${title === "" ? "pt-3" : ""}`}>
+        {(fullList ? files : files.slice(0, hiddenSize)).toSorted(newestFirst).map((file) => (
+          <li key={file.id} className="flex items-center rounded-md pr-1 hover:bg-hover">
+            <button type="button" onClick={() => show(file)} className="flex min-h-12 min-w-0 flex-1 items-center gap-3 rounded-md pl-3">
+              <FileLine item={file} name={file.name} size={file.size} />
+            </button>
+            <FilesListViewActionMenu item={file} {...{ permissionsDownload, permissionsDelete, withDelete, onDelete }} onInfo={show} />
+          </li>
+        ))}
+      </ul>
+    </CardBox>
+  );
+}

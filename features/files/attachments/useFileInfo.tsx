@@ -1,0 +1,54 @@
+import { ArrowDownloadRegular, OpenRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import type { PermissionQuery } from "#core/session/can.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import type { ModalActions } from "#kit/modal/types.ts";
+import { viewableDocumentMimeTypes } from "../fileTypes.ts";
+import type { FileRecord } from "../store.ts";
+import { useFileDownload } from "../useFileDownload.ts";
+import { useFileView } from "../view.ts";
+import { FilesInfoModal } from "./FilesInfoModal.tsx";
+
+export type FileInfoOptions = {
+  /** The picture as the browser has it, for one that was sent just now. */
+  preview?: File | undefined;
+  /** Whose file it is, where the record does not say. */
+  owner?: string;
+  /** Offers to open and to download it. The keys are those for downloading. */
+  tools?: PermissionQuery;
+  /** What else happens, by the name of the action: "close" when the address names the file. */
+  actions?: ModalActions;
+};
+
+/** Opens the one dialog that shows a single file. */
+export function useFileInfo() {
+  const { t } = useTranslation("files");
+  const { open } = useModalOperations();
+  const can = useCan();
+  const view = useFileView();
+  const download = useFileDownload();
+
+  return (file: FileRecord, { preview, owner, tools, actions }: FileInfoOptions = {}) =>
+    open({
+      id: "file-info",
+      title: t("files:modals.info.title"),
+      component: <FilesInfoModal file={file} preview={preview} owner={owner} />,
+      dialogProps: { maxWidth: "lg", fullWidth: true },
+      toolbar: [
+        ...(tools && viewableDocumentMimeTypes.includes(file.mimetype)
+          ? [{ icon: <OpenRegular fontSize={20} />, action: "view", label: t("files:components.listViewActionMenu.title.view") }]
+          : []),
+        ...(tools && can(tools)
+          ? [
+              {
+                icon: <ArrowDownloadRegular fontSize={20} />,
+                action: "download",
+                label: t("files:components.listViewActionMenu.title.download"),
+              },
+            ]
+          : []),
+      ],
+      actions: { view: () => view.open(file.id), download: () => void download(file.id), ...actions },
+    });
+}

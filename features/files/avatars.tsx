@@ -1,0 +1,31 @@
+import { useState } from "react";
+import type { Id } from "#common/api.ts";
+import { Initials } from "#kit/text/Initials.tsx";
+import { FileImage } from "./FileImage.tsx";
+import type { ViewOptions } from "./view.ts";
+
+type AvatarProps = Pick<ViewOptions, "size"> & {
+  /** Whose face it is. */
+  text?: string | null;
+  fileId?: Id | null;
+  className?: string;
+};
+
+const small = { width: 100, height: 100 };
+
+/** Somebody's face in a circle; the initials where there is none. It is drawn beside the name, so it says nothing itself. */
+export function InitialsAvatar({ text, fileId, size = small, className = "size-7 text-[11px]" }: AvatarProps) {
+  const [missing, setMissing] = useState<Id>();
+  if (!fileId || missing === fileId) return <Initials name={text ?? ""} className={className} />;
+  const look = `flex-none rounded-full bg-press object-cover ${className}`;
+  return <FileImage id={fileId} size={size} alt="" className={look} onError={() => setMissing(fileId)} />;
+}
+
+const large = { width: 250, height: 250 };
+
+/** The large picture at the head of a record. */
+export const InitialsPictureBox = ({ className = "size-24 text-3xl", ...props }: AvatarProps) => (
+  <div className="flex justify-center">
+    <InitialsAvatar size={large} className={className} {...props} />
+  </div>
+);

@@ -1,0 +1,23 @@
+import { Suspense, type ComponentType } from "react";
+import { lazyNamed } from "#core/lazy.ts";
+import type { FileCardProps } from "./attachments/FileCard.tsx";
+import type { FilesListViewBoxProps } from "./attachments/FilesListViewBox.tsx";
+import type { FilesUploadFieldProps } from "./attachments/FilesUploadField.tsx";
+import type { FileTypeIconProps } from "./attachments/FileTypeIcon.tsx";
+
+const load = () => import("./attachments/index.ts");
+
+/** Every page has this folder's public part; what few of them show comes when it is drawn. */
+function onDemand<Props extends object>(name: keyof Awaited<ReturnType<typeof load>>) {
+  const Piece = lazyNamed(load, name) as unknown as ComponentType<Props>;
+  return (props: Props) => (
+    <Suspense>
+      <Piece {...props} />
+    </Suspense>
+  );
+}
+
+export const FileCard = onDemand<FileCardProps>("FileCard");
+export const FilesListViewBox = onDemand<FilesListViewBoxProps>("FilesListViewBox");
+export const FilesUploadField = onDemand<FilesUploadFieldProps>("FilesUploadField");
+export const FileTypeIcon = onDemand<FileTypeIconProps>("FileTypeIcon");

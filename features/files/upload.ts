@@ -1,0 +1,44 @@
+import { useMemo } from "react";
+import type { ApiEnvelope, Id, Records } from "#common/api.ts";
+import type { FileAssignment } from "#common/records/file.ts";
+import { unpack } from "#core/requests/action.ts";
+import { toErrorResult } from "#core/requests/errors.ts";
+import { httpClient } from "#core/requests/http.ts";
+import { toQueryString } from "#core/requests/query.ts";
+import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+
+/** What an upload is for. Members without a value are not sent. */
+export type FileUploadOptions = {
+  assignment: FileAssignment;
+  /** The type that the browser reports, or "image" where only a picture will do. */
+  mimeType?: string;
+  /** The kind of the record that is to hold the file, as addresses name it: "users". */
+  entityType?: string;
+  entityId?: Id;
+  directoryId?: Id;
+  location?: string;
+  tmp?: boolean;
+  payload?: string;
+};
+export type UploadedFiles = { entities: Records; result: Id[]; meta?: ApiEnvelope["meta"] };
+
+/** Sends one file. What went wrong is shown, and the result is empty: whoever sends several goes on with the next. */
+export function useFileUpload() {
+  const { show } = useSnackbarInitiator();
+  return useMemo(
+    () => ({
+      async upload(file: File, options: FileUploadOptions): Promise<UploadedFiles> {
+        const body = new FormData();
+        body.append("files", file);
+        try {
+          return unpack((await httpClient.post<ApiEnvelope<Id[]>>(`/files/${toQueryString(options)}`, body)).data);
+        } catch (failure) {
+          const { error } = toErrorResult(failure);
+          show({ title: file.name, message: Object.values(error.fields ?? {}).flat()[0] ?? error.message }, "error");
+          return { entities: {}, result: [], meta: {} };
+        }
+      },
+    }),
+    [show],
+  );
+}

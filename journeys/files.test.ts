@@ -1,0 +1,81 @@
+import type { Page } from "playwright-core";
+import { afterAll, beforeAll, expect } from "vitest";
+import { file } from "#common/records/file.ts";
+import { startTesting, type SignedIn, type Testing } from "#server/testing.ts";
+import { galleryTest as test } from "./support/gallery.ts";
+
+let vorkan: Testing;
+let person: SignedIn;
+beforeAll(async () => {
+  vorkan = await startTesting({ largestFile: 2000 });
+  person = vorkan.person(["files.module.read", "files.information.other.download"]);
+});
+afterAll(() => vorkan.close());
+
+/** Lets the gallery talk to a real service. What `meanwhile` gives is waited for before a file goes on its way. */
+const connect = (page: Page, meanwhile: (name: string) => Promise<unknown> | void = () => {}) =>
+  page.route("**/api/files/**", async (route) => {
+    const request = route.request();
+    const name = /filename="([^"]*)"/.exec(request.postDataBuffer()?.toString() ?? "")?.[1] ?? "";
+    await meanwhile(name);
+    if (name.startsWith("lost")) return route.abort();
+    const { pathname, search } = new URL(request.url());
+    const response = await route.fetch({ url: vorkan.url + pathname + search, headers: { ...request.headers(), ...person.headers } });
+    return route.fulfill({ response });
+  });
+
+const upload = (name: string, size = 10) => ({ name, mimeType: "application/pdf", buffer: Buffer.alloc(size, "x") });
+const names = async (page: Page) =>
+  JSON.parse((await page.getByLabel("Values").textContent())!).files.map((held: { name: string }) => held.name);
+
+test("several files are attached at once; a refused one and a lost connection cost none of the others", async ({ gallery }) => {
+  const page = await gallery.show("Files", { only: "Empty" });
+  await connect(page);
+  await page.getByText("does not have any files").waitFor();
+  await page
+    .locator("input[type=file]")
+    .setInputFiles([upload("one.pdf"), upload("large.pdf", 3000), upload("lost.pdf"), upload("<b>two.pdf")]);
+  await page.getByText("<b>two.pdf").waitFor();
+  await expect.poll(() => names(page)).toEqual(["one", "<b>two"]);
+  await page.getByText("This is too much data to send at once").waitFor();
+  await page.getByRole("alert").getByText("lost.pdf").waitFor();
+
+  const row = page.getByRole("listitem").filter({ hasText: "one.pdf" });
+  await row.getByRole("button").click();
+  await page.getByRole("menuitem", { name: "Edit" }).click();
+  await page.getByLabel("File name").fill("Contract");
+  await page.getByLabel("File name").press("Enter");
+  await page.getByText("Contract.pdf").waitFor();
+  expect(await names(page)).toEqual(["Contract", "<b>two"]);
+
+  await page.getByRole("listitem").filter({ hasText: "two" }).getByRole("button").click();
+  await page.getByRole("menuitem", { name: "Delete" }).click();
+  await page.getByRole("button", { name: "Delete" }).click();
+  await expect.poll(() => names(page)).toEqual(["Contract"]);
+  // it only left the form
+  expect(vorkan.store.find(file, "name = '<b>two'")).toHaveLength(1);
+});
+
+test("a form that is saved too early is sent once its files are there, and not when one was refused", async ({ gallery }) => {
+  const page = await gallery.show("Files", { only: "Form" });
+  let arrive = () => {};
+  await connect(page, () => new Promise<void>((done) => (arrive = done)));
+  const submits = () => page.getByLabel("Submits").textContent();
+  const save = page.getByRole("button", { name: "Save" });
+
+  await page.locator("input[type=file]").setInputFiles([upload("late.pdf")]);
+  await page.getByRole("listitem").filter({ hasText: "late.pdf" }).getByRole("progressbar").waitFor();
+  await save.click();
+  await page.getByText("Saved as soon as all files are there").waitFor();
+  expect(await submits()).toBe("0");
+  arrive();
+  await page.getByLabel("Submits").getByText("1").waitFor();
+  expect(await names(page)).toContain("late");
+
+  await page.locator("input[type=file]").setInputFiles([upload("large.pdf", 3000)]);
+  await save.click();
+  arrive();
+  await page.getByText("This is too much data to send at once").waitFor();
+  await page.getByRole("progressbar").waitFor({ state: "detached" });
+  expect(await submits()).toBe("1");
+});

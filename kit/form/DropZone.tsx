@@ -1,0 +1,43 @@
+import { ArrowUploadRegular } from "@fluentui/react-icons";
+import { useState, type ComponentProps, type DragEvent } from "react";
+
+type DropZoneProps = ComponentProps<"div"> & {
+  /** Shown while files are held over it. */
+  label: string;
+  onFiles: (files: File[]) => void;
+};
+
+const holdsFiles = ({ dataTransfer }: DragEvent) => dataTransfer.types.includes("Files");
+
+/** Takes files that are dropped anywhere on what it holds. */
+export function DropZone({ label, onFiles, className = "", children, ...props }: DropZoneProps) {
+  const [isOver, setOver] = useState(false);
+
+  function dragOver(event: DragEvent) {
+    if (!holdsFiles(event)) return;
+    event.preventDefault();
+    event.stopPropagation();
+    setOver(true);
+  }
+  function drop(event: DragEvent) {
+    if (!holdsFiles(event)) return;
+    event.preventDefault();
+    event.stopPropagation();
+    setOver(false);
+    onFiles([...event.dataTransfer.files]);
+  }
+  return (
+    <div {...props} onDragEnter={dragOver} onDragOver={dragOver} onDrop={drop} className={`relative ${className}`}>
+      {children}
+      {isOver && (
+        <div
+          onDragLeave={() => setOver(false)}
+          className="absolute inset-0 z-10 flex items-center justify-center gap-3 rounded-lg border border-dashed border-accent-mark bg-accent-soft font-semibold text-accent-ink *:pointer-events-none"
+        >
+          <ArrowUploadRegular fontSize={32} />
+          <span>{label}</span>
+        </div>
+      )}
+    </div>
+  );
+}

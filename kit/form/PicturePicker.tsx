@@ -1,0 +1,62 @@
+import { ArrowUploadRegular } from "@fluentui/react-icons";
+import Alert from "@mui/material/Alert";
+import Button, { type ButtonProps } from "@mui/material/Button";
+import { useRef, useState, type ChangeEvent, type ComponentProps } from "react";
+import { useTranslation } from "react-i18next";
+import { readFileAsBytes } from "#core/lib/files.ts";
+import { DropZone } from "./DropZone.tsx";
+
+const signatures = [
+  [0xff, 0xd8, 0xff, 0xe0],
+  [0xff, 0xd8, 0xff, 0xe1],
+  [0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a],
+];
+
+/** The name of a file says little about what is in it. */
+async function isPicture(file: File) {
+  const bytes = await readFileAsBytes(file.slice(0, 8));
+  return file.type.startsWith("image/") && signatures.some((signature) => signature.every((byte, index) => bytes[index] === byte));
+}
+
+export const isDroppable = ({ type }: File) => type.startsWith("image/") && !type.includes("svg");
+
+type PicturePickerProps = Omit<ComponentProps<"div">, "children"> & {
+  onFile: (file: File) => void;
+  buttonProps?: ButtonProps & { [mark: `data-${string}`]: string };
+};
+
+/** Takes a picture from the device, chosen or dropped. */
+export function PicturePicker({ onFile, buttonProps, className = "", ...props }: PicturePickerProps) {
+  const { t } = useTranslation(["files", "core"]);
+  const input = useRef<HTMLInputElement>(null);
+  const [isRefused, setRefused] = useState(false);
+
+  async function choose({ target }: ChangeEvent<HTMLInputElement>) {
+    const files = [...(target.files ?? [])];
+    target.value = "";
+    if (files.length !== 1) return;
+    if (await isPicture(files[0]!)) onFile(files[0]!);
+    else setRefused(true);
+  }
+  return (
+    <DropZone
+      {...props}
+      label={t("files:components.uploadField.dropFiles")}
+      onFiles={([file]) => file && isDroppable(file) && onFile(file)}
+      className={`flex flex-col gap-2 ${className}`}
+    >
+      <Alert severity={isRefused ? "error" : "info"}>{t("core:modals.uploadAvatar.fileType")}</Alert>
+      <Button
+        variant="outlined"
+        fullWidth
+        startIcon={<ArrowUploadRegular />}
+        onClick={() => input.current!.click()}
+        className="border-dashed!"
+        {...buttonProps}
+      >
+        {t("files:components.uploadField.button.selectFiles")}
+      </Button>
+      <input ref={input} type="file" hidden onChange={choose} />
+    </DropZone>
+  );
+}

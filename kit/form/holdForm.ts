@@ -1,0 +1,32 @@
+/** Forms with files on their way, and whether they were saved meanwhile. */
+const held = new WeakMap<HTMLFormElement, { waiting: number; isSaved: boolean; free: () => void }>();
+
+function startHold(form: HTMLFormElement, onHold: () => void) {
+  const hold = (event: Event) => {
+    event.preventDefault();
+    event.stopPropagation();
+    now.isSaved = true;
+    onHold();
+  };
+  const now = { waiting: 0, isSaved: false, free: () => form.removeEventListener("submit", hold, { capture: true }) };
+  form.addEventListener("submit", hold, { capture: true });
+  held.set(form, now);
+  return now;
+}
+
+/**
+ * Whoever saves while files are on their way would store a record without them: the form is sent once the last one is
+ * there. Where one was refused, its author decides.
+ */
+export function holdForm(form: HTMLFormElement | null, onHold: () => void): ((isComplete: boolean) => void) | undefined {
+  if (!form) return undefined;
+  const now = held.get(form) ?? startHold(form, onHold);
+  now.waiting++;
+  return (isComplete) => {
+    if (!isComplete) now.isSaved = false;
+    if (--now.waiting) return;
+    now.free();
+    held.delete(form);
+    if (now.isSaved) form.requestSubmit();
+  };
+}

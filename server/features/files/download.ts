@@ -1,0 +1,33 @@
+import type { Id } from "#common/api.ts";
+import type { Call, OpenCall } from "../../engine/call.ts";
+import { minute } from "../../engine/clock.ts";
+import type { Person } from "../../engine/person.ts";
+import { Refusal } from "../../engine/refusal.ts";
+import { drawToken } from "../../engine/sessions.ts";
+import type { Tenant } from "../../engine/tenants.ts";
+import { allowed, anyFile } from "./rights.ts";
+import { recordFor, send } from "./show.ts";
+
+type Permit = { tenant: Tenant; person: Person; file: Id; endsAt: Date };
+
+/** Each lets one person load one file once, at an address that anybody could copy. */
+const permits = new Map<string, Permit>();
+
+export function permit({ service, tenant, person, store, params }: Call) {
+  const { id: file } = allowed({ store, person }, anyFile, params.id!, "read");
+  const now = service.clock.now();
+  for (const [token, { endsAt }] of permits) if (endsAt < now) permits.delete(token);
+  const token = drawToken();
+  permits.set(token, { tenant, person, file, endsAt: new Date(now.getTime() + minute) });
+  return { data: token };
+}
+
+export function download(call: OpenCall) {
+  const { service, tenant, store, params, query } = call;
+  const token = query.text("token") ?? "";
+  const found = permits.get(token);
+  permits.delete(token);
+  if (!found || found.tenant !== tenant || found.file !== params.id || found.endsAt < service.clock.now()) throw new Refusal(401, "signIn");
+  allowed({ store, person: found.person }, anyFile, found.file, "read");
+  return send(call, recordFor(call, found.file), "attachment");
+}
