@@ -4,7 +4,7 @@ import { svgIcon, type IconProps } from "#kit/icons/svgIcon.tsx";
 
 const lines = { fill: "none", stroke: "currentColor", strokeWidth: 1.25, strokeLinecap: "round", strokeLinejoin: "round" } as const;
 
-const marks: Record<GenderIcon, ComponentType<IconProps>> = {
+export const genderMarks: Record<GenderIcon, ComponentType<IconProps>> = {
   notSet: svgIcon(
     20,
     <>
@@ -41,6 +41,6 @@ const marks: Record<GenderIcon, ComponentType<IconProps>> = {
 
 /** The icon of a gender, where the record has one that is known. */
 export function GenderMark({ icon, ...props }: IconProps & { icon?: string | null }) {
-  const Mark = marks[icon as GenderIcon] as ComponentType<IconProps> | undefined;
+  const Mark = genderMarks[icon as GenderIcon] as ComponentType<IconProps> | undefined;
   return Mark ? <Mark {...props} /> : null;
 }

@@ -7,7 +7,7 @@ import { CopyLinkButton } from "../feedback/CopyLinkButton.tsx";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import { platformIcon } from "./platformIcons.ts";
 
-export type Portfolio = { platform?: string | null; link?: string | null; note?: string | null; ordering?: number };
+export type Portfolio = { platform?: string | null; link?: string | null; note?: string | null; ordering?: number | null };
 
 type PortfolioBoxProps = { list?: Portfolio[]; title?: string; status?: RequestStatus };
 

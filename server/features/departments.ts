@@ -3,6 +3,7 @@ import { pick } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import { invalid } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
+import { staffCount } from "./staff.ts";
 
 const belowItself = {
   en: "A department cannot be part of itself or of a department below it",
@@ -19,7 +20,7 @@ const check: Resource["check"] = ({ store }, { values }, record) => {
 };
 
 export const departments = dictionary("departments", department, {
-  counts: { usersCount: "users" },
+  counts: { usersCount: staffCount },
   // the map of the company is open to more people than the dictionary
   brings: ["headUser", "parent"],
   reduce: (row) => pick(row, ["id", "name", "usersCount"]),

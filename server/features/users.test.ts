@@ -142,6 +142,18 @@ describe("the list of people to choose from", () => {
   });
 });
 
+it("gives the people of a department, and those in none; whoever left does not count", async () => {
+  const departmentId = vorkan.store.insert(department, { name: "Harbour" });
+  const [here, invited] = [{ status: "active" }, { status: "invited" }, { status: "archived" }].map(
+    ({ status }) => vorkan.person([], { departmentId, status } as Partial<User>).id,
+  );
+  const reader = vorkan.person(["users.module.read", "departments.module.read"]);
+  const list = async (query: string) => (await reader.get(`/users/common?perPage=100&${query}`)).body.result;
+  expect(await list(`departmentIds=${departmentId}&status=active,blocked`)).toEqual([here]);
+  expect(await list(`ids=${invited},${reader.id}&usersWithoutDepartment=true`)).toEqual([reader.id]);
+  expect((await reader.get(`/departments/${departmentId}`)).body.data.department[departmentId].usersCount).toBe(2);
+});
+
 describe("the company's owner", () => {
   let owner: SignedIn;
   let heir: SignedIn;

@@ -47,7 +47,13 @@ const recruiters = `roleId IN (SELECT role.id FROM role, json_each(role.permissi
 const listed: Resource = {
   ...userKind,
   filters: {
+    ids: oneOf("id"),
     status: oneOf("status"),
+    departmentIds: oneOf("departmentId"),
+    usersWithoutDepartment: {
+      of: ["departmentId"],
+      where: ([asked]) => (asked === "true" ? { sql: "departmentId IS NULL", values: [] } : undefined),
+    },
     dismissalDate: oneOf("dismissalDate"),
     recruiter: { of: [], where: ([asked]) => (asked === "true" ? { sql: recruiters, values: [] } : undefined) },
   },

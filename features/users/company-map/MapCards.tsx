@@ -4,9 +4,9 @@ import { useTranslation } from "react-i18next";
 import { Link, type LinkProps } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { IconComponent } from "#core/feature.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
-import { Initials } from "#kit/text/Initials.tsx";
 import { companyId, type MapDepartment, type MapPerson } from "./mapTree.ts";
 
 /** Where a person's card leads; nowhere for those who may not go there. */
@@ -58,12 +58,12 @@ export function DepartmentCard({ department: { id, name, head, usersCount = 0 },
   );
 }
 
-export const PersonCard = ({ person: { id, name, email }, linkTo }: { person: MapPerson; linkTo: PersonLink }) => (
+export const PersonCard = ({ person: { id, name, email, avatar }, linkTo }: { person: MapPerson; linkTo: PersonLink }) => (
   <OptionalLink
     link={linkTo(id)}
     className="flex h-15 w-[250px] items-center gap-2.5 rounded-[10px] border border-line bg-surface pr-2 pl-2.5 text-base text-muted"
   >
-    <Initials name={name} className="size-10 text-base" />
+    <InitialsAvatar text={name} fileId={avatar} className="size-10 text-base" />
     <span className="min-w-0 flex-1">
       <b className="block truncate text-[16px] font-semibold text-ink">{name}</b>
       <span className="block truncate">{email}</span>

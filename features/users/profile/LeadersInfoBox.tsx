@@ -1,8 +1,8 @@
 import Button from "@mui/material/Button";
 import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
-import { Initials } from "#kit/text/Initials.tsx";
 import { isLeading, leadersOf } from "./leaders.ts";
 import type { UserBoxProps } from "./types.ts";
 
@@ -22,7 +22,7 @@ export function LeadersInfoBox({ item, status, onShowMore, returnTo, returnToTit
       list={leadersOf(item)
         .filter(isLeading)
         .map(({ as, user, of }) => ({
-          icon: <Initials name={user.name} />,
+          icon: <InitialsAvatar text={user.name} fileId={user.avatar} />,
           text: user.name,
           subtext: [t(`${texts}.supervisor.${as}`), of].filter(Boolean).join(": "),
           to: opensPeople && !user.readonly ? `/users/${user.id}` : undefined,

@@ -2,10 +2,10 @@ import { HourglassFilled } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { isOnProbation } from "#common/probation.ts";
 import type { Employee } from "#core/records/employee.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { ChipList } from "#kit/list/ChipList.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
-import { Initials } from "#kit/text/Initials.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { useToday } from "../useToday.ts";
 
@@ -14,10 +14,10 @@ export function UsersTestPeriodRow({ item, showTags = false }: { item?: Employee
   const { t } = useTranslation("users");
   const today = useToday();
   if (!item) return null;
-  const { name, position, tags, testPeriod } = item;
+  const { name, avatar, position, tags, testPeriod } = item;
   return (
     <div className="flex min-w-0 items-center gap-3">
-      <Initials name={name} />
+      <InitialsAvatar text={name} fileId={avatar} />
       <div className="min-w-0 flex-1">
         <div className="flex items-center gap-1">
           <OverflowText component="span" className="font-semibold text-ink">

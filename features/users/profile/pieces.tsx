@@ -1,0 +1,73 @@
+import type { ReactNode } from "react";
+import { useNavigate } from "react-router";
+import type { Employee } from "#core/records/employee.ts";
+import { FieldValuesViewBox, groupFieldValues, hasFieldValues, type FieldValuesGroup } from "#features/fields/public.ts";
+import { genderMarks } from "#features/genders/public.ts";
+import { LanguagesViewBox } from "#features/languages/public.ts";
+import { SkillsViewBox } from "#features/skills/public.ts";
+import { TagsViewBox } from "#features/tags/public.ts";
+import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
+import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
+import { AdditionalContactBox } from "#kit/person/AdditionalContactBox.tsx";
+import { ChildBox } from "#kit/person/ChildBox.tsx";
+import { EducationBox } from "#kit/person/EducationBox.tsx";
+import { PortfolioBox } from "#kit/person/PortfolioBox.tsx";
+import { useUsersSettings } from "../names.ts";
+import { AddressInfoBox } from "./AddressInfoBox.tsx";
+import { LeadersInfoBox } from "./LeadersInfoBox.tsx";
+import { UsersAvatarBox } from "./UsersAvatarBox.tsx";
+import { UsersJobInfoBox } from "./UsersJobInfoBox.tsx";
+import { UsersMainInfoBox } from "./UsersMainInfoBox.tsx";
+import { UsersStatusInfoBox } from "./UsersStatusInfoBox.tsx";
+
+export type ProfilePiece = {
+  /** Its place where all pieces stand in one column. */
+  place: number;
+  /** A member of the record that the viewer must be allowed to read. */
+  reads?: string;
+  draw: (item: Employee) => ReactNode;
+};
+
+function Tags({ tags }: Pick<Employee, "tags">) {
+  const { tagsEnabled } = useUsersSettings().item;
+  return tagsEnabled?.toLowerCase() === "true" && <TagsViewBox list={tags} />;
+}
+
+const drawFields = (groups: FieldValuesGroup[]) => hasFieldValues(groups) && <FieldValuesViewBox fieldGroups={groups} />;
+
+function Leaders({ item }: { item: Employee }) {
+  const navigate = useNavigate();
+  const address = `/users/${item.id}`;
+  return (
+    <LeadersInfoBox
+      item={item}
+      onShowMore={() => navigate(`${address}/leaders`)}
+      returnTo={address}
+      returnToTitle="users:pages.info.goBackButtonTitleSingle"
+    />
+  );
+}
+
+/** The profile's wide column, from the top. A piece without anything to show draws nothing. */
+export const mainPieces: ProfilePiece[] = [
+  { place: 3, reads: "email", draw: (item) => <UsersMainInfoBox item={item} /> },
+  { place: 4, reads: "address", draw: (item) => <AddressInfoBox item={item} /> },
+  { place: 6, reads: "levelId", draw: (item) => <UsersJobInfoBox item={item} /> },
+  { place: 5, reads: "contacts", draw: ({ contacts }) => <AdditionalContactBox list={contacts} /> },
+  { place: 10, reads: "portfolios", draw: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },
+  { place: 11, reads: "languages", draw: ({ languages }) => !!languages?.length && <LanguagesViewBox list={languages} /> },
+  { place: 12, reads: "skills", draw: ({ skills }) => !!skills?.length && <SkillsViewBox list={skills} /> },
+  { place: 13, reads: "tags", draw: ({ tags }) => <Tags tags={tags} /> },
+  { place: 14, reads: "educations", draw: ({ educations }) => <EducationBox list={educations} /> },
+  { place: 15, reads: "children", draw: ({ children }) => <ChildBox list={children} icons={genderMarks} /> },
+  { place: 24, reads: "fieldsValues", draw: ({ fieldsValues }) => drawFields(groupFieldValues(fieldsValues)) },
+  { place: 25, reads: "note", draw: ({ note }) => <DescriptionBox description={note} titleName="notes" /> },
+  { place: 29, draw: ({ createdAt, updatedAt }) => <SystemInfoBox createdAt={createdAt} updatedAt={updatedAt} /> },
+];
+
+/** The narrow one beside it. */
+export const sidePieces: ProfilePiece[] = [
+  { place: 1, draw: (item) => <UsersAvatarBox item={item} /> },
+  { place: 2, draw: (item) => <UsersStatusInfoBox item={item} /> },
+  { place: 7, draw: (item) => <Leaders item={item} /> },
+];
