@@ -193,7 +193,7 @@ test("links become players, and a video's link has to lead to one", async ({ gal
   await page.getByRole("textbox", { name: "Link" }).fill("https://youtu.be/abcdefghijk");
   await page.getByRole("button", { name: "Embed link" }).click();
   await page.frameLocator("[title='Video Player']").getByText("/embed/abcdefghijk").waitFor();
-  await page.keyboard.press("ArrowDown");
+  // whoever types on leaves the player where it is
   await page.keyboard.type("Right ");
   await editor(page).getByText("Right Below").waitFor();
 
@@ -204,10 +204,10 @@ test("links become players, and a video's link has to lead to one", async ({ gal
   await page.keyboard.type(" javascript:top.document.title='taken'");
   await page.keyboard.press("Enter");
   await page.getByRole("textbox", { name: "Link" }).waitFor({ state: "detached" });
-  // the keyboard goes on in the text, over the player that was put in
-  await page.keyboard.press("ArrowUp");
-  await page.keyboard.type("!");
-  await editor(page).getByText("Below!").waitFor();
+  await page.keyboard.type("Next");
+  for (const key of ["Home", "Backspace"]) await page.keyboard.press(key);
+  await page.keyboard.type("Then");
+  expect(await editor(page).locator("p").allTextContents()).toEqual(["Above", "Right Below", "Then", "Next"]);
   expect(await page.locator("iframe").count()).toBe(1);
   expect((await stored(page)).slice(3, 6)).toMatchObject([
     { src: "https://youtu.be/abcdefghijk", provider: { type: "youtube", id: "abcdefghijk" } },

@@ -42,10 +42,11 @@ test("a document is written, taken back and read by keyboard alone", async ({ ga
   await keys(page, "Enter");
   await page.keyboard.type("/todo");
   await keys(page, "Enter");
-  await page.keyboard.type("Say hello, table 3");
+  await page.keyboard.type("Say hello, table 3 / or");
+  await keys(page, "Enter");
 
   const written = ["HeadingOne: Welcome", "NumberedList: Badge", "NumberedList: Laptop", "NumberedList1: Charger", "Divider: "];
-  expect((await stored(page)).slice(0, 6)).toEqual([...written, "TodoList: Say hello, table 3"]);
+  expect((await stored(page)).slice(0, 7)).toEqual([...written, "TodoList: Say hello, table 3 / or", "TodoList: "]);
   expect(await changed(page)).toBe("text");
 
   await page.getByRole("tab", { name: "Preview" }).click();
@@ -101,7 +102,8 @@ test("whole blocks are selected, copied, moved and deleted", async ({ gallery })
 
   await editor(page).getByText("Nobody expects").hover();
   const handle = page.getByRole("button", { name: /^Drag/ });
-  await handle.dragTo(editor(page).getByRole("heading"), { targetPosition: { x: 300, y: 2 } });
+  // straight up, beside the text
+  await handle.dragTo(page.getByRole("tabpanel"), { targetPosition: { x: 40, y: 8 } });
   expect((await stored(page))[0]).toBe("Blockquote: Nobody expects results this week.");
 
   await editor(page).getByText("Nobody expects").hover();

@@ -1,4 +1,4 @@
-import { Fragment, memo, useReducer, useLayoutEffect, useSyncExternalStore } from "react";
+import { memo, useReducer, useLayoutEffect, useSyncExternalStore } from "react";
 import { createPortal } from "react-dom";
 import { changesOf } from "./blocks.ts";
 import type { Editor } from "./Editor.ts";
@@ -24,10 +24,9 @@ const PartDrawing = memo(function PartDrawing({ editor, part }: { editor: Editor
   const { place, isSelected } = part;
   const props = { ...place, isSelected, isEditable: true, changes: changesOf(editor.view, place.block.id) };
   return (
-    // the core may use the place of one element for another
-    <Fragment key={place.element.id}>
+    <>
       {part.kind.Part && <part.kind.Part {...props} />}
       {part.EditingPart && <part.EditingPart {...props} />}
-    </Fragment>
+    </>
   );
 });

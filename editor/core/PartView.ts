@@ -108,6 +108,8 @@ export class PartView implements NodeView {
   }
 
   update(node: Node, decorations: readonly Decoration[]) {
+    // in the place of another element, the browser may take a caret that stands there for one outside the text
+    if (node.attrs.id !== this.node.attrs.id) return false;
     if (node.type !== this.node.type || tagIn(decorations) !== this.tag || node.attrs.stored !== this.node.attrs.stored) return false;
     this.node = node;
     return true;

@@ -29,39 +29,49 @@ function insertAt(view: EditorView, index: number, blocks: Block[]) {
 /** Blocks on their way, from this editor or from another one on the page. Words that are dragged are the core's affair. */
 const carriesBlocks = ({ dataTransfer }: DragEvent) => !!dataTransfer && isOwn(dataTransfer);
 
-/** A line shows the gap between two blocks into which others are about to fall. */
-export const blockDrop = () => {
+/**
+ * A line shows the gap between two blocks into which others are about to fall. They may do so anywhere on the surface:
+ * the handle, from which they are pulled, stands beside the text.
+ */
+function takeDrops(view: EditorView) {
+  const surface = view.dom.parentElement!;
   const line = document.createElement("div");
   line.className = "pointer-events-none absolute right-6 left-13 h-0.5 rounded-full bg-accent-mark";
-  return new Plugin({
-    view: () => ({ destroy: () => line.remove() }),
-    props: {
-      handleDOMEvents: {
-        dragover(view, event) {
-          if (!carriesBlocks(event)) return false;
-          const surface = view.dom.parentElement!;
-          line.style.top = `${gapAtHeight(view, event.clientY).y - surface.getBoundingClientRect().top - 1}px`;
-          surface.append(line);
-          event.preventDefault();
-          return true;
-        },
-        dragleave(view, { relatedTarget }) {
-          if (!view.dom.contains(relatedTarget as Node | null)) line.remove();
-          return false;
-        },
-        drop(view, event) {
-          line.remove();
-          if (!carriesBlocks(event)) return false;
-          event.preventDefault();
-          const { index } = gapAtHeight(view, event.clientY);
-          const parcel = readOwn(event.dataTransfer!);
-          if (view.dragging) moveTo(view, index);
-          else if (parcel) insertAt(view, index, parcel.blocks);
-          view.dragging = null;
-          view.focus();
-          return true;
-        },
-      },
+
+  function over(event: DragEvent) {
+    if (!carriesBlocks(event)) return;
+    line.style.top = `${gapAtHeight(view, event.clientY).y - surface.getBoundingClientRect().top - 1}px`;
+    surface.append(line);
+    event.preventDefault();
+    event.stopPropagation();
+  }
+  function leave({ relatedTarget }: DragEvent) {
+    if (!surface.contains(relatedTarget as Node | null)) line.remove();
+  }
+  function drop(event: DragEvent) {
+    line.remove();
+    if (!carriesBlocks(event)) return;
+    event.preventDefault();
+    event.stopPropagation();
+    const { index } = gapAtHeight(view, event.clientY);
+    const parcel = readOwn(event.dataTransfer!);
+    if (view.dragging) moveTo(view, index);
+    else if (parcel) insertAt(view, index, parcel.blocks);
+    view.dragging = null;
+    view.focus();
+  }
+  // before the core, which would take them for words
+  surface.addEventListener("dragover", over, true);
+  surface.addEventListener("dragleave", leave);
+  surface.addEventListener("drop", drop, true);
+  return {
+    destroy() {
+      line.remove();
+      surface.removeEventListener("dragover", over, true);
+      surface.removeEventListener("dragleave", leave);
+      surface.removeEventListener("drop", drop, true);
     },
-  });
-};
+  };
+}
+
+export const blockDrop = () => new Plugin({ view: takeDrops });

@@ -1,7 +1,6 @@
 import { Selection, TextSelection, type Command } from "prosemirror-state";
-import { blockAt, currentBlock, selectionIn } from "./blocks.ts";
+import { beginBelow, blockAt, currentBlock } from "./blocks.ts";
 import { BlockSelection, selectedBlocks } from "./BlockSelection.ts";
-import { newParagraph } from "./codec.ts";
 
 /** How whole blocks came to be selected; the toolbar opens only for selections that were meant as such. */
 export const selectedBy = "selectedBy";
@@ -14,13 +13,6 @@ export const selectBlock: Command = (state, dispatch) => {
   return true;
 };
 
-/** Down from a table or a picture that ends the document: a line to write on. */
-const writeBelow: Command = ({ doc, tr }, dispatch) => {
-  tr.insert(doc.content.size, newParagraph());
-  dispatch?.(tr.setSelection(selectionIn(tr.doc, doc.childCount)).scrollIntoView());
-  return true;
-};
-
 /** The arrows lead from block to block while one is selected, and past a picture on with the text; with Shift, more are selected. */
 export const stepBlocks =
   (by: 1 | -1, extend: boolean): Command =>
@@ -28,7 +20,11 @@ export const stepBlocks =
     const chosen = selectedBlocks(state);
     if (!chosen) return false;
     const isLast = chosen.head === state.doc.childCount - 1;
-    if (by > 0 && !extend && isLast && !state.doc.lastChild!.isTextblock) return writeBelow(state, dispatch);
+    // past a table or a picture that ends the document
+    if (by > 0 && !extend && isLast && !state.doc.lastChild!.isTextblock) {
+      dispatch?.(beginBelow(state.tr, chosen.head));
+      return true;
+    }
     const head = Math.min(Math.max(chosen.head + by, 0), state.doc.childCount - 1);
     const { node, pos } = blockAt(state.doc, head);
     const isPast = !extend && chosen.from === chosen.to && state.doc.child(chosen.from).isLeaf && node.isTextblock;
@@ -49,10 +45,9 @@ export const enterBlock: Command = (state, dispatch) => {
   const chosen = selectedBlocks(state);
   if (!chosen) return false;
   const { node, pos } = blockAt(state.doc, chosen.to);
-  const end = pos + node.nodeSize;
   const { tr } = state;
-  if (node.isLeaf) tr.insert(end, newParagraph()).setSelection(selectionIn(tr.doc, chosen.to + 1));
-  else tr.setSelection(Selection.near(tr.doc.resolve(end), -1));
+  if (node.isLeaf) beginBelow(tr, chosen.to);
+  else tr.setSelection(Selection.near(tr.doc.resolve(pos + node.nodeSize), -1));
   dispatch?.(tr.scrollIntoView());
   return true;
 };

@@ -1,11 +1,11 @@
 import type { Node } from "prosemirror-model";
-import { Selection, type EditorState } from "prosemirror-state";
+import { Selection, type EditorState, type Transaction } from "prosemirror-state";
 import type { EditorView } from "prosemirror-view";
 import type { Align, Block, Members } from "#common/document/types.ts";
 import type { Changes } from "../blocks/kind.ts";
 import { BlockSelection } from "./BlockSelection.ts";
 import { newParagraph, readBlock } from "./codec.ts";
-import { blockOf } from "./schema.ts";
+import { blockOf, paragraphType } from "./schema.ts";
 
 export type FoundBlock = { node: Node; pos: number; index: number };
 
@@ -87,6 +87,28 @@ export function selectionIn(doc: Node, index: number): Selection {
   return found && found.from < pos + node.nodeSize ? found : BlockSelection.between(doc, index, index);
 }
 
+/** Where one writes on between two blocks: in the text above or, below a picture, in the one that follows. */
+export function selectionAtGap(doc: Node, pos: number): Selection {
+  const $pos = doc.resolve(pos);
+  const { nodeBefore: above, nodeAfter: below } = $pos;
+  return Selection.near($pos, !above || (above.isLeaf && below?.isTextblock) ? 1 : -1);
+}
+
+/** Puts the caret into an empty line below a block, which is made if there is none. */
+export function beginBelow(tr: Transaction, index: number): Transaction {
+  const { node, pos } = blockAt(tr.doc, index);
+  const below = tr.doc.maybeChild(index + 1);
+  if (below?.type !== paragraphType || below.content.size) tr.insert(pos + node.nodeSize, newParagraph());
+  return tr.setSelection(selectionIn(tr.doc, index + 1)).scrollIntoView();
+}
+
+/** Leaves a picture or a player that was just filled: what is typed next stands below it. */
+export function goOnBelow(view: EditorView, id: string) {
+  const { doc, tr } = view.state;
+  const found = findBlock(doc, id);
+  if (found) view.dispatch(tr.setSelection(selectionAtGap(doc, found.pos + found.node.nodeSize)).scrollIntoView());
+}
+
 /** Puts the selection into a block, unless it is there already: what is pressed next on the keyboard concerns this block. */
 export function makeCurrent(view: EditorView, id: string) {
   const { state } = view;
@@ -102,5 +124,5 @@ export function deleteBlock(view: EditorView, id: string) {
   const end = found.pos + found.node.nodeSize;
   if (view.state.doc.childCount === 1) tr.replaceWith(found.pos, end, newParagraph());
   else tr.delete(found.pos, end);
-  view.dispatch(tr.setSelection(Selection.near(tr.doc.resolve(Math.min(found.pos, tr.doc.content.size)), found.index ? -1 : 1)));
+  view.dispatch(tr.setSelection(selectionAtGap(tr.doc, found.pos)));
 }

@@ -8,9 +8,9 @@ import { safeAddress } from "../drawing/address.ts";
 import { readHtml } from "../exchange/read.ts";
 import { blocksToText, writeBlocks } from "../exchange/write.ts";
 import { selectedBlocks } from "./BlockSelection.ts";
-import { blockFrom, readBlock, writeInline } from "./codec.ts";
-import type { FoundBlock } from "./blocks.ts";
-import { chosenBlocks, deleteSelected, inFlatBlock, isFlat } from "./commands.ts";
+import { blockFrom, newParagraph, readBlock, writeInline } from "./codec.ts";
+import { selectionAtGap, type FoundBlock } from "./blocks.ts";
+import { chosenBlocks, deleteSelected, inFlatBlock, isFlat, leavePicture } from "./commands.ts";
 import { linkType, paragraphType, schema } from "./schema.ts";
 
 /** Under this type the blocks themselves lie on the clipboard: HTML cannot hold all that they are. */
@@ -94,10 +94,15 @@ export function put(tr: Transaction, { blocks, isWhole }: Parcel): Transaction {
   const [first, last] = [nodes[0], nodes.at(-1)];
   if (!first || !last) return tr;
   const size = Fragment.from(nodes).size;
-  const end = (at: number) => tr.setSelection(Selection.near(tr.doc.resolve(at), -1)).scrollIntoView();
+  function end(at: number) {
+    // a document does not end with a picture that was put in: its author writes on below
+    if (last!.isLeaf && at === tr.doc.content.size) tr.insert(at, newParagraph());
+    return tr.setSelection(selectionAtGap(tr.doc, at)).scrollIntoView();
+  }
   const putBetween = (from: number, to = from) => tr.replaceWith(from, to, nodes) && end(from + size);
 
-  if (selectedBlocks({ doc: tr.doc, selection: tr.selection })) return putBetween(tr.selection.from, tr.selection.to);
+  leavePicture(tr);
+  if (selectedBlocks(tr)) return putBetween(tr.selection.from, tr.selection.to);
   const { $from, from } = deleteSelected(tr).selection;
   const { parent, parentOffset } = $from;
   const steps = tr.steps.length;

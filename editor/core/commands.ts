@@ -1,13 +1,13 @@
 import { toggleMark } from "prosemirror-commands";
 import type { Node, ResolvedPos } from "prosemirror-model";
-import { Selection, TextSelection, type Command, type EditorState, type Transaction } from "prosemirror-state";
+import { TextSelection, type Command, type EditorState, type Transaction } from "prosemirror-state";
 import type { Align, Mark } from "#common/document/types.ts";
 import { kindOf } from "../blocks/index.ts";
 import { newBlock } from "../blocks/newBlock.ts";
-import { blockAt, currentBlock, selectionIn, type FoundBlock } from "./blocks.ts";
+import { beginBelow, blockAt, currentBlock, selectionAtGap, selectionIn, type FoundBlock } from "./blocks.ts";
 import { BlockSelection, selectedBlocks } from "./BlockSelection.ts";
 import { newParagraph, readBlock, typeOfBlock } from "./codec.ts";
-import { blockOf, markType, nodeName, paragraphType, schema, type BlockAttribute } from "./schema.ts";
+import { blockOf, markType, nodeName, schema, type BlockAttribute } from "./schema.ts";
 
 /** A block that is one text: others are joined to it, and it can become another one. */
 export const isFlat = (node: Node) => node.isTextblock;
@@ -78,11 +78,17 @@ export function putBlock(tr: Transaction, type: string): Transaction {
   const at = takesPlace ? index : index + 1;
   if (!(selectionIn(tr.doc, at) instanceof BlockSelection)) return tr.setSelection(selectionIn(tr.doc, at));
   // whoever put in a picture or a line writes on below it
-  const { isComplete } = kindOf(type)!;
-  const below = tr.doc.maybeChild(at + 1);
-  const hasLine = isComplete ? below?.type === paragraphType && !below.content.size : below;
-  if (!hasLine) tr.insert(blockAt(tr.doc, at).pos + block.nodeSize, newParagraph());
-  return tr.setSelection(selectionIn(tr.doc, isComplete ? at + 1 : at));
+  if (kindOf(type)!.isComplete) return beginBelow(tr, at);
+  if (at === tr.doc.childCount - 1) tr.insert(tr.doc.content.size, newParagraph());
+  return tr.setSelection(selectionIn(tr.doc, at));
+}
+
+/** What is written while a picture is selected begins a line below it: only deleting takes it away. */
+export function leavePicture(tr: Transaction): boolean {
+  const chosen = selectedBlocks(tr);
+  const isPicture = !!chosen && chosen.from === chosen.to && tr.doc.child(chosen.from).isLeaf;
+  if (isPicture) beginBelow(tr, chosen.from);
+  return isPicture;
 }
 
 /**
@@ -94,7 +100,7 @@ export function deleteSelected(tr: Transaction): Transaction {
   const isWhole = tr.selection instanceof BlockSelection;
   if (isWhole || $from.sameParent($to) || (inFlatBlock($from) && inFlatBlock($to))) {
     tr.deleteSelection();
-    return isWhole ? tr.setSelection(Selection.near(tr.doc.resolve(Math.min(from, tr.doc.content.size)), from ? -1 : 1)) : tr;
+    return isWhole ? tr.setSelection(selectionAtGap(tr.doc, Math.min(from, tr.doc.content.size))) : tr;
   }
   const ranges: [number, number][] = [];
   tr.doc.nodesBetween(from, to, (node, pos, parent) => {

@@ -6,7 +6,7 @@ import type { EditorView } from "prosemirror-view";
 import { enterBlock, leaveBlocks, selectBlock, selectMore, stepBlocks, stepToBlock } from "./blockKeys.ts";
 import { selectedBlocks } from "./BlockSelection.ts";
 import { newParagraph } from "./codec.ts";
-import { deleteSelected, deleteSelection, indent, moveBlocks, toggle } from "./commands.ts";
+import { deleteSelected, deleteSelection, indent, leavePicture, moveBlocks, toggle } from "./commands.ts";
 import { divide, joinAbove, joinBelow, lineBreak } from "./writingKeys.ts";
 
 /** Keeps the browser from doing what no command wanted to. */
@@ -85,6 +85,10 @@ export function keys() {
       },
       handleTextInput(view, from, to, text) {
         const { selection, tr } = view.state;
+        if (leavePicture(tr)) {
+          view.dispatch(tr.insertText(text));
+          return true;
+        }
         // only texts of several parts are special: the rest is the core's own
         if (selection.$from.sameParent(selection.$to) || from !== selection.from || to !== selection.to) return false;
         view.dispatch(deleteSelected(tr).insertText(text).scrollIntoView());
@@ -97,8 +101,7 @@ export function keys() {
           const { $from, $to, from, to, empty } = selection;
           if (empty) return false;
           if (selectedBlocks(view.state)) {
-            tr.replaceWith(from, to, newParagraph());
-            tr.setSelection(TextSelection.create(tr.doc, from + 1));
+            if (!leavePicture(tr)) tr.replaceWith(from, to, newParagraph()).setSelection(TextSelection.create(tr.doc, from + 1));
           } else {
             const marks = $from.marksAcross($to);
             deleteSelected(tr);

@@ -2,7 +2,7 @@ import Button from "@mui/material/Button";
 import Popover from "@mui/material/Popover";
 import TextField from "@mui/material/TextField";
 import { useEffect, useState, type ComponentType, type KeyboardEvent, type MouseEvent, type SyntheticEvent } from "react";
-import { makeCurrent } from "../core/blocks.ts";
+import { goOnBelow, makeCurrent } from "../core/blocks.ts";
 import { useEditor } from "../core/useEditor.ts";
 import { fills } from "./fillKey.ts";
 
@@ -66,6 +66,11 @@ export function MediaPlaceholder({ blockId, icon: Icon, text, onLink }: MediaPla
   const { view } = useEditor();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
   const close = () => setAnchor(null);
+  function take(link: string) {
+    const refused = onLink(link);
+    if (!refused) goOnBelow(view, blockId);
+    return refused;
+  }
   function open({ currentTarget }: MouseEvent<HTMLElement>) {
     makeCurrent(view, blockId);
     setAnchor(currentTarget);
@@ -96,7 +101,7 @@ export function MediaPlaceholder({ blockId, icon: Icon, text, onLink }: MediaPla
           onPaste={stop}
           slotProps={{ paper: { className: "mt-2.5 max-h-[420px] w-[540px] max-w-[calc(100vw-24px)]!" } }}
         >
-          <MediaLinkForm onLink={onLink} onClose={close} />
+          <MediaLinkForm onLink={take} onClose={close} />
         </Popover>
       )}
     </>

@@ -2,7 +2,7 @@ import { Suspense, useEffect, useReducer } from "react";
 import { useTranslation } from "react-i18next";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { holdForm } from "#kit/form/holdForm.ts";
-import { makeCurrent } from "../../core/blocks.ts";
+import { goOnBelow } from "../../core/blocks.ts";
 import { useEditor } from "../../core/useEditor.ts";
 import { addressOfFile, useEditorFiles } from "../../media/files.ts";
 import { MediaFrame } from "../../media/MediaFrame.tsx";
@@ -55,7 +55,7 @@ function MissingPicture({ element: { id, props }, block }: PartProps) {
       expectFile(id, file);
       drawAgain();
       // the button that had the focus is gone
-      makeCurrent(editor.view, block.id);
+      goOnBelow(editor.view, block.id);
       editor.view.focus();
     };
     return (

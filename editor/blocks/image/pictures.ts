@@ -1,7 +1,7 @@
 import { isHistoryTransaction } from "prosemirror-history";
 import { Plugin, Selection, type EditorState, type Transaction } from "prosemirror-state";
 import type { EditorView } from "prosemirror-view";
-import { quiet } from "../../core/blocks.ts";
+import { quiet, selectionAtGap } from "../../core/blocks.ts";
 import { putBlock } from "../../core/commands.ts";
 import { addressOfFile } from "../../media/files.ts";
 import { ownFileId } from "../../media/ownFile.ts";
@@ -24,7 +24,7 @@ function picturesIn(data: DataTransfer | null) {
 
 function putPictures(view: EditorView, tr: Transaction, files: File[]) {
   for (const file of files) expectFile(putBlock(tr, "Image").selection.$from.nodeAfter!.attrs.id, file, true);
-  view.dispatch(tr.scrollIntoView());
+  view.dispatch(tr.setSelection(selectionAtGap(tr.doc, tr.selection.to)).scrollIntoView());
 }
 
 function paste(view: EditorView, event: ClipboardEvent) {
