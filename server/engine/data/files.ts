@@ -18,9 +18,10 @@ type FileField = {
   kind: Kind;
   member: string;
   isList: boolean;
-  /** Select the ids of the records that hold a file, and those of the files that a record holds. */
+  /** Select the ids of the records that hold a file, of the files that a record holds, and of all that are held here. */
   holders: string;
   held: string;
+  all: string;
 };
 
 const known = new WeakMap<Kinds, FileField[]>();
@@ -37,13 +38,14 @@ function fieldsOf(kind: Kind): FileField[] {
     if (field.type !== "link" || field.kind !== file.kind) return [];
     const [table, column] = [quoted(name), quoted(member)];
     const holders = `SELECT id FROM ${table} WHERE ${column} = ?`;
-    return [{ kind, member, isList: false, holders, held: `SELECT ${column} AS id FROM ${table} WHERE id = ?` }];
+    const held = `SELECT ${column} AS id FROM ${table} WHERE `;
+    return [{ kind, member, isList: false, holders, held: `${held}id = ?`, all: `${held}${column} IS NOT NULL` }];
   });
   const several = Object.entries(relations).flatMap(([member, relation]): FileField[] => {
     if (relation.type !== "links" || relation.kind !== file.kind) return [];
     const { table, from, to } = linksOf(name, member, relation);
     const select = (wanted: string, by: string) => `SELECT ${wanted} AS id FROM ${table} WHERE ${by} = ? ORDER BY _row`;
-    return [{ kind, member, isList: true, holders: select(from, to), held: select(to, from) }];
+    return [{ kind, member, isList: true, holders: select(from, to), held: select(to, from), all: `SELECT ${to} AS id FROM ${table}` }];
   });
   return [...one, ...several];
 }
@@ -108,7 +110,11 @@ export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, i
       else store.update(file, record.id, { name: (result.value as string | null) ?? "" });
       changed.add(record.id);
     }
-    for (const sentId of ids) if (!present.includes(sentId)) changed.add(sentId);
+    for (const record of found.values()) {
+      if (present.includes(record.id)) continue;
+      store.update(file, record.id, { wasHeld: true });
+      changed.add(record.id);
+    }
     // what lies in the trash is not shown, so it is not sent either, and comes back to its place
     const hidden = present.filter((heldId) => !ids.includes(heldId) && loadVisible(context, files, [heldId]).length === 0);
     taken[member] = isList ? [...ids, ...hidden] : ids[0];

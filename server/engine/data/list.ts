@@ -1,7 +1,8 @@
+import type { Id } from "#common/api.ts";
 import type { Context } from "../context.ts";
 import type { Sql, Value } from "./database.ts";
 import type { Kind } from "./kind.ts";
-import { columnsOf } from "./load.ts";
+import { columnsOf, load } from "./load.ts";
 import { orderOf, type Sort } from "./order.ts";
 import { searchFor } from "./search.ts";
 import { tableOf, type Row } from "./table.ts";
@@ -17,9 +18,11 @@ export type ListRequest = {
   descending?: boolean;
   /** Without one all records come. */
   page?: { number: number; size: number } | undefined;
+  /** Only this record, with its place among all that fit. */
+  placeOf?: Id | undefined;
 };
 
-export type Listed = { records: (Row & { id: string })[]; total: number };
+export type Listed = { records: (Row & { id: string })[]; total: number; place?: number };
 
 /** The records of one page and how many there are on all pages. Those without a value come last, equal ones by id. */
 export function list(context: Context, given: Kind, request: ListRequest): Listed {
@@ -29,6 +32,7 @@ export function list(context: Context, given: Kind, request: ListRequest): Liste
   const sorts = [request.orderBy].flat();
   const search = searchFor(kind.record, request.search ?? "", request.searchIn);
   const found = allOf(search ? [search.indexed, ...conditions] : conditions);
+  if (request.placeOf) return placed(context, kind, request.placeOf, found, orderOf(kind.record, sorts, descending, true, context));
   if (!page) {
     const records = read(context, kind, found, orderOf(kind.record, sorts, descending, search !== undefined, context));
     return { records, total: records.length };
@@ -49,6 +53,16 @@ export function list(context: Context, given: Kind, request: ListRequest): Liste
   // Where no index helps, all are put in order by little more than what is sorted, and only one page is read whole.
   const inPage = { sql: `WHERE _row IN (SELECT _row FROM ${name} ${where.sql} ${part.sql})`, values: [...where.values, ...part.values] };
   return { records: read(context, kind, inPage, order), total };
+}
+
+function placed(context: Context, kind: Kind, id: Id, { sql, values }: Sql, order: Sql): Listed {
+  const found = context.store.first<{ place: number; total: number }>(
+    `SELECT place, total FROM (SELECT id, row_number() OVER (${order.sql}) - 1 AS place, count(*) OVER () AS total FROM ${tableOf(kind.record).name} ${sql}) WHERE id = ?`,
+    ...order.values,
+    ...values,
+    id,
+  );
+  return found ? { ...found, records: load(context, kind, [id]) } : { records: [], total: 0 };
 }
 
 /** Counting is most of a plain list's cost. */

@@ -10,7 +10,7 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
 import { forbidden, notFound } from "../../engine/refusal.ts";
-import type { Resource } from "../../engine/resource.ts";
+import { each, type Resource } from "../../engine/resource.ts";
 
 const isOwn = (person: Person, { createdById }: Row) => createdById === person.id;
 
@@ -24,7 +24,8 @@ export const mayRead = (person: Person, record: Row, store: Store): boolean =>
     person.may("files.module.read") ||
     record.assignment === "avatar" ||
     record.assignment === "poster" ||
-    mayReadHolder(person, record.id as Id, store));
+    // about all files at once nothing more can be said
+    (record.id !== undefined && mayReadHolder(person, record.id as Id, store)));
 
 export const mayWrite = (person: Person, record: Row, store: Store): boolean =>
   !isClosed(person, record) &&
@@ -41,12 +42,12 @@ export const fileKind: Kind & Pick<Resource, "write" | "event"> = {
   read: mayRead,
   write: mayWrite,
   event: "files:item.update",
-  reduce: ({ id }) => ({ id }),
   visible(context) {
     const { sql, values } = unlessPersonal(context);
     return { sql: `trashedAt IS NULL AND (${sql})`, values };
   },
   brings: ["createdBy"],
+  sorts: each(["name", "createdAt", "updatedAt", "size"]),
 };
 
 /** A file wherever it lies. */
@@ -54,13 +55,20 @@ export const anyFile: typeof fileKind = { ...fileKind, visible: unlessPersonal }
 
 export const directoryKind: Kind & Pick<Resource, "write"> = {
   record: fileDirectory,
-  read: (person, record) => !isClosed(person, record) && (isOwn(person, record) || person.may("files.module.read")),
+  sorts: each(["name", "createdAt", "updatedAt"]),
+  read: (person, record) => isOwn(person, record) || (!isClosed(person, record) && person.may("files.module.read")),
   write: (person, record) => (record.location === "personal" ? isOwn(person, record) : person.may("files.module.write")),
-  visible: unlessPersonal,
+  visible: (context) =>
+    context.person.may("files.module.read") ? unlessPersonal(context) : { sql: "createdById = ?", values: [context.person.id] },
 };
 
 /** The record, if the person may do this with it. Of what is somebody's own, others do not learn that it exists. */
-export function allowed({ store, person }: Pick<Call, "store" | "person">, kind: typeof anyFile, id: Id, right: "read" | "write"): Stored {
+export function allowed(
+  { store, person }: Pick<Call, "store" | "person">,
+  kind: Kind & Pick<Resource, "write">,
+  id: Id,
+  right: "read" | "write",
+): Stored {
   const [record] = loadVisible(contextOf(store, person), kind, [id]);
   if (!record) throw notFound();
   const may = kind[right];

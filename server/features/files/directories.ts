@@ -1,0 +1,65 @@
+import type { Id } from "#common/api.ts";
+import { file, fileDirectory } from "#common/records/file.ts";
+import { signedIn, type Call, type Route } from "../../engine/call.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { answerList, answerOne, answerWritten, create, save } from "../../engine/records.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { systemFolders } from "./list.ts";
+import { allowed, directoryKind } from "./rights.ts";
+
+const path = "/files/directories";
+
+const folders: Resource = {
+  ...directoryKind,
+  narrow({ query }) {
+    const parent = query.text("parent");
+    const location = query.text("location");
+    if (parent && systemFolders.includes(parent)) return { sql: "false", values: [] };
+    if (parent) return { sql: "parentId = ?", values: [parent] };
+    return { sql: "parentId IS NULL AND location = ?", values: [location === "personal" ? "personal" : "home"] };
+  },
+  readBody({ name, location, parentId }, call, known) {
+    if (known) return { name };
+    const parent = typeof parentId === "string" && parentId ? allowed(call, directoryKind, parentId, "write") : undefined;
+    return { name, location: parent?.location ?? location, parentId: parent?.id ?? null, createdById: call.person.id };
+  },
+};
+
+/** The folder and those around it, from the top. */
+function pathTo(store: Store, id: Id | null): { id: Id; name: string }[] {
+  const folder = id && store.get(fileDirectory, id);
+  return folder ? [...pathTo(store, folder.parentId), { id: folder.id, name: folder.name }] : [];
+}
+
+/** Everything in it goes to the trash; folders have none. */
+function empty(store: Store, id: Id, trashedAt: string): void {
+  for (const child of store.find(fileDirectory, "parentId = ?", id)) empty(store, child.id, trashedAt);
+  for (const held of store.find(file, "directoryId = ? AND trashedAt IS NULL", id)) store.update(file, held.id, { trashedAt });
+  store.remove(fileDirectory, id);
+}
+
+function show(call: Call) {
+  const { id } = allowed(call, directoryKind, call.params.id!, "read");
+  return { ...answerOne(call, folders, id), meta: { breadcrumbs: pathTo(call.store, id) } };
+}
+
+function rename(call: Call) {
+  const folder = allowed(call, directoryKind, call.params.id!, "write");
+  save(call, folders, { name: call.body.name }, folder);
+  return answerWritten(call, folders, folder.id);
+}
+
+function remove(call: Call) {
+  const { id } = allowed(call, directoryKind, call.params.id!, "write");
+  const answer = answerWritten(call, folders, id);
+  call.store.transaction(() => empty(call.store, id, call.now.toISOString()));
+  return answer;
+}
+
+export const directoryRoutes: Route[] = [
+  signedIn("GET", path, (call) => answerList(call, folders)),
+  signedIn("POST", path, (call) => answerWritten(call, folders, create(call, folders))),
+  signedIn("GET", `${path}/:id`, show),
+  signedIn("PATCH", `${path}/:id`, rename),
+  signedIn("DELETE", `${path}/:id`, remove),
+];

@@ -1,0 +1,91 @@
+import type { Call } from "../../engine/call.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import { fileFields } from "../../engine/data/files.ts";
+import { Reply } from "../../engine/data/reply.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Filter } from "../../engine/filters.ts";
+import { oneOf } from "../../engine/filters.ts";
+import { listFor } from "../../engine/records.ts";
+import { notFound } from "../../engine/refusal.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { pluralOf } from "./holders.ts";
+import { allowed, anyFile, directoryKind } from "./rights.ts";
+
+/** What a company can store. */
+export const storage = 10 * 2 ** 30;
+
+/** "image" of "image/png". */
+export const typeOf = "substr(mimetype, 1, instr(mimetype, '/') - 1)";
+
+/** How much each kind of file takes, the trash included. */
+export const sizesOf = (store: Store) =>
+  store.remember("sizes of files", () =>
+    store.all<{ type: string; totalSize: number }>(
+      `SELECT ${typeOf} AS type, sum(size) AS totalSize FROM file GROUP BY type ORDER BY totalSize DESC`,
+    ),
+  );
+
+/** What records of these kinds hold in their lists. */
+function attachedTo(store: Store, kinds: string[]): Sql {
+  const fields = fileFields(store).filter(({ kind, isList }) => isList && kinds.includes(pluralOf(kind.record.kind)));
+  return { sql: fields.map(({ all }) => `id IN (${all})`).join(" OR ") || "false", values: [] };
+}
+
+const types: Filter = {
+  of: [],
+  where: (asked) => ({ sql: `${typeOf} IN (SELECT value FROM json_each(?))`, values: [JSON.stringify(asked)] }),
+};
+const modules: Filter = { of: [], where: (asked, { store }) => attachedTo(store, asked) };
+
+/** Folders that no record stands for. */
+export const systemFolders = ["candidates", "users", "comments", "avatar"];
+
+/** A folder decides alone. Otherwise a section shows what lies in none of its folders, unless the page hides them. */
+function placeIn(call: Call): Sql {
+  const { query, store, person } = call;
+  const folder = query.text("directory");
+  const isThere = "trashedAt IS NULL";
+  if (folder === "avatar") return { sql: `${isThere} AND assignment = 'avatar'`, values: [] };
+  if (folder && systemFolders.includes(folder)) {
+    const { sql, values } = attachedTo(store, [folder]);
+    return { sql: `${isThere} AND (${sql})`, values };
+  }
+  if (folder) return { sql: `${isThere} AND directoryId = ?`, values: [allowed(call, directoryKind, folder, "read").id] };
+
+  const navigation = query.text("navigation");
+  if (navigation === "trash") return { sql: "trashedAt IS NOT NULL", values: [] };
+  const isFlat = !!query.text("search") || !!query.text("types");
+  const top = isFlat ? isThere : `${isThere} AND directoryId IS NULL`;
+  if (navigation === "personal") return { sql: `${top} AND location = 'personal' AND createdById = ?`, values: [person.id] };
+  const withAttached = !!query.text("assignment") || !!query.text("modules");
+  return { sql: `${top} AND location = 'home'${withAttached ? "" : " AND assignment = 'direct'"}`, values: [] };
+}
+
+const listed: Resource = {
+  ...anyFile,
+  filters: { types, modules, assignment: oneOf("assignment") },
+  narrow(call) {
+    const { sql, values } = placeIn(call);
+    // others find what is open to them where it belongs, not here
+    return call.person.may("files.module.read")
+      ? { sql, values }
+      : { sql: `${sql} AND createdById = ?`, values: [...values, call.person.id] };
+  },
+};
+
+/** A page of files, or one file by its place, or the place of one. */
+export function answerFiles(call: Call) {
+  const { query, store } = call;
+  const index = Number(query.text("index") ?? Number.NaN);
+  const placeOf = query.text("withIndex") === "true" ? query.text("ids") : undefined;
+  const page = Number.isSafeInteger(index) && index >= 0 ? { page: { number: index + 1, size: 1 } } : {};
+  const { records, total, place } = listFor(call, listed, { ...page, placeOf });
+  const reply = new Reply(call);
+  if (place !== undefined) for (const record of records) record.index = place;
+  reply.add(anyFile, records, query.names("relations"));
+  const ids = records.map(({ id }) => id);
+  const meta = { total, storage, sizes: sizesOf(store) };
+  if (!page.page) return reply.envelope(ids, meta);
+  if (!ids[0]) throw notFound();
+  return reply.envelope(ids[0], meta);
+}

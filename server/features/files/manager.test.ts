@@ -1,0 +1,156 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { file, fileDirectory } from "#common/records/file.ts";
+import { startTesting, type SignedIn, type Testing } from "../../testing.ts";
+
+let vorkan: Testing;
+let keeper: SignedIn;
+let colleague: SignedIn;
+let reader: SignedIn;
+const folders: Record<string, string> = {};
+
+beforeAll(async () => {
+  vorkan = await startTesting();
+  keeper = vorkan.person(["files.module.read", "files.module.write"]);
+  colleague = vorkan.person(["all"]);
+  reader = vorkan.person(["files.module.read"]);
+
+  for (const [name, location, parent] of [
+    ["Rules", "home"],
+    ["Old rules", "home", "Rules"],
+    ["Mine", "personal"],
+  ] as const) {
+    const { body } = await keeper.post("/files/directories", { name, location, parentId: parent && folders[parent] });
+    folders[name] = body.result;
+  }
+  add("handbook", { directoryId: folders.Rules! });
+  add("logo", { mimetype: "image/png", format: "png", size: 50 });
+  add("letter", {});
+  add("deep", { directoryId: folders["Old rules"]! });
+  add("diary", { location: "personal", directoryId: folders.Mine! });
+  add("notes", { location: "personal" });
+  add("secret", { location: "personal", createdById: colleague.id });
+  add("face", { assignment: "avatar", mimetype: "image/jpeg" });
+  add("gone", { trashedAt: "2026-01-01T00:00:00.000Z" });
+  add("own gone", { trashedAt: "2026-01-01T00:00:00.000Z", createdById: colleague.id, location: "personal" });
+  const passport = add("passport", { assignment: "file" });
+  expect((await colleague.patch("/profile?relations=files", { files: [{ id: passport, name: "passport" }] })).status).toBe(200);
+});
+afterAll(() => vorkan.close());
+
+type Values = Partial<Parameters<Testing["store"]["insert"]>[1]>;
+const add = (name: string, values: Values) => {
+  const usual = { name, format: "pdf", mimetype: "application/pdf", size: 10, assignment: "direct", createdById: keeper.id } as const;
+  return vorkan.store.insert(file, { ...usual, ...values } as never);
+};
+const fill = (query: string) => query.replace(/<(.+?)>/, (_, name: string) => folders[name]!);
+
+async function names(query: string, person = keeper) {
+  const { status, body } = await person.get(`/files?page=1&perPage=25&orderBy=name&${fill(query)}`);
+  return status === 200 ? body.result.map((id: string) => body.data.file[id].name).join(", ") : status;
+}
+
+it.each<[string, string | number]>([
+  ["navigation=home", "letter, logo"],
+  ["navigation=home&types=application", "deep, handbook, letter"],
+  ["navigation=home&search=and", "handbook"],
+  ["navigation=home&assignment=avatar,file", "face, passport"],
+  ["navigation=home&modules=users", "passport"],
+  ["navigation=personal", "notes"],
+  ["navigation=personal&search=diary", "diary"],
+  ["navigation=trash", "gone"],
+  ["directory=<Rules>&navigation=trash", "handbook"],
+  ["directory=avatar&navigation=home", "face"],
+  ["directory=users", "passport"],
+  ["directory=comments", ""],
+  ["directory=<Mine>", "diary"],
+])("lists by %s: %s", async (query, found) => expect(await names(query)).toBe(found));
+
+it.each([
+  ["personal files", "navigation=personal", "secret"],
+  ["a personal folder", "directory=<Mine>", 404],
+  ["the trash", "navigation=trash", "gone, own gone"],
+])("shows %s of nobody else, not even to who may do everything", async (_, query, found) => {
+  expect(await names(query, colleague)).toBe(found);
+});
+
+it("tells where a file stands in a list, and which one stands there", async () => {
+  const query = "orderBy=name&navigation=home&types=application";
+  for (const [index, name] of ["deep", "handbook", "letter"].entries()) {
+    const { body } = await reader.get(`/files?${query}&index=${index}`);
+    expect([body.data.file[body.result].name, body.meta.total]).toEqual([name, 3]);
+    const found = (await reader.get(`/files?${query}&ids=${body.result}&withIndex=true`)).body;
+    expect([found.result, found.data.file[body.result].index, found.meta.total]).toEqual([[body.result], index, 3]);
+  }
+  const [diary] = vorkan.store.find(file, "name = 'diary'");
+  expect((await reader.get(`/files?${query}&ids=${diary!.id}&withIndex=true`)).body.result).toEqual([]);
+});
+
+it("sums up what is stored by kind, purpose and person", async () => {
+  const { body } = await reader.get("/files/statistics?page=1&perPage=1&groupBy=users");
+  expect(body.data).toMatchObject({
+    sizeByType: [
+      { type: "application", totalSize: 90 },
+      { type: "image", totalSize: 60 },
+    ],
+    groupedFilesBySize: [{ user: { id: keeper.id, first_name: "Olha" }, totalSize: 130 }],
+    totalCount: 2,
+  });
+  const { groupedFilesBySize } = (await reader.get("/files/statistics?groupBy=assignments")).body.data;
+  expect(groupedFilesBySize.map((row: { assignment: string }) => row.assignment)).toEqual(["direct", "avatar", "file"]);
+  expect((await vorkan.person().get("/files/statistics")).status).toBe(403);
+});
+
+it("keeps folders to those who may change them, and a personal one to its owner", async () => {
+  const at = (name: string) => `/files/directories/${folders[name]}`;
+  const { body } = await reader.get(at("Old rules"));
+  expect(body.meta.breadcrumbs.map(({ name }: { name: string }) => name)).toEqual(["Rules", "Old rules"]);
+  const foldersIn = async (query: string) => {
+    const { body } = await keeper.get(`/files/directories?orderBy=name&${fill(query)}`);
+    return body.result.map((id: string) => body.data.fileDirectory[id].name);
+  };
+  expect(await foldersIn("location=home")).toEqual(["Rules"]);
+  expect(await foldersIn("location=personal")).toEqual(["Mine"]);
+  expect(await foldersIn("location=home&parent=<Rules>")).toEqual(["Old rules"]);
+  expect(await foldersIn("parent=candidates")).toEqual([]);
+
+  expect((await reader.post("/files/directories", { name: "New", location: "home" })).status).toBe(403);
+  expect((await reader.post("/files/directories", { name: "New", location: "personal" })).status).toBe(200);
+  expect((await reader.patch(at("Rules"), { name: "Mine" })).status).toBe(403);
+  for (const send of [colleague.get, colleague.patch, colleague.delete]) expect((await send(at("Mine"))).status).toBe(404);
+  expect((await colleague.post("/files/directories", { name: "In", parentId: folders.Mine })).status).toBe(404);
+  // inside a folder its section counts
+  const inner = (await keeper.post("/files/directories", { name: "Inner", location: "home", parentId: folders.Mine })).body;
+  expect(inner.data.fileDirectory[inner.result].location).toBe("personal");
+});
+
+it("throws away with a folder what is in it, and brings a file back to where there still is a place", async () => {
+  const [handbook, deep] = ["handbook", "deep"].map((name) => vorkan.store.find(file, "name = ?", name)[0]!.id);
+  const { body } = await keeper.patch(`/files/${handbook}/trash`);
+  expect(body.data.file[body.result].name).toBe("handbook");
+  expect(await names("directory=<Rules>")).toBe("");
+  await keeper.patch(`/files/${handbook}/restore`);
+  expect(await names("directory=<Rules>")).toBe("handbook");
+
+  expect((await keeper.delete(`/files/directories/${folders.Rules}`)).status).toBe(200);
+  expect(vorkan.store.find(fileDirectory, "location = 'home'")).toEqual([]);
+  expect(await names("navigation=trash")).toBe("deep, gone, handbook");
+  await keeper.patch(`/files/${deep}/restore`);
+  expect(await names("navigation=home")).toBe("deep, letter, logo");
+});
+
+it("empties the trash after thirty days, and does not keep for ever what its last record let go", async () => {
+  const isThere = (name: string) => vorkan.store.find(file, "name = ?", name)[0];
+  await colleague.patch("/profile", { files: [] });
+  const days = (count: number) => vorkan.moveClock(count * 24 * 3600_000);
+  await vorkan.service.jobs.runDue();
+  days(1);
+  await vorkan.service.jobs.runDue();
+  expect(isThere("gone")).toBeUndefined();
+  expect(isThere("passport")!.trashedAt).toBeTruthy();
+  expect(isThere("handbook")).toBeTruthy();
+  days(31);
+  await vorkan.service.jobs.runDue();
+  expect([isThere("passport"), isThere("handbook")]).toEqual([undefined, undefined]);
+  // what was only uploaded may stand in a draft
+  expect([isThere("letter"), isThere("face")]).not.toContain(undefined);
+});

@@ -1,0 +1,68 @@
+import type { Id } from "#common/api.ts";
+import { file } from "#common/records/file.ts";
+import type { Call } from "../../engine/call.ts";
+import { day, hour } from "../../engine/clock.ts";
+import { fileFields, holdersOf } from "../../engine/data/files.ts";
+import { load, type Stored } from "../../engine/data/load.ts";
+import { Reply } from "../../engine/data/reply.ts";
+import type { Job } from "../../engine/jobs.ts";
+import { announce } from "../../engine/records.ts";
+import { invalid } from "../../engine/refusal.ts";
+import { allowed, anyFile } from "./rights.ts";
+
+/** Answers with the files as they were. */
+function answerWith(call: Call, records: Stored[]) {
+  const reply = new Reply(call);
+  reply.add(anyFile, records);
+  return reply.envelope(records[0]!.id);
+}
+
+/** Folder and section stay with the file, so it finds its way back. */
+export function moveToTrash(call: Call) {
+  const record = allowed(call, anyFile, call.params.id!, "write");
+  if (!record.trashedAt) call.store.update(file, record.id, { trashedAt: call.now.toISOString() });
+  return answerWith(call, [record]);
+}
+
+export function restore(call: Call) {
+  const record = allowed(call, anyFile, call.params.id!, "write");
+  // whoever brings back what no record holds wants to keep it
+  const wasHeld = holdersOf(call.store, record.id, call.person, load).length > 0;
+  call.store.update(file, record.id, { trashedAt: null, wasHeld });
+  announce(call, anyFile, record.id);
+  return answerWith(call, [record]);
+}
+
+/** Deletes all files or, where the right to one of them is missing, none. */
+export async function remove(call: Call) {
+  const { service, tenant, store, body } = call;
+  const ids = body.ids;
+  if (!Array.isArray(ids) || ids.length === 0 || !ids.every((id) => typeof id === "string")) throw invalid({ ids: "list" });
+  const records = [...new Set<Id>(ids)].map((id) => allowed(call, anyFile, id, "write"));
+  const answer = answerWith(call, records);
+  store.transaction(() => records.forEach(({ id }) => store.remove(file, id)));
+  for (const { id } of records) await service.contents.remove(tenant, id);
+  return answer;
+}
+
+const patience = 30 * day;
+
+/** Empties the trash of what has lain there for long, and puts in what the last record has let go. */
+export const clean: Job = {
+  first: (now) => now,
+  async run({ service, tenant, dueAt }) {
+    const { store } = tenant;
+    const now = service.clock.now();
+    store.transaction(() => {
+      const over = new Date(now.getTime() - patience).toISOString();
+      for (const { id } of store.find(file, "trashedAt <= ?", over)) store.remove(file, id);
+      const held = fileFields(store).map(({ all }) => `id NOT IN (${all})`);
+      for (const { id } of store.find(file, ["wasHeld AND trashedAt IS NULL", ...held].join(" AND ")))
+        store.update(file, id, { trashedAt: now.toISOString() });
+    });
+    // a company's records can go all at once, and their files with them
+    const known = new Set(store.all<{ id: Id }>("SELECT id FROM file").map(({ id }) => id));
+    await service.contents.clean(tenant, known, new Date(now.getTime() - hour));
+    return new Date(dueAt.getTime() + day);
+  },
+};
