@@ -1,3 +1,4 @@
+import type { Permission } from "#common/permissions/index.ts";
 import type { Field } from "#common/record.ts";
 import type { Call, Route } from "./call.ts";
 import type { Kind } from "./data/kind.ts";
@@ -10,7 +11,7 @@ import type { Tenant } from "./tenants.ts";
 /** One of the company's options. Whatever it holds is stored and sent as text. */
 export type Setting = {
   /** Only who holds all of these keys may change it; "owner" leaves it to the owner. */
-  write: string[];
+  write: Permission[];
   field: Field;
   /** Tells what is wrong with a value where the field cannot. */
   check?: (value: string, call: Call) => Message | undefined;

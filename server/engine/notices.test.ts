@@ -5,7 +5,7 @@ import { declareNotice } from "./notices.ts";
 
 const fed = declareNotice<{ pet: string }>(
   "pets:item.notification.fed",
-  (person, { pet }) => pet === "cat" || person.may("pets.dogs.read"),
+  ({ pet }, { person }) => pet === "cat" || person.may("pets.dogs.read"),
 );
 
 let vorkan: Testing;

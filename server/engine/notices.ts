@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { notification, notificationSetting } from "#common/records/notification.ts";
-import type { Store } from "./data/store.ts";
+import { contextOf, type Context } from "./context.ts";
 import type { Person } from "./person.ts";
 import type { Service } from "./service.ts";
 import { personOf } from "./sessions.ts";
@@ -17,17 +17,14 @@ export type Notice<Data extends object> = {
 };
 
 /** A type of notice: what it carries, and who may get it. */
-export const declareNotice = <Data extends object>(
-  type: string,
-  mayGet: (person: Person, data: Data, store: Store) => boolean,
-): Notice<Data> => ({
+export const declareNotice = <Data extends object>(type: string, mayGet: (data: Data, context: Context) => boolean): Notice<Data> => ({
   type,
   send({ service, tenant, person: causer }, data, to) {
     const { store } = tenant;
     const wanting = store.find(notificationSetting, "type = ? AND state", type).map((setting) => setting.userId);
     const receivers = wanting.filter((id) => {
       const person = id !== causer?.id && (!to || to.includes(id)) && personOf(store, id);
-      return person && mayGet(person, data, store);
+      return person && mayGet(data, contextOf(store, person));
     });
     if (receivers.length === 0) return;
     store.transaction(() => {

@@ -1,9 +1,10 @@
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import type { Permission } from "#common/permissions/index.ts";
 import { flag, text } from "#common/record.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { setSetting } from "./settings.ts";
 
-const pets = ["settings.modules.write", "pets.module.read"];
+const pets: Permission[] = ["settings.modules.write", "positions.module.read"];
 const changed: string[][] = [];
 const webhook = "pets.discord.webhook.url";
 

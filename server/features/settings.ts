@@ -82,7 +82,7 @@ function save(call: Call) {
   return answer(call, person);
 }
 
-const main = { write: ["settings.main.write"], field: text({ max: 190 }) };
+const main: Setting = { write: ["settings.main.write"], field: text({ max: 190 }) };
 const written = (pattern: RegExp) => (value: string) => (pattern.test(value) ? undefined : "choice");
 
 export const settings: Feature = {
