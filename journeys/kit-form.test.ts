@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
 
@@ -137,7 +137,7 @@ test("a yearly day is cut to its month, and only what differs counts as changed"
   expect((await values(page)).start).toEqual({ day: "1", month: "1" });
 });
 
-test("a record form follows its record until it is submitted, and keeps what the user typed", async ({ gallery }) => {
+test("a record form follows its record until it is saved, and keeps what the user typed", async ({ gallery }) => {
   const page = await gallery.show("RecordForm");
   const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
   const [name, note] = [page.getByLabel("Name"), page.getByLabel("Note", { exact: true })];
@@ -158,9 +158,9 @@ test("a record form follows its record until it is submitted, and keeps what the
   expect(sent.changes).toEqual({ name: "Holidays and bridge days" });
   expect(sent.values).toMatchObject({ days: 28, since: "2024-03-10" });
 
-  // the save was refused: nothing is refilled, and leaving is asked about again
+  // the save was refused: what a colleague does still counts, and leaving is asked about again
   await press("A colleague changes it");
-  expect(await values(page)).toMatchObject({ name: "Holidays and bridge days", days: 28 });
+  expect(await values(page)).toMatchObject({ name: "Holidays and bridge days", days: 36 });
   await note.fill("");
   await leave();
   await page.getByRole("button", { name: "Cancel" }).click();
@@ -203,8 +203,34 @@ test("a new record begins with its presets, a copy with all values of the other 
   await page.getByRole("link", { name: "RecordForm" }).click();
   await press("create");
   expect(await changed(page)).toBe("days");
+  await page.getByLabel("Days a year").fill("2");
+  await page.getByLabel("Days a year").fill("24");
   await page.getByRole("link", { name: "Leave" }).click();
   await away(page);
+});
+
+test("each refused save opens the cards that are wrong and leads to the first field, or tells what has none", async ({ gallery }) => {
+  const page = await gallery.show("FormTools", { only: "Folded" });
+  const save = () => page.getByRole("button", { name: "Save" }).click();
+  const [office, phone] = [page.getByRole("combobox", { name: "Office" }), page.getByRole("textbox", { name: "Phone" })];
+  const isReached = (field: Locator) => expect.poll(() => field.evaluate((input) => input === document.activeElement)).toBe(true);
+  expect(await phone.count()).toBe(0);
+
+  for (let times = 0; times < 2; times++) {
+    await save();
+    await isReached(office);
+    expect(await phone.isVisible()).toBe(true);
+    await page.getByRole("button", { name: "Close" }).last().click();
+    await phone.waitFor({ state: "hidden" });
+  }
+  await office.press("ArrowDown");
+  await page.getByRole("option", { name: "Kyiv" }).click();
+  await save();
+  await isReached(phone);
+  expect(await phone.boundingBox()).toMatchObject({ y: expect.toSatisfy((y) => y > 0 && y < 900) });
+  await phone.fill("+380 44 123 45 67");
+  await save();
+  await page.getByRole("alert").getByText("Nobody has agreed").waitFor();
 });
 
 test("a search tells of every change, a check waits for a pause, and filters begin with those in force", async ({ gallery }) => {

@@ -47,7 +47,6 @@ const FieldEditor = memo(function FieldEditor({ index, markDirty }: Props & { in
 /** The fields of a group, a card each. */
 export function FormGroupField({ markDirty = false }: Props) {
   const { t } = useTranslation("fields");
-  const { getValues } = useFormContext();
   const list = useEditorList("fields", { name: "", type: "", options: [] });
   const types: string[] = useWatch({ name: "fields", compute: (rows: { type: string }[] = []) => rows.map(({ type }) => type) });
   const { errors } = useFormState({ name: "fields" });
@@ -65,7 +64,7 @@ export function FormGroupField({ markDirty = false }: Props) {
         // one at a time waits for its kind
         addButtonDisabled={types.includes("")}
         content={(_, index, isClone) => (
-          <CloneFormWrapper isClone={isClone} fields={isClone ? getValues() : undefined}>
+          <CloneFormWrapper isClone={isClone}>
             <FieldEditor index={index} markDirty={markDirty} />
           </CloneFormWrapper>
         )}

@@ -1,5 +1,5 @@
 import { memo } from "react";
-import { get, useFormContext, useFormState } from "react-hook-form";
+import { get, useFormState } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { DynamicOptionEditField } from "#kit/editors/DynamicOptionEditField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
@@ -10,10 +10,9 @@ type OptionProps = { name: string; place: number; isClone: boolean; markDirty: b
 
 const Option = memo(function Option({ name, place, isClone, markDirty }: OptionProps) {
   const { t } = useTranslation("fields");
-  const { getValues } = useFormContext();
   const label = t("fields:components.formGroupField.fieldLabel.option", { place });
   return (
-    <CloneFormWrapper isClone={isClone} fields={isClone ? getValues() : undefined}>
+    <CloneFormWrapper isClone={isClone}>
       <InputTextField name={`${name}.label`} markDirty={markDirty} fullWidth slotProps={{ htmlInput: { "aria-label": label } }} />
     </CloneFormWrapper>
   );
@@ -24,7 +23,7 @@ export function FormGroupFieldOptions({ rootIndex, markDirty = false }: { rootIn
   const { t } = useTranslation("fields");
   const name = `fields.${rootIndex}.options`;
   const list = useEditorList(name, { label: "" });
-  const { errors, submitCount } = useFormState({ name });
+  const { errors } = useFormState({ name });
   const isMissing = !list.fields.length && !!get(errors, name);
   return (
     <div className="flex flex-col gap-3">
@@ -35,7 +34,6 @@ export function FormGroupFieldOptions({ rootIndex, markDirty = false }: { rootIn
         {...list}
         movable
         isError={isMissing}
-        submittedCount={submitCount}
         alert={isMissing ? t("fields:components.forms.validation.options.required") : undefined}
         content={(_, index, isClone) => <Option name={`${name}.${index}`} place={index + 1} {...{ isClone, markDirty }} />}
       />

@@ -1,5 +1,5 @@
 import { memo } from "react";
-import { useFormContext, useFormState } from "react-hook-form";
+import { useFormState } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { DynamicOptionEditField } from "#kit/editors/DynamicOptionEditField.tsx";
 import { underHeading } from "#kit/editors/underHeading.ts";
@@ -15,10 +15,9 @@ type RangeProps = { index: number; isClone: boolean; markDirty?: boolean };
 
 const Range = memo(function Range({ index, isClone, markDirty }: RangeProps) {
   const { t } = useTranslation("skills");
-  const { getValues } = useFormContext();
   const path = `ranges.${index}`;
   return (
-    <CloneFormWrapper isClone={isClone} fields={isClone ? getValues() : undefined}>
+    <CloneFormWrapper isClone={isClone}>
       <div className="flex gap-2 max-sm:flex-col max-sm:gap-3">
         <ColorSelectField
           name={`${path}.color`}
@@ -41,7 +40,7 @@ const Range = memo(function Range({ index, isClone, markDirty }: RangeProps) {
 /** The levels of a skill: each with its colour, the highest on top. */
 export function SkillsRangesFieldGroup({ markDirty }: { markDirty?: boolean }) {
   const { t } = useTranslation("skills");
-  const { errors, submitCount } = useFormState({ name: "ranges" });
+  const { errors } = useFormState({ name: "ranges" });
   const list = useEditorList("ranges", { color: "no_color", range: "" });
   const isMissing = !list.fields.length && !!errors.ranges;
   return (
@@ -49,7 +48,6 @@ export function SkillsRangesFieldGroup({ markDirty }: { markDirty?: boolean }) {
       {...list}
       movable
       isError={isMissing}
-      submittedCount={submitCount}
       alert={
         <>
           {isMissing && <strong className="block">{t("skills:components.forms.validation.ranges.required")}</strong>}

@@ -1,9 +1,8 @@
 import type { CircularProgressProps } from "@mui/material/CircularProgress";
-import Collapse from "@mui/material/Collapse";
-import { useEffect, useState, type ComponentProps, type ReactNode } from "react";
+import { useEffect, type ComponentProps, type ReactNode } from "react";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { CardHeader } from "./CardHeader.tsx";
-import { OptionalCardActionArea } from "./OptionalCardActionArea.tsx";
+import { useFold } from "../form/useRefusal.ts";
+import { CardFrame } from "./CardFrame.tsx";
 
 type Box = ComponentProps<"div">;
 
@@ -20,6 +19,8 @@ export type CardBoxProps = {
   /** While given, opens and closes the card whenever it changes. */
   needOpen?: boolean;
   isError?: boolean;
+  /** Members of the form around it: one that keeps the form from being sent opens the card. */
+  holds?: readonly string[];
   /** While given, the header has a switch. */
   visibility?: boolean;
   onChangeVisibility?: (visible: boolean) => void;
@@ -40,11 +41,8 @@ export type CardBoxProps = {
 
 /** The card in which a page shows one matter: a part of a form, facts of a record, a widget. */
 export function CardBox(props: CardBoxProps) {
-  const { title, status, children, footer, collapsible = false, collapseStartState = false, needOpen, isError = false } = props;
-  const { disablePadding = false, disableGap = false, disableHeaderDivider = false, disableShadow = false, disableBlur = false } = props;
-  const { disableCardAction = true, cardProps, bodyProps, footerProps } = props;
-  const [isOpen, setOpen] = useState(!collapseStartState);
-  const isLoading = status === "loading";
+  const { collapsible = false, collapseStartState = false, needOpen, isError = false, holds } = props;
+  const { isOpen, isSudden, setOpen } = useFold(needOpen ?? !collapseStartState, holds);
 
   useEffect(() => {
     if (isError) setOpen(true);
@@ -53,46 +51,5 @@ export function CardBox(props: CardBoxProps) {
     if (needOpen !== undefined) setOpen(needOpen);
   }, [needOpen]);
 
-  const frame = disableShadow ? "" : "rounded-lg border border-line bg-surface";
-  const padding = `px-4 pb-4 sm:px-5 sm:pb-5 ${title ? "pt-1" : "pt-4 sm:pt-5"}`;
-  const body = [
-    "relative flex flex-col",
-    disablePadding ? "" : padding,
-    disableGap ? "" : "gap-5",
-    title && disablePadding && !disableHeaderDivider ? "border-t border-line-soft" : "",
-    // out of sight, but the card keeps its size
-    isLoading ? "*:invisible" : "",
-    bodyProps?.className,
-  ];
-  return (
-    <section
-      {...cardProps}
-      data-closed={isOpen ? undefined : ""}
-      className={`CardBox min-w-0 ${frame} ${closeUp} ${cardProps?.className ?? ""}`}
-    >
-      <OptionalCardActionArea disabledActionArea={disableCardAction}>
-        {title && <CardHeader {...props} isOpen={isOpen} toggle={collapsible ? () => setOpen(!isOpen) : undefined} />}
-        <Collapse in={isOpen} timeout={200}>
-          <div {...bodyProps} className={body.filter(Boolean).join(" ")}>
-            {children}
-            {isLoading && !disableBlur && (
-              <div aria-hidden className="visible! absolute inset-0 z-10 bg-veil p-3">
-                <div className="size-full min-h-3 animate-pulse rounded-md bg-skeleton" />
-              </div>
-            )}
-          </div>
-          {footer && (
-            <div {...footerProps} className={`flex justify-end gap-2 border-t border-line-soft px-4 py-3 ${footerProps?.className ?? ""}`}>
-              {footer}
-            </div>
-          )}
-        </Collapse>
-      </OptionalCardActionArea>
-    </section>
-  );
+  return <CardFrame {...props} {...{ isOpen, isSudden }} toggle={collapsible ? () => setOpen(!isOpen) : undefined} />;
 }
-
-// In a CardStack a closed card takes back the gap and the corners towards a closed neighbour.
-const closeUp =
-  "[.CardStack>.CardBox[data-closed]+&[data-closed]]:-mt-[9px] [.CardStack>.CardBox[data-closed]+&[data-closed]]:rounded-t-none " +
-  "[.CardStack>&[data-closed]:has(+.CardBox[data-closed])]:rounded-b-none";

@@ -1,8 +1,8 @@
 import { ChevronDownRegular } from "@fluentui/react-icons";
-import Collapse from "@mui/material/Collapse";
 import IconButton from "@mui/material/IconButton";
 import { useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
+import { Fold } from "./Fold.tsx";
 
 type SublistWrapperProps = {
   title: ReactNode;
@@ -42,9 +42,7 @@ export function SublistWrapper({
           </IconButton>
         )}
       </div>
-      <Collapse in={isOpen || disableCollapse} timeout={200}>
-        {children}
-      </Collapse>
+      <Fold isOpen={isOpen || disableCollapse}>{children}</Fold>
     </>
   );
 }

@@ -80,7 +80,9 @@ export function DynamicArrayField(props: DynamicArrayFieldProps) {
             ))}
           </ul>
         ) : (
-          <Alert severity={emptyTextColor}>{props.emptyText ?? t(`${texts}.informText.noData`)}</Alert>
+          <Alert severity={emptyTextColor} data-wrong={emptyTextColor === "error" || undefined}>
+            {props.emptyText ?? t(`${texts}.informText.noData`)}
+          </Alert>
         )}
         {removedCount > 0 && (
           <p className="-my-1.5 flex items-center gap-3 text-xs text-error before:flex-1 before:border-t before:border-line">

@@ -25,13 +25,12 @@ const questions = [
 const kinds: Record<string, string> = { text: "Text", "radio-group": "One from the list", "check-group": "Several from the list" };
 
 function Options({ name }: { name: string }) {
-  const { getValues } = useFormContext();
   return (
     <DynamicOptionEditField
       {...useEditorList(name, { text: "" })}
       movable
       content={(_, index, isClone) => (
-        <CloneFormWrapper isClone={isClone} fields={isClone ? getValues() : undefined}>
+        <CloneFormWrapper isClone={isClone}>
           <InputTextField name={`${name}.${index}.text`} slotProps={{ htmlInput: { "aria-label": `Option ${index + 1}` } }} markDirty />
         </CloneFormWrapper>
       )}
@@ -52,8 +51,18 @@ function Question({ name }: { name: string }) {
   );
 }
 
+const copyVariable = (
+  <RowButton label="Copy the variable">
+    <BracesVariable20Regular />
+  </RowButton>
+);
+const drawQuestion = (_: unknown, index: number, isClone: boolean) => (
+  <CloneFormWrapper isClone={isClone}>
+    <Question name={`questions.${index}`} />
+  </CloneFormWrapper>
+);
+
 function QuestionsField({ defaultOpenFields }: { defaultOpenFields?: boolean }) {
-  const { getValues } = useFormContext();
   const list = useEditorList("questions", { type: "", text: "", options: [] });
   const types = useWatch({ name: "questions", compute: (rows: typeof questions) => rows.map(({ type }) => type) });
   return (
@@ -62,18 +71,10 @@ function QuestionsField({ defaultOpenFields }: { defaultOpenFields?: boolean }) 
       defaultOpenFields={defaultOpenFields}
       showAlert={!list.fields.length}
       title={(_, index) => `${index + 1}. ${kinds[types[index] ?? ""] ?? "Select field type variant"}`}
-      additionalItemButtons={
-        <RowButton label="Copy the variable">
-          <BracesVariable20Regular />
-        </RowButton>
-      }
+      additionalItemButtons={copyVariable}
       addButtonText="Add question"
       addButtonDisabled={types.includes("")}
-      content={(_, index, isClone) => (
-        <CloneFormWrapper isClone={isClone} fields={isClone ? getValues() : undefined}>
-          <Question name={`questions.${index}`} />
-        </CloneFormWrapper>
-      )}
+      content={drawQuestion}
     />
   );
 }
@@ -95,6 +96,19 @@ const InACard = () => (
       <CardBox title="Questions">
         <QuestionsField defaultOpenFields={false} />
       </CardBox>
+    </div>
+  </GalleryForm>
+);
+
+const survey = Array.from({ length: 50 }, (_, index) => ({
+  type: "radio-group",
+  text: `Question ${index + 1}`,
+  options: ["Never", "Seldom", "Sometimes", "Often", "Always"].map((text) => ({ text })),
+}));
+const Survey = () => (
+  <GalleryForm defaultValues={{ questions: survey }}>
+    <div className="min-w-0 md:col-span-full">
+      <QuestionsField />
     </div>
   </GalleryForm>
 );
@@ -145,4 +159,4 @@ const Kinds = () => (
   </div>
 );
 
-export default gallery("Lists of cards", { "On the page": OnThePage, "In a card": InACard, States, Kinds });
+export default gallery("Lists of cards", { "On the page": OnThePage, "In a card": InACard, Survey, States, Kinds });

@@ -3,13 +3,18 @@ import type { ButtonProps } from "@mui/material/Button";
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { AddButton } from "./AddButton.tsx";
-import { DynamicBoxEditItem } from "./DynamicBoxEditItem.tsx";
+import { DynamicBoxEditItem, type BoxContent } from "./DynamicBoxEditItem.tsx";
 import { EditorRows, type EditorEntry } from "./EditorRows.tsx";
 
 type DynamicBoxEditFieldProps<T> = {
+  /** Dotted path of the list in the form: a card that keeps the form from being sent opens. */
+  name?: string;
   fields: T[];
-  /** Draws a card's body; the copy that is dragged needs a form of its own for its fields. */
-  content: (field: T, index: number, isClone: boolean) => ReactNode;
+  /**
+   * Draws a card's body; the copy that is dragged needs a form of its own for its fields. As long as it is the same
+   * function, only cards that have changed are drawn again.
+   */
+  content: BoxContent<T>;
   title?: (field: T, index: number) => ReactNode;
   onMove: (from: number, to: number) => void;
   onRemove: (index: number) => void;
@@ -40,7 +45,7 @@ const frame =
 
 /** Edits a list of larger entries, such as the questions of a survey: a card each. The caller owns the list and changes it. */
 export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEditFieldProps<T>) {
-  const { fields, content, title, onMove, onRemove, showAlert = true, alertColor = "info", showTitleBlock = true } = props;
+  const { name, fields, content, title, onMove, onRemove, showAlert = true, alertColor = "info", showTitleBlock = true } = props;
   const { showAddButton = true, disableFieldOperations = false, customButton, additionalItemButtons, disableTabIndexes } = props;
   const { variant, className, disableDefaultStyles } = props.addButtonProps ?? {};
   const { t } = useTranslation("core");
@@ -58,17 +63,17 @@ export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEdit
           row={(field, index, grip) => (
             <DynamicBoxEditItem
               key={field.id}
-              {...{ index, fields, showTitleBlock, additionalItemButtons, disableTabIndexes, disableFieldOperations }}
+              {...{ field, index, content, showTitleBlock, additionalItemButtons, disableTabIndexes, disableFieldOperations }}
+              path={name && `${name}.${index}`}
               title={title ? title(field, index) : `${index + 1} Field`}
               move={onMove}
               remove={onRemove}
-              isMovable={fields.length > 1}
+              isLast={index === fields.length - 1}
+              isAlone={fields.length === 1}
               isClone={grip === "copy"}
-              grip={grip === "copy" ? undefined : grip}
+              {...(grip === "copy" ? undefined : grip)}
               defaultOpen={grip === "copy" ? false : props.defaultOpenFields}
-            >
-              {content(field, index, grip === "copy")}
-            </DynamicBoxEditItem>
+            />
           )}
         />
       )}

@@ -1,19 +1,25 @@
 import { ArrowDown20Regular, ArrowUp20Regular, ChevronDown20Regular, ReOrderDotsVertical20Regular } from "@fluentui/react-icons";
-import { useState, type ReactNode } from "react";
+import { memo, type ReactNode, type Ref } from "react";
 import { useTranslation } from "react-i18next";
-import { CardBox } from "../card/CardBox.tsx";
-import type { RowGrip } from "../list/MovableRows.tsx";
+import { CardFrame } from "../card/CardFrame.tsx";
+import { useFold } from "../form/useRefusal.ts";
 import type { EditorEntry } from "./EditorRows.tsx";
 import { hiddenFault, looks } from "./looks.ts";
 import { DeleteButton, RowButton } from "./RowButton.tsx";
 
-export type DynamicBoxEditItemProps = {
+export type BoxContent<T> = (field: T, index: number, isClone: boolean) => ReactNode;
+
+type DynamicBoxEditItemProps<T> = {
+  field: T;
   index: number;
-  fields: readonly EditorEntry[];
+  content: BoxContent<T>;
+  /** Where the entry is in the form. */
+  path?: string;
   title?: ReactNode;
   remove: (index: number) => void;
   move: (from: number, to: number) => void;
-  isMovable?: boolean;
+  isLast?: boolean;
+  isAlone?: boolean;
   /** The copy that follows the pointer: closed, so that it stays small. */
   isClone?: boolean;
   showTitleBlock?: boolean;
@@ -21,24 +27,27 @@ export type DynamicBoxEditItemProps = {
   disableTabIndexes?: boolean;
   disableFieldOperations?: boolean;
   defaultOpen?: boolean;
-  children?: ReactNode;
-  grip?: RowGrip;
+  ref?: Ref<HTMLLIElement>;
+  handleRef?: Ref<HTMLButtonElement>;
+  /** It marks the place where its copy would be dropped. */
+  isPlace?: boolean;
 };
 
 const texts = "core:components.actionsMenu.buttons";
 
-/** One entry as a card that opens and closes, with the tools that move and delete it in its title. */
-export function DynamicBoxEditItem(props: DynamicBoxEditItemProps) {
-  const { title, isClone = false, showTitleBlock = true, defaultOpen = !isClone, children, grip } = props;
-  const [isOpen, setOpen] = useState(defaultOpen);
-  const look = isClone ? looks.copy : grip?.isPlace ? looks.place : "border-line not-first:border-t";
+/** The browser lays out and paints only what is in sight; halos of fields reach over the edge. */
+const offScreen = "[contain-intrinsic-height:auto_300px] [content-visibility:auto] [overflow-clip-margin:8px]";
+
+function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
+  const { field, index, content, path, title, isClone = false, showTitleBlock = true, defaultOpen = !isClone, isPlace } = props;
+  const { isOpen, isSudden, setOpen } = useFold(defaultOpen, path ? [path] : undefined);
+  const look = isClone ? looks.copy : isPlace ? looks.place : "border-line not-first:border-t";
   return (
-    <li ref={grip?.ref} className={look}>
-      <CardBox
+    <li ref={props.ref} className={`${look} ${isClone ? "" : offScreen}`}>
+      <CardFrame
         title={showTitleBlock && title}
         disableShadow
-        needOpen={isOpen}
-        collapseStartState={!isOpen}
+        {...{ isOpen, isSudden }}
         cardProps={{ className: isOpen ? "" : hiddenFault }}
         headerProps={{
           className: `px-(--box-pad)! ${isClone ? "[--box-pad:16px]" : ""}`,
@@ -46,15 +55,19 @@ export function DynamicBoxEditItem(props: DynamicBoxEditItemProps) {
         }}
         bodyProps={{ className: "px-(--box-pad)!" }}
       >
-        {/* nobody can open the copy */}
-        {(isOpen || !isClone) && children}
-      </CardBox>
+        {content(field, index, isClone)}
+      </CardFrame>
     </li>
   );
 }
 
-function BoxTools(props: DynamicBoxEditItemProps & { isOpen: boolean; toggle: () => void }) {
-  const { index, fields, remove, move, isMovable = false, isOpen, toggle, disableTabIndexes, grip } = props;
+/** One entry as a card that opens and closes, with the tools that move and delete it in its title. */
+export const DynamicBoxEditItem = memo(BoxEditItem) as typeof BoxEditItem;
+
+type BoxToolsProps = Omit<DynamicBoxEditItemProps<unknown>, "field" | "content"> & { isOpen: boolean; toggle: () => void };
+
+function BoxTools(props: BoxToolsProps) {
+  const { index, isLast = false, isAlone = false, remove, move, isOpen, toggle, disableTabIndexes, handleRef } = props;
   const { t } = useTranslation("core");
   const [less, more] = [t(`${texts}.expandLess`), t(`${texts}.expandMore`)];
   return (
@@ -66,21 +79,16 @@ function BoxTools(props: DynamicBoxEditItemProps & { isOpen: boolean; toggle: ()
       {!props.disableFieldOperations && (
         <>
           <DeleteButton onDelete={() => remove(index)} />
-          <RowButton
-            label={more}
-            tooltip={t(`${texts}.moveDown`)}
-            disabled={index >= fields.length - 1}
-            onClick={() => move(index, index + 1)}
-          >
+          <RowButton label={more} tooltip={t(`${texts}.moveDown`)} disabled={isLast} onClick={() => move(index, index + 1)}>
             <ArrowDown20Regular />
           </RowButton>
           <RowButton label={less} tooltip={t(`${texts}.moveUp`)} disabled={index === 0} onClick={() => move(index, index - 1)}>
             <ArrowUp20Regular />
           </RowButton>
           <RowButton
-            ref={grip?.handleRef}
+            ref={handleRef}
             label={t(`${texts}.drag`)}
-            disabled={!isMovable}
+            disabled={isAlone}
             tabIndex={disableTabIndexes ? -1 : undefined}
             className="cursor-grab"
           >

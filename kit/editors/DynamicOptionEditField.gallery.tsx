@@ -1,7 +1,7 @@
 import { valibotResolver } from "@hookform/resolvers/valibot";
 import Button from "@mui/material/Button";
 import { memo } from "react";
-import { useFormContext, useFormState } from "react-hook-form";
+import { useFormState } from "react-hook-form";
 import { any, array, minLength, object, pipe } from "valibot";
 import { CardBox } from "../card/CardBox.tsx";
 import { CloneFormWrapper } from "../form/CloneFormWrapper.tsx";
@@ -22,10 +22,9 @@ const ranges = [
 ];
 
 const Range = memo(function Range({ index, isClone }: { index: number; isClone: boolean }) {
-  const { getValues } = useFormContext();
   const path = `ranges.${index}`;
   return (
-    <CloneFormWrapper isClone={isClone} fields={isClone ? getValues() : undefined}>
+    <CloneFormWrapper isClone={isClone}>
       <div className="flex gap-2 max-sm:flex-col max-sm:gap-3">
         <ColorSelectField name={`${path}.color`} label="Color indicator" markDirty className={`sm:w-1/3 ${underHeading}`} />
         <InputTextField name={`${path}.range`} label="Name" required markDirty className={`sm:flex-1 ${underHeading}`} />
@@ -35,13 +34,12 @@ const Range = memo(function Range({ index, isClone }: { index: number; isClone: 
 });
 
 function Ranges() {
-  const { errors, submitCount } = useFormState({ name: "ranges" });
+  const { errors } = useFormState({ name: "ranges" });
   return (
     <DynamicOptionEditField
       {...useEditorList("ranges", { color: "no_color", range: "" })}
       movable
       isError={!!errors.ranges}
-      submittedCount={submitCount}
       alert={errors.ranges ? "Ranges is required field" : "Now this skill does not have any ranges. You can add them manually"}
       addButtonText="Add range"
       label={() => (

@@ -1,7 +1,6 @@
 import Alert from "@mui/material/Alert";
-import { useEffect, useRef, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { bringFirstIntoView } from "../form/useFieldErrorScroll.ts";
 import type { RowGrip } from "../list/MovableRows.tsx";
 import { AddButton } from "./AddButton.tsx";
 import { DynamicOptionRow } from "./DynamicOptionRow.tsx";
@@ -26,8 +25,6 @@ type DynamicOptionEditFieldProps<T> = {
   alert?: ReactNode;
   alwaysShowAlert?: boolean;
   isError?: boolean;
-  /** With the form's count of submits, a list that is still wrong comes into view with each. */
-  submittedCount?: number;
   addButtonText?: string;
   addButtonDisabled?: boolean;
   removeButtonClasses?: ClassesOf;
@@ -44,14 +41,9 @@ const classesOf = (classes: ClassesOf | undefined, index: number) => (typeof cla
 /** Edits a list of short entries, such as the options of a question. The caller owns the list and changes it. */
 export function DynamicOptionEditField<T extends EditorEntry>(props: DynamicOptionEditFieldProps<T>) {
   const { fields, content, label, onMove, onRemove, onAppend, onDragStart, movable = false, deletable = true } = props;
-  const { alert, alwaysShowAlert = false, isError = false, submittedCount, addButtonText, addButtonDisabled = false } = props;
+  const { alert, alwaysShowAlert = false, isError = false, addButtonText, addButtonDisabled = false } = props;
   const { t } = useTranslation("core");
-  const frame = useRef<HTMLDivElement>(null);
   const canMove = movable && fields.length > 1;
-
-  useEffect(() => {
-    if (isError && frame.current) bringFirstIntoView(frame.current);
-  }, [isError, submittedCount]);
 
   function drawRow(field: T, index: number, grip?: RowGrip | "copy") {
     const isClone = grip === "copy";
@@ -72,7 +64,7 @@ export function DynamicOptionEditField<T extends EditorEntry>(props: DynamicOpti
     );
   }
   return (
-    <div ref={frame} className="flex flex-col gap-3">
+    <div data-wrong={isError || undefined} className="flex flex-col gap-3">
       {(!fields.length || alwaysShowAlert) && <Alert severity={isError ? "error" : "info"}>{alert ?? t(`${texts}.alert.default`)}</Alert>}
       {fields.length > 0 && (
         <div className="flex flex-col gap-1">

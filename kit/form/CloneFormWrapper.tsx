@@ -1,11 +1,12 @@
 import type { ReactNode } from "react";
-import { useForm, type FieldValues } from "react-hook-form";
+import { useForm, useFormContext } from "react-hook-form";
 import { FormWrapper } from "./FormWrapper.tsx";
 
-type CloneFormWrapperProps = { isClone?: boolean; fields?: FieldValues; className?: string; children?: ReactNode };
+type CloneFormWrapperProps = { isClone?: boolean; className?: string; children?: ReactNode };
 
-function OwnForm({ fields, className, children }: CloneFormWrapperProps) {
-  const methods = useForm({ defaultValues: fields });
+function OwnForm({ className, children }: CloneFormWrapperProps) {
+  const { getValues } = useFormContext();
+  const methods = useForm({ defaultValues: getValues() });
   return (
     <FormWrapper methods={methods} className={className}>
       {children}

@@ -45,7 +45,7 @@ export function DateField(props: DateFieldProps) {
     if (onChange) onChange(day, commit);
     else commit();
   }
-  const closed = { label: shownLabel, required, placeholder, disabled, readOnly, className, isInvalid, isChanged, message };
+  const closed = { ref: scrollRef, label: shownLabel, required, placeholder, disabled, readOnly, className, isInvalid, isChanged, message };
   return (
     <Suspense fallback={<ClosedDate {...closed} text={formatDay(value, format)} />}>
       <DatePickerInput

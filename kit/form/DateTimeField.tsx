@@ -49,7 +49,7 @@ export function DateTimeField(props: DateTimeFieldProps) {
     if (trigger) void form.trigger(trigger);
     onSetDate?.(moment);
   }
-  const closed = { label, required, placeholder, disabled, readOnly, className, isInvalid, message };
+  const closed = { ref: scrollRef, label, required, placeholder, disabled, readOnly, className, isInvalid, message };
   return (
     <Suspense fallback={<ClosedDate {...closed} text={writeClosed(value, zone)} />}>
       <DateTimePickerInput

@@ -1,6 +1,10 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
 import Button from "@mui/material/Button";
 import { useState } from "react";
-import { useForm } from "react-hook-form";
+import { FormProvider, useForm } from "react-hook-form";
+import { literal, minLength, object, pipe, string } from "valibot";
+import { CardBox } from "../card/CardBox.tsx";
+import { CardStack } from "../card/CardStack.tsx";
 import { gallery } from "../gallery/gallery.ts";
 import { CloneFormWrapper } from "./CloneFormWrapper.tsx";
 import { DebouncedFieldCheck } from "./DebouncedFieldCheck.tsx";
@@ -45,16 +49,36 @@ function Check() {
 function DraggedCopy() {
   const methods = useForm({ defaultValues: { step: "Interview" } });
   return (
-    <div className="flex gap-5">
-      <FormWrapper methods={methods}>
+    <FormProvider {...methods}>
+      <div className="flex gap-5">
         <InputTextField name="step" label="The row" />
-        <FormContents methods={methods as never} />
-      </FormWrapper>
-      <CloneFormWrapper isClone fields={{ step: "Interview" }}>
-        <InputTextField name="step" label="Its dragged copy" />
-      </CloneFormWrapper>
-    </div>
+        <CloneFormWrapper isClone>
+          <InputTextField name="step" label="Its dragged copy" />
+        </CloneFormWrapper>
+      </div>
+      <FormContents methods={methods as never} />
+    </FormProvider>
   );
 }
 
-export default gallery("Tools of forms", { Filters, "Check with a pause": Check, "Dragged copy": DraggedCopy });
+const needed = (message: string) => pipe(string(), minLength(1, message));
+const rules = valibotResolver(
+  object({ office: needed("Choose an office"), phone: needed("A phone is needed"), consent: literal(true, "Nobody has agreed") }),
+);
+const Folded = () => (
+  <GalleryForm defaultValues={{ office: "", phone: "", consent: false }} resolver={rules as never}>
+    <CardStack className="md:col-span-full">
+      <CardBox title="Work" collapsible collapseStartState holds={["office"]}>
+        <InputSelectField name="office" label="Office" options={[{ value: "kyiv", label: "Kyiv" }]} />
+      </CardBox>
+      <CardBox title="Notes">
+        <InputTextField name="note" label="Note" multiline minRows={60} />
+      </CardBox>
+      <CardBox title="Contacts" collapsible collapseStartState holds={["phone"]}>
+        <InputTextField name="phone" label="Phone" />
+      </CardBox>
+    </CardStack>
+  </GalleryForm>
+);
+
+export default gallery("Tools of forms", { Filters, "Check with a pause": Check, "Dragged copy": DraggedCopy, Folded });

@@ -1,7 +1,8 @@
-import { useEffect, type ComponentProps, type KeyboardEvent, type ReactNode } from "react";
+import { useEffect, useRef, type ComponentProps, type KeyboardEvent, type ReactNode } from "react";
 import { FormProvider, type FieldValues, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { visitedNames } from "./changeMarks.ts";
+import { Refusals } from "./Refusals.tsx";
 
 type FormWrapperProps<V extends FieldValues, C, T extends FieldValues | undefined> = {
   methods: UseFormReturn<V, C, T>;
@@ -31,6 +32,7 @@ export function FormWrapper<V extends FieldValues, C, T extends FieldValues | un
   const { children, className, formProps, disableEnterKey = true } = props;
   const methods = props.methods as unknown as UseFormReturn;
   const { i18n } = useTranslation("core");
+  const form = useRef<HTMLFormElement>(null);
 
   useEffect(() => {
     // a schema may hold finished messages; where nothing is wrong, checking again shows nothing
@@ -41,6 +43,7 @@ export function FormWrapper<V extends FieldValues, C, T extends FieldValues | un
   return (
     <FormProvider {...methods}>
       <form
+        ref={form}
         noValidate
         className={className}
         onKeyDown={disableEnterKey ? stopEnter : undefined}
@@ -48,6 +51,7 @@ export function FormWrapper<V extends FieldValues, C, T extends FieldValues | un
         {...formProps}
       >
         {children}
+        <Refusals form={form} />
       </form>
     </FormProvider>
   );

@@ -17,7 +17,7 @@ export const differsAsNumber: ChangeRule = (value, initial) =>
   toText(value) === "" || toText(initial) === "" ? differsAsText(value, initial) : Number(value) !== Number(initial);
 export const differsAsFlag: ChangeRule = (value, initial) => !!value !== !!initial;
 
-type Subject = { next: (event: any) => void; subscribe: (observer: { next: () => void }) => { unsubscribe: () => void } };
+type Subject = { next: (event: any) => void; subscribe: (observer: { next: (event: any) => void }) => { unsubscribe: () => void } };
 /** What is used of the inner state, so that a form of any values fits. */
 type InnerForm = {
   _formState: { dirtyFields: object; touchedFields: object };
@@ -40,7 +40,7 @@ function keeperOf(control: InnerForm): Keeper {
   const keeper: Keeper = { rules: new Map(), kept: new Set(), names: control._names };
   keepers.set(control, keeper);
   // the library works its marks out anew on many occasions, and tells of each
-  control._subjects.state.subscribe({ next: () => correct(control, keeper) });
+  control._subjects.state.subscribe({ next: ({ isCorrected }) => isCorrected || correct(control, keeper) });
   return keeper;
 }
 
@@ -65,7 +65,7 @@ function correct(control: InnerForm, keeper: Keeper, rules: Iterable<[string, Ch
     const isChanged = keeper.kept.has(name) || differs(get(control._formValues, name), get(control._defaultValues, name));
     if (write(marks, name, isChanged)) corrected.push(name);
   }
-  for (const name of corrected) control._subjects.state.next({ name, dirtyFields: marks });
+  for (const name of corrected) control._subjects.state.next({ name, dirtyFields: marks, isCorrected: true });
 }
 
 /** Lets a field say itself what counts as a change. The rule outlives the field: a closed card still holds its values. */
@@ -99,6 +99,10 @@ export function forgetRow(form: Form & { resetDefaultValues: Method }, name: str
   keepChanged(form, name);
   return true;
 }
+
+/** Whether a member differs from another value that it could have begun with, as its field sees it. */
+export const differsFrom = ({ control }: Form, name: string, other: unknown) =>
+  (keeperOf(control).rules.get(name) ?? ((value) => !isSame(value, other)))(get(control._formValues, name), other);
 
 /** Changes what a value is compared with, and not the value. */
 export function setInitialValue({ control, resetDefaultValues }: Form & { resetDefaultValues: Method }, name: string, value: unknown) {

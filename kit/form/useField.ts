@@ -1,7 +1,8 @@
 import { useController, type FieldError } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { differsAsText, useChangeRule, type ChangeRule } from "./changeMarks.ts";
-import { useFieldErrorScroll } from "./useFieldErrorScroll.ts";
+import { useWrongScroll } from "./useFieldErrorScroll.ts";
+import { useFieldState } from "./useFieldState.ts";
 
 export type FieldOptions = {
   /** Dotted path into the form's values. */
@@ -32,11 +33,11 @@ export function useFieldMessage() {
  */
 export function useField<V = string>(options: FieldOptions, start: V = "" as V, differs: ChangeRule = differsAsText) {
   const { name, required, markDirty = false, scrollToError = true } = options;
-  const { field, fieldState } = useController({ name, defaultValue: start ?? undefined, rules: required ? { required: true } : undefined });
-  const scrollRef = useFieldErrorScroll<HTMLDivElement>(name, !scrollToError);
+  const { field } = useController({ name, defaultValue: start ?? undefined, rules: required ? { required: true } : undefined });
   const say = useFieldMessage();
   useChangeRule(name, differs);
-  const { error, isDirty } = fieldState;
+  const { error, isDirty } = useFieldState(name);
+  const scrollRef = useWrongScroll<HTMLDivElement>(!!error && scrollToError);
 
   return {
     field: { ...field, value: (field.value ?? start) as V },

@@ -1,12 +1,11 @@
 import { valibotResolver } from "@hookform/resolvers/valibot";
-import { useEffect, useEffectEvent, useRef, type SyntheticEvent } from "react";
+import { useEffect, useEffectEvent, useRef, useState, type SyntheticEvent } from "react";
 import { useForm, type DefaultValues, type FieldErrors, type FieldValues, type Path } from "react-hook-form";
 import type { GenericSchema } from "valibot";
 import type { FormMode } from "#core/entity/itemPart.ts";
-import { isSame } from "#core/lib/same.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import type { Drafts } from "../drafts/useDrafts.ts";
-import { pickChanges, takeInitialValues, watchForm } from "./changeMarks.ts";
+import { differsFrom, pickChanges, takeInitialValues, watchForm } from "./changeMarks.ts";
 import { useConfirmNavigation } from "./useConfirmNavigation.tsx";
 
 type RecordFormOptions<T, V extends FieldValues, O> = {
@@ -38,8 +37,8 @@ const tellFaults = (errors: FieldErrors) =>
   console.info("Not sent:", Object.fromEntries(Object.entries(errors).map(([name, error]) => [name, error?.message ?? error?.type])));
 
 /**
- * A form over one record. It begins with the record when that arrives and follows it until it is first submitted: later
- * replies change what the user has not touched. A draft lies over the record as changes, a copy is nothing but changes.
+ * A form over one record. It begins with the record when that arrives and follows it until it is saved: later replies
+ * change what the user has not touched. A draft lies over the record as changes, a copy is nothing but changes.
  * Whatever is unsaved is not left without a question, also after a save that failed.
  */
 export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFormOptions<T, V, O>) {
@@ -48,9 +47,12 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
     mode: "onChange",
     defaultValues: empty as DefaultValues<V>,
     resolver: schema && valibotResolver(schema as never),
+    // the form goes to the first wrong field on the page, which need not be the first that was drawn
+    shouldFocusError: false,
   });
   const isUnsaved = useRef(false);
-  const isSubmitted = useRef(false);
+  const isSent = useRef(false);
+  const [failures, setFailures] = useState(0);
   /** Whose values lie over the record as changes: those of the draft, or those that a new record begins with. */
   const overlaid = useRef<"draft" | "start">(undefined);
   const kept = draft?.form?.data as Partial<V> | undefined;
@@ -60,7 +62,7 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
     for (const [name, value] of defined<V>(values)) methods.setValue(name, value, { shouldDirty: true });
   }
   const holdsUnsaved = () =>
-    Object.entries(pickChanges(methods)).some(([name, value]) => mode !== "create" || !isSame(value, presets?.[name]));
+    Object.keys(pickChanges(methods)).some((name) => mode !== "create" || differsFrom(methods, name, presets?.[name]));
   const saveDraft = () => draft?.save(nameOf(methods.getValues()), pickChanges(methods));
   const guard = useConfirmNavigation({ isDraft: !!draft, actions: { draft: saveDraft } });
 
@@ -75,7 +77,7 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
   }, [methods]);
 
   const fill = useEffectEvent(() => {
-    if (isSubmitted.current) return;
+    if (isSent.current) return;
     const record = mode === "edit" && item ? { ...empty, ...Object.fromEntries(defined(toValues(item))) } : undefined;
     // a draft waits for the record: over an empty form, a member that it empties would be no change
     if (mode === "edit" && !record && status !== "error") return;
@@ -94,10 +96,10 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
       if (isKept) saveDraft();
     }
   });
-  useEffect(() => fill(), [item, status === "error", !!kept]);
+  useEffect(() => fill(), [item, status === "error", !!kept, failures]);
 
   async function send(values: O) {
-    isSubmitted.current = true;
+    isSent.current = true;
     guard.updateBlockState(false);
     const names = Object.keys(pickChanges(methods)) as (keyof O)[];
     const changes = Object.fromEntries(names.map((name) => [name, values[name]])) as Partial<O>;
@@ -106,7 +108,12 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
       isSaved = !!(await onSubmit(values, changes));
     } finally {
       if (isSaved) draft?.remove(draft.formId);
-      else guard.updateBlockState(holdsUnsaved());
+      else {
+        isSent.current = false;
+        guard.updateBlockState(holdsUnsaved());
+        // the record may have changed meanwhile
+        setFailures((count) => count + 1);
+      }
     }
   }
   const submit = (event?: SyntheticEvent) => methods.handleSubmit(send, tellFaults)(event);

@@ -1,6 +1,6 @@
 import { CheckboxUnchecked20Regular, RadioButton20Regular } from "@fluentui/react-icons";
 import { memo } from "react";
-import { get, useFormContext, useFormState, useWatch } from "react-hook-form";
+import { get, useFormState, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { DynamicOptionEditField } from "../editors/DynamicOptionEditField.tsx";
 import { useEditorList } from "../editors/useEditorList.ts";
@@ -37,7 +37,7 @@ type GridLabelsProps = { name: string; title: string; kind: "row" | "column"; ma
 
 function GridLabels({ name, title, kind, mark, errorText }: GridLabelsProps) {
   const { t } = useTranslation("core");
-  const { errors, submitCount } = useFormState({ name });
+  const { errors } = useFormState({ name });
   const error: { message?: string; root?: unknown } | undefined = get(errors, name);
   // an entry that is wrong says so itself
   const isError = !!(error?.message ?? error?.root);
@@ -48,7 +48,6 @@ function GridLabels({ name, title, kind, mark, errorText }: GridLabelsProps) {
         {...useEditorList(name, { label: "" })}
         movable
         isError={isError}
-        submittedCount={submitCount}
         alert={isError ? errorText : undefined}
         addButtonText={t(`${texts}.button.${kind === "row" ? "addRow" : "addColumn"}`)}
         content={(_, index, isClone) => (
@@ -62,10 +61,9 @@ function GridLabels({ name, title, kind, mark, errorText }: GridLabelsProps) {
 type GridLabelProps = { name: string; hint: string; mark?: GridMode; isClone: boolean };
 
 const GridLabel = memo(function GridLabel({ name, hint, mark, isClone }: GridLabelProps) {
-  const { getValues } = useFormContext();
   const Mark = mark === "radio" ? RadioButton20Regular : CheckboxUnchecked20Regular;
   return (
-    <CloneFormWrapper isClone={isClone} fields={isClone ? getValues() : undefined}>
+    <CloneFormWrapper isClone={isClone}>
       <div className="flex items-start gap-2">
         {mark && <Mark aria-hidden className="my-2.5 flex-none text-accent-ink sm:my-1.5" />}
         <InputTextField name={name} placeholder={hint} slotProps={{ htmlInput: { "aria-label": hint } }} />

@@ -1,9 +1,10 @@
 import { CalendarEmpty16Regular } from "@fluentui/react-icons";
 import InputAdornment from "@mui/material/InputAdornment";
 import TextField from "@mui/material/TextField";
-import type { ReactNode } from "react";
+import type { ReactNode, Ref } from "react";
 
 type ClosedDateProps = {
+  ref: Ref<HTMLDivElement>;
   text: string;
   label?: ReactNode;
   required?: boolean;

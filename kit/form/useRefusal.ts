@@ -1,0 +1,28 @@
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { get, useFormContext, type FieldErrors } from "react-hook-form";
+
+/** Calls back each time that the form around it was not sent, since something in it is wrong. */
+export function useRefusal(callback: (errors: FieldErrors) => void) {
+  const form = useFormContext();
+  const submits = useRef(0);
+  const look = useEffectEvent((errors: FieldErrors, count: number) => {
+    if (count === submits.current) return;
+    submits.current = count;
+    if (Object.keys(errors).length) callback(errors);
+  });
+  useEffect(
+    // cards and lists also stand where no form is
+    () => form?.subscribe({ formState: { errors: true }, callback: ({ errors = {}, submitCount = 0 }) => look(errors, submitCount) }),
+    [form?.subscribe],
+  );
+}
+
+/** Whether something folded is open. What it holds of a form opens it, each time that a save fails over that. */
+export function useFold(start: boolean, holds: readonly string[] = []) {
+  const [fold, setFold] = useState({ isOpen: start, isSudden: false });
+  useRefusal((errors) => {
+    // at once, or the page would scroll to where the field is not yet
+    if (holds.some((name) => get(errors, name))) setFold({ isOpen: true, isSudden: true });
+  });
+  return { ...fold, setOpen: (isOpen: boolean) => setFold({ isOpen, isSudden: false }) };
+}
