@@ -14,9 +14,9 @@ const wrong = {
   ru: "Неверный адрес электронной почты или пароль",
 };
 const unavailable = {
-  en: "This account is not available. Please ask your administrator",
-  ua: "Цей акаунт недоступний. Зверніться до адміністратора",
-  ru: "Этот аккаунт недоступен. Обратитесь к администратору",
+  en: "This account is not available. Please ask your administrator.",
+  ua: "Цей акаунт недоступний. Зверніться до адміністратора.",
+  ru: "Этот аккаунт недоступен. Обратитесь к администратору.",
 };
 
 async function signIn(call: OpenCall) {

@@ -22,14 +22,14 @@ export type Invitation = {
 };
 
 const refused = {
-  en: "This invitation is not valid any more. Please ask for a new one",
-  ua: "Це запрошення вже не дійсне. Попросіть нове",
-  ru: "Это приглашение уже не действительно. Попросите новое",
+  en: "This invitation is not valid any more. Please ask for a new one.",
+  ua: "Це запрошення вже недійсне. Попросіть нове.",
+  ru: "Это приглашение уже недействительно. Попросите новое.",
 };
 const known = {
-  en: "Somebody with this email has an account already. Please sign in",
-  ua: "Акаунт із цією електронною поштою вже є. Увійдіть",
-  ru: "Аккаунт с этой электронной почтой уже есть. Войдите",
+  en: "Somebody with this email has an account already. Please sign in.",
+  ua: "Акаунт із цією електронною поштою вже є. Увійдіть.",
+  ru: "Аккаунт с этой электронной почтой уже есть. Войдите.",
 };
 
 /** Makes an invitation and tells its link. */

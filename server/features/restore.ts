@@ -18,9 +18,9 @@ const letter = {
   ru: "Здравствуйте, {name}!\n\nЧтобы задать новый пароль, откройте эту ссылку:\n{link}\n\nОна сработает один раз в течение часа. Если вы этого не просили, ничего делать не нужно.",
 };
 const refused = {
-  en: "This link is not valid any more. Please ask for a new one",
-  ua: "Це посилання вже не дійсне. Попросіть нове",
-  ru: "Эта ссылка уже не действительна. Попросите новую",
+  en: "This link is not valid any more. Please ask for a new one.",
+  ua: "Це посилання вже недійсне. Попросіть нове.",
+  ru: "Эта ссылка уже недействительна. Попросите новую.",
 };
 
 const done = { success: true };

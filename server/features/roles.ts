@@ -32,9 +32,9 @@ const refusals = {
     ru: "Роль владельца нельзя удалить",
   },
   held: {
-    en: "Some employees have this role. Give them another one first",
-    ua: "Цю роль мають співробітники. Спочатку надайте їм іншу",
-    ru: "Эта роль есть у сотрудников. Сначала дайте им другую",
+    en: "Some employees have this role. Give them another one first.",
+    ua: "Цю роль мають співробітники. Спочатку надайте їм іншу.",
+    ru: "Эта роль есть у сотрудников. Сначала дайте им другую.",
   },
   invited: {
     en: "An open invitation gives this role",
@@ -42,9 +42,9 @@ const refusals = {
     ru: "Эту роль дает открытое приглашение",
   },
   standard: {
-    en: "New employees get this role. Choose another one for them in the settings first",
-    ua: "Цю роль отримують нові співробітники. Спочатку виберіть для них іншу в налаштуваннях",
-    ru: "Эту роль получают новые сотрудники. Сначала выберите для них другую в настройках",
+    en: "New employees get this role. Choose another one for them in the settings first.",
+    ua: "Цю роль отримують нові співробітники. Спочатку виберіть для них іншу в налаштуваннях.",
+    ru: "Эту роль получают новые сотрудники. Сначала выберите для них другую в настройках.",
   },
 };
 

@@ -30,8 +30,8 @@ export const en = {
   tenant: "There is no company at this address",
   tooLarge: "This is too much data to send at once",
   unreadable: "The request could not be read",
-  replacing: "The company's data is being prepared. Please try again in a moment",
-  failed: "Something went wrong on the server. Please try again later",
+  replacing: "The company's data is being prepared. Please try again in a moment.",
+  failed: "Something went wrong on the server. Please try again later.",
 };
 
 export type Texts = typeof en;
