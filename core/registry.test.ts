@@ -14,15 +14,10 @@ test.each([
   ["of two single values the later one counts", { sw: { register: true } }, { sw: { register: false } }, { sw: { register: false } }],
   ["components are taken as they are", {}, { layout: { root: [component] } }, { layout: { root: [component] } }],
   ["an absent member changes nothing", { menu: { hr: [1] } }, { menu: undefined }, { menu: { hr: [1] } }],
-])("%s", (_title, target, source, expected) => {
-  mergeDescriptor(target, source);
-  expect(target).toEqual(expected);
-});
+])("%s", (_title, held, incoming, expected) => expect(mergeDescriptor(held, incoming)).toEqual(expected));
 
 test("a later feature's entries do not grow into an earlier feature's own descriptor", () => {
   const first = { menu: { hr: ["a"] } };
-  const target = {};
-  mergeDescriptor(target, first);
-  mergeDescriptor(target, { menu: { hr: ["b"] } });
+  expect(mergeDescriptor(mergeDescriptor({}, first), { menu: { hr: ["b"] } })).toEqual({ menu: { hr: ["a", "b"] } });
   expect(first).toEqual({ menu: { hr: ["a"] } });
 });

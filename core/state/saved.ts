@@ -1,5 +1,6 @@
 import type { TenantModule } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
+import { isRecord, mergeDeep } from "../lib/record.ts";
 
 /** Which paths of a store key outlive a reload, and for whom. */
 export type SavedPaths = {
@@ -12,10 +13,9 @@ export type SavedPaths = {
 export const storageKey = "state";
 
 type Tree = Record<string, unknown>;
-const isTree = (value: unknown): value is Tree => typeof value === "object" && value !== null && !Array.isArray(value);
 
 const at = (value: unknown, path: string[]): unknown =>
-  path.reduce<unknown>((held, name) => (isTree(held) ? held[name] : undefined), value);
+  path.reduce<unknown>((held, name) => (isRecord(held) ? held[name] : undefined), value);
 
 function put(tree: Tree, path: string[], value: unknown) {
   const last = path.at(-1)!;
@@ -47,18 +47,15 @@ function readItem(key: string) {
 
 export function readSavedState(): Tree {
   const saved = readPersisted<unknown>([storageKey]);
-  return isTree(saved) ? saved : {};
+  return isRecord(saved) ? saved : {};
 }
 
 /** Lays what was saved over the initial state; lists are merged element by element. Nothing else can take a record's place. */
-export function mergeSaved<T>(initial: T, saved: unknown): T {
-  if (Array.isArray(initial)) return (Array.isArray(saved) ? [...saved, ...initial.slice(saved.length)] : initial) as T;
-  if (!isTree(initial)) return saved as T;
-  if (!isTree(saved)) return initial;
-  const merged: Tree = { ...initial };
-  for (const [name, value] of Object.entries(saved)) merged[name] = mergeSaved(initial[name], value);
-  return merged as T;
-}
+export const mergeSaved = <T>(initial: T, saved: unknown): T =>
+  mergeDeep(initial, saved, (held, kept) => {
+    if (Array.isArray(held)) return Array.isArray(kept) ? [...kept, ...held.slice(kept.length)] : held;
+    return isRecord(held) ? held : kept;
+  });
 
 type MayKeep = (state: Tree, when: NonNullable<SavedPaths["when"]>) => boolean;
 type Value = { path: string[]; value: unknown };

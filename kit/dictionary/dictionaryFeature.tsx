@@ -1,7 +1,7 @@
 import type { Permission } from "#common/permissions/index.ts";
 import type { FeatureDescriptor, TextsLoader } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
-import { mergeDeep } from "../modal/modalList.ts";
+import { mergeDeep } from "#core/lib/record.ts";
 import { dictionaryRoutes } from "../section/dictionaryRoutes.tsx";
 import type { Dictionary, DictionaryEntry } from "./dictionary.ts";
 import type { DictionaryPages } from "./dictionaryPages.tsx";

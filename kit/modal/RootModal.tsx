@@ -7,11 +7,12 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import type { Theme } from "@mui/material/styles";
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
+import { mergeDeep } from "#core/lib/record.ts";
 import { usePageError } from "#core/state/usePageError.ts";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
 import { CurrentModalProvider } from "./CurrentModal.tsx";
 import { useModalManager } from "./ModalManagerContext.ts";
-import { handlersOf, mergeDeep } from "./modalList.ts";
+import { handlersOf } from "./modalList.ts";
 import { PopoverProvider } from "./Popover.tsx";
 import type { ModalTool, OpenModal } from "./types.ts";
 

@@ -1,3 +1,4 @@
+import { mergeDeep } from "#core/lib/record.ts";
 import type { ActionOptions, ModalActions, ModalButton, ModalChange, ModalConfig, ModalHandler, ModalPatch, OpenModal } from "./types.ts";
 
 const toLists = (actions: ModalActions) =>
@@ -21,20 +22,6 @@ export function addActions(modal: OpenModal, actions: ModalActions, { rewrite = 
   const lists = toLists(actions);
   const joined = Object.entries(lists).map(([name, list]) => [name, rewrite ? list : [...(modal.actions[name] ?? []), ...list]]);
   return { ...modal, actions: { ...modal.actions, ...Object.fromEntries(joined) } };
-}
-
-const isPlain = (value: unknown): value is Record<string, unknown> =>
-  typeof value === "object" && value !== null && Object.getPrototypeOf(value) === Object.prototype && !("$$typeof" in value);
-
-/** Records are merged member by member, lists position by position; an absent value changes nothing. */
-export function mergeDeep<T>(held: T, patch: unknown): T {
-  if (patch === undefined) return held;
-  if (Array.isArray(held) && Array.isArray(patch))
-    return Array.from({ length: Math.max(held.length, patch.length) }, (_, index) => mergeDeep(held[index], patch[index])) as T;
-  if (!isPlain(held) || !isPlain(patch)) return patch as T;
-  const merged: Record<string, unknown> = { ...held };
-  for (const [name, value] of Object.entries(patch)) merged[name] = mergeDeep(merged[name], value);
-  return merged as T;
 }
 
 const replaced = new Set(["title", "toolbar", "status", "loadingActions", "showCrossButton"]);

@@ -2,7 +2,7 @@ import { useEffect, useRef, type ReactElement, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { isSame } from "#core/lib/same.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { mergeDeep } from "../modal/modalList.ts";
+import { mergeDeep } from "#core/lib/record.ts";
 import { useModalOperations } from "../modal/ModalManagerContext.ts";
 import type { ModalConfig } from "../modal/types.ts";
 import type { SelectModalData, SelectModalItem } from "./dialog/choices.ts";
