@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { features } from "#features/index.ts";
 
 interface Texts {
   [key: string]: string | Texts;
@@ -62,4 +63,52 @@ test("a unit of time is a number, one space and one word, since screens draw the
 
   expect(units.length).toBeGreaterThan(0);
   expect(units.filter(([, text]) => !/^\{\{count\}\} [^\s]+$/.test(text))).toEqual([]);
+});
+
+const english = new Map(folders.map((folder) => [/^\/(?:features\/)?(\w+)/.exec(folder)![1]!, [...textsOf(folder, "en").keys()]]));
+const sources = import.meta.glob<string>(["/{app,core,editor,features,kit}/**/*.{ts,tsx}", "!/**/*.{test,gallery}.*", "!/**/texts/**"], {
+  eager: true,
+  query: "?raw",
+  import: "default",
+});
+
+/** "positions:pages.list.pageTitle.positions" has words, and so has what keys begin with: "positions:components". */
+function hasWords(key: string) {
+  const [namespace = "", path = ""] = key.split(":");
+  const texts = english.get(namespace);
+  return !texts || texts.some((text) => text === path || text.startsWith(`${path}.`) || text.startsWith(`${path}_`));
+}
+
+test("there are words for every key that the code names", () => {
+  const isEvent = (key: string) => /^\w+:(\w+\.update|common\.notification\.\w+)$/.test(key);
+  const named = Object.entries(sources).flatMap(([file, code]) =>
+    [...code.matchAll(/["'`]([a-z]\w*:[a-z][\w.-]*)["'`]/gi)].map(([, key]) => ({ file, key: key! })),
+  );
+  expect(named.filter(({ key }) => !hasWords(key) && !isEvent(key))).toEqual([]);
+});
+
+/** What a feature hands to the client names its menu entries, rights and tabs by keys, many of them built by the kit. */
+function keysIn(value: unknown): string[] {
+  if (typeof value === "string") return /^\w+:[\w.-]+$/.test(value) ? [value] : [];
+  return typeof value === "object" && value !== null && !("$$typeof" in value) ? Object.values(value).flatMap(keysIn) : [];
+}
+
+test("there are words for every key that the features' descriptors hold", () => {
+  const keys = features.flatMap(({ menu, modules }) => keysIn([menu, modules]));
+  expect(keys.length).toBeGreaterThan(100);
+  expect(keys.filter((key) => !hasWords(key))).toEqual([]);
+});
+
+test("whoever tells how requests went has words for it", () => {
+  const workers = Object.values(sources).flatMap((code) => [...code.matchAll(/use(?:RecordWorker|ResponseSnackbars)\("(\w+)"/g)]);
+  const sections = Object.entries(descriptors).filter(([, code]) => /(dictionary|section)Feature\(/.test(code));
+  const needed = [
+    ...workers.flatMap(([, feature]) => ["validation", "error"].map((name) => `${feature}:module.notification.${name}.title`)),
+    ...sections.flatMap(([file]) =>
+      ["create.title", "update.title", "delete.title", "create.message", "update.message", "delete.message"].map(
+        (name) => `${file.split("/")[2]}:module.notification.${name}`,
+      ),
+    ),
+  ];
+  expect(needed.filter((key) => !hasWords(key))).toEqual([]);
 });
