@@ -9,6 +9,13 @@ import type { Service, Settings } from "./engine/service.ts";
 import type { Tenant } from "./engine/tenants.ts";
 import { startServer } from "./start.ts";
 
+declare module "#common/permissions/index.ts" {
+  interface Permissions {
+    /** Rights to what tests make up. */
+    tests: `${"boats" | "cars" | "dishes" | "harbours" | "menus" | "pets" | "recipes" | "sailors"}.${string}`;
+  }
+}
+
 // oxlint-disable-next-line typescript/no-explicit-any -- tests read replies member by member
 export type Answer = { status: number; headers: Headers; body: any };
 export type Headed = Record<string, string>;

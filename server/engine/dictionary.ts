@@ -1,3 +1,4 @@
+import { rightsOf } from "#common/permissions/index.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import { pick } from "./data/kind.ts";
 import { resource, type ResourceOptions, type Served } from "./resource.ts";
@@ -10,7 +11,7 @@ export const dictionary = (key: string, record: RecordDeclaration, { orderBy = [
   resource({
     path: `/${key}`,
     record,
-    rights: { read: `${key}.module.read`, write: `${key}.module.write` },
+    rights: rightsOf(key),
     orderBy: ["name", "created_at", "updated_at", ...orderBy],
     reduce: (row) => pick(row, ["id", "name", "ordering", "color", "icon"]),
     ...options,

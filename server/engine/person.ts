@@ -1,3 +1,5 @@
+import type { Permission } from "#common/permissions/index.ts";
+
 /** Whoever signed in, with the keys of their role. */
 export class Person {
   readonly id: string;
@@ -15,12 +17,12 @@ export class Person {
   }
 
   /** True when the key is held. What names no key is open to everybody who signed in. */
-  may(key: string | undefined): boolean {
+  may(key: Permission | undefined): boolean {
     return key === undefined || this.mayAny([key]);
   }
 
   /** True when one of the keys is held. */
-  mayAny(keys: readonly string[]): boolean {
+  mayAny(keys: readonly Permission[]): boolean {
     return this.isOwner || this.#keys.has("all") || keys.some((key) => this.#keys.has(key));
   }
 }

@@ -1,4 +1,5 @@
 import type { Id } from "#common/api.ts";
+import type { Permission } from "#common/permissions/index.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import type { Context } from "../context.ts";
 import type { Person } from "../person.ts";
@@ -12,7 +13,7 @@ import { tableOf, type Row } from "./table.ts";
  * The key that opens something, or a rule where a key alone does not tell. Without either everybody who signed in may.
  * About all records at once a rule is asked with one that has no id.
  */
-export type Right = string | ((person: Person, record: Row, store: Store) => boolean) | undefined;
+export type Right = Permission | ((person: Person, record: Row, store: Store) => boolean) | undefined;
 
 /** What holds for records of one kind wherever they appear: in their own lists and inside other features' replies. */
 export type Kind = {
