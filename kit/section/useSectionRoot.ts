@@ -49,13 +49,9 @@ export function useSectionRoot({ path, title, param = "id", item, list }: Sectio
   const isHeld = !!state?.dontLoad;
 
   useEffect(() => setTitle([name, sectionName]), [name, sectionName, setTitle]);
-  useEffect(
-    () => () => {
-      clearTitle();
-      closeAll();
-    },
-    [],
-  );
+  useEffect(() => () => clearTitle(), []);
+  // what a dialog says or asks is about the record that the page shows
+  useEffect(() => () => closeAll(), [id]);
 
   useEffect(() => {
     list?.setAutoload(address === path, { isLoaded: isHeld && list.status === "success" });
