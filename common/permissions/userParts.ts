@@ -1,6 +1,6 @@
 import type { Part } from "./parts.ts";
 
-/** Who reads and changes what of an employee's record. A feature that adds something to people brings its own line. */
+/** Who reads and changes what of an employee's record. A feature that adds something to people adds its line. */
 export const userParts: Part[] = [
   {
     members: ["firstName", "lastName", "middleName"],

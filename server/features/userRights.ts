@@ -16,7 +16,9 @@ export const officeOf = (store: Store, id: string) =>
 export function mayReadUser(person: Person, { id, locationId, status }: Row, store: Store): boolean {
   if (person.id === id) return true;
   if (!person.may("users.module.read") || (status === "archived" && !person.may("users.information.dismissed.other.read"))) return false;
-  return !locationId || person.may("users.location.other.read") || locationId === officeOf(store, person.id);
+  if (person.may("users.location.other.read")) return true;
+  // without an id the question is about all people at once, and some of them work elsewhere
+  return id !== undefined && (!locationId || locationId === officeOf(store, person.id));
 }
 
 /** The rights to the members of people's records, as a table of parts gives them. */

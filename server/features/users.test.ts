@@ -97,6 +97,20 @@ describe("a colleague's record", () => {
     expect(await seenBy(vorkan.person([list, "users.location.other.read"]))).toEqual([...readers].sort());
   });
 
+  it("is not found by what is hidden in it", async () => {
+    const keys = [list, information("general.other.read")];
+    const { email } = vorkan.store.get(user, colleague)!;
+    const found = async (reader: SignedIn) => (await reader.get(`/users/common?search=${email}`)).body.result;
+    expect(await found(vorkan.person(keys))).toEqual([]);
+    expect(await found(vorkan.person([...keys, "users.location.other.read"]))).toEqual([colleague]);
+  });
+
+  it("opens by a part of its own for every member, also for those that features add", () => {
+    const { record, members = {}, gathers = {} } = vorkan.store.kinds.get("user")!;
+    const all = Object.keys({ ...record.fields, ...record.relations, ...gathers });
+    expect(all.filter((member) => !members[member])).toEqual([]);
+  });
+
   it("is whole for those in offices where they work in none, and tells everybody who is the owner", async () => {
     const owner = vorkan.person(["owner"], { phone: "+380441234567" });
     const reader = vorkan.person([list, information("general.other.read")], { locationId: kyiv });
