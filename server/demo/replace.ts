@@ -27,6 +27,7 @@ export function replaceCompany(store: Store, { withDemo, now }: { withDemo: bool
       session: everything,
       access: everything,
       password: everything,
+      notificationSetting: everything,
     });
     if (!withDemo) return;
     fillCompany(store, now);
