@@ -129,6 +129,8 @@ export const authSlice = createSlice({
       state.restore = payload;
       state.restoreRefused = false;
     },
+    /** The page stays as it is, but can neither ask for anything nor renew the session. */
+    forgetTokens: (state) => void Object.assign(state, { token: null, refresh: null, view: null }),
     /** Takes over a refreshed session. */
     touchToken: (state, { payload }: PayloadAction<Partial<SessionInfo>>) => take(state, { ...facts(payload), ...tokens(payload) }),
   },

@@ -1,6 +1,7 @@
 import { createSlice, isFulfilled, type PayloadAction } from "@reduxjs/toolkit";
 import { isNativeShell } from "../device/device.ts";
 import type { LanguageOption } from "../feature.ts";
+import { isSame } from "../lib/same.ts";
 
 export type ThemePreference = "auto" | "light" | "dark";
 
@@ -60,7 +61,7 @@ export const coreSlice = createSlice({
   extraReducers: (builder) =>
     builder.addMatcher(isFulfilled, (state, action) => {
       const languages = (action.payload as { meta?: { core?: { languages?: string[] } } } | undefined)?.meta?.core?.languages;
-      if (languages) state.language.list = languages;
+      if (languages && !isSame(languages, state.language.list)) state.language.list = languages;
     }),
 });
 

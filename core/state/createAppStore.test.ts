@@ -93,6 +93,39 @@ test("two tabs do not undo each other's settings", () => {
   expect(page.saved()).toMatchObject({ auth: { token: "t" }, positions: { list: { search: "ana" } }, core: { theme: "dark" } });
 });
 
+test("two tabs keep each other's drafts, and choices that only the other made", () => {
+  const reducer = (state = { forms: {} }, { type, payload }: { type: string; payload?: object }) =>
+    type === "keep" ? { forms: JSON.parse(JSON.stringify({ ...state.forms, ...payload })) } : state;
+  const tab = () => createAppStore([{ stores: [{ key: "drafts", reducer, saved: [{ key: "drafts", paths: ["forms"], when: {} }] }] }]);
+  const offered = {
+    type: "probe/fulfilled",
+    payload: { meta: { core: { languages: ["en", "ua"] } } },
+    meta: { requestStatus: "fulfilled", requestId: "1" },
+  };
+  const [one, two] = [tab(), tab()];
+  const keep = (id: string, text?: string) => ({ type: "keep", payload: { [id]: text } });
+  one.dispatch(signIn(["all"]));
+  two.dispatch(signIn(["all"]));
+  one.dispatch(keep("a", "Ana"));
+  two.dispatch(keep("b", "Borys"));
+  one.dispatch(coreSlice.actions.setLanguageOption(languageOptions[1]!));
+  two.dispatch(offered);
+  expect(page.saved()).toMatchObject({ drafts: { forms: { a: "Ana", b: "Borys" } }, core: { language: { current: { code: "UA" } } } });
+  one.dispatch(keep("a"));
+  two.dispatch(keep("b", "Bohdan"));
+  expect(page.saved().drafts).toEqual({ forms: { b: "Bohdan" } });
+});
+
+test("a page whose user has left in another tab keeps nothing in the browser", () => {
+  const [one, two] = [start(), start()];
+  one.dispatch(signIn(["all"]));
+  two.dispatch(authSlice.actions.touchToken({ token: "t2", refresh: "r2", view: "v2", permissions: ["all"], modules: ["hr"] }));
+  one.dispatch(authSlice.actions.touchToken({ token: "t3" }));
+  one.dispatch(search("ana"));
+  one.dispatch(clear());
+  expect(page.saved()).toMatchObject({ auth: { token: "t2" }, positions: { list: { search: "" } } });
+});
+
 test("only a refused session reaches the features without its error", async () => {
   const seen = vi.fn();
   const store = createAppStore([{ stores: [{ key: "probe", reducer: (_, action) => (seen(action.type, action.payload), null) }] }]);

@@ -24,6 +24,12 @@ function put(tree: Tree, path: string[], value: unknown) {
   node[last] = value;
 }
 
+function drop(tree: Tree, [name = "", ...rest]: string[]) {
+  const held = tree[name];
+  if (rest.length && isRecord(held)) drop(held, rest);
+  if (!rest.length || (isRecord(held) && !Object.keys(held).length)) delete tree[name];
+}
+
 /** Reads a value straight out of local storage, for code that runs before or beside the store. */
 export function readPersisted<T>(path: string | string[], fallback?: T): T | undefined {
   const [key, ...rest] = typeof path === "string" ? path.split(".") : path;
@@ -58,45 +64,52 @@ export const mergeSaved = <T>(initial: T, saved: unknown): T =>
   });
 
 type MayKeep = (state: Tree, when: NonNullable<SavedPaths["when"]>) => boolean;
-type Value = { path: string[]; value: unknown };
 
-const isSame = (a: Value[], b: Value[]) =>
-  a.length === b.length && a.every(({ path, value }, index) => value === b[index]!.value && path.join() === b[index]!.path.join());
+/** Lays what changed from `before` to `now` over what is there: two tabs keep each other's drafts and choices. */
+function rebase(before: unknown, now: unknown, there: unknown): unknown {
+  if (there === undefined) return now;
+  if (Object.is(before, now)) return there;
+  if (!isRecord(before) || !isRecord(now) || !isRecord(there)) return now;
+  const next = { ...there };
+  for (const name of Object.keys({ ...before, ...now })) {
+    if (!(name in now)) delete next[name];
+    else if (!Object.is(before[name], now[name])) next[name] = rebase(before[name], now[name], there[name]);
+  }
+  return next;
+}
+
+const viewOf = (state: Tree) => at(state, ["auth", "view"]) ?? null;
 
 /**
- * Writes the paths that may be kept after every change that touches one of them.
- * Only the store keys that changed in this tab are replaced, so that two tabs do not undo each other's drafts and settings,
- * and what was kept stays while the session of a reloaded page is still being checked.
+ * Writes the paths that may be kept after every change that touches one of them. What was kept stays while the session of a
+ * reloaded page is still being checked.
  */
 export function createSaver(entries: SavedPaths[], mayKeep: MayKeep, initial: Tree) {
-  const collect = (state: Tree, key: string): Value[] =>
-    entries
-      .filter((entry) => entry.key === key && (!entry.when || mayKeep(state, entry.when)))
-      .flatMap((entry) => entry.paths.map((path) => ({ path: path.split("."), value: at(state[key], path.split(".")) })))
-      .filter(({ value }) => value !== undefined);
-
-  const written = new Map(entries.map(({ key }) => [key, collect(initial, key)]));
+  const places = entries.flatMap(({ key, paths, when }) => paths.map((path) => ({ path: [key, ...path.split(".")], when })));
+  const look = (state: Tree) => places.map(({ path, when }) => ({ value: at(state, path), isKept: !when || mayKeep(state, when) }));
+  let held = look(initial);
   let isSignedIn = mayKeep(initial, {});
+  let view = viewOf(initial);
 
   return function save(state: Tree) {
-    // the next user must find nothing of the last one's, not even what this page was never allowed to take up
-    const wasSignedIn = isSignedIn;
+    const [before, now, wasSignedIn] = [held, look(state), isSignedIn];
+    held = now;
     isSignedIn = mayKeep(state, {});
+    // the next user must find nothing of the last one's, not even what this page was never allowed to take up
     const hasLeft = wasSignedIn && !isSignedIn;
-    const changed: [string, Value[]][] = [];
-    for (const [key, before] of written) {
-      const values = collect(state, key);
-      if (hasLeft || !isSame(values, before)) changed.push([key, values]);
-    }
-    if (!changed.length) return;
+    const isChanged = now.some(
+      ({ value, isKept }, index) => isKept !== before[index]!.isKept || (isKept && value !== before[index]!.value),
+    );
+    if (!hasLeft && !isChanged) return;
 
     const next: Tree = { ...readSavedState(), _persist: { version: 1 } };
-    for (const [key, values] of changed) {
-      written.set(key, values);
-      const part: Tree = {};
-      for (const { path, value } of values) put(part, path, value);
-      if (values.length) next[key] = part;
-      else delete next[key];
+    // somebody else has signed in or out in another tab: nothing of this one may outlive it
+    if (view && viewOf(next) !== view) return;
+    view = viewOf(state);
+    for (const [index, { path, when }] of places.entries()) {
+      const [was, is] = [before[index]!, now[index]!];
+      if (is.isKept) put(next, path, rebase(was.value, is.value, at(next, path)));
+      else if (was.isKept || (hasLeft && when)) drop(next, path);
     }
     try {
       localStorage.setItem(storageKey, JSON.stringify(next));

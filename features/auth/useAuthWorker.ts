@@ -87,12 +87,15 @@ export function createAuthHooks({ getState, dispatch }: Store) {
 }
 
 /**
- * Who signs in or out in one tab does so in all of them. Otherwise the others would go on as the former user,
- * and save that session over the present one at their next refresh.
+ * Who signs in or out in one tab does so in all of them. A page that holds something unsaved may stay, but not its session:
+ * it would go on as the former user.
  */
-function followOtherTabs({ getState }: Store) {
+export function followOtherTabs({ getState, dispatch }: Store) {
   const follow = ({ key }: StorageEvent) => {
-    if (key === storageKey && (readPersisted("state.auth.view") ?? null) !== getState().auth.view) location.reload();
+    if (key !== storageKey || (readPersisted("state.auth.view") ?? null) === getState().auth.view) return;
+    window.removeEventListener("storage", follow);
+    dispatch(authSlice.actions.forgetTokens());
+    location.reload();
   };
   window.addEventListener("storage", follow);
   return () => window.removeEventListener("storage", follow);
