@@ -42,10 +42,10 @@ export function list(context: Context, given: Kind, request: ListRequest): Liste
   const total = count(context, search && conditions.length === 0 ? search.total : { ...found, sql: `${all.sql} ${found.sql}` });
   const skipped = (page.number - 1) * page.size;
   if (skipped >= total) return { records: [], total };
-  // Walking along the sorted index meets a wanted record every (all / total) steps; going by the search index reads
-  // every found record once. The cheaper way is taken.
-  const walks = !search || total * total > (skipped + page.size) * count(context, all);
-  const where = search && walks ? allOf([search.reading, ...conditions]) : found;
+  // Walking along the sorted index meets a wanted record every (all / total) steps; going by the index of a condition
+  // reads every found record once. The cheaper way is taken; the sign "+" keeps the database from the other one.
+  const walks = found.sql === "" || total * total > (skipped + page.size) * count(context, all);
+  const where = walks ? allOf(search ? [search.reading, ...conditions] : conditions, "+") : found;
   const order = orderOf(kind.record, sorts, descending, !walks, context);
   // The database reads a page a quarter faster when it knows the size beforehand.
   const part = { sql: `${order.sql} LIMIT ${Number(page.size)} OFFSET ?`, values: [...order.values, skipped] };
@@ -76,7 +76,7 @@ function read(context: Context, kind: Kind, where: Sql, rest: Sql): Listed["reco
   return context.store.all<Row>(`SELECT ${columns.sql} FROM ${name} ${where.sql} ${rest.sql}`, ...values).map(toRecord);
 }
 
-const allOf = (conditions: Sql[]): Sql => ({
-  sql: conditions.length > 0 ? `WHERE ${conditions.map(({ sql }) => `(${sql})`).join(" AND ")}` : "",
+const allOf = (conditions: Sql[], sign = ""): Sql => ({
+  sql: conditions.length > 0 ? `WHERE ${conditions.map(({ sql }) => `${sign}(${sql})`).join(" AND ")}` : "",
   values: conditions.flatMap(({ values }) => values),
 });
