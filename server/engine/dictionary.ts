@@ -1,4 +1,4 @@
-import { rightsOf } from "#common/permissions/index.ts";
+import { rightsOf, type Area } from "#common/permissions/index.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import { pick } from "./data/kind.ts";
 import { resource, type ResourceOptions, type Served } from "./resource.ts";
@@ -7,7 +7,7 @@ import { resource, type ResourceOptions, type Served } from "./resource.ts";
 type DictionaryOptions = Partial<Omit<ResourceOptions, "record">>;
 
 /** A kind of record from which a company chooses. Everybody sees what pickers show of it. */
-export const dictionary = (key: string, record: RecordDeclaration, { orderBy = [], ...options }: DictionaryOptions = {}): Served =>
+export const dictionary = (key: Area, record: RecordDeclaration, { orderBy = [], ...options }: DictionaryOptions = {}): Served =>
   resource({
     path: `/${key}`,
     record,

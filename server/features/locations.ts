@@ -6,11 +6,10 @@ import type { Sql } from "../engine/data/database.ts";
 import { allows, pick, type Right } from "../engine/data/kind.ts";
 import type { Store } from "../engine/data/store.ts";
 import type { Row } from "../engine/data/table.ts";
-import { dictionary } from "../engine/dictionary.ts";
 import { contains, oneOf } from "../engine/filters.ts";
 import type { Person } from "../engine/person.ts";
 import { answerList } from "../engine/records.ts";
-import type { Served } from "../engine/resource.ts";
+import { resource, type Served } from "../engine/resource.ts";
 import { officeOf } from "./userRights.ts";
 
 const isOwn = (person: Person, { id }: Row, store: Store) => !!id && id === officeOf(store, person.id);
@@ -32,9 +31,11 @@ function readable(context: Context): Sql | undefined {
   return context.person.may(keys.ModuleSelfRead) ? own(context) : { sql: "false", values: [] };
 }
 
-export const locations: Served = dictionary("locations", location, {
+export const locations: Served = resource({
+  path: "/locations",
+  record: location,
   rights: { read, write },
-  orderBy: ["country", "city"],
+  orderBy: ["name", "created_at", "updated_at", "country", "city"],
   filters: {
     search: contains("name"),
     country: oneOf("country"),
