@@ -119,7 +119,7 @@ export function save(call: Call, given: Resource, sent: Row, record?: Stored): {
       else change.values.ordering = nextPlace(call, kind);
     }
     kind.check?.(call, change, record);
-    const done = { id: writeChange(store, kind.record, change, record?.id), before: record, change };
+    const done = { id: writeChange(store, kind.record, change, record?.id), before: record, change, body };
     kind.alongside?.(call, done);
     announceFiles(call, files.changed);
     return done;

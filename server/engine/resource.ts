@@ -11,7 +11,13 @@ import { camelCase } from "./http/query.ts";
 import { answerList, answerOne, answerWritten, change, create, move, remove } from "./records.ts";
 
 /** What was done to a record: a new one has nothing before, and of a deleted one there is no change. */
-export type Written = { id: Id; before?: Stored | undefined; change?: Change };
+export type Written = {
+  id: Id;
+  before?: Stored | undefined;
+  change?: Change;
+  /** What was sent, as far as the user may write it; members that the declaration does not know among it. */
+  body?: Row;
+};
 
 /** How the records of a kind are served. */
 export type Resource = Kind & {

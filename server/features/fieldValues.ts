@@ -4,6 +4,7 @@ import type { RecordDeclaration } from "#common/record.ts";
 import { field, fieldOption, type Field, type FieldEntity } from "#common/records/field.ts";
 import { usersFieldValue, type FieldValueOption } from "#common/records/fieldValue.ts";
 import { readValue } from "#common/values.ts";
+import type { Context } from "../engine/context.ts";
 import type { Reply } from "../engine/data/reply.ts";
 import type { Store } from "../engine/data/store.ts";
 import { quoted, type Row } from "../engine/data/table.ts";
@@ -22,7 +23,7 @@ function fieldValues(entity: FieldEntity, record: RecordDeclaration, by: string)
 
   return {
     /** Every field of such people, with or without a value: forms show no others, so a new field could not be filled. */
-    gather(reply: Reply, store: Store, people: Id[]): Map<Id, object[]> {
+    gather(reply: Reply, { store }: Context, people: Id[]): Map<Id, object[]> {
       const fields = fieldsOf(store, entity);
       reply.add(fieldKind, fields);
       const held = new Map<string, Id>();

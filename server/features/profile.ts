@@ -1,16 +1,13 @@
 import { user } from "#common/records/user.ts";
 import { signedIn, type Call } from "../engine/call.ts";
-import { writeChange } from "../engine/data/change.ts";
-import { takeFiles } from "../engine/data/files.ts";
-import { pick, writable } from "../engine/data/kind.ts";
+import { pick } from "../engine/data/kind.ts";
 import { load } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
 import { hashPassword, readPassword } from "../engine/passwords.ts";
-import { announceFiles } from "../engine/records.ts";
-import { usersFieldValues } from "./fieldValues.ts";
+import { save } from "../engine/records.ts";
 import { replacePassword } from "./restore.ts";
-import { readUser, toUserBody } from "./userRules.ts";
+import { toUserBody, userForm } from "./userRules.ts";
 import { announceUser, userKind } from "./users.ts";
 
 /** The own record stands apart, and among the employees too. Its rows are always all there, since forms send them back whole. */
@@ -30,20 +27,15 @@ function answerProfile(call: Call) {
 async function changeProfile(call: Call) {
   const { store, person, body } = call;
   const hash = body.password === undefined ? undefined : await hashPassword(readPassword(body.password));
-  const own = store.get(user, person.id)!;
-  const sent = writable(userKind, pick(toUserBody(body), Object.keys(userKind.members!)), own, person, store);
-  if (hash || Object.keys(sent).length > 0) {
-    store.transaction(() => {
-      const files = takeFiles(store, person, userKind, sent, person.id);
-      const change = readUser(store, files.body, own);
-      if (hash) change.values.isTmpPassword = false;
-      writeChange(store, user, change, person.id);
-      if (sent.fieldsValues !== undefined) usersFieldValues.write(store, person.id, sent.fieldsValues);
-      if (hash) replacePassword(call, person.id, hash);
-      announceFiles(call, files.changed);
-    });
-    announceUser(call, person.id);
-  }
+  const [own] = load(call, userKind, [person.id]);
+  const isChanged = store.transaction(() => {
+    const saved = save(call, userForm, pick(toUserBody(body), Object.keys(userKind.members!)), own);
+    if (!hash) return saved.isChanged;
+    store.update(user, person.id, { isTmpPassword: false });
+    replacePassword(call, person.id, hash);
+    return true;
+  });
+  if (isChanged) announceUser(call, person.id);
   return answerProfile(call);
 }
 

@@ -2,13 +2,14 @@ import { randomUUID } from "node:crypto";
 import { isTimeZone, textFormats } from "#common/formats.ts";
 import type { SpokenLanguage } from "#common/records/personRows.ts";
 import { readValue } from "#common/values.ts";
-import { user, type User } from "#common/records/user.ts";
-import { readChange, type Change } from "../engine/data/change.ts";
+import type { Change } from "../engine/data/change.ts";
 import type { Store } from "../engine/data/store.ts";
 import type { Row } from "../engine/data/table.ts";
 import type { Message } from "../engine/messages/index.ts";
 import { invalid } from "../engine/refusal.ts";
-import { userByEmail } from "./users.ts";
+import type { Resource } from "../engine/resource.ts";
+import { usersFieldValues } from "./fieldValues.ts";
+import { userByEmail, userKind } from "./users.ts";
 
 const wrong = {
   zone: { en: "There is no such time zone", ua: "Такого часового поясу немає", ru: "Такого часового пояса нет" },
@@ -36,13 +37,17 @@ export const toUserBody = ({ gender, tagIds, languageRanges, children, ...body }
   }),
 });
 
-/** What is to be stored of an employee, if all of it is right; without a known record it is for a new one. */
-export function readUser(store: Store, { languages, ...body }: Row, known?: User): Change {
-  const change = readChange(store, user, body, known?.id);
-  if (languages !== undefined) change.values.languages = readLanguages(languages);
-  check(store, change, known);
-  return change;
-}
+/** How forms change an employee. */
+export const userForm: Resource = {
+  ...userKind,
+  check({ store }, change, known) {
+    if (change.values.languages !== undefined) change.values.languages = readLanguages(change.values.languages);
+    check(store, change, known);
+  },
+  alongside({ store }, { id, body }) {
+    if (body?.fieldsValues !== undefined) usersFieldValues.write(store, id, body.fieldsValues);
+  },
+};
 
 function readLanguages(sent: unknown): SpokenLanguage[] {
   if (!Array.isArray(sent)) throw invalid({ languages: "list" });

@@ -38,7 +38,7 @@ export type Kind = {
   /** What requests call a relation where that is not its name. Rows that stand here come only when asked for. */
   asked?: Record<string, string>;
   /** Relations that no link tells of. Each adds its records to the reply and gives what the asked ones hold there. */
-  gathers?: Record<string, (reply: Reply, store: Store, ids: Id[]) => ReadonlyMap<Id, unknown[]>>;
+  gathers?: Record<string, (reply: Reply, context: Context, ids: Id[]) => ReadonlyMap<Id, unknown[]>>;
   /** By what lists can be sorted, by its name in requests: "lastFirst" is ["lastName", "firstName"]. */
   sorts?: Record<string, Sort[]>;
   /** Further members by which records are looked for. */

@@ -67,7 +67,7 @@ export class Reply {
     for (const [member, gather] of Object.entries(kind.gathers ?? {})) {
       if (!relations.includes(member)) continue;
       const seen = [...open.keys()].filter((id) => !open.get(id)!.has(member));
-      const held = gather(this, store, seen);
+      const held = gather(this, this.#context, seen);
       for (const id of open.keys()) added[id]![member] = held.get(id) ?? [];
     }
   }
