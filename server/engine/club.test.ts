@@ -9,12 +9,6 @@ import { between, linkedTo, oneOf, until } from "./filters.ts";
 import { broken } from "./refusal.ts";
 import { resource, type Served } from "./resource.ts";
 
-declare module "#common/permissions/index.ts" {
-  interface Permissions {
-    club: "sailors.read" | "sailors.write" | "sailors.phone.read" | "boats.write" | "harbours.read" | "harbours.write";
-  }
-}
-
 // A sailing club: boats with their crews, which another feature berths in harbours. Rules for a trip belong to a boat
 // or to a harbour.
 const sailor = declareRecord(

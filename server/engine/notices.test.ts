@@ -3,12 +3,6 @@ import { notification } from "#common/records/notification.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { declareNotice } from "./notices.ts";
 
-declare module "#common/permissions/index.ts" {
-  interface Permissions {
-    pets: "pets.dogs.read";
-  }
-}
-
 const fed = declareNotice<{ pet: string }>(
   "pets:item.notification.fed",
   ({ pet }, { person }) => pet === "cat" || person.may("pets.dogs.read"),

@@ -6,12 +6,6 @@ import { contains, oneOf } from "./filters.ts";
 import { invalid } from "./refusal.ts";
 import { resource } from "./resource.ts";
 
-declare module "#common/permissions/index.ts" {
-  interface Permissions {
-    restaurant: "dishes.read" | "dishes.write" | "recipes.read" | "recipes.write" | "menus.staff";
-  }
-}
-
 // A small restaurant: dishes with steps of their own, which have hints of their own; menus that share dishes.
 const step = declareRecord(
   "step",

@@ -9,12 +9,6 @@ import { file } from "#common/records/file.ts";
 import { resource } from "../engine/resource.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 
-declare module "#common/permissions/index.ts" {
-  interface Permissions {
-    cars: "cars.read" | "cars.write" | "cars.papers";
-  }
-}
-
 /** Some record with a picture and papers. */
 const car = declareRecord("car", { name: text({ required: true }), photo: link("file") }, { papers: links("file") });
 const cars = resource({
