@@ -1,4 +1,5 @@
 import type { Page } from "playwright-core";
+import sharp from "sharp";
 import { afterAll, beforeAll, expect } from "vitest";
 import { file } from "#common/records/file.ts";
 import { startTesting, type SignedIn, type Testing } from "#server/testing.ts";
@@ -78,4 +79,51 @@ test("a form that is saved too early is sent once its files are there, and not w
   await page.getByText("This is too much data to send at once").waitFor();
   await page.getByRole("progressbar").waitFor({ state: "detached" });
   expect(await submits()).toBe("1");
+});
+
+test("a square of a picture becomes somebody's face, as it was first shown or as it was moved", async ({ gallery }) => {
+  const page = await gallery.show("Files", { only: "Picture" });
+  await connect(page);
+  const stored = () => vorkan.store.find(file, "assignment = 'avatar' ORDER BY createdAt");
+  const picture = (width: number, height: number) =>
+    sharp({ create: { width, height, channels: 4, background: "#0000" } })
+      .png()
+      .toBuffer();
+  const choose = async (name: string, buffer: Buffer) =>
+    page.getByRole("dialog").locator("input[type=file]").setInputFiles({ name, mimeType: "image/png", buffer });
+  const submit = () => page.getByRole("button", { name: "Submit" }).click();
+
+  await page.getByRole("button", { name: "Upload avatar" }).click();
+  await choose("cat.png", Buffer.from("GIF89a"));
+  await page.getByRole("dialog").getByText("File must be an image").waitFor();
+  vorkan.service.settings.largestFile = 1;
+  await choose("me.png", await picture(30, 20));
+  await page.getByTestId("cropper").waitFor();
+  await submit();
+  await page.getByText("This is too much data to send at once").waitFor();
+  expect(stored()).toEqual([]);
+
+  // the picture is still there
+  vorkan.service.settings.largestFile = 2000;
+  await submit();
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+  expect(stored()).toMatchObject([{ name: "me", format: "jpg", width: 20, height: 20 }]);
+  expect(await page.getByLabel("Saved picture").textContent()).toBe(stored()[0]!.id);
+  // clear parts are white
+  const content = vorkan.service.contents.pathOf(vorkan.tenant, stored()[0]!.id);
+  expect([...(await sharp(content).raw().toBuffer()).subarray(0, 3)]).toEqual([255, 255, 255]);
+
+  await page.getByRole("button", { name: "Change avatar" }).click();
+  await page.getByRole("slider", { name: "Zoom" }).press("End");
+  await page.getByRole("button", { name: "Select new" }).click();
+  await choose("other.png", await picture(60, 90));
+  await page.getByTestId("cropper").waitFor();
+  await page.getByRole("slider", { name: "Zoom" }).press("End");
+  await submit();
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+  expect(stored()[1]).toMatchObject({ name: "other", width: 20 });
+
+  await page.getByRole("button", { name: "Remove avatar" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
+  await page.getByRole("button", { name: "Upload avatar" }).waitFor();
 });

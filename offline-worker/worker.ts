@@ -26,7 +26,8 @@ registerRoute(
   new StaleWhileRevalidate({ cacheName: "assets", plugins: [good()] }),
 );
 registerRoute(
-  ({ request }) => request.destination === "image",
+  // stored files are for those who signed in, and each time the service says whether they still may see them
+  ({ request, url }) => request.destination === "image" && !url.pathname.includes("/files/view/"),
   new StaleWhileRevalidate({ cacheName: "images", plugins: [good(), bounded()] }),
 );
 registerRoute(({ url }) => url.pathname.endsWith(".json"), new StaleWhileRevalidate({ cacheName: "json", plugins: [good(), bounded()] }));

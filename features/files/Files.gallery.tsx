@@ -1,6 +1,7 @@
+import { useState } from "react";
 import { gallery } from "#kit/gallery/gallery.ts";
 import { GalleryForm } from "#kit/form/GalleryForm.tsx";
-import { FilesListViewBox, FilesUploadField, InitialsAvatar, InitialsPictureBox, type FileRecord } from "./public.ts";
+import { AvatarButtons, FilesListViewBox, FilesUploadField, InitialsAvatar, InitialsPictureBox, type FileRecord } from "./public.ts";
 
 const kinds = {
   pdf: "application/pdf",
@@ -52,4 +53,15 @@ const Avatars = () => (
   </div>
 );
 
-export default gallery("Files of a record", { Form, Empty, Box, Avatars });
+function Picture() {
+  const [avatar, setAvatar] = useState<string | null>(null);
+  return (
+    <div className="flex w-60 flex-col gap-4">
+      <InitialsPictureBox text="Anna Maria Lopez" fileId={avatar} />
+      <AvatarButtons avatar={avatar} save={async (id) => (setAvatar(id), true)} />
+      <output aria-label="Saved picture">{avatar}</output>
+    </div>
+  );
+}
+
+export default gallery("Files of a record", { Form, Empty, Box, Avatars, Picture });

@@ -3,6 +3,7 @@ import { lazyNamed } from "#core/lazy.ts";
 import type { FileCardProps } from "./attachments/FileCard.tsx";
 import type { FilesListViewBoxProps } from "./attachments/FilesListViewBox.tsx";
 import type { FilesUploadFieldProps } from "./attachments/FilesUploadField.tsx";
+import type { AvatarButtonsProps } from "./avatar/AvatarButtons.tsx";
 import type { FileTypeIconProps } from "./attachments/FileTypeIcon.tsx";
 
 const load = () => import("./attachments/index.ts");
@@ -17,6 +18,7 @@ function onDemand<Props extends object>(name: keyof Awaited<ReturnType<typeof lo
   );
 }
 
+export const AvatarButtons = onDemand<AvatarButtonsProps>("AvatarButtons");
 export const FileCard = onDemand<FileCardProps>("FileCard");
 export const FilesListViewBox = onDemand<FilesListViewBoxProps>("FilesListViewBox");
 export const FilesUploadField = onDemand<FilesUploadFieldProps>("FilesUploadField");

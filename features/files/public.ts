@@ -1,7 +1,7 @@
-export { InitialsAvatar, InitialsPictureBox } from "./avatars.tsx";
+export { InitialsAvatar, InitialsPictureBox } from "./avatar/avatars.tsx";
 export { FileImage } from "./FileImage.tsx";
 export { formatByteSize, viewableDocumentMimeTypes } from "./fileTypes.ts";
-export { FileCard, FilesListViewBox, FilesUploadField, FileTypeIcon } from "./onDemand.tsx";
+export { AvatarButtons, FileCard, FilesListViewBox, FilesUploadField, FileTypeIcon } from "./onDemand.tsx";
 export { useFile, type FileRecord } from "./store.ts";
 export { useFileUpload, type FileUploadOptions, type UploadedFiles } from "./upload.ts";
 export { useFileCommands } from "./useFileCommands.ts";

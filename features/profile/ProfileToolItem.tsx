@@ -8,8 +8,9 @@ import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import { useAuth } from "#core/session/useAuth.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { Initials } from "#kit/text/Initials.tsx";
+
 import { useProfile } from "./hooks.ts";
 
 /** The signed-in user in the corner of every page: who it is, the way to the own profile, and the way out. */
@@ -31,7 +32,7 @@ export function ProfileToolItem() {
           className="rounded-full max-md:size-10"
           onClick={(event) => setAnchor(event.currentTarget)}
         >
-          <Initials name={data?.name} className="size-8 text-xs" />
+          <InitialsAvatar text={data?.name} fileId={data?.avatar} className="size-8 text-xs" />
         </IconButton>
       </ClampedTooltip>
       <Popover

@@ -3,6 +3,7 @@ import type { RecordDeclaration, RecordOf } from "#common/record.ts";
 import { day } from "../engine/clock.ts";
 import type { Store } from "../engine/data/store.ts";
 import { ownerOf } from "../features/ownership.ts";
+import type { DemoFile } from "./contents.ts";
 
 /** What one feature puts into the demo company. It gives what other features' parts build on. */
 export type DemoPart<Result = unknown> = (demo: Demo) => Result;
@@ -15,11 +16,14 @@ export class Demo {
   readonly size: number;
   /** Whoever owned the company before takes the place that the demo company's owner would have. */
   readonly owner: ReturnType<typeof ownerOf>;
+  /** Files whose contents lie on the disk and wait for their records. */
+  readonly files: DemoFile[];
   readonly #made = new Map<DemoPart, unknown>();
 
-  constructor(store: Store, now: Date, size: number) {
+  constructor(store: Store, now: Date, files: DemoFile[], size: number) {
     this.store = store;
     this.now = now;
+    this.files = files;
     this.size = size;
     this.owner = ownerOf(store);
   }

@@ -6,6 +6,7 @@ import { ownerOf } from "../features/ownership.ts";
 import { setSetting } from "../features/settings.ts";
 import { userByEmail } from "../features/users.ts";
 import { accounts } from "../features/users.demo.ts";
+import { keepContents } from "./contents.ts";
 import { fillCompany } from "./fill.ts";
 
 /** Makes the demo companies at the first start, and tells how to sign in. */
@@ -28,8 +29,8 @@ export async function createDemo(service: Service, password: string): Promise<vo
   if (tenants.isNew) for (const name of [settings.tenant, "acme"]) tenants.create(name);
   for (const tenant of tenants.all())
     if (ownerOf(tenant.store)) storeForAccounts(tenant.store, hash);
-    else if (tenant === tenants.default) fill(service, tenant, "Vorkan", hash);
-    else fill(service, tenant, "Acme", hash, 8);
+    else if (tenant === tenants.default) await fill(service, tenant, "Vorkan", hash);
+    else await fill(service, tenant, "Acme", hash, 8);
 }
 
 async function setDemoPassword(service: Service, password: string): Promise<void> {
@@ -44,14 +45,16 @@ function storeForAccounts(store: Tenant["store"], hash: string): void {
   }
 }
 
-function fill({ clock, tenants }: Service, tenant: Tenant, name: string, passwordHash: string, size?: number): void {
+async function fill(service: Service, tenant: Tenant, name: string, passwordHash: string, size?: number): Promise<void> {
+  const { clock, tenants } = service;
   const { store } = tenant;
+  const files = await keepContents(service, tenant);
   // whoever has all this need not be asked whether to begin with demo data
   tenants.update(tenant, { demoOnboardingCompleted: true });
   store.transaction(() => {
     const settings = { name, timezone: "Europe/Kyiv", currency: "UAH", country: "UA" };
     for (const [key, value] of Object.entries(settings)) setSetting(store, `main.${key}`, value);
-    fillCompany(store, clock.now(), size);
+    fillCompany(store, clock.now(), files, size);
     storeForAccounts(store, passwordHash);
   });
 }

@@ -4,15 +4,16 @@ import { sharePassword } from "../engine/passwords.ts";
 import { ownerOf } from "../features/ownership.ts";
 import { userByEmail } from "../features/users.ts";
 import { accounts } from "../features/users.demo.ts";
+import type { DemoFile } from "./contents.ts";
 import { fillCompany } from "./fill.ts";
 
 const everything = { sql: "true", values: [] };
 
 /**
- * Clears a company of all that it has, and fills it with the demo data if they are wanted: all of it or nothing.
+ * Clears a company of all that it has, and fills it with the demo data if their files are there: all of it or nothing.
  * The owner stays, with the own picture, role, rows and sign-ins, and so does what the company is called and where it is.
  */
-export function replaceCompany(store: Store, { withDemo, now }: { withDemo: boolean; now: Date }): void {
+export function replaceCompany(store: Store, { files, now }: { files?: DemoFile[] | undefined; now: Date }): void {
   store.transaction(() => {
     const owner = ownerOf(store);
     if (!owner) throw new Error("A company without an owner would have nobody left");
@@ -29,8 +30,8 @@ export function replaceCompany(store: Store, { withDemo, now }: { withDemo: bool
       password: everything,
       notificationSetting: everything,
     });
-    if (!withDemo) return;
-    fillCompany(store, now);
+    if (!files) return;
+    fillCompany(store, now, files);
     // whoever owns the company can look at it through other people's eyes
     for (const email of Object.keys(accounts)) {
       const account = userByEmail(store, email);

@@ -104,7 +104,7 @@ describe("demo data", () => {
     expect([named("Founder"), named("Talent partner")]).toEqual([0, 1]);
     expect(store.find(usersContact, "userId = ?", owner.id)).toMatchObject(contacts);
     expect(store.find(usersSkill, "userId = ?", owner.id)).toEqual([]);
-    expect(store.find(file, "true")).toMatchObject([{ id: avatar }]);
+    expect(store.find(file, "name IN ('face', 'plan')")).toMatchObject([{ id: avatar }]);
     expect((await owner.get("/profile?relations=tags,position")).body.data.profile[owner.id]).toMatchObject({
       email: "petro@nova.test",
       tags: [],

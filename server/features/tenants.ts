@@ -1,6 +1,7 @@
 import { setImmediate as nextTurn } from "node:timers/promises";
 import { isSubdomain } from "#common/clientName.ts";
 import { text } from "#common/record.ts";
+import { keepContents } from "../demo/contents.ts";
 import { replaceCompany } from "../demo/replace.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import type { Feature, Setting } from "../engine/feature.ts";
@@ -61,7 +62,8 @@ const replaceData: Job["run"] = async ({ service, tenant, payload }) => {
   await nextTurn();
   let outcome = {};
   try {
-    replaceCompany(tenant.store, { withDemo, now: service.clock.now() });
+    const files = withDemo ? await keepContents(service, tenant) : undefined;
+    replaceCompany(tenant.store, { files, now: service.clock.now() });
     outcome = withDemo ? { demoMode: true, demoOnboardingCompleted: true } : { demoMode: false };
   } catch (error) {
     service.report(error);

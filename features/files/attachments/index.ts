@@ -1,3 +1,4 @@
+export { AvatarButtons } from "../avatar/AvatarButtons.tsx";
 export { FileCard } from "./FileCard.tsx";
 export { FilesListViewActionMenu } from "./FilesListViewActionMenu.tsx";
 export { FilesListViewBox } from "./FilesListViewBox.tsx";

@@ -3,6 +3,17 @@ export default {
   helmet: "Files",
   components: {
     image: { avatar: "Avatar" },
+    avatar: {
+      upload: "Upload avatar",
+      change: "Change avatar",
+      zoom: "Zoom",
+      buttons: { cancel: "Cancel", update: "Select new", submit: "Submit", remove: "Remove avatar" },
+      remove: {
+        title: "Remove avatar?",
+        message: "Are you sure you want to remove this picture? The operation cannot be undone.",
+        confirm: "Remove",
+      },
+    },
     uploadField: {
       dropFiles: "Drop files here",
       savedLater: "Saved as soon as all files are there",

@@ -3,6 +3,17 @@ export default {
   helmet: "Файлы",
   components: {
     image: { avatar: "Аватар" },
+    avatar: {
+      upload: "Загрузить аватар",
+      change: "Изменить аватар",
+      zoom: "Масштаб",
+      buttons: { cancel: "Отменить", update: "Выбрать другой", submit: "Сохранить", remove: "Удалить аватар" },
+      remove: {
+        title: "Удалить аватар?",
+        message: "Вы уверены, что хотите удалить это изображение? Это действие нельзя отменить.",
+        confirm: "Удалить",
+      },
+    },
     uploadField: {
       dropFiles: "Перетащите файлы сюда",
       savedLater: "Сохранится, как только загрузятся все файлы",

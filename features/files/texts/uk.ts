@@ -3,6 +3,17 @@ export default {
   helmet: "Файли",
   components: {
     image: { avatar: "Аватар" },
+    avatar: {
+      upload: "Завантажити аватар",
+      change: "Змінити аватар",
+      zoom: "Масштаб",
+      buttons: { cancel: "Скасувати", update: "Вибрати інший", submit: "Зберегти", remove: "Видалити аватар" },
+      remove: {
+        title: "Видалити аватар?",
+        message: "Ви впевнені, що хочете видалити це зображення? Цю дію не можна скасувати.",
+        confirm: "Видалити",
+      },
+    },
     uploadField: {
       dropFiles: "Перетягніть файли сюди",
       savedLater: "Збережеться, щойно завантажаться всі файли",

@@ -1,8 +1,8 @@
 import { useState } from "react";
 import type { Id } from "#common/api.ts";
 import { Initials } from "#kit/text/Initials.tsx";
-import { FileImage } from "./FileImage.tsx";
-import type { ViewOptions } from "./view.ts";
+import { FileImage } from "../FileImage.tsx";
+import type { ViewOptions } from "../view.ts";
 
 type AvatarProps = Pick<ViewOptions, "size"> & {
   /** Whose face it is. */

@@ -1,0 +1,66 @@
+import { DeleteRegular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import { Suspense } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+
+const AvatarCropper = lazyNamed(() => import("./AvatarCropper.tsx"), "AvatarCropper");
+
+export type AvatarButtonsProps = {
+  /** The stored picture of the record. */
+  avatar?: Id | null;
+  /** Saves the record with another picture, or without one; gives nothing when that failed. */
+  save: (avatar: Id | null) => Promise<unknown>;
+  disabled?: boolean;
+};
+
+const texts = "files:components.avatar";
+
+/** Puts a picture on a record, and takes it away. */
+export function AvatarButtons({ avatar, save, disabled }: AvatarButtonsProps) {
+  const { t } = useTranslation("files");
+  const { open, confirm } = useModalManager();
+  const title = t(`${texts}.${avatar ? "change" : "upload"}`);
+
+  const choose = () =>
+    open({
+      id: "avatar",
+      title,
+      component: (
+        <Suspense fallback={<div className="h-40" />}>
+          <AvatarCropper avatarData={avatar} updateAvatar={save} />
+        </Suspense>
+      ),
+      buttons: [
+        { title: t(`${texts}.buttons.cancel`), action: "close", variant: "outlined" },
+        ...(avatar ? [{ title: t(`${texts}.buttons.update`), action: "update" }] : []),
+        { title: t(`${texts}.buttons.submit`), action: "submit", variant: "contained" },
+      ],
+    });
+  const remove = () =>
+    confirm({
+      title: t(`${texts}.remove.title`),
+      message: t(`${texts}.remove.message`),
+      caption: t(`${texts}.remove.confirm`),
+      cancelCaption: t(`${texts}.buttons.cancel`),
+      color: "error",
+      onConfirm: () => void save(null),
+    });
+  return (
+    <div className="flex gap-2">
+      <Button variant="outlined" fullWidth disabled={disabled} onClick={choose}>
+        {title}
+      </Button>
+      {avatar && (
+        <ClampedTooltip title={t(`${texts}.buttons.remove`)}>
+          <Button variant="outlined" aria-label={t(`${texts}.buttons.remove`)} onClick={remove} className="min-w-0 px-2 hover:text-error">
+            <DeleteRegular fontSize={16} />
+          </Button>
+        </ClampedTooltip>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,91 @@
+import Slider from "@mui/material/Slider";
+import { useEffect, useRef, useState } from "react";
+import Cropper from "react-easy-crop";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+import { PicturePicker } from "#kit/form/PicturePicker.tsx";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { useFileUpload } from "../upload.ts";
+import { useFileView } from "../view.ts";
+import { cropImageToJpeg, type Area } from "./cropImage.ts";
+
+export type AvatarCropperProps = {
+  /** The picture that the record has by now. */
+  avatarData?: Id | null;
+  /** Saves the stored picture with its record. When that fails, it gives nothing, and the dialog stays. */
+  updateAvatar: (fileId: Id) => Promise<unknown>;
+};
+
+type Source = { address: string; name?: string };
+
+/** The body of a dialog in which a square is cut out of a picture. Its buttons are "submit" and "update", to choose another one. */
+export function AvatarCropper({ avatarData, updateAvatar }: AvatarCropperProps) {
+  const { t } = useTranslation("files");
+  const { actions, update, close } = useCurrentModal();
+  const { show } = useSnackbarInitiator();
+  const { upload } = useFileUpload();
+  const { src } = useFileView();
+  const [source, setSource] = useState<Source | undefined>(avatarData ? { address: src(avatarData) } : undefined);
+  const [crop, setCrop] = useState({ x: 0, y: 0 });
+  const [zoom, setZoom] = useState(1);
+  const area = useRef<Area>(undefined);
+
+  function choose(next?: Source) {
+    if (source?.address.startsWith("blob:")) URL.revokeObjectURL(source.address);
+    area.current = undefined;
+    setCrop({ x: 0, y: 0 });
+    setZoom(1);
+    setSource(next);
+  }
+
+  async function submit() {
+    if (!source || !area.current) return;
+    update({ status: "loading" });
+    try {
+      const file = await cropImageToJpeg(source.address, area.current, source.name);
+      const stored = file && (await upload(file, { assignment: "avatar", mimeType: "image" })).result[0];
+      if (stored && (await updateAvatar(stored))) return close();
+    } catch (failure) {
+      show({ title: (failure as Error).message }, "error");
+    }
+    update({ status: "unset" });
+  }
+
+  useEffect(() => {
+    actions({ submit: () => void submit(), update: () => choose() }, { rewrite: true });
+  });
+  useEffect(() => () => choose(), []);
+
+  if (!source)
+    return <PicturePicker className="px-5 pt-1 pb-5" onFile={(file) => choose({ address: URL.createObjectURL(file), name: file.name })} />;
+  return (
+    <div className="flex flex-col gap-3 px-5 pt-1 pb-5">
+      <div className="relative h-[min(50vh,400px)] overflow-hidden rounded-md bg-press">
+        <Cropper
+          image={source.address}
+          aspect={1}
+          crop={crop}
+          zoom={zoom}
+          onCropChange={setCrop}
+          onZoomChange={setZoom}
+          // told at once too, before anybody has moved anything
+          onCropAreaChange={(_, pixels) => (area.current = pixels)}
+          mediaProps={{ crossOrigin: "anonymous" }}
+        />
+      </div>
+      <label className="flex items-center gap-4 text-xs text-muted">
+        {t("files:components.avatar.zoom")}
+        <Slider
+          size="small"
+          min={1}
+          max={3}
+          step={0.1}
+          value={zoom}
+          onChange={(_, value) => setZoom(value as number)}
+          aria-label={t("files:components.avatar.zoom")}
+        />
+      </label>
+    </div>
+  );
+}

@@ -1,0 +1,57 @@
+import { randomUUID } from "node:crypto";
+import { copyFile, readdir, stat } from "node:fs/promises";
+import { extname, join, parse, relative, sep } from "node:path";
+import type { Id } from "#common/api.ts";
+import type { Service } from "../engine/service.ts";
+import type { Tenant } from "../engine/tenants.ts";
+import { pictureOf } from "../features/files/pictures.ts";
+
+const source = join(import.meta.dirname, "files");
+
+/** A file of the demo company: where it belongs, what it is, and under which id its content lies on the disk. */
+export type DemoFile = {
+  id: Id;
+  /** The names of its folders, from the top. */
+  folders: string[];
+  record: { name: string; originalName: string; format: string; mimetype: string; size: number; width?: number; height?: number };
+};
+
+const types: Record<string, string> = {
+  csv: "text/csv",
+  docx: "application/vnd.openxmlformats-officedocument.wordprocessingml.document",
+  html: "text/html",
+  json: "application/json",
+  mp4: "video/mp4",
+  pdf: "application/pdf",
+  txt: "text/plain",
+  wav: "audio/wav",
+  xlsx: "application/vnd.openxmlformats-officedocument.spreadsheetml.sheet",
+  zip: "application/zip",
+};
+
+async function describe(path: string): Promise<Omit<DemoFile, "id"> & { path: string }> {
+  const { base, name } = parse(path);
+  const format = extname(base).slice(1);
+  const { size } = await stat(path);
+  const picture = /^(jpg|png)$/.test(format) ? await pictureOf(path) : undefined;
+  const folders = relative(source, path).split(sep).slice(0, -1);
+  return { path, folders, record: { name, originalName: base, format, mimetype: types[format]!, size, ...picture } };
+}
+
+async function readSource() {
+  const entries = await readdir(source, { recursive: true, withFileTypes: true });
+  return Promise.all(entries.filter((entry) => entry.isFile()).map((entry) => describe(join(entry.parentPath, entry.name))));
+}
+let known: ReturnType<typeof readSource> | undefined;
+
+/** Puts the contents in their places before any record names them. Those that get none go with the next cleaning. */
+export async function keepContents({ contents }: Service, tenant: Tenant): Promise<DemoFile[]> {
+  const files = await (known ??= readSource());
+  return Promise.all(
+    files.map(async ({ path, ...file }) => {
+      const id = randomUUID();
+      await copyFile(path, contents.pathOf(tenant, id));
+      return { id, ...file };
+    }),
+  );
+}
