@@ -1,6 +1,5 @@
 // Every dictionary keeps to the same rules; a line of the table says what is particular to one.
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
-import { locationsPermissions } from "#common/permissions/locations.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import { department } from "#common/records/department.ts";
 import { employment } from "#common/records/employment.ts";
@@ -120,8 +119,8 @@ const dictionaries: Record<string, Case> = {
     heldAs: "locationId",
     shown: { readonly: true },
     rights: {
-      read: locationsPermissions.ModuleOtherRead,
-      write: [locationsPermissions.ModuleSelfWrite, locationsPermissions.ModuleOtherWrite],
+      read: "locations.module.other.read",
+      write: ["locations.module.self.write", "locations.module.other.write"],
     },
   },
   "/holidays": {

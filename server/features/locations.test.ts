@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { locationsPermissions as keys } from "#common/permissions/locations.ts";
 import { holiday, holidayDay } from "#common/records/holiday.ts";
 import { location } from "#common/records/location.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
@@ -15,19 +14,20 @@ beforeAll(async () => {
   lviv = store.insert(location, { name: "Lviv", country: "UA", city: "Львів" });
   calendar = store.insert(holiday, { name: "Feasts" });
   store.insert(holidayDay, { holidayId: calendar, day: "2000-01-01", name: "New Year" });
-  const editor = vorkan.person([keys.ModuleOtherWrite, "holidays.module.write"]);
+  const editor = vorkan.person(["locations.module.other.write", "holidays.module.write"]);
   for (const id of [kyiv, lviv]) await editor.patch(`/locations/${id}`, { holidays: [calendar] });
 });
 afterAll(() => vorkan.close());
 
-const { ModuleSelfRead, ModuleSelfWrite, ModuleOtherRead, ModuleOtherWrite } = keys;
-const everything = [ModuleSelfRead, ModuleSelfWrite, ModuleOtherRead, ModuleOtherWrite];
+const [readOwn, writeOwn] = ["locations.module.self.read", "locations.module.self.write"];
+const [readOthers, writeOthers] = ["locations.module.other.read", "locations.module.other.write"];
+const everything = [readOwn, writeOwn, readOthers, writeOthers];
 
 it.each([
   { held: [], listed: [], changes: [403, 403, 403] },
-  { held: [ModuleSelfRead], listed: ["Kyiv"], changes: [403, 403, 403] },
-  { held: [ModuleSelfRead, ModuleSelfWrite], listed: ["Kyiv"], changes: [200, 403, 200] },
-  { held: [ModuleSelfRead, ModuleSelfWrite, ModuleOtherRead], listed: ["Kyiv", "Lviv"], changes: [200, 403, 200] },
+  { held: [readOwn], listed: ["Kyiv"], changes: [403, 403, 403] },
+  { held: [readOwn, writeOwn], listed: ["Kyiv"], changes: [200, 403, 200] },
+  { held: [readOwn, writeOwn, readOthers], listed: ["Kyiv", "Lviv"], changes: [200, 403, 200] },
   { held: everything, listed: ["Kyiv", "Lviv"], changes: [200, 200, 200] },
 ])("whoever works in Kyiv and holds $held sees $listed", async ({ held, listed, changes }) => {
   const person = vorkan.person(held, { locationId: kyiv });
@@ -59,7 +59,7 @@ it("lets everybody choose from all offices, and see the holidays of the own one"
 });
 
 it("makes no office for those who may only change what is there, even if they name one", async () => {
-  const editor = vorkan.person([ModuleOtherWrite]);
+  const editor = vorkan.person([writeOthers]);
   expect((await editor.post("/locations", { id: lviv, name: "New", country: "PL" })).status).toBe(403);
 });
 

@@ -1,4 +1,3 @@
-import { locationsPermissions as keys } from "#common/permissions/locations.ts";
 import { location } from "#common/records/location.ts";
 import { signedIn } from "../engine/call.ts";
 import type { Context } from "../engine/context.ts";
@@ -15,20 +14,20 @@ import { officeOf } from "./userRights.ts";
 const isOwn = (person: Person, { id }: Row, store: Store) => !!id && id === officeOf(store, person.id);
 
 const read: Right = (person, record, store) =>
-  person.may(keys.ModuleOtherRead) || (person.may(keys.ModuleSelfRead) && isOwn(person, record, store));
+  person.may("locations.module.other.read") || (person.may("locations.module.self.read") && isOwn(person, record, store));
 
 const write: Right = (person, record, store) => {
   const isNew = !record.id;
-  if (person.may(keys.ModuleSelfWrite) && (isNew || isOwn(person, record, store))) return true;
-  return !isNew && person.may(keys.ModuleOtherWrite);
+  if (person.may("locations.module.self.write") && (isNew || isOwn(person, record, store))) return true;
+  return !isNew && person.may("locations.module.other.write");
 };
 
 const own = ({ person }: Context): Sql => ({ sql: "id = (SELECT locationId FROM user WHERE user.id = ?)", values: [person.id] });
 
 /** Offices to look at, and not only to choose from. */
 function readable(context: Context): Sql | undefined {
-  if (context.person.may(keys.ModuleOtherRead)) return undefined;
-  return context.person.may(keys.ModuleSelfRead) ? own(context) : { sql: "false", values: [] };
+  if (context.person.may("locations.module.other.read")) return undefined;
+  return context.person.may("locations.module.self.read") ? own(context) : { sql: "false", values: [] };
 }
 
 export const locations: Served = resource({
