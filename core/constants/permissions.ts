@@ -1,2 +1,0 @@
-/** What passes every test of a permission. */
-export const PermissionWildcard = { All: "all", Owner: "owner" } as const;
