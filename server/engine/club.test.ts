@@ -3,9 +3,10 @@ import { choice, day, declareRecord, extend, link, links, many, number, owned, t
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { dayOf } from "./calendar.ts";
 import { open } from "./call.ts";
+import { nextFirst } from "./data/order.ts";
 import { showVisitors } from "./data/visitors.ts";
 import type { Feature } from "./feature.ts";
-import { between, linkedTo, oneOf, until } from "./filters.ts";
+import { between, comingRound, linkedTo, oneOf, until } from "./filters.ts";
 import { broken } from "./refusal.ts";
 import { resource, type Served } from "./resource.ts";
 
@@ -14,7 +15,7 @@ import { resource, type Served } from "./resource.ts";
 const sailor = declareRecord(
   "sailor",
   { name: text({ required: true, folded: true }), phone: text({ folded: true }), born: day(), status: choice(["ashore", "afloat"]) },
-  { sails: links("boat", "crew"), pupils: links("sailor"), teachers: links("sailor", "pupils") },
+  { sails: links("boat", "crew"), commands: many("boat", "captainId"), pupils: links("sailor"), teachers: links("sailor", "pupils") },
 );
 const boat = declareRecord(
   "boat",
@@ -41,20 +42,16 @@ const sailors = resource({
   rights: { read: "sailors.read", write: "sailors.write" },
   orderBy: ["name", "phone"],
   sorts: {
-    // the next one first
-    birthday: [
-      {
-        of: "born",
-        value: ({ store, now }) => {
-          const today = dayOf(store, now).slice(5);
-          return { sql: "(substr(born, 6) < ?) || substr(born, 6)", values: [today] };
-        },
-      },
-    ],
+    birthday: [nextFirst("born")],
     statusAndName: ["-status", "name"],
   },
   members: { phone: { read: "sailors.phone.read" }, born: { read: "sailors.phone.read" } },
-  filters: { phone: oneOf("phone"), status: { ...oneOf("status"), usual: ["afloat"] } },
+  filters: {
+    phone: oneOf("phone"),
+    born: comingRound("born"),
+    flagships: linkedTo("commands.harbour"),
+    status: { ...oneOf("status"), usual: ["afloat"] },
+  },
   counts: {
     boats: "sails",
     newBoats: { of: "sails", where: ({ store, now }) => ({ sql: "builtOn >= ?", values: [`${dayOf(store, now).slice(0, 4)}-01-01`] }) },
@@ -67,6 +64,7 @@ const boats: Served = resource({
   orderBy: ["name", "captain.name"],
   filters: {
     crew: linkedTo("crew"),
+    phone: linkedTo("crew.phone"),
     built: between("builtOn"),
     builtUntil: until("builtOn"),
     made: between("createdAt"),
@@ -149,7 +147,9 @@ describe("a closed kind", () => {
     expect(answers.map(({ status }) => status)).toEqual([403, 403, 403]);
     const { data } = (await guest.get(`/boats/${ship}?relations=captain,crew`)).body;
     expect([data.boat[ship].captain, data.boat[ship].crew, data.sailor]).toEqual([null, [], {}]);
-    expect(await names(guest, "boat", "orderBy=captain.name")).toBe("Mriia");
+    await addBoat("Nadiia", { captainId: addSailor("Alla") });
+    const byTime = await names(guest, "boat", "");
+    expect(await names(guest, "boat", "orderBy=captain.name&orderDir=DESC")).toBe(byTime.split(",").toReversed().join());
   });
 
   it("is neither searched, sorted nor narrowed by what somebody may not see", async () => {
@@ -193,12 +193,14 @@ describe("lists", () => {
     expect(await names(admiral, "sailor", `${all}=birthday`)).toBe("Ada,Zoe,Bob,Вира");
     expect(await names(admiral, "sailor", `${all}=status_and_name`)).toBe("Ada,Вира,Bob,Eva");
     expect(await names(admiral, "sailor", "orderBy=name")).toBe("Bob,Eva,Zoe");
+    expect(await names(admiral, "sailor", "status=all&orderBy=name&born=2027-06-14,2027-06-15")).toBe("Ada,Вира");
+    expect(await names(admiral, "sailor", "status=all&orderBy=name&born=2027-12-31,2028-01-01")).toBe("Bob,Zoe");
   });
 
   it("are narrowed by days and by links", async () => {
     vorkan.service.clock.moveTo(new Date("2027-03-27T22:30:00Z"));
     await admiral.put("/settings", { data: [{ key: "main.timezone", value: "Europe/Kyiv" }] });
-    const [olha, petro] = [addSailor("Olha"), addSailor("Petro")];
+    const [olha, petro] = [addSailor("Olha"), addSailor("Petro", { phone: "1" })];
     await addBoat("Old", { builtOn: "1999-05-01", crew: [olha] });
     await addBoat("New", { builtOn: "2026-05-01", crew: [petro, olha] });
     await addBoat("Raft");
@@ -209,6 +211,8 @@ describe("lists", () => {
     // the company's day began while it was still the 27th in Greenwich
     expect([await found("made=2027-03-28,2027-03-28"), await found("made=null,2027-03-27")]).toEqual(["New,Old,Raft", ""]);
     expect([await found(`crew=${petro}`), await found(`crew=${petro},null`)]).toEqual(["New", "New,Raft"]);
+    expect(await found("phone=1,2")).toBe("New");
+    expect(await names(clerk, "boat", "orderBy=name&phone=1,2")).toBe("New,Old,Raft");
     expect((await admiral.get(`/sailors/${olha}`)).body.data.sailor[olha]).toMatchObject({ boats: 2, newBoats: 0 });
     vorkan.service.clock.moveTo(new Date("2026-12-31T21:00:00Z"));
     expect((await admiral.get(`/sailors/${olha}`)).body.data.sailor[olha]).toMatchObject({ boats: 2, newBoats: 1 });
@@ -222,6 +226,13 @@ it("what a feature adds to other records is stored, linked, sorted and narrowed 
   await addBoat("Zoria", { harbourId: izmail });
   expect(await names(admiral, "boat", "orderBy=harbour")).toBe("Zoria,Nadiia,Mriia");
   expect(await names(admiral, "boat", `orderBy=name&harbour=${odesa}`)).toBe("Mriia,Nadiia");
+  const captain = addSailor("Olha");
+  await admiral.patch(`/boats/${id}`, { captainId: captain });
+  addSailor("Petro");
+  expect([await names(admiral, "sailor", `flagships=${odesa}`), await names(admiral, "sailor", `flagships=${izmail}`)]).toEqual([
+    "Olha",
+    "",
+  ]);
   expect(await names(clerk, "boat", `orderBy=name&harbour=${odesa}`)).toBe("Mriia,Nadiia,Zoria");
   expect((await clerk.patch(`/boats/${id}?relations=harbour`, { harbourId: izmail })).body.data.boat[id].harbourId).toBeNull();
   expect((await admiral.get(`/harbours/${odesa}?relations=boats`)).body.data.harbour[odesa!].boats).toContain(id);

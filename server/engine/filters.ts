@@ -66,16 +66,45 @@ export const until = (member: string): Filter => ({
   where: ([day = "null"], ...rest) => between(member).where(["null", day], ...rest),
 });
 
-/** One of the asked records stands in a relation; the word for nothing asks for records that have none there. */
-export const linkedTo = (member: string, nothing = "null"): Filter => ({
+/**
+ * Days that come round every year, such as birthdays: from the first asked day to the second, whatever their years. A
+ * range may go on over New Year.
+ */
+export const comingRound = (member: string): Filter => ({
   of: [member],
-  where(asked, _, { kind, relations }) {
-    const relation = relations[member]!;
-    const { table, from, to } =
-      relation.type === "links" ? linksOf(kind, member, relation) : { table: quoted(relation.kind), from: quoted(relation.by), to: "id" };
-    const ids = asked.filter((id) => id !== nothing);
-    const some = `${quoted(kind)}.id IN (SELECT ${from} FROM ${table} WHERE ${to} IN (SELECT value FROM json_each(?)))`;
-    const none = `${quoted(kind)}.id NOT IN (SELECT ${from} FROM ${table} WHERE ${from} IS NOT NULL)`;
-    return { sql: ids.length < asked.length ? `${some} OR ${none}` : some, values: [JSON.stringify(ids)] };
+  where([first = "", last = first]) {
+    const yearly = `substr(${quoted(member)}, 6)`;
+    const [from, until] = [first.slice(5), last.slice(5)];
+    return { sql: `${yearly} >= ? ${from <= until ? "AND" : "OR"} ${yearly} <= ?`, values: [from, until] };
   },
 });
+
+/**
+ * One of the asked records stands in a relation: "locations". With a point it goes on to what these hold or link to:
+ * "locations.country", "publications.platform". The word for nothing asks for records that have none there.
+ */
+export const linkedTo = (path: string, nothing = "null"): Filter => {
+  const [member = "", inner = "id"] = path.split(".");
+  return {
+    of: [path],
+    where(asked, { store }, { kind, relations }) {
+      const relation = relations[member]!;
+      const other = store.kinds.get(relation.kind)!.record;
+      const column = quoted(`${inner}Id` in other.fields ? `${inner}Id` : inner);
+      const found = `FROM ${quoted(other.kind)} WHERE ${column} IN (SELECT value FROM json_each(?))`;
+      let [some, all] = ["", ""];
+      if (relation.type === "links") {
+        const { table, from, to } = linksOf(kind, member, relation);
+        all = `SELECT ${from} FROM ${table}`;
+        some = `${all} WHERE ${to} IN (SELECT id ${found})`;
+      } else {
+        const by = quoted(relation.by);
+        all = `SELECT ${by} FROM ${quoted(other.kind)} WHERE ${by} IS NOT NULL`;
+        some = `SELECT ${by} ${found}`;
+      }
+      const id = `${quoted(kind)}.id`;
+      const ids = asked.filter((value) => value !== nothing);
+      return { sql: `${id} IN (${some})${ids.length < asked.length ? ` OR ${id} NOT IN (${all})` : ""}`, values: [JSON.stringify(ids)] };
+    },
+  };
+};

@@ -8,7 +8,7 @@ import { takeFiles } from "./data/files.ts";
 import { allows, isOpen, seenMembers, writable, type Kind } from "./data/kind.ts";
 import { list, type Listed, type ListRequest } from "./data/list.ts";
 import { load, loadVisible, type Stored } from "./data/load.ts";
-import { memberOf, type Sort } from "./data/order.ts";
+import { memberOf } from "./data/order.ts";
 import { Reply } from "./data/reply.ts";
 import { tableOf, type Row } from "./data/table.ts";
 import type { Person } from "./person.ts";
@@ -41,7 +41,7 @@ export function listFor(call: Call, given: Resource, more: Partial<ListRequest> 
   return list(call, kind, {
     search: query.text("search"),
     searchIn: tableOf(kind.record).folded.filter((member) => isSeen(member) && (searchIn.length === 0 || searchIn.includes(member))),
-    orderBy: sorts?.every((sort) => isSeen(memberOf(sort)) && isLinkSeen(call, kind, sort)) ? sorts : "updatedAt",
+    orderBy: sorts?.every((sort) => isSeen(memberOf(sort))) ? sorts : "updatedAt",
     descending: query.text("orderDir") === "DESC",
     page: number === undefined ? undefined : { number, size: Math.min(query.count("perPage") ?? 25, 1000) },
     ...more,
@@ -55,13 +55,6 @@ function conditionsOf(call: Call, kind: Resource, isSeen: (member: string) => bo
     return asked.length > 0 && of.every(isSeen) ? where(asked, call, kind.record) : undefined;
   });
   return [kind.visible?.(call), kind.narrow?.(call), ...filters].filter((condition) => condition !== undefined);
-}
-
-/** Whoever sorts by the name of a linked record learns something of that one too. */
-function isLinkSeen(call: Call, { record }: Kind, sort: Sort): boolean {
-  const linkedMember = typeof sort === "string" ? sort.split(".")[1] : undefined;
-  const field = record.fields[memberOf(sort)];
-  return !linkedMember || field?.type !== "link" || seenMembers(call.store.kinds.get(field.kind)!, call)(linkedMember);
 }
 
 /** One record with the relations that the query names. */

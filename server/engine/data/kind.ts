@@ -60,13 +60,23 @@ export function hiddenMembers({ members }: Kind, record: Row, person: Person, st
 
 /**
  * Tells which members somebody sees in every record of a list. Only by these it is searched, sorted and narrowed, or
- * the hidden ones could be found out by asking.
+ * the hidden ones could be found out by asking. "department.name" is asked of both kinds.
  */
-export function seenMembers(kind: Kind, { person, store }: Context): (member: string) => boolean {
+export function seenMembers(kind: Kind, context: Context): (path: string) => boolean {
   const { read, reduce, members = {}, record } = kind;
-  if (!reduce || allows(read, person, {}, store)) return (member) => allows(members[member]?.read, person, {}, store);
-  const shown = Object.keys(reduce({ id: "", ...tableOf(record).defaults }));
-  return (member) => shown.includes(member) || member === "createdAt" || member === "updatedAt";
+  const { person, store } = context;
+  const isWhole = allows(read, person, {}, store);
+  const shown =
+    reduce && !isWhole ? ["createdAt", "updatedAt", ...Object.keys(reduce({ id: "", ...tableOf(record).defaults }))] : undefined;
+  return (path) => {
+    const [name = "", inner] = path.split(".");
+    const member = `${name}Id` in record.fields ? `${name}Id` : name;
+    if (shown ? !shown.includes(member) : !allows(members[member]?.read, person, {}, store)) return false;
+    const to = record.fields[member] ?? record.relations[member];
+    if (!inner || !to || !("kind" in to)) return true;
+    const other = store.kinds.get(to.kind)!;
+    return (other.reduce !== undefined || allows(other.read, person, {}, store)) && seenMembers(other, context)(inner);
+  };
 }
 
 /** A body without the members that the user may not write, so that the rest of a form still counts. */

@@ -1,4 +1,5 @@
 import type { RecordDeclaration } from "#common/record.ts";
+import { dayOf } from "../calendar.ts";
 import type { Context } from "../context.ts";
 import type { Sql } from "./database.ts";
 import { quoted, sortColumn } from "./table.ts";
@@ -9,16 +10,21 @@ import { quoted, sortColumn } from "./table.ts";
  */
 export type Sort = string | { of: string; value: (context: Context) => Sql };
 
-/** The member that a sort tells of, as rights go by it: "departmentId" for "department.name". */
-export function memberOf(sort: Sort): string {
-  if (typeof sort !== "string") return sort.of;
-  const [member, linked] = sort.replace(/^-/, "").split(".");
-  return linked ? `${member}Id` : member!;
-}
+/** By a day that comes round every year, such as a birthday: the next one first. */
+export const nextFirst = (of: string): Sort => ({
+  of,
+  value: ({ store, now }) => {
+    const yearly = `substr(${quoted(of)}, 6)`;
+    return { sql: `(${yearly} < ?) || ${yearly}`, values: [dayOf(store, now).slice(5)] };
+  },
+});
+
+/** The member that a sort tells of. */
+export const memberOf = (sort: Sort): string => (typeof sort === "string" ? sort.replace(/^-/, "") : sort.of);
 
 /** The column of a sort by a stored member, and whether it goes the other way round. */
 export function columnOf(record: RecordDeclaration, sort: string): { column: string; isReversed: boolean } {
-  const member = sort.replace(/^-/, "");
+  const member = memberOf(sort);
   return { column: member.includes(".") ? quoted(member) : sortColumn(record, member), isReversed: member !== sort };
 }
 
@@ -39,7 +45,7 @@ export function orderOf(record: RecordDeclaration, sorts: Sort[], descends: bool
       return `(${value.sql}) ${descends ? "DESC" : "ASC"} NULLS LAST`;
     }
     const { column, isReversed } = columnOf(record, sort);
-    const field = record.fields[sort.replace(/^-/, "")];
+    const field = record.fields[memberOf(sort)];
     const mayBeEmpty = place === 0 && (sort.includes(".") || (field !== undefined && !field.required));
     return `${byHand && place === 0 ? "+" : ""}${column} ${descends === isReversed ? "ASC" : "DESC"}${mayBeEmpty ? " NULLS LAST" : ""}`;
   });

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, it } from "vitest";
-import { declareRecord, flag, json, number, text, type RecordDeclaration } from "#common/record.ts";
+import { declareRecord, flag, json, links, number, text, type RecordDeclaration } from "#common/record.ts";
 import { Clock } from "../clock.ts";
 import { Person } from "../person.ts";
 import { Kinds } from "./kinds.ts";
@@ -67,4 +67,19 @@ it("undoes a failed step, also one inside another", () => {
   });
   expect(store.find(dish, "true").map(({ name }) => name)).toEqual(["kept"]);
   store.close();
+});
+
+it("keeps the links that an older version stored under the names of both kinds", () => {
+  const [dish, menu] = [declareRecord("dish", { name: text() }), declareRecord("menu", { name: text() })];
+  const at = (...records: RecordDeclaration[]) =>
+    new Store(join(folder, "company.db"), new Kinds(records.map((record) => ({ record }))), new Clock());
+  const before = at(dish, menu);
+  before.exec(
+    `CREATE TABLE dish_menu (_row INTEGER PRIMARY KEY, menu TEXT, dish TEXT); INSERT INTO dish_menu (menu, dish) VALUES ('lunch', 'soup')`,
+  );
+  before.close();
+  const after = at(dish, declareRecord("menu", { name: text() }, { dishes: links("dish"), extras: links("dish") }));
+  expect(after.all(`SELECT owner, linked FROM "menu.dishes"`)).toEqual([{ owner: "lunch", linked: "soup" }]);
+  expect(after.all(`SELECT owner FROM "menu.extras"`)).toEqual([]);
+  after.close();
 });

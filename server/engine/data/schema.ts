@@ -3,7 +3,7 @@ import type { Database } from "./database.ts";
 import { foldVersion } from "./fold.ts";
 import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
-import { indexColumns } from "./order.ts";
+import { indexColumns, memberOf } from "./order.ts";
 import { prepareSearch } from "./search.ts";
 import { keepLinkedKeys } from "./linkedKeys.ts";
 import { keyOf, quoted, sortColumn, sortKey, tableOf } from "./table.ts";
@@ -25,7 +25,7 @@ export function prepareTables(database: Database, kinds: Kinds): void {
       for (const member of links) addIndex(database, record, [quoted(member)]);
       const orders = Object.values(sorts);
       for (const member of new Set(orders.flat().filter((sort) => typeof sort === "string")))
-        if (member.includes(".")) keepLinkedKeys(database, kinds, record, member.replace(/^-/, ""));
+        if (member.includes(".")) keepLinkedKeys(database, kinds, record, memberOf(member));
       for (const order of [["updatedAt"], ...orders]) addIndex(database, record, indexColumns(record, order));
       for (const members of indexes)
         addIndex(
