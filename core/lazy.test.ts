@@ -1,5 +1,10 @@
+// @vitest-environment jsdom
+import { act, createElement, Suspense } from "react";
+import { createRoot } from "react-dom/client";
 import { expect, expectTypeOf, test, vi } from "vitest";
-import { delayedValue, lazyNamed, loadNamedExport, pickNamedExport } from "./lazy.ts";
+import { delayedValue, lazyNamed, loadNamedExport, MissingPart, pickNamedExport } from "./lazy.ts";
+
+vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
 const Page = ({ id }: { id: string }) => id;
 const load = async () => ({ Page, limit: 5 });
@@ -23,4 +28,33 @@ test("a value is held back for as long as asked", async () => {
   await vi.advanceTimersByTimeAsync(1);
   expect(done).toHaveBeenCalledWith("page");
   vi.useRealTimers();
+});
+
+test("a part whose code cannot be had leaves the page alone, and is asked for again when it is needed next", async () => {
+  let isOnline = false;
+  let retry = () => {};
+  const fetchPage = vi.fn(async () => {
+    if (!isOnline) throw new TypeError("Failed to fetch dynamically imported module");
+    return { Page };
+  });
+  const [Part, Own] = [lazyNamed(fetchPage, "Page"), lazyNamed(fetchPage, "Page", 0, ({ id }) => `plain ${id}`)];
+  const Missing = (props: { retry: () => void }) => ((retry = props.retry), "missing");
+  const box = document.createElement("div");
+  const root = createRoot(box);
+  const draw = (key: string) => {
+    const parts = [Part, Own].map((Piece, index) =>
+      createElement(Suspense, { key: key + index }, createElement(Piece, { id: `${index} ` })),
+    );
+    return act(async () => root.render(createElement(MissingPart, { value: Missing }, "typed ", parts)));
+  };
+  await draw("first");
+  expect(box.textContent).toBe("typed missingplain 1 ");
+  expect(fetchPage).toHaveBeenCalledTimes(2);
+
+  isOnline = true;
+  await act(async () => retry());
+  expect(box.textContent).toBe("typed 0 plain 1 ");
+  await draw("second");
+  expect(box.textContent).toBe("typed 0 1 ");
+  await act(async () => root.unmount());
 });

@@ -1,4 +1,17 @@
-import { Children, isValidElement, lazy, type ComponentType, type ReactNode } from "react";
+import {
+  Children,
+  createContext,
+  createElement,
+  isValidElement,
+  lazy,
+  use,
+  useCallback,
+  useEffect,
+  useState,
+  type ComponentType,
+  type LazyExoticComponent,
+  type ReactNode,
+} from "react";
 
 type Loader<M> = () => Promise<M>;
 // Each component has properties of its own, so only "any" takes them all.
@@ -13,8 +26,15 @@ export const pickNamedExport =
   <const N extends string>(name: N) =>
   <M extends Record<N, unknown>>(module: M): { default: M[N] } => ({ default: module[name] });
 
-/** A component whose code is loaded when it is first drawn, or ahead of that by `preload`. */
-export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name: N, delay = 0) {
+/** What stands in the place of a component whose code could not be had. The core has no look, so others say it. */
+export const MissingPart = createContext<ComponentType<{ retry: () => void }>>(() => null);
+const Retry = createContext(() => {});
+
+/**
+ * A component whose code is loaded when it is first drawn, or ahead of that by `preload`. Without a connection only this
+ * part of the page is missing, and whoever needs it next asks again. `Substitute` gets the same properties.
+ */
+export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name: N, delay = 0, Substitute?: AnyComponent) {
   type Loaded = { default: M[N] & AnyComponent };
   let loaded: Loaded | undefined;
   async function preload(): Promise<Loaded> {
@@ -24,10 +44,21 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
   // Code that is there already is drawn at once. A promise would let the loading bar take its place first.
   // eslint-disable-next-line unicorn/no-thenable
   const here = { then: (draw: (module?: Loaded) => void) => draw(loaded) } as Promise<Loaded>;
-  return Object.assign(
-    lazy(() => (loaded ? here : preload())),
-    { preload },
-  );
+  const begin = () => lazy<AnyComponent>(() => (loaded ? here : preload().catch(() => ({ default: Missing }))));
+  let latest = begin();
+
+  function Missing(props: object) {
+    const retry = use(Retry);
+    const Part = use(MissingPart);
+    useEffect(() => void (latest = begin()), []);
+    return Substitute ? createElement(Substitute, props) : createElement(Part, { retry });
+  }
+  function Lazy(props: object) {
+    const [Part, setPart] = useState(() => latest);
+    const retry = useCallback(() => setPart(() => latest), []);
+    return createElement(Retry, { value: retry }, createElement(Part, props));
+  }
+  return Object.assign(Lazy as unknown as LazyExoticComponent<M[N] & AnyComponent>, { preload });
 }
 
 /** Fetches the code of all lazy components that an element names. One that cannot be had says so when it is drawn. */

@@ -1,5 +1,7 @@
 import { StyledEngineProvider, ThemeProvider } from "@mui/material/styles";
 import { useEffect, useMemo, useState, type ReactNode } from "react";
+import { MissingPart } from "#core/lazy.ts";
+import { PartFailed } from "./feedback/PartFailed.tsx";
 import { SnackbarHost } from "./feedback/SnackbarHost.tsx";
 import { ModalManager } from "./modal/ModalManager.tsx";
 import { PopoverProvider } from "./modal/Popover.tsx";
@@ -29,11 +31,13 @@ export function KitProviders({ controlLocale, children }: { controlLocale?: stri
   return (
     <StyledEngineProvider enableCssLayer>
       <ThemeProvider theme={theme}>
-        <SnackbarHost>
-          <ModalManager>
-            <PopoverProvider>{children}</PopoverProvider>
-          </ModalManager>
-        </SnackbarHost>
+        <MissingPart value={PartFailed}>
+          <SnackbarHost>
+            <ModalManager>
+              <PopoverProvider>{children}</PopoverProvider>
+            </ModalManager>
+          </SnackbarHost>
+        </MissingPart>
       </ThemeProvider>
     </StyledEngineProvider>
   );

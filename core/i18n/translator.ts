@@ -10,8 +10,23 @@ const separator = ":";
 /** English is fetched only by those who read it, or once some other language turns out to lack a text. */
 let target = defaultLanguage;
 
+const tries = 3;
+const connection = (wait: number) =>
+  new Promise((resolve) => {
+    if (globalThis.navigator?.onLine === false) addEventListener("online", resolve, { once: true });
+    else setTimeout(resolve, wait);
+  });
+
+/** What is to be read waits for its texts, also until the connection is back. A change of the language waits with it. */
 async function loadTexts(tag: string, namespace: string) {
-  return (await loaders.get(namespace)?.(textLanguage(tag)))?.default;
+  for (let count = 1; ; count++) {
+    try {
+      return (await loaders.get(namespace)?.(textLanguage(tag)))?.default;
+    } catch (failure) {
+      if (count >= tries) throw failure;
+      await connection(count * 1000);
+    }
+  }
 }
 
 const englishCame = "englishCame";

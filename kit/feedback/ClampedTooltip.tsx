@@ -1,6 +1,5 @@
 import type { TooltipProps } from "@mui/material/Tooltip";
 import {
-  lazy,
   Suspense,
   useEffect,
   useImperativeHandle,
@@ -13,7 +12,7 @@ import {
   type ReactNode,
   type Ref,
 } from "react";
-import { loadWhenIdle } from "#core/lazy.ts";
+import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { textOf } from "../text/textOf.ts";
 
 export type ClampedTooltipProps = Omit<TooltipProps, "title" | "children" | "slotProps"> & {
@@ -28,7 +27,7 @@ export type ClampedTooltipProps = Omit<TooltipProps, "title" | "children" | "slo
 };
 
 const load = () => import("@mui/material/Tooltip");
-const Tooltip = lazy(load);
+const Tooltip = lazyNamed(load, "default", 0, ({ children }: { children: ReactElement }) => children);
 loadWhenIdle(load);
 
 type Approach = { element: HTMLElement; event: "mouseover" | "focus" | "touchstart" };

@@ -10,7 +10,8 @@ type Show = (notification: SnackbarMessage, variant?: SnackbarVariant) => void;
 const ShowContext = createContext<Show>(() => {});
 
 const load = () => import("./Snackbars.tsx");
-const Snackbars = lazyNamed(load, "Snackbars");
+const Nothing = () => null;
+const Snackbars = lazyNamed(load, "Snackbars", 0, Nothing);
 
 /** How many forms were sent. Whoever tries again has read what went wrong: that message goes, and may come back. */
 let tries = 0;

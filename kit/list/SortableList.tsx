@@ -23,7 +23,13 @@ export type SortableListMove = {
   ordering: number;
 };
 
-const MovableRows = lazyNamed(() => import("./MovableRows.tsx"), "MovableRows");
+// without the toolkit they stay where they are
+const MovableRows = lazyNamed(
+  () => import("./MovableRows.tsx"),
+  "MovableRows",
+  0,
+  ({ list, row }) => <LongList list={list} row={(record) => row(record)} />,
+);
 
 type SortableListProps<T extends SortableRecord> = Pick<
   SortableListRowProps<T>,

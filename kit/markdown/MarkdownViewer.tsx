@@ -2,7 +2,8 @@ import { memo, Suspense } from "react";
 import { lazyNamed } from "#core/lazy.ts";
 import "./markdown.css";
 
-const RenderedMarkdown = lazyNamed(() => import("./RenderedMarkdown.tsx"), "RenderedMarkdown");
+const PlainText = ({ text }: { text: string }) => <div className="whitespace-pre-line">{text}</div>;
+const RenderedMarkdown = lazyNamed(() => import("./RenderedMarkdown.tsx"), "RenderedMarkdown", 0, PlainText);
 
 /** A text in markdown as its reader should see it. Whatever in it is more than formatting is left out. */
 export const MarkdownViewer = memo(function MarkdownViewer({ text = "", className = "" }: { text?: string; className?: string }) {

@@ -10,7 +10,8 @@ import { textOf } from "../text/textOf.ts";
 import { allowed } from "./allowed.ts";
 import { isSafeAddress } from "./safety.ts";
 
-const HighlightedCode = lazyNamed(() => import("./HighlightedCode.tsx"), "HighlightedCode");
+const PlainCode = ({ code }: { code: string }) => <code>{code}</code>;
+const HighlightedCode = lazyNamed(() => import("./HighlightedCode.tsx"), "HighlightedCode", 0, PlainCode);
 
 /** Links to files on Google Drive lead to a page; a picture needs the picture itself. */
 export const showDrivePictures = (text: string) =>
@@ -55,7 +56,7 @@ function Code({ className = "", children }: ComponentProps<"code">) {
   if (!language) return <code>{children}</code>;
   const code = textOf(children).replace(/\n$/, "");
   return (
-    <Suspense fallback={<code>{code}</code>}>
+    <Suspense fallback={<PlainCode code={code} />}>
       <HighlightedCode code={code} language={language} />
     </Suspense>
   );

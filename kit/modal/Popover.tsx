@@ -1,6 +1,6 @@
 import type { PopoverOrigin } from "@mui/material/Popover";
-import { createContext, lazy, Suspense, use, useEffect, useMemo, useState, type ReactNode, type RefObject } from "react";
-import { loadWhenIdle } from "#core/lazy.ts";
+import { createContext, Suspense, use, useEffect, useMemo, useState, type ReactNode, type RefObject } from "react";
+import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 
 export type PopoverState = {
   /** Holds the element to which the popover is attached. */
@@ -19,7 +19,7 @@ export const PopoverContext = createContext<PopoverValue>({ isOpen: false, state
 export const usePopover = () => use(PopoverContext);
 
 const load = () => import("@mui/material/Popover");
-const Window = lazy(load);
+const Window = lazyNamed(load, "default", 0, () => null);
 
 const closed = { isOpen: false, state: {} as PopoverState };
 

@@ -6,7 +6,7 @@ export default {
     dragHelp: "Press the space bar to pick the row up, the arrow keys to move it, the space bar to put it down, Escape to cancel.",
   },
   commonListItem: { text: { nameNotSet: "Name not set" } },
-  loadFailed: { message: "The list could not be loaded", reload: "Reload" },
+  loadFailed: { part: "This part could not be loaded", message: "The list could not be loaded", reload: "Reload" },
   sorting: { sortDirection: "Sort direction", sortField: "Sort field" },
   view: {
     main: "Main",
