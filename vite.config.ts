@@ -38,6 +38,16 @@ function frameTexts(): Plugin {
   };
 }
 
+/** The icon set brings a style engine along, and asks it anew for every icon that is drawn; two lines of CSS do the same. */
+const plainIcons: Plugin = {
+  name: "plain-icons",
+  enforce: "pre",
+  resolveId(id, importer) {
+    if (id !== "../utils/createFluentIcon.js" || !importer?.includes("react-icons")) return;
+    return this.resolve("../headless/createFluentIcon.js", importer);
+  },
+};
+
 /** The client's code starts a frame after the page's first paint, but it is fetched from the first moment on. */
 const fetchEarly: Plugin = {
   name: "fetch-early",
@@ -92,7 +102,7 @@ const lasting =
 const service = process.env.VORKAN_SERVICE ?? "http://localhost:3000";
 
 export default defineConfig({
-  plugins: [frameTexts(), fetchEarly, tailwind(), react(), packed, offlineWorker()],
+  plugins: [frameTexts(), plainIcons, fetchEarly, tailwind(), react(), packed, offlineWorker()],
   define: {
     __BUILD_TIME__: JSON.stringify(new Date().toISOString()),
     __VERSION__: JSON.stringify(packageJson.version),

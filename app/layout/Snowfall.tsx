@@ -1,38 +1,27 @@
-import type { CSSProperties } from "react";
-
-const flakes = 50;
+const flakes = 25;
 /** Spreads the flakes evenly without looking like a pattern. */
 const spread = (index: number, factor: number) => (index * factor) % 1;
 
-function fall(flake: HTMLElement | null) {
-  if (!flake || matchMedia("(prefers-reduced-motion: reduce)").matches) return;
-  const height = flake.parentElement!.clientHeight;
-  const top = flake.offsetTop;
-  const duration = 9000 + 9000 * spread(flake.offsetLeft, 0.618);
-  const drift = flake.offsetLeft % 2 ? 14 : -14;
-  const falling = flake.animate(
-    [
-      { transform: `translate(0, ${-top - 8}px)` },
-      { transform: `translate(${drift}px, ${height / 2 - top}px)` },
-      { transform: `translate(0, ${height - top}px)` },
-    ],
-    { duration, iterations: Infinity, delay: (-duration * top) / height },
-  );
-  return () => falling.cancel();
-}
-
-/** Snow over the menu. Each flake is moved by the browser alone, so that it costs the page nothing. */
+/**
+ * Snow over the menu, in two sheets that the browser moves alone, so that it costs the page nothing. A sheet is twice as
+ * high as the menu and its halves are alike: by the time the upper one has come down, it can start over unseen.
+ */
 export const Snowfall = () => (
-  <div aria-hidden className="pointer-events-none absolute inset-0 z-10 overflow-hidden">
-    {Array.from({ length: flakes }, (_, index) => {
-      const size = 2 + Math.round(3 * spread(index, 0.414));
-      const place: CSSProperties = {
-        left: `${100 * spread(index, 0.618)}%`,
-        top: `${100 * spread(index, 0.733)}%`,
-        width: size,
-        height: size,
-      };
-      return <i key={index} ref={fall} className="absolute rounded-full bg-art-strong opacity-70" style={place} />;
-    })}
+  <div aria-hidden className="pointer-events-none absolute inset-0 z-10 overflow-hidden text-art-strong opacity-70">
+    <Sheet first={0} className="animate-[snow_17s_linear_infinite] [--drift:14px]" />
+    <Sheet first={flakes} className="animate-[snow_11s_linear_infinite] [--drift:-14px]" />
   </div>
+);
+
+const Sheet = ({ first, className }: { first: number; className: string }) => (
+  <svg className={`absolute bottom-0 h-[200%] w-full ${className}`} fill="currentColor">
+    <pattern id={`snow-${first}`} width="100%" height="50%" patternUnits="userSpaceOnUse">
+      {Array.from({ length: flakes }, (_, number) => {
+        const index = first + number;
+        const radius = (2 + Math.round(3 * spread(index, 0.414))) / 2;
+        return <circle key={index} cx={`${100 * spread(index, 0.618)}%`} cy={`${1 + 48 * spread(index, 0.733)}%`} r={radius} />;
+      })}
+    </pattern>
+    <rect width="100%" height="100%" fill={`url(#snow-${first})`} />
+  </svg>
 );

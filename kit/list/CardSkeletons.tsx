@@ -1,12 +1,12 @@
 /** Cards of a list that is still loading. */
 export const CardListSkeleton = ({ rows = 5, className = "" }: { rows?: number; className?: string }) => (
-  <div aria-hidden className="flex flex-col gap-2">
+  <div aria-hidden className="flex animate-pulse flex-col gap-2">
     {Array.from({ length: rows }, (_, index) => (
       <div key={index} className={`flex h-20 items-center gap-3 rounded-lg border border-line bg-surface px-4 ${className}`}>
-        <div className="size-10 flex-none animate-pulse rounded-full bg-skeleton" />
+        <div className="size-10 flex-none rounded-full bg-skeleton" />
         <div className="flex flex-1 flex-col gap-2">
-          <div className="h-3 w-2/5 animate-pulse rounded-sm bg-skeleton" />
-          <div className="h-2 w-3/5 animate-pulse rounded-sm bg-skeleton" />
+          <div className="h-3 w-2/5 rounded-sm bg-skeleton" />
+          <div className="h-2 w-3/5 rounded-sm bg-skeleton" />
         </div>
       </div>
     ))}
@@ -15,9 +15,9 @@ export const CardListSkeleton = ({ rows = 5, className = "" }: { rows?: number; 
 
 /** Cards beside and below each other, as many as fit. */
 export const CardGridSkeleton = ({ rows = 25 }: { rows?: number }) => (
-  <div aria-hidden className="grid grid-cols-[repeat(auto-fill,minmax(240px,1fr))] gap-4">
+  <div aria-hidden className="grid animate-pulse grid-cols-[repeat(auto-fill,minmax(240px,1fr))] gap-4">
     {Array.from({ length: rows }, (_, index) => (
-      <div key={index} className="min-h-40 animate-pulse rounded-lg bg-skeleton" />
+      <div key={index} className="min-h-40 rounded-lg bg-skeleton" />
     ))}
   </div>
 );

@@ -60,7 +60,7 @@ export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>
         <TableHead {...{ columns, active, direction, onSort }} />
         {phase === "rows" && <LongList tag="tbody" className="block" list={list} row={drawRow} />}
         {phase === "waiting" && (
-          <tbody className="block" aria-busy>
+          <tbody className="block animate-pulse" aria-busy>
             <TableSkeletonRows
               rows={perPage}
               cols={columns.length}

@@ -2,10 +2,10 @@
 const widths = ["w-40", "w-56", "w-32", "w-48", "w-36"];
 
 export const ListSkeletonRows = ({ rows = 10 }: { rows?: number }) => (
-  <div aria-hidden>
+  <div aria-hidden className="animate-pulse">
     {Array.from({ length: rows }, (_, index) => (
       <div key={index} className="flex h-11 items-center border-b border-line-soft px-5">
-        <div className={`h-3 animate-pulse rounded-sm bg-skeleton ${widths[index % widths.length]}`} />
+        <div className={`h-3 rounded-sm bg-skeleton ${widths[index % widths.length]}`} />
       </div>
     ))}
   </div>

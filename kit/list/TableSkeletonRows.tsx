@@ -9,13 +9,13 @@ type TableSkeletonRowsProps = {
   rowClassName?: string;
 };
 
-/** Rows of a table that is still loading. */
+/** Rows of a table that is still loading. The body around them pulses as one: a moving layer for each cell would hold the page up. */
 export function TableSkeletonRows({ cols = 1, rows = 25, cellClassName = "", rowClassName = "flex" }: TableSkeletonRowsProps) {
   return Array.from({ length: rows }, (_, row) => (
     <tr key={row} className={`h-11 items-center border-b border-line-soft last:border-transparent ${rowClassName}`}>
       {Array.from({ length: cols }, (_, col) => (
         <td key={col} aria-label="…" className={typeof cellClassName === "string" ? cellClassName : cellClassName(col)}>
-          <div className={`h-3 animate-pulse rounded-sm bg-skeleton ${widths[(row + col) % widths.length]}`} />
+          <div className={`h-3 rounded-sm bg-skeleton ${widths[(row + col) % widths.length]}`} />
         </td>
       ))}
     </tr>

@@ -3,6 +3,16 @@ import { readMoment, toDay, type Moment } from "./moments.ts";
 import { splitTime, type TimeUnit } from "./spans.ts";
 import { useDateLocale } from "./useDateLocale.ts";
 
+const formatters = new Map<string, Intl.RelativeTimeFormat>();
+
+/** Making a formatter costs far more than using it, and each row of a list tells a time. */
+function formatterOf(locale: string, numeric: "always" | "auto") {
+  const key = locale + numeric;
+  let formatter = formatters.get(key);
+  if (!formatter) formatters.set(key, (formatter = new Intl.RelativeTimeFormat(locale, { numeric })));
+  return formatter;
+}
+
 /** "3 days ago", "in 2 hours": the largest unit of which there is a whole one. A day is told in days, or as today. */
 export function writeRelativeTime(moment: Moment, locale: string, timezone?: string, now = Date.now()) {
   const here = { time: now, isDay: false };
@@ -13,7 +23,7 @@ export function writeRelativeTime(moment: Moment, locale: string, timezone?: str
   const clock = moment.isDay ? (["days", 0] as const) : whole("hours", "minutes");
   const [unit, count] = whole("years", "months", "days") ?? clock ?? ["seconds", 0];
   // only the words for "now" and "today" may take the place of a count: "yesterday" would hide how long ago it was
-  return new Intl.RelativeTimeFormat(locale, { numeric: count ? "always" : "auto" }).format(isPast ? -count : count, unit);
+  return formatterOf(locale, count ? "always" : "auto").format(isPast ? -count : count, unit);
 }
 
 type RelativeTimeTextProps = { value?: DateValue; parse?: string; timezone?: string };
