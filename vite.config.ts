@@ -48,6 +48,9 @@ const plainIcons: Plugin = {
   },
 };
 
+/** Pieces that the page names ahead of those who import them. */
+const soon = new Set(["frame", "listpages"]);
+
 /** The client's code starts a frame after the page's first paint, but it is fetched from the first moment on. */
 const fetchEarly: Plugin = {
   name: "fetch-early",
@@ -57,16 +60,21 @@ const fetchEarly: Plugin = {
     handler(_html, { path, chunk, bundle = {} }) {
       // the gallery would fetch all that it could show
       if (path !== "/index.html") return;
+      const part = (name: string) => {
+        const file = bundle[name];
+        return file?.type === "chunk" ? file : undefined;
+      };
       // the entry's own imports are named in the page already
       const named = new Set(chunk?.imports);
       const files = new Set<string>();
       const add = (name: string) => {
-        const part = bundle[name];
-        if (named.has(name) || files.has(name) || part?.type !== "chunk") return;
+        if (named.has(name) || files.has(name) || !part(name)) return;
         files.add(name);
-        part.imports.forEach(add);
+        part(name)!.imports.forEach(add);
       };
-      chunk?.dynamicImports.forEach(add);
+      for (const name of named) part(name)!.dynamicImports.forEach(add);
+      // everybody who is signed in needs these next
+      for (const [name, file] of Object.entries(bundle)) if (file.type === "chunk" && soon.has(file.name)) add(name);
       return [...files].map((file) => ({
         tag: "link",
         attrs: { rel: "modulepreload", crossorigin: true, href: `/${file}` },
@@ -116,11 +124,20 @@ export default defineConfig({
         codeSplitting: {
           groups: [
             // what fetches the others must not come with them
-            { name: "fetch", test: "vite/preload-helper" },
-            { name: "vendors", test: lasting },
+            { name: "fetch", test: "vite/preload-helper", priority: 9 },
+            // the first script asks the service before the others have come
+            { name: "start", test: /[\\/]app[\\/]start\.ts$/, priority: 8 },
+            { name: "vendors", test: lasting, priority: 7 },
             // in one piece with all that they import: a browser fetches only a few files at once
-            { name: "client", test: /[\\/]app[\\/](main\.tsx|workers[\\/]coreWorkers\.ts)$/ },
-            { name: "workers", test: /[\\/]use\w+Worker\.tsx?$/ },
+            { name: "client", test: /[\\/]app[\\/](main\.tsx|workers[\\/]coreWorkers\.ts)$/, priority: 6 },
+            { name: "frame", test: /[\\/]app[\\/]layout[\\/](MainLayout|tray[\\/]tools)\.tsx$|ToolItem\.tsx$/, priority: 5 },
+            {
+              name: "listpages",
+              test: /[\\/]kit[\\/](list[\\/]ListPage|dictionary[\\/](DictionaryListPage|DictionaryRoot))\.tsx$/,
+              priority: 4,
+            },
+            { name: "forms", test: /[\\/]kit[\\/](dictionary[\\/]DictionaryFormPage|card[\\/]InfoBox)\.tsx$/, priority: 3 },
+            { name: "workers", test: /[\\/]use\w+Worker\.tsx?$/, priority: 2 },
           ],
         },
       },

@@ -14,8 +14,8 @@ export const baseDescriptor = feature({
   socket: { autoConnect: false, transports: ["polling"], path: "/socket", extraHeaders: {} },
   workers: [
     { id: "core", worker: loadNamedExport(workers, "useCoreWorker"), preload: true },
-    { id: "socket", worker: loadNamedExport(workers, "useSocketWorker"), preload: false, ordering: 99 },
-    { id: "sse", worker: loadNamedExport(workers, "useSseWorker"), preload: false, ordering: 98 },
+    { id: "socket", worker: loadNamedExport(workers, "useSocketWorker"), early: true, ordering: 99 },
+    { id: "sse", worker: loadNamedExport(workers, "useSseWorker"), early: true, ordering: 98 },
   ],
   sw: { register: true, message: [] },
   errors: {

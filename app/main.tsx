@@ -3,9 +3,8 @@ import { Provider } from "react-redux";
 import { features } from "#features/index.ts";
 import { isNativeShell, isPhoneApp } from "#core/device/device.ts";
 import type { TextsLoader } from "#core/feature.ts";
-import { effectiveLanguage } from "#core/i18n/useLanguage.ts";
-import { loadNamespaces, startTranslator } from "#core/i18n/translator.ts";
-import { defaultLanguage } from "#core/i18n/languages.ts";
+import { startTranslator } from "#core/i18n/translator.ts";
+import { defaultLanguage, effectiveLanguage } from "#core/i18n/languages.ts";
 import { RouterRoot } from "#core/navigation/RouterRoot.tsx";
 import { fillRegistry } from "#core/registry.ts";
 import { baseDescriptor } from "./baseDescriptor.ts";
@@ -29,8 +28,6 @@ async function start() {
   const router = createAppRouter();
   const section = () => router.state.location.pathname.split("/")[1]!;
   await Promise.all([startTranslator({ ...coreTexts, ...texts }, language, ["core", "menu", section()]), preloadWorkers()]);
-  // a section's texts come along with its code, not after it
-  router.subscribe(() => void loadNamespaces(section()));
 
   createRoot(document.getElementById("root")!).render(
     <Provider store={appStore}>

@@ -1,16 +1,18 @@
-import { createBrowserRouter, createHashRouter, Navigate } from "react-router";
+import { createBrowserRouter, createHashRouter, matchRoutes, Navigate } from "react-router";
 import { isNativeShell } from "#core/device/device.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { loadNamespaces } from "#core/i18n/translator.ts";
 import { lazyNamed, preload } from "#core/lazy.ts";
 import { applyRouteGuards } from "#core/navigation/applyRouteGuards.tsx";
 import { registry } from "#core/registry.ts";
+import { preparePage } from "#core/navigation/preparePage.ts";
 import { RequireAuth } from "#core/session/gates.tsx";
 import { features } from "#features/index.ts";
 import { LazyBoundary } from "#kit/feedback/LazyBoundary.tsx";
 import { LogoLoader } from "#kit/icons/LogoLoader.tsx";
 import { AppRoot } from "./AppRoot.tsx";
 import { RouteErrorPage } from "./pages/RouteErrorPage.tsx";
+import { appStore } from "./store.ts";
 
 const errorPages = () => import("./pages/errorPages.tsx");
 /** The frame comes together with the tools in its top bar and the texts of both. */
@@ -56,8 +58,34 @@ export function routeTree(): RouteDescriptor[] {
   ];
 }
 
+const root = "root";
+
 /** Native shells keep the address behind the "#": their document has no address of its own. */
-export const createAppRouter = () =>
-  (isNativeShell() ? createHashRouter : createBrowserRouter)([
-    { element: <AppRoot />, errorElement: <RouteErrorPage />, children: applyRouteGuards(routeTree()) },
-  ]);
+export function createAppRouter() {
+  const children = applyRouteGuards(routeTree());
+  const router = (isNativeShell() ? createHashRouter : createBrowserRouter)(
+    [
+      {
+        id: root,
+        element: <AppRoot />,
+        errorElement: <RouteErrorPage />,
+        children,
+        async loader() {
+          const { location } = router.state.navigation;
+          const matches = location && matchRoutes(children, location);
+          if (matches)
+            await preparePage(
+              matches.map(({ params, route }) => ({ params, handle: route.handle })),
+              location,
+              appStore,
+            );
+          return null;
+        },
+        shouldRevalidate: ({ currentUrl, nextUrl }) => currentUrl.pathname !== nextUrl.pathname,
+      },
+    ],
+    // the first page is fetched by the gate that lets people in
+    { hydrationData: { loaderData: { [root]: null } } },
+  );
+  return router;
+}

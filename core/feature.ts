@@ -1,7 +1,9 @@
 import type { ComponentType, ReactNode } from "react";
 import type { Reducer } from "@reduxjs/toolkit";
+import type { Location, Params } from "react-router";
 import type { TenantModule } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
+import type { AppStore } from "./state/hooks.ts";
 import type { SavedPaths } from "./state/saved.ts";
 
 export type Compare = "every" | "some";
@@ -42,6 +44,8 @@ export type WorkerEntry = {
   worker: () => Promise<() => void>;
   /** Loaded before the first draw; runs signed in or not. */
   preload?: boolean;
+  /** Starts with the session. The others wait until the first screen stands. */
+  early?: boolean;
   permissions?: Permission[];
   compare?: Compare;
   /** The company must have all of these. */
@@ -90,6 +94,9 @@ export type DashboardWidgetDescriptor = {
   uniq?: boolean;
 };
 
+/** Somebody is on the way to a page. */
+export type PageVisit = { location: Location; params: Params; store: AppStore };
+
 export type RouteDescriptor = {
   path?: string;
   index?: true;
@@ -97,6 +104,8 @@ export type RouteDescriptor = {
   children?: RouteDescriptor[];
   permissions?: Permission[];
   compare?: Compare;
+  /** Asks for what the page shows first, as soon as somebody is on the way to it. The page waits a moment for the answer. */
+  prepare?: (visit: PageVisit) => unknown;
 };
 
 export type LanguageOption = {

@@ -77,7 +77,28 @@ export const loadNamedExport =
   async (): Promise<M[N]> =>
     (await load())[name];
 
-/** Fetches code that is soon needed once the first screen stands, so that it is there even if the connection is not. */
+const { promise: firstScreen, resolve: tellFirstScreen } = Promise.withResolvers<void>();
+/** Says that the first screen stands, for all that waits in order not to hold it up. */
+export { tellFirstScreen };
+
+/** Pages outside the frame tell nothing. */
+const usualStart = 3000;
+const idle = () =>
+  new Promise<unknown>((resolve) =>
+    "requestIdleCallback" in globalThis ? requestIdleCallback(resolve, { timeout: 2000 }) : resolve(null),
+  );
+
+/** Resolves when the first screen stands and the browser has a moment. */
+export async function untilIdle() {
+  await Promise.race([firstScreen, delayedValue(undefined, usualStart)]);
+  await idle();
+}
+
+let queue: Promise<unknown> = Promise.resolve();
+/** Fetches code that is soon needed once the first screen stands, so that it is there even if the connection is not. One at a time. */
 export function loadWhenIdle(load: Loader<unknown>) {
-  setTimeout(() => void load().catch(() => {}), 1500);
+  queue = queue
+    .then(untilIdle)
+    .then(load)
+    .catch(() => {});
 }

@@ -1,5 +1,6 @@
 import { memo, Suspense, useEffect, useEffectEvent, useState, type ComponentType } from "react";
 import type { WorkerEntry } from "#core/feature.ts";
+import { untilIdle } from "#core/lazy.ts";
 import { registry } from "#core/registry.ts";
 import { can } from "#core/session/can.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
@@ -58,9 +59,14 @@ export function WorkersHost() {
     }),
   );
 
-  useEffect(() => {
+  const start = useEffectEvent(async (isTurn: (entry: WorkerEntry) => boolean) => {
     const running = new Set(active.map((worker) => worker.id));
-    void loadWorkers((entry) => !running.has(entry.id) && isAdmitted(entry, session)).then((loaded) => admit(loaded));
+    admit(await loadWorkers((entry) => isTurn(entry) && !running.has(entry.id) && isAdmitted(entry, session)));
+  });
+
+  useEffect(() => {
+    void start(({ early }) => !!early);
+    void untilIdle().then(() => start(() => true));
   }, [id, permissions, modules]);
 
   return active.map(({ id: key, component: Worker }) => (

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect } from "react";
 import type { AxiosError } from "axios";
 import { useDeviceFingerprint } from "#core/device/useDeviceFingerprint.ts";
-import { effectiveLanguage } from "#core/i18n/useLanguage.ts";
+import { effectiveLanguage } from "#core/i18n/languages.ts";
 import { sseClient, streamReopened } from "#core/live/SseClient.ts";
 import { sseSlice } from "#core/live/sseSlice.ts";
 import { registry } from "#core/registry.ts";

@@ -11,3 +11,13 @@ export const defaultLanguage = "en-GB";
 
 /** "uk-UA" has its texts in "uk.ts". */
 export const textLanguage = (tag: string) => tag.slice(0, 2) as TextLanguage;
+
+export const isOffered = (list: string[], option: LanguageOption) => list.includes(option.code.toLowerCase());
+
+/** What is spoken, given what was chosen and what the service offers. */
+export function effectiveLanguage(current: LanguageOption | null, list: string[]) {
+  const fallback = list.length
+    ? languageOptions.find((option) => isOffered(list, option))
+    : languageOptions.find(({ iso }) => iso === defaultLanguage);
+  return { fallback, option: current && isOffered(list, current) ? current : fallback };
+}

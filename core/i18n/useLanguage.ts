@@ -2,18 +2,8 @@ import { useLayoutEffect, useMemo } from "react";
 import type { LanguageOption } from "../feature.ts";
 import { coreSlice } from "../state/coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "../state/hooks.ts";
-import { defaultLanguage, languageOptions } from "./languages.ts";
+import { effectiveLanguage, isOffered, languageOptions } from "./languages.ts";
 import { changeI18n } from "./translator.ts";
-
-const isOffered = (list: string[], option: LanguageOption) => list.includes(option.code.toLowerCase());
-
-/** What is spoken, given what was chosen and what the service offers. */
-export function effectiveLanguage(current: LanguageOption | null, list: string[]) {
-  const fallback = list.length
-    ? languageOptions.find((option) => isOffered(list, option))
-    : languageOptions.find(({ iso }) => iso === defaultLanguage);
-  return { fallback, option: current && isOffered(list, current) ? current : fallback };
-}
 
 export function useLanguage() {
   const { current, list } = useAppSelector((state) => state.core.language);

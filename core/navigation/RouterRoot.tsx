@@ -1,5 +1,5 @@
 import { createContext, use, useState, useSyncExternalStore } from "react";
-import { useLocation, type createBrowserRouter } from "react-router";
+import type { createBrowserRouter } from "react-router";
 import { RouterProvider } from "react-router/dom";
 
 type Router = ReturnType<typeof createBrowserRouter>;
@@ -12,14 +12,10 @@ export const NavigationBlockContext = createContext<{
   unBlock: (blocker: NavigationBlocker) => void;
 }>({ block: () => () => {}, unBlock: () => {} });
 
-const AskedAddressContext = createContext<string | null>(null);
+const PageComingContext = createContext(false);
 
 /** Whether the page that was asked for is still on its way, while the one before stands. */
-export function useIsPageComing() {
-  const asked = use(AskedAddressContext);
-  const { key } = useLocation();
-  return asked !== null && asked !== key;
-}
+export const useIsPageComing = () => use(PageComingContext);
 
 const askBeforeUnload = (event: BeforeUnloadEvent) => {
   event.preventDefault();
@@ -52,14 +48,24 @@ export function createNavigationChain(router: Pick<Router, "navigate">) {
   return { block, unBlock };
 }
 
+const isOnTheWay = ({ navigation }: Router["state"]) => navigation.state !== "idle";
+
+/** Tells the pages only of navigations that have arrived: all of them would be drawn again for one that begins. */
+function muteDepartures(router: Pick<Router, "subscribe">) {
+  const subscribe = router.subscribe.bind(router);
+  router.subscribe = (listener) => subscribe((state, options) => void (isOnTheWay(state) || listener(state, options)));
+  return subscribe;
+}
+
 export function RouterRoot({ router }: { router: Router }) {
-  const [chain] = useState(() => createNavigationChain(router));
-  const asked = useSyncExternalStore(router.subscribe, () => router.state.location.key);
+  const [{ chain, subscribe }] = useState(() => ({ chain: createNavigationChain(router), subscribe: muteDepartures(router) }));
+  const isPageComing = useSyncExternalStore(subscribe, () => isOnTheWay(router.state));
   return (
     <NavigationBlockContext value={chain}>
-      <AskedAddressContext value={asked}>
-        <RouterProvider router={router} />
-      </AskedAddressContext>
+      <PageComingContext value={isPageComing}>
+        {/* a page has all that it needs when its turn comes: drawn in one go it stands sooner than in slices */}
+        <RouterProvider router={router} useTransitions={false} />
+      </PageComingContext>
     </NavigationBlockContext>
   );
 }

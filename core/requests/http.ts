@@ -1,5 +1,6 @@
 import axios, { type AxiosInstance, type AxiosResponse, type InternalAxiosRequestConfig } from "axios";
 import { getApiUrl } from "./address.ts";
+import { takeEarlyAnswer } from "./early.ts";
 import { serializeParams } from "./query.ts";
 
 declare module "axios" {
@@ -32,6 +33,13 @@ export function createPlainClient(): AxiosInstance {
 
 /** Every request of the features goes through this one. */
 export const httpClient = createPlainClient();
+const send = axios.getAdapter(httpClient.defaults.adapter);
+httpClient.defaults.adapter = async (config) => {
+  const early = config.method === "get" && (await takeEarlyAnswer(axios.getUri(config), config.headers.get("Authorization")));
+  if (!early) return send(config);
+  const { status, statusText, headers } = early;
+  return { data: await early.text(), status, statusText, headers: Object.fromEntries(headers), config };
+};
 
 /** Only opens the event stream: the body arrives as a stream, and every status counts as a reply. */
 export const streamClient = createPlainClient();

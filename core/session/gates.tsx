@@ -3,8 +3,8 @@ import { Navigate, useLocation, useMatches } from "react-router";
 import type { TenantModule } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import type { Compare } from "../feature.ts";
-import { delayedValue, preload } from "../lazy.ts";
-import type { RouteHandle } from "../navigation/applyRouteGuards.tsx";
+import { delayedValue } from "../lazy.ts";
+import { loadPage, preparePage } from "../navigation/preparePage.ts";
 import { useAppSelector, useAppStore } from "../state/hooks.ts";
 import { authActions } from "./authSlice.ts";
 import type { PermissionQuery } from "./can.ts";
@@ -15,28 +15,30 @@ const useAddress = () => {
   return pathname + search;
 };
 
-/** Longer than this the page's code does not hold back the frame around it. */
-const codeDelay = 300;
+/** Longer than this the page does not hold back the frame around it. */
+const pageDelay = 500;
 
 /**
  * Lets people in: confirms a session that the browser kept, right where the user is, and fetches the code of the whole page
  * meanwhile. Left to itself, each layer would ask for its own only after the one around it has come.
  */
 function useEntrance() {
-  const { dispatch, getState } = useAppStore();
+  const store = useAppStore();
+  const { dispatch, getState } = store;
   const matches = useMatches();
+  const location = useLocation();
   const [state, setState] = useState(() => (getState().auth.token ? "opening" : "settled"));
 
   useEffect(() => {
     if (state === "settled") return;
     async function open() {
-      const code = preload(matches.map(({ handle }) => (handle as RouteHandle | undefined)?.element));
+      void loadPage(matches, location.pathname);
       if (!getState().auth.checked) {
         await dispatch(authActions.check({ view: getState().auth.view }));
         const { checked, demoLoading } = getState().auth;
         if (!checked || demoLoading) return setState("doubtful");
       }
-      await Promise.race([code, delayedValue(undefined, codeDelay)]);
+      await Promise.race([preparePage(matches, location, store), delayedValue(undefined, pageDelay)]);
       setState("settled");
     }
     void open();

@@ -15,11 +15,9 @@ export type RootState = {
 };
 export type AppDispatch = ThunkDispatch<RootState, undefined, UnknownAction>;
 
+export type AppStore = { getState: () => RootState; dispatch: AppDispatch; subscribe: (listener: () => void) => () => void };
+
 export const useAppDispatch = useDispatch.withTypes<AppDispatch>();
 export const useAppSelector: TypedUseSelectorHook<RootState> = useSelector;
 /** For code that needs the newest state at the moment it runs rather than a redraw. */
-export const useAppStore = useStore.withTypes<
-  { getState: () => RootState; dispatch: AppDispatch; subscribe: (listener: () => void) => () => void } & ReturnType<
-    typeof useStore<RootState>
-  >
->();
+export const useAppStore = useStore.withTypes<AppStore & ReturnType<typeof useStore<RootState>>>();

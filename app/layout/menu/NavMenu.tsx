@@ -1,10 +1,11 @@
 import { LibraryFilled, LibraryRegular } from "@fluentui/react-icons";
-import { useMemo } from "react";
+import { useEffect, useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
 import { registry } from "#core/registry.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
+import { loadSections } from "./loadSections.ts";
 import { NavMenuItem } from "./NavMenuItem.tsx";
 import { buildMenuGroups, filterMenuByModules, filterMenuByRights, isMenuEntryActive } from "./rules.ts";
 
@@ -17,6 +18,8 @@ export function NavMenu({ isSmall }: { isSmall: boolean }) {
   const modules = useAppSelector((state) => state.auth.modules);
   const can = useCan();
   const groups = useMemo(() => filterMenuByRights(can, filterMenuByModules(modules, menuGroups)), [can, modules]);
+
+  useEffect(() => loadSections(groups), [groups]);
 
   return (
     <nav aria-label={t("layouts:navMenu.label")}>

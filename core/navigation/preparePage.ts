@@ -1,0 +1,35 @@
+import type { Location, Params } from "react-router";
+import type { PageVisit } from "../feature.ts";
+import { loadNamespaces } from "../i18n/translator.ts";
+import { delayedValue, preload } from "../lazy.ts";
+import { can } from "../session/can.ts";
+import type { AppStore } from "../state/hooks.ts";
+import type { RouteHandle } from "./applyRouteGuards.tsx";
+
+/** A part of the address, with what its route says of itself. */
+export type Place = { params: Params; handle?: unknown };
+
+/** Longer than this no page waits for its data: it is drawn with room kept for them. */
+const dataDelay = 300;
+
+const handleOf = ({ handle }: Place) => (handle ?? {}) as RouteHandle;
+
+/** A page's code and the texts of its section. What cannot be had says so when it is drawn. */
+export const loadPage = (places: Place[], pathname: string) =>
+  Promise.allSettled([preload(places.map((place) => handleOf(place).element)), loadNamespaces(pathname.split("/")[1]!)]);
+
+/** The first data of a page, asked for only by those who may see it. */
+async function loadData(places: Place[], visit: Omit<PageVisit, "params">) {
+  const { permissions: own } = visit.store.getState().auth;
+  if (!places.map(handleOf).every(({ permissions, compare }) => !permissions || can(own, { required: permissions, compare }))) return;
+  await Promise.allSettled(places.map((place) => handleOf(place).prepare?.({ ...visit, params: place.params })));
+}
+
+/**
+ * Asks for all that a page is made of at once, so that nothing waits for anything else, and the page is drawn once
+ * and not in pieces.
+ */
+export async function preparePage(places: Place[], location: Location, store: AppStore) {
+  const data = Promise.race([loadData(places, { location, store }), delayedValue(undefined, dataDelay)]);
+  await Promise.all([loadPage(places, location.pathname), data]);
+}

@@ -1,0 +1,37 @@
+import { effectiveLanguage } from "../i18n/languages.ts";
+import type { CoreState } from "../state/coreSlice.ts";
+import { readPersisted } from "../state/saved.ts";
+import { getApiUrl, getTenantName } from "./address.ts";
+
+type Early = { authorization: string; answer: Promise<Response | undefined> };
+const asked = new Map<string, Early>();
+
+/** After this the client asks anew: what was answered may no longer hold. */
+const lifetime = 10_000;
+
+/** Asks the service for what every page needs while the client's own code is still on its way. */
+export function askEarly(pathsFor: (session: { view: string }) => string[]) {
+  const { token, view } = readPersisted<{ token?: string; view?: string }>("state.auth") ?? {};
+  const tenant = getTenantName();
+  if (!token || !tenant) return;
+  const { current = null, list = [] } = readPersisted<Partial<CoreState["language"]>>("state.core.language") ?? {};
+  const authorization = `Bearer ${token}`;
+  const headers = {
+    Authorization: authorization,
+    "x-client": tenant,
+    "x-lang": (effectiveLanguage(current, list).option?.code ?? "EN").toLowerCase(),
+  };
+  for (const path of pathsFor({ view: view ?? "" })) {
+    const url = getApiUrl() + path;
+    asked.set(url, { authorization, answer: fetch(url, { headers }).catch(() => undefined) });
+  }
+}
+
+/** The answer to an early request of the same person, once. Only a good one counts; for any other the client asks itself. */
+export async function takeEarlyAnswer(url: string, authorization: unknown) {
+  const early = asked.get(url);
+  asked.delete(url);
+  if (!early || early.authorization !== authorization || performance.now() > lifetime) return;
+  const answer = await early.answer;
+  return answer?.ok ? answer : undefined;
+}
