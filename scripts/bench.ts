@@ -6,6 +6,7 @@ import { existsSync, mkdtempSync, rmSync } from "node:fs";
 import { Agent, get } from "node:http";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
+import { file } from "#common/records/file.ts";
 import { position } from "#common/records/position.ts";
 import { createDemo } from "#server/demo/index.ts";
 import { startServer } from "#server/start.ts";
@@ -35,6 +36,21 @@ for (const [name, query] of Object.entries(lists)) {
     `  ${name.padEnd(16)}${mine.perSecond.toFixed(0).padStart(6)}/s   p50 ${mine.p50.toFixed(2)} ms   p99 ${mine.p99.toFixed(2)} ms` +
       `   bare server: p50 ${base.p50.toFixed(2)} ms   ratio ${(mine.p50 / base.p50).toFixed(2)}`,
   );
+}
+
+const latest = "page=1&perPage=25&orderBy=updated_at&orderDir=DESC&relations=users,user";
+const requests = {
+  "page of files": `files?navigation=home&${latest}`,
+  "last files": `files?navigation=home&${latest.replace("page=1", "page=195")}`,
+  "searched files": `files?navigation=home&${latest}&search=${encodeURIComponent("звіт 42")}`,
+  "place of a file": "files?navigation=home&orderBy=name&orderDir=ASC&index=4321",
+};
+console.log("Out of 5,000 files:");
+for (const [name, path] of Object.entries(requests)) {
+  const ours = timer(() => `${service.url}/api/${path}`, { Authorization: `Bearer ${token}` });
+  await ours.run(500);
+  const { p50, p99 } = ours.result();
+  console.log(`  ${name.padEnd(16)}   p50 ${p50.toFixed(2)} ms   p99 ${p99.toFixed(2)} ms`);
 }
 
 await service.stop();
@@ -67,6 +83,8 @@ async function fill(): Promise<string> {
   store.transaction(() => {
     for (let number = 0; number < 100_000; number += 1)
       store.insert(position, { name: `${words[number % 13]} ${words[(number * 7 + 3) % 11]} ${(number * 7919) % 100_000}` });
+    const paper = { format: "pdf", mimetype: "application/pdf", size: 1000, assignment: "direct", location: "home" } as const;
+    for (let number = 0; number < 5000; number += 1) store.insert(file, { ...paper, name: `Звіт ${number}` });
   });
   await close();
   return join(folder, "tenants", `${id}.db`);
