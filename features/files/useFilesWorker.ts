@@ -1,6 +1,19 @@
-import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
-import { useFilesResponse } from "./store.ts";
+import type { Id } from "#common/api.ts";
+import { eventRecordId } from "#core/live/useSse.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
+import { useRecordWorker, useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
+import { useDirectoriesResponse } from "./manager/directories.ts";
+import { useFile, useFilesResponse } from "./store.ts";
 
+/** Runs for everybody who signed in: anybody may send, load and delete files. */
 export function useFilesWorker() {
-  useRecordWorker("files", useFilesResponse());
+  const { load } = useFile();
+  const known = useRecordLookup("file");
+  useResponseSnackbars("files", useDirectoriesResponse());
+  useRecordWorker("files", useFilesResponse(), {
+    "files:item.update": (data) => {
+      const id: Id | undefined = eventRecordId(data);
+      if (id && known(id)) void load(id);
+    },
+  });
 }

@@ -32,7 +32,30 @@ export default {
     listViewBox: { title: "Files", buttons: { showFullList: "Show full list" } },
     infoModal: { name: "Name: {{name}}", size: "Size: {{size}}", format: "Format: {{format}}", createdBy: "Owner: {{createdBy}}" },
   },
-  modals: { info: { title: "File information" } },
+  modals: {
+    info: { title: "File information" },
+    directory: {
+      title: { add: "Add directory", edit: "Edit directory" },
+      buttons: { cancel: "Cancel", submit: "Submit" },
+      inputTextField: { label: "Name" },
+      validation: { name: { required: "Name is required", max: "Name must be less 190 characters" } },
+    },
+  },
+  rolesBlock: {
+    title: "Files",
+    primary: {
+      files: { module: { read: "Files, view", write: "Files, create, delete" }, information: { other: { download: "Files, download" } } },
+    },
+    secondary: {
+      files: {
+        module: {
+          read: "Access to the Files page and information about files.",
+          write: "Ability to create and delete files on the Files page.",
+        },
+        information: { other: { download: "Ability to download files on the Files page." } },
+      },
+    },
+  },
   module: {
     notification: {
       delete: { title: "Deleted", message: "File was deleted" },

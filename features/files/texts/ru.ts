@@ -32,7 +32,33 @@ export default {
     listViewBox: { title: "Файлы", buttons: { showFullList: "Показать весь список" } },
     infoModal: { name: "Название: {{name}}", size: "Размер: {{size}}", format: "Формат: {{format}}", createdBy: "Владелец: {{createdBy}}" },
   },
-  modals: { info: { title: "Информация о файле" } },
+  modals: {
+    info: { title: "Информация о файле" },
+    directory: {
+      title: { add: "Добавить папку", edit: "Переименовать папку" },
+      buttons: { cancel: "Отменить", submit: "Сохранить" },
+      inputTextField: { label: "Название" },
+      validation: { name: { required: "Название обязательно", max: "Название должно содержать до 190 символов" } },
+    },
+  },
+  rolesBlock: {
+    title: "Файлы",
+    primary: {
+      files: {
+        module: { read: "Файлы, просмотр", write: "Файлы, создание, удаление" },
+        information: { other: { download: "Файлы, скачивание" } },
+      },
+    },
+    secondary: {
+      files: {
+        module: {
+          read: "Доступ к странице файлов и информации о файлах.",
+          write: "Возможность создавать и удалять файлы на странице файлов.",
+        },
+        information: { other: { download: "Возможность скачивать файлы со страницы файлов." } },
+      },
+    },
+  },
   module: {
     notification: {
       delete: { title: "Удалено", message: "Файл удален" },

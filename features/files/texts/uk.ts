@@ -32,7 +32,33 @@ export default {
     listViewBox: { title: "Файли", buttons: { showFullList: "Показати весь список" } },
     infoModal: { name: "Назва: {{name}}", size: "Розмір: {{size}}", format: "Формат: {{format}}", createdBy: "Власник: {{createdBy}}" },
   },
-  modals: { info: { title: "Інформація про файл" } },
+  modals: {
+    info: { title: "Інформація про файл" },
+    directory: {
+      title: { add: "Додати папку", edit: "Перейменувати папку" },
+      buttons: { cancel: "Скасувати", submit: "Зберегти" },
+      inputTextField: { label: "Назва" },
+      validation: { name: { required: "Назва обовʼязкова", max: "Назва має містити до 190 символів" } },
+    },
+  },
+  rolesBlock: {
+    title: "Файли",
+    primary: {
+      files: {
+        module: { read: "Файли, перегляд", write: "Файли, створення, видалення" },
+        information: { other: { download: "Файли, завантаження" } },
+      },
+    },
+    secondary: {
+      files: {
+        module: {
+          read: "Доступ до сторінки файлів та інформації про файли.",
+          write: "Можливість створювати й видаляти файли на сторінці файлів.",
+        },
+        information: { other: { download: "Можливість завантажувати файли зі сторінки файлів." } },
+      },
+    },
+  },
   module: {
     notification: {
       delete: { title: "Видалено", message: "Файл видалено" },

@@ -1,0 +1,60 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import { useEffect } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { fileDirectory, type FileDirectory, type FileLocation } from "#common/records/file.ts";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { recordSchema } from "#kit/form/recordSchema.ts";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useFileDirectory } from "./directories.ts";
+
+type FilesDirectoryFormProps = {
+  /** The folder that gets another name; without one a new folder is made at the place. */
+  folder?: Pick<FileDirectory, "id" | "name">;
+  place?: { location: FileLocation; parentId?: Id | null };
+  onSaved?: () => void;
+};
+
+const schema = recordSchema({ fields: { name: fileDirectory.fields.name } }, "files", "modals.directory.validation");
+
+/** The body of the dialog that names a folder. What the service refuses can be typed again. */
+export function FilesDirectoryForm({ folder, place, onSaved }: FilesDirectoryFormProps) {
+  const { t } = useTranslation("files");
+  const { actions, update: updateModal, close } = useCurrentModal();
+  const { create, update } = useFileDirectory();
+  const methods = useForm({ mode: "onChange", defaultValues: { name: folder?.name ?? "" }, resolver: valibotResolver(schema) });
+
+  const submit = methods.handleSubmit(async ({ name }) => {
+    updateModal({ status: "loading" });
+    const saved = folder ? await update(folder.id, { name }) : await create({ name, ...place });
+    updateModal({ status: "unset" });
+    if (!saved) return;
+    onSaved?.();
+    close();
+  });
+  useEffect(() => actions({ submit: () => void submit() }, { rewrite: true }));
+  return (
+    <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="px-5 pt-1 pb-5">
+      <InputTextField name="name" label={t("files:modals.directory.inputTextField.label")} required />
+    </FormWrapper>
+  );
+}
+
+/** Opens that dialog. */
+export function useDirectoryDialog() {
+  const { t } = useTranslation("files");
+  const { open } = useModalOperations();
+  return (props: FilesDirectoryFormProps) =>
+    open({
+      id: props.folder ? "edit-directory" : "add-directory",
+      title: t(`files:modals.directory.title.${props.folder ? "edit" : "add"}`),
+      component: <FilesDirectoryForm {...props} />,
+      buttons: [
+        { title: t("files:modals.directory.buttons.cancel"), action: "close", variant: "outlined" },
+        { title: t("files:modals.directory.buttons.submit"), action: "submit", variant: "contained" },
+      ],
+    });
+}
