@@ -1,10 +1,9 @@
 import type { ComponentType, ReactNode } from "react";
-import type { Reducer } from "@reduxjs/toolkit";
 import type { Location, Params } from "react-router";
 import type { TenantModule } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
+import type { Added } from "./records/additions.ts";
 import type { AppStore } from "./state/hooks.ts";
-import type { SavedPaths } from "./state/saved.ts";
 
 export type Compare = "every" | "some";
 /** "uk" and so on: the file name of the texts. */
@@ -118,15 +117,13 @@ export type LanguageOption = {
   alt?: string[];
 };
 
-/** A part of the root store. A dotted key ("users.common") lies inside the feature's own part. */
-export type FeatureStore = { key: string; reducer: Reducer; saved?: SavedPaths[] };
-
 /** All that a feature hands to the client. Each member is optional; pages are named by loaders, never imported. */
 export type FeatureDescriptor = {
   /** The feature's name, which is the namespace of its texts too. */
   key: string;
   texts?: TextsLoader;
-  stores?: FeatureStore[];
+  /** What the feature adds to the records of others. */
+  adds?: Added[];
   /** Sections under the signed-in root. */
   routes?: RouteDescriptor[];
   /** Addresses outside it: signing in, public pages. */

@@ -1,8 +1,9 @@
 import type { FeatureDescriptor } from "./feature.ts";
 import { mergeDeep } from "./lib/record.ts";
+import { add } from "./records/additions.ts";
 
 /** Every feature's descriptor merged into one. Filled once, before anything is drawn; nobody changes it afterwards. */
-export type ModuleRegistry = Omit<FeatureDescriptor, "key" | "texts" | "stores">;
+export type ModuleRegistry = Omit<FeatureDescriptor, "key" | "texts" | "adds">;
 
 export const registry: ModuleRegistry = {};
 
@@ -11,5 +12,8 @@ export const mergeDescriptor = <T>(held: T, incoming: unknown): T =>
   mergeDeep(held, incoming, (before, more) => (Array.isArray(before) ? [...before, ...[more].flat()] : more));
 
 export function fillRegistry(descriptors: FeatureDescriptor[]) {
-  for (const { key: _, texts: __, stores: ___, ...members } of descriptors) Object.assign(registry, mergeDescriptor(registry, members));
+  for (const { key: _, texts: __, adds = [], ...members } of descriptors) {
+    Object.assign(registry, mergeDescriptor(registry, members));
+    adds.forEach(add);
+  }
 }

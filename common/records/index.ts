@@ -1,7 +1,7 @@
 import { department } from "./department.ts";
 import { employment } from "./employment.ts";
 import { field, fieldGroup, fieldOption } from "./field.ts";
-import { file } from "./file.ts";
+import { file, fileDirectory } from "./file.ts";
 import { gender } from "./gender.ts";
 import { holiday, holidayDay } from "./holiday.ts";
 import { level } from "./level.ts";
@@ -26,6 +26,7 @@ export const records = {
   fieldGroup,
   fieldOption,
   file,
+  fileDirectory,
   gender,
   holiday,
   holidayDay,

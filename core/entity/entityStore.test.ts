@@ -34,7 +34,7 @@ beforeAll(async () => {
 afterAll(() => running.close());
 beforeEach(async () => {
   openPage(running.url);
-  store = createAppStore([{ stores: [positions, fields] }]);
+  store = createAppStore();
   await store.dispatch(authActions.login({ email: "owner@vorkan.test", password: "demo", rememberMe: true }));
 });
 
@@ -84,7 +84,9 @@ test("a missing record leaves its error under its own id", async () => {
 });
 
 test("a picker's list holds only what the picker is for, also when it loads it by itself", async () => {
-  const picker = sharedSelect(fields)(store, () => ({ filters: { entity: "candidates" } }));
+  const picker = sharedSelect({ ...fields, part: fields.select, read: (state) => fields.read(state).select })(store, () => ({
+    filters: { entity: "candidates" },
+  }));
   await picker.load();
   const { select } = fields.read(store.getState() as RootState);
   expect(select.ids.map((id) => store.getState().records.fieldGroup![id]!.name)).toEqual(["About the application"]);

@@ -1,8 +1,8 @@
 import { combineReducers } from "@reduxjs/toolkit";
 import type { Joins } from "../records/join.ts";
-import type { FeatureStore } from "../feature.ts";
 import type { RootState } from "../state/hooks.ts";
 import type { SavedPaths } from "../state/saved.ts";
+import { addToStore, partReader } from "../state/stores.ts";
 import { itemPart, type ItemState } from "./itemPart.ts";
 import { listPart, type Filters, type ListState } from "./listPart.ts";
 
@@ -45,16 +45,16 @@ export function entityStore({ key, name = key, path, entity, saved, ...options }
   const list = listPart({ type: `${name}/list`, path, paged, isRemoval, initial: options.list });
   const select = listPart({ type: `${name}/select`, path, paged, isRemoval, grows: true, initial: options.select });
 
-  const places = key.split(".");
-  const [root = key, ...inner] = places;
-  const read = (state: RootState) =>
-    places.reduce<unknown>((held, place) => (held as Record<string, unknown>)[place], state) as EntityState;
-  const feature: FeatureStore = {
+  const [root = key, ...inner] = key.split(".");
+  const { reducer } = addToStore({
     key,
     reducer: combineReducers({ item: item.reducer, list: list.reducer, select: select.reducer }),
     saved: saved && [{ key: root, paths: saved.list.map((member) => [...inner, "list", member].join(".")), when: saved.when }],
-  };
-  return { ...feature, name, path, entity, relations, joins, waits, fits, read, item, list, select };
+  });
+  const initial = reducer(undefined, { type: "@@start" });
+  const readPart = partReader<EntityState>(key);
+  const read = (state: RootState) => readPart(state) ?? initial;
+  return { name, path, entity, relations, joins, waits, fits, read, item, list, select };
 }
 
 export type EntityStore = ReturnType<typeof entityStore>;

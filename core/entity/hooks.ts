@@ -1,101 +1,40 @@
-import { useEffect, useMemo, useRef, useState } from "react";
+import { useMemo, useRef } from "react";
 import type { Id } from "#common/api.ts";
-import { useRecord, useRecordLookup, useRecords } from "../records/useRecords.ts";
+import { useRecord, useRecordLookup } from "../records/useRecords.ts";
 import { noop } from "../requests/errors.ts";
-import { toggleOrderDirection, type OrderDirection } from "../requests/query.ts";
 import { useAppDispatch, useAppSelector, useAppStore } from "../state/hooks.ts";
 import type { EntityStore } from "./entityStore.ts";
 import { NEW_ITEM_KEY, type FormMode, type SliceResponse, type Values } from "./itemPart.ts";
-import type { Filters } from "./listPart.ts";
+import { listHook } from "./listHook.ts";
 import { selectHooks } from "./selectHooks.ts";
 
-/** Changes of search, order and filters gather for this long before a list loads again. */
-const autoloadDelay = 400;
-
-export type ListHookOptions = {
-  relations?: string[];
-  /** Load now and whenever what is asked for changes. */
-  autoload?: boolean;
-  /** Without it, searching is left to the caller. */
-  filtered?: boolean;
-  /** The list is not what the address names: a refusal leaves the page alone. */
-  background?: boolean;
-};
-
 /** The hooks through which screens use a store. */
-export function entityHooks<T extends { id: Id; name?: string | null }>(store: EntityStore) {
-  const { entity, joins, read, fits } = store;
-
-  /** The list that the section's page shows. */
-  function useList({ relations = store.relations.list, autoload = false, filtered = true, background }: ListHookOptions = {}) {
-    const part = store.list;
-    const appStore = useAppStore();
-    const state = useAppSelector((root) => read(root).list);
-    const found = useRecords<T>(entity, state.ids, joins);
-    const [isAutoload, setAutoloadFlag] = useState(autoload);
-    const asked = useRef({ relations, background });
-    const isLoaded = useRef(false);
-    const skipsNext = useRef(false);
-
-    const operations = useMemo(() => {
-      const { dispatch, getState } = appStore;
-      const { actions } = part;
-      const current = () => read(getState()).list;
-      return {
-        load: () =>
-          dispatch(part.load(fits ? { ...current(), filters: {} } : current(), asked.current))
-            .unwrap()
-            .catch(noop),
-        updateSearch: (search: string) => void dispatch(actions.touchSearch(search)),
-        clear: () => void dispatch(actions.touchClear()),
-        updateFilters: (filters: Filters) => void dispatch(actions.touchFilters(filters)),
-        /** Another field starts ascending; the same one turns round. */
-        updateOrder({ field, direction }: { field: string; direction?: OrderDirection }) {
-          const { orderBy, orderDir } = current();
-          dispatch(actions.touchOrder({ field, direction: direction ?? (field === orderBy ? toggleOrderDirection(orderDir) : "asc") }));
-        },
-        updateOrderDir: () => void dispatch(actions.touchOrder({ direction: toggleOrderDirection(current().orderDir) })),
-        changePage: (page: number) => void dispatch(actions.touchPagination({ page })),
-        changeRowsPerPage: (perPage: number) => void dispatch(actions.touchPagination({ page: 0, perPage })),
-        setRelationsState: (next: string[]) => void (asked.current = { ...asked.current, relations: next }),
-        /** `isLoaded` tells that the list stands already: it is loaded from the next change on. */
-        setAutoload(flag: boolean, { isLoaded: isThere = false } = {}) {
-          skipsNext.current = isThere;
-          setAutoloadFlag(flag);
-        },
-      };
-    }, [appStore]);
-
-    const { search, filters, orderBy, orderDir, page, perPage } = state;
-    const queried = part.paged ? [search, filters, page, perPage] : fits ? [] : [filters];
-    useEffect(() => {
-      if (!isAutoload) return void (isLoaded.current = false);
-      if (skipsNext.current) {
-        skipsNext.current = false;
-        return void (isLoaded.current = true);
-      }
-      // the first load never waits
-      const timer = setTimeout(operations.load, store.waits && isLoaded.current ? autoloadDelay : 0);
-      isLoaded.current = true;
-      return () => clearTimeout(timer);
-    }, [isAutoload, orderBy, orderDir, ...queried]);
-
-    const list = useMemo(() => {
-      if (part.paged || !filtered) return found;
-      const wanted = search.toLocaleLowerCase();
-      const fitting = fits ? found.filter((record) => fits(record, filters)) : found;
-      return wanted ? fitting.filter(({ name }) => name?.toLocaleLowerCase().includes(wanted)) : fitting;
-    }, [found, search, filters, filtered]);
-
-    return { ...state, ...operations, list };
-  }
+export function entityHooks<T extends { id: Id }>(store: EntityStore) {
+  const { entity, joins, read, relations, waits, fits } = store;
+  const useList = listHook<T>({
+    part: store.list,
+    read: (state) => read(state).list,
+    fail: (dispatch, data) => void dispatch(store.item.actions.touchResponse({ type: "error", data })),
+    relations: relations.list,
+    entity,
+    joins,
+    waits,
+    fits,
+  });
+  const { touchClear } = store.list.actions;
 
   return {
     useList,
-    ...selectHooks<T>(store),
+    ...selectHooks<T>({
+      ...store,
+      part: store.select,
+      read: (state) => read(state).select,
+      // a whole list is searched in the dialog; what ends with it is the search of its page
+      endSearch: store.select.paged ? undefined : touchClear,
+    }),
 
     /** The record on screen, or any other by id. */
-    useItem(relations: string[] = store.relations.item ?? []) {
+    useItem(asks: string[] = relations.item ?? []) {
       const appStore = useAppStore();
       const formMode = useAppSelector((root) => read(root).item.formMode);
       const shown = useAppSelector((root) => read(root).item.id);
@@ -104,7 +43,7 @@ export function entityHooks<T extends { id: Id; name?: string | null }>(store: E
       const status = useAppSelector((root) => (id ? read(root).item.status[id] : undefined)) ?? "unset";
       const item = useRecord<T>(entity, id, joins) ?? null;
       const get = useRecordLookup<T>(entity, joins);
-      const asked = useRef(relations);
+      const asked = useRef(asks);
 
       const operations = useMemo(() => {
         const { dispatch } = appStore;

@@ -24,6 +24,8 @@ export type ListState = {
   status: RequestStatus;
   /** The newest request; what an older one brings is not looked at. */
   request?: string;
+  /** What the ids answer. */
+  answered?: string;
 };
 
 export type ListOptions = {
@@ -40,6 +42,8 @@ export type ListOptions = {
 };
 
 export type LoadOptions = { relations?: string[]; background?: boolean };
+/** `list` tells which one is meant where a part keeps several. */
+type Argument = { query: ListState; list?: string } & LoadOptions;
 type Order = { field?: string; direction?: OrderDirection };
 
 export const initialList: ListState = {
@@ -63,14 +67,21 @@ export function listPart({
   isRemoval = (_action): _action is never => false,
 }: ListOptions) {
   const initialState: ListState = { ...initialList, ...initial };
+  /** What the service is asked for. Phones add a blank to the word that they complete. */
+  const askedOf = ({ page, perPage, search, filters, orderBy, orderDir }: ListState) =>
+    paged ? { page, perPage, search: search.trim(), filters, orderBy, orderDir } : { filters, orderBy, orderDir };
+  const describe = (query: ListState) => JSON.stringify(askedOf(query));
 
-  const request = requestAction(type, async ({ query, relations, background }: { query: ListState } & LoadOptions, signal) => {
-    const { page, perPage, search, filters, orderBy, orderDir } = query;
-    const asked = paged ? { page, perPage, search, filters, orderBy, orderDir } : { filters, orderBy, orderDir };
+  const request = requestAction(type, async ({ query, relations, background }: Argument, signal) => {
     const params = toQueryParams({ relations });
-    return unpack((await httpClient.get<ApiEnvelope<Id[]>>(path + toListQueryString(asked), { params, signal, background })).data);
+    return unpack((await httpClient.get<ApiEnvelope<Id[]>>(path + toListQueryString(askedOf(query)), { params, signal, background })).data);
   });
 
+  /** The last page may have gone with the records that were deleted from it. */
+  const stayInside = (state: ListState) => {
+    const last = Math.max(0, Math.ceil(state.total / state.perPage) - 1);
+    if (paged && !grows && state.page > last) state.page = last;
+  };
   /** Back to the first page; a list that grows starts over. */
   const restart = (state: ListState) => {
     state.page = 0;
@@ -115,27 +126,31 @@ export function listPart({
           state.total = payload.meta?.total ?? 0;
           state.ids = grows && state.page > 0 ? [...new Set([...state.ids, ...ids])] : ids;
           state.status = "success";
-          // the last page may have gone with the records deleted from it
-          const last = Math.max(0, Math.ceil(state.total / state.perPage) - 1);
-          if (paged && !grows && state.page > last) state.page = last;
+          state.answered = describe(meta.arg.query);
+          stayInside(state);
         })
         .addCase(request.rejected, (state, { error, meta }) => {
-          if (state.request === meta.requestId && !isAbortedRequest(error)) state.status = "error";
+          if (state.request !== meta.requestId || isAbortedRequest(error)) return;
+          state.status = "error";
+          // rows that answer another question would pass for the answer to this one
+          if (!grows && state.answered !== describe(meta.arg.query)) state.ids = [];
         })
         .addMatcher(isRemoval, (state, { meta }) => {
           state.ids = state.ids.filter((id) => id !== meta.arg.id);
           state.total = Math.max(0, state.total - 1);
+          stayInside(state);
         }),
   });
 
-  let running: { abort: (reason?: string) => void } | undefined;
+  const running = new Map<string | undefined, { abort: (reason?: string) => void }>();
   /** Asks for the list as its state says. A request that still runs is given up for this one. */
   const load =
-    (query: ListState, options: LoadOptions = {}) =>
+    (query: ListState, { list, ...options }: LoadOptions & { list?: string } = {}) =>
     (dispatch: AppDispatch) => {
-      running?.abort(AbortReason.ABORT_PREVIOUS_REQUEST);
-      const promise = dispatch(request({ query, ...options }));
-      running = promise;
+      running.get(list)?.abort(AbortReason.ABORT_PREVIOUS_REQUEST);
+      const promise = dispatch(request({ query, list, ...options }));
+      running.set(list, promise);
+      void promise.finally(() => running.get(list) === promise && running.delete(list));
       return promise;
     };
 

@@ -1,9 +1,9 @@
 import { useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
 import type { Id } from "#common/api.ts";
+import type { Joins } from "../records/join.ts";
 import { useRecords } from "../records/useRecords.ts";
 import { useAppSelector, useAppStore } from "../state/hooks.ts";
-import type { EntityStore } from "./entityStore.ts";
-import { sharedSelect, type SelectQuery } from "./sharedSelect.ts";
+import { sharedSelect, type SelectQuery, type SelectSource } from "./sharedSelect.ts";
 
 /** A search text settles for this long before the service is asked. */
 const searchDelay = 500;
@@ -15,9 +15,9 @@ export type SelectOptions = Partial<SelectQuery> & {
 };
 
 /** The hooks of pickers: one for the dialog that shows their list, one for a closed field that shows what is chosen. */
-export function selectHooks<T extends { id: Id }>(store: EntityStore) {
-  const { entity, joins, read, select: part } = store;
-  const takeUp = sharedSelect(store);
+export function selectHooks<T extends { id: Id }>(source: SelectSource & { entity: string; joins: Joins }) {
+  const { entity, joins, read, part } = source;
+  const takeUp = sharedSelect(source);
 
   function useOperations({ relations, filters = part.getInitialState().filters }: SelectOptions) {
     const appStore = useAppStore();
@@ -29,7 +29,7 @@ export function selectHooks<T extends { id: Id }>(store: EntityStore) {
   return {
     /** The list that pickers choose from, for the place where it is shown. */
     useSelect(options: SelectOptions = {}) {
-      const state = useAppSelector((root) => read(root).select);
+      const state = useAppSelector(read);
       const list = useRecords<T>(entity, state.ids, joins);
       const { join, take, search, clear, load, updateFilters, updateOrder, changePage, changeRowsPerPage } = useOperations(options);
       const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -77,7 +77,7 @@ export function selectHooks<T extends { id: Id }>(store: EntityStore) {
       const missing = ids.filter((id) => !known.has(id));
       const wanted = missing.join();
       const bringsAll = !!options.autoload && !part.paged;
-      const status = useAppSelector((root) => (bringsAll && wanted ? read(root).select.status : "success"));
+      const status = useAppSelector((root) => (bringsAll && wanted ? read(root).status : "success"));
       const [answer, setAnswer] = useState<{ to: string; isWhole: boolean }>();
 
       useEffect(() => {

@@ -4,18 +4,26 @@ import { hasStatus, noop } from "../requests/errors.ts";
 import { httpClient } from "../requests/http.ts";
 import { toggleOrderDirection, type OrderDirection } from "../requests/query.ts";
 import type { AppDispatch, RootState } from "../state/hooks.ts";
-import type { EntityStore } from "./entityStore.ts";
-import type { Filters } from "./listPart.ts";
+import type { Filters, listPart, ListState } from "./listPart.ts";
 
 /** What a picker asks of the list besides its search and order. */
 export type SelectQuery = { relations?: string[]; filters: Filters };
+
+export type SelectSource = {
+  /** Names the actions. */
+  name: string;
+  path: string;
+  part: ReturnType<typeof listPart>;
+  read: (state: RootState) => ListState;
+  /** What ends a search, where that is not the picker's own. */
+  endSearch?: () => { type: string };
+};
 
 /**
  * All pickers of a kind share one list and one running request: the list goes with the last of them, and it is only ever
  * changed for the one that is open.
  */
-export function sharedSelect(store: EntityStore) {
-  const { read, path, name, select: part } = store;
+export function sharedSelect({ read, path, name, part, endSearch }: SelectSource) {
   const { actions } = part;
   let pickers = 0;
   /** What the list in the store answers, or will once its request is through. */
@@ -28,7 +36,7 @@ export function sharedSelect(store: EntityStore) {
 
   /** The list in the hands of one picker. */
   return ({ dispatch, getState }: { dispatch: AppDispatch; getState: () => RootState }, query: () => SelectQuery) => {
-    const current = () => read(getState()).select;
+    const current = () => read(getState());
     const describe = ({ search, filters, page, perPage, orderBy, orderDir } = current()) =>
       JSON.stringify([query().relations, filters, orderBy, orderDir, part.paged && [search, page, perPage]]);
 
@@ -71,9 +79,8 @@ export function sharedSelect(store: EntityStore) {
           });
         };
       },
-      /** Ends a search. A whole list is searched in the dialog; what ends with it is the search of its page. */
       clear() {
-        if (!part.paged) dispatch(store.list.actions.touchClear());
+        if (endSearch) dispatch(endSearch());
         else if (current().search) dispatch(actions.touchClear());
       },
       search(text: string) {

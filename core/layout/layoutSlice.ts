@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
-import type { FeatureStore } from "../feature.ts";
 import { clear } from "../state/coreSlice.ts";
+import { addToStore } from "../state/stores.ts";
 
 /** Window widths, in pixels, from which the menu is docked beside the page and from which it opens in its full width. */
 export const LAYOUT_DESKTOP_MIN_WIDTH = 992;
@@ -46,8 +46,8 @@ export const layoutsSlice = createSlice({
   extraReducers: (builder) => builder.addCase(clear, () => initialState),
 });
 
-export const layoutStore: FeatureStore = {
+addToStore({
   key: layoutsStoreKey,
   reducer: layoutsSlice.reducer,
   saved: [{ key: layoutsStoreKey, paths: layoutsPersistPaths, when: {} }],
-};
+});

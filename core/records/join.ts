@@ -1,4 +1,5 @@
 import type { Id, Records } from "#common/api.ts";
+import { joinsWithAdded } from "./additions.ts";
 
 /**
  * Which members of a record name other records, by kind; `joins` goes on from there. Without a kind the member holds no
@@ -20,6 +21,10 @@ const isSameList = (a: unknown[], b: unknown[]) => a.length === b.length && a.ev
  * so that whoever shows it need not be drawn again.
  */
 export function joinRecord(records: Records, kind: string, id: Id | null | undefined, joins: Joins): object | undefined {
+  return join(records, kind, id, joinsWithAdded(kind, joins));
+}
+
+function join(records: Records, kind: string, id: Id | null | undefined, joins: Joins): object | undefined {
   const record = id ? records[kind]?.[id] : undefined;
   return record && joinMembers(records, record, joins);
 }
@@ -28,17 +33,17 @@ function joinMembers(records: Records, record: Row, joins: Joins): object {
   const present = Object.entries(joins).filter(([member]) => record[member] !== undefined);
   if (!present.length) return record;
 
-  function one(join: Joins[string], held: unknown) {
-    if (typeof join === "string") return records[join]?.[held as Id];
-    return join.kind ? joinRecord(records, join.kind, held as Id, join.joins) : joinMembers(records, held as Row, join.joins);
+  function one(to: Joins[string], held: unknown) {
+    if (typeof to === "string") return records[to]?.[held as Id];
+    return to.kind ? join(records, to.kind, held as Id, to.joins) : joinMembers(records, held as Row, to.joins);
   }
-  const values = present.map(([member, join]) => {
+  const values = present.map(([member, to]) => {
     const held = record[member];
     return Array.isArray(held)
-      ? held.map((entry) => one(join, entry)).filter((found) => !!found)
+      ? held.map((entry) => one(to, entry)).filter((found) => !!found)
       : held === null
         ? null
-        : (one(join, held) ?? null);
+        : (one(to, held) ?? null);
   });
 
   let memory = memories.get(joins);

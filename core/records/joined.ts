@@ -1,4 +1,4 @@
-import type { RecordOf, Relation } from "#common/record.ts";
+import type { Extensions, RecordOf, Relation } from "#common/record.ts";
 import { records, type Kind } from "#common/records/index.ts";
 import type { Joins } from "./join.ts";
 
@@ -26,11 +26,31 @@ type Shown<K extends Kind> = K extends "user" ? RecordOf<Declared<K>> & { name: 
 type Joined<K extends Kind, P extends string> = [P] extends [never]
   ? Shown<K>
   : Omit<Shown<K>, Head<P>> & {
-      [H in Head<P>]?: [One<K, H>] extends [never] ? RecordWith<Many<K, H>, Tail<P, H>>[] | null : RecordWith<One<K, H>, Tail<P, H>> | null;
+      [H in Head<P>]?: [One<K, H>] extends [never] ? With<Many<K, H>, Tail<P, H>>[] | null : With<One<K, H>, Tail<P, H>> | null;
     };
 
+type With<K extends Kind, P extends string> = { id: string } & Joined<K, P | Owned<K>>;
+
+type MembersAdded<K extends Kind, E = Extensions[keyof Extensions]> = E extends { kind: K; members: infer M } ? M : never;
+type NameOf<M, N extends string> = M extends { type: "many" | "links" | "owned" } ? N : N extends `${infer Link}Id` ? Link : never;
+type FromExtensions<M> = M extends object
+  ? { [N in keyof M & string as KindOf<M[N]> extends never ? never : NameOf<M[N], N>]?: Follow<M[N]> | null }
+  : never;
+type Follow<M> = M extends { type: "link" } ? With<KindOf<M>, never> : With<KindOf<M>, never>[];
+type All<U> = (U extends unknown ? (member: U) => void : never) extends (member: infer I) => void ? I : never;
+
+/** Members that features add to the records of others and that no extension declares, such as "user.fieldsValues". */
+export interface AddedMembers {}
+type Added<K extends Kind> = { [M in keyof AddedMembers as M extends `${K}.${infer N}` ? N : never]?: AddedMembers[M] | null } & ([
+  MembersAdded<K>,
+] extends [never]
+  ? unknown
+  : All<FromExtensions<MembersAdded<K>>>);
+
 /** A record as screens show it: `RecordWith<"location", "users" | "holidays.days">`. */
-export type RecordWith<K extends Kind, P extends string = never> = Joined<K, P | Owned<K>>;
+export type RecordWith<K extends Kind, P extends string = never> = { id: string } & Omit<With<K, P>, keyof Added<K>> & Added<K>;
+/** The same inside another record, where what features add stays as ids. */
+export type RecordInside<K extends Kind> = With<K, never>;
 
 type LinkMember<F> = F extends `${infer M}Id` ? M : never;
 type MemberOf<K extends Kind> = (keyof Declared<K>["relations"] & string) | LinkMember<keyof Declared<K>["fields"]>;

@@ -15,7 +15,7 @@ const positions = entityStore({
   entity: "position",
   saved: { list: ["search", "orderBy"], when: { permissions: ["positions.module.read"], module: "hr" } },
 });
-const start = () => createAppStore([{ stores: [positions] }]);
+const start = () => createAppStore();
 const signIn = (permissions: string[], modules: TenantModule[] = ["hr"]) =>
   authSlice.actions.touchToken({ token: "t", refresh: "r", view: "v", permissions, modules });
 const search = positions.list.actions.touchSearch;
@@ -96,7 +96,7 @@ test("two tabs do not undo each other's settings", () => {
 test("two tabs keep each other's drafts, and choices that only the other made", () => {
   const reducer = (state = { forms: {} }, { type, payload }: { type: string; payload?: object }) =>
     type === "keep" ? { forms: JSON.parse(JSON.stringify({ ...state.forms, ...payload })) } : state;
-  const tab = () => createAppStore([{ stores: [{ key: "drafts", reducer, saved: [{ key: "drafts", paths: ["forms"], when: {} }] }] }]);
+  const tab = () => createAppStore([{ key: "drafts", reducer, saved: [{ key: "drafts", paths: ["forms"], when: {} }] }]);
   const offered = {
     type: "probe/fulfilled",
     payload: { meta: { core: { languages: ["en", "ua"] } } },
@@ -128,7 +128,7 @@ test("a page whose user has left in another tab keeps nothing in the browser", (
 
 test("only a refused session reaches the features without its error", async () => {
   const seen = vi.fn();
-  const store = createAppStore([{ stores: [{ key: "probe", reducer: (_, action) => (seen(action.type, action.payload), null) }] }]);
+  const store = createAppStore([{ key: "probe", reducer: (_, action) => (seen(action.type, action.payload), null) }]);
   const fail = (status: number) =>
     requestAction(`probe/${status}`, () => Promise.reject({ response: { status, data: { message: "no" } } }));
   await store.dispatch(fail(401)());

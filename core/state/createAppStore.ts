@@ -1,18 +1,18 @@
 import { combineReducers, configureStore, isRejectedWithValue, type Middleware, type Reducer } from "@reduxjs/toolkit";
-import type { FeatureDescriptor, FeatureStore } from "../feature.ts";
 import { sseSlice } from "../live/sseSlice.ts";
 import { recordsSlice } from "../records/recordsSlice.ts";
 import { authPersistKeys, authSlice, authStoreKey, hasSessionAccess, type AuthState } from "../session/authSlice.ts";
 import { corePersistPaths, coreSlice, coreStoreKey } from "./coreSlice.ts";
 import type { RootState } from "./hooks.ts";
-import { createSaver, mergeSaved, readSavedState } from "./saved.ts";
+import { createSaver, mergeSaved, readPersisted, storageKey } from "./saved.ts";
+import { followStoreParts, storeParts, type StorePart } from "./stores.ts";
 
 type ReducerTree = { [key: string]: Reducer | ReducerTree };
 
-/** Puts each store at its place; "users.common" and "users.invite" share the part "users". */
-function plant(stores: FeatureStore[]) {
+/** Puts each part at its place; "users.common" and "users.invite" share the part "users". */
+function plant(parts: StorePart[]) {
   const tree: ReducerTree = {};
-  for (const { key, reducer } of stores) {
+  for (const { key, reducer } of parts) {
     const places = key.split(".");
     const last = places.pop()!;
     let node = tree;
@@ -33,32 +33,49 @@ const hush401: Middleware = () => (next) => (action) => {
   return next(error?.code === 401 ? { ...action, payload: {} } : action);
 };
 
-const coreStores: FeatureStore[] = [
+const coreParts: StorePart[] = [
   { key: coreStoreKey, reducer: coreSlice.reducer, saved: [{ key: coreStoreKey, paths: corePersistPaths }] },
   { key: "sse", reducer: sseSlice.reducer },
   { key: "records", reducer: recordsSlice.reducer },
   { key: authStoreKey, reducer: authSlice.reducer, saved: [{ key: authStoreKey, paths: authPersistKeys }] },
 ];
 
-/** The one store, filled with what the browser kept before anything is drawn. */
-export function createAppStore(features: Pick<FeatureDescriptor, "stores">[], stores: FeatureStore[] = []) {
-  const all = [...coreStores, ...stores, ...features.flatMap((feature) => feature.stores ?? [])];
-  const reducer = combineReducers(plant(all)) as unknown as Reducer<RootState>;
+/** Lets a part begin with what the browser kept of it. */
+function begun({ reducer, key, saved }: StorePart): Reducer {
   const initial = reducer(undefined, { type: "@@start" });
-  const { _persist, ...saved } = readSavedState();
-  const known = Object.fromEntries(Object.entries(saved).filter(([key]) => key in initial));
+  const kept = saved && readPersisted([storageKey, ...key.split(".")]);
+  const start = kept === undefined ? initial : mergeSaved(initial, kept);
+  return (state = start, action) => reducer(state, action);
+}
 
+/** The one store. Parts may join at any time; each is filled with what the browser kept before anything of it is drawn. */
+export function createAppStore(own: StorePart[] = []) {
+  const parts = new Map<string, StorePart>();
+  function takeUp(offered: StorePart[]) {
+    const fresh = offered.filter(({ key }) => !parts.has(key));
+    for (const part of fresh) parts.set(part.key, { ...part, reducer: begun(part) });
+    return fresh.flatMap(({ saved = [] }) => saved);
+  }
+  const reducer = () => combineReducers(plant([...parts.values()])) as unknown as Reducer<RootState>;
+
+  const first = takeUp([...coreParts, ...own, ...storeParts()]);
   const store = configureStore({
-    reducer,
-    preloadedState: mergeSaved(initial, known),
+    reducer: reducer(),
     middleware: (getDefault) => getDefault({ serializableCheck: false, immutableCheck: false }).concat(hush401),
     devTools: import.meta.env.DEV,
   });
-  const save = createSaver(
-    all.flatMap((part) => part.saved ?? []),
+  const { save, follow } = createSaver(
     (state, when) => hasSessionAccess({ state: state as { auth: AuthState }, ...when }),
     store.getState(),
   );
+  follow(first, store.getState());
   store.subscribe(() => save(store.getState()));
+  followStoreParts(() => {
+    const before = parts.size;
+    const saved = takeUp(storeParts());
+    if (parts.size === before) return;
+    store.replaceReducer(reducer());
+    follow(saved, store.getState());
+  });
   return store;
 }

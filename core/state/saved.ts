@@ -84,37 +84,47 @@ const viewOf = (state: Tree) => at(state, ["auth", "view"]) ?? null;
  * Writes the paths that may be kept after every change that touches one of them. What was kept stays while the session of a
  * reloaded page is still being checked.
  */
-export function createSaver(entries: SavedPaths[], mayKeep: MayKeep, initial: Tree) {
-  const places = entries.flatMap(({ key, paths, when }) => paths.map((path) => ({ path: [key, ...path.split(".")], when })));
+export function createSaver(mayKeep: MayKeep, initial: Tree) {
+  const places: { path: string[]; when: SavedPaths["when"] }[] = [];
   const look = (state: Tree) => places.map(({ path, when }) => ({ value: at(state, path), isKept: !when || mayKeep(state, when) }));
   let held = look(initial);
   let isSignedIn = mayKeep(initial, {});
   let view = viewOf(initial);
 
-  return function save(state: Tree) {
+  /** Keeps further parts of the state from now on. They begin with what was kept of them. */
+  function follow(entries: SavedPaths[], state: Tree) {
+    places.push(...entries.flatMap(({ key, paths, when }) => paths.map((path) => ({ path: [key, ...path.split(".")], when }))));
+    held = look(state);
+  }
+
+  function save(state: Tree) {
     const [before, now, wasSignedIn] = [held, look(state), isSignedIn];
     held = now;
     isSignedIn = mayKeep(state, {});
-    // the next user must find nothing of the last one's, not even what this page was never allowed to take up
     const hasLeft = wasSignedIn && !isSignedIn;
     const isChanged = now.some(
       ({ value, isKept }, index) => isKept !== before[index]!.isKept || (isKept && value !== before[index]!.value),
     );
     if (!hasLeft && !isChanged) return;
 
-    const next: Tree = { ...readSavedState(), _persist: { version: 1 } };
+    const stored = readSavedState();
     // somebody else has signed in or out in another tab: nothing of this one may outlive it
-    if (view && viewOf(next) !== view) return;
+    if (view && viewOf(stored) !== view) return;
     view = viewOf(state);
-    for (const [index, { path, when }] of places.entries()) {
+    const next: Tree = hasLeft ? {} : { ...stored };
+    next._persist = { version: 1 };
+    // the next user must find nothing of the last one's, not even what this page was never allowed to take up
+    if (hasLeft) for (const { path, when } of places) if (!when) put(next, path, at(stored, path));
+    for (const [index, { path }] of places.entries()) {
       const [was, is] = [before[index]!, now[index]!];
       if (is.isKept) put(next, path, rebase(was.value, is.value, at(next, path)));
-      else if (was.isKept || (hasLeft && when)) drop(next, path);
+      else if (was.isKept) drop(next, path);
     }
     try {
       localStorage.setItem(storageKey, JSON.stringify(next));
     } catch {
       // full or switched off: the store goes on in memory
     }
-  };
+  }
+  return { follow, save };
 }

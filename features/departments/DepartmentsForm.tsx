@@ -1,10 +1,11 @@
 import { useTranslation } from "react-i18next";
 import { UsersSingleSelectField } from "#features/users/public.ts";
-import { DictionaryForm, type DictionaryFormProps } from "#kit/dictionary/DictionaryForm.tsx";
+import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { DepartmentsSingleSelectField } from "./pickers.tsx";
 import type { DepartmentEntry } from "./store.ts";
 
-export function DepartmentsForm(props: DictionaryFormProps<DepartmentEntry>) {
+export function DepartmentsForm(props: RecordFormProps<DepartmentEntry>) {
   const { mode, item } = props;
   const { t } = useTranslation("departments");
   return (

@@ -3,11 +3,10 @@ import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { useCan } from "#core/session/useAuth.ts";
 import { CountMark } from "#kit/dictionary/CountMark.tsx";
-import type { Dictionary } from "#kit/dictionary/dictionary.ts";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
-import type { DepartmentEntry } from "./store.ts";
+import { departments, type DepartmentEntry } from "./store.ts";
 
 const head = ({ headUser }: DepartmentEntry) =>
   headUser && (
@@ -22,7 +21,7 @@ const counts = ({ usersCount, vacanciesCount = 0 }: DepartmentEntry) => (
   </CountMark>
 );
 
-export function DepartmentsList({ dictionary }: { dictionary: Dictionary<DepartmentEntry> }) {
+export function DepartmentsList() {
   const { t } = useTranslation("departments");
   const navigate = useNavigate();
   const seesMap = useCan()("users.information.job.other.read");
@@ -36,8 +35,8 @@ export function DepartmentsList({ dictionary }: { dictionary: Dictionary<Departm
     show: seesMap,
     action: () =>
       navigate("/users/company-map", {
-        state: { returnTo: dictionary.address, returnToTitle: "departments:pages.list.title.returnToTitle" },
+        state: { returnTo: departments.address, returnToTitle: "departments:pages.list.title.returnToTitle" },
       }),
   };
-  return <DictionaryListPage dictionary={dictionary} rowStart={head} rowEnd={counts} tools={[map]} />;
+  return <DictionaryListPage of={departments} rowStart={head} rowEnd={counts} tools={[map]} />;
 }

@@ -1,8 +1,10 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
-import { departments } from "./store.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 
-export default dictionaryFeature(departments, {
-  texts: (language) => import(`./texts/${language}.ts`),
-  pages: () => import("./pages.tsx"),
+export default dictionaryFeature({
+  key: "departments",
+
   ordering: 6,
+  texts: (language) => import(`./texts/${language}.ts`),
+  section: async () => (await import("./store.ts")).departments,
+  pages: () => import("./pages.tsx"),
 });

@@ -3,4 +3,4 @@ import { DepartmentsForm } from "./DepartmentsForm.tsx";
 import { DepartmentsList } from "./DepartmentsList.tsx";
 import { departments } from "./store.ts";
 
-export const { Root, List, Create, Edit } = dictionaryPages(departments, { List: DepartmentsList, Form: DepartmentsForm });
+export const { Root, List, Create, View, Edit } = dictionaryPages(departments, { List: DepartmentsList, Form: DepartmentsForm });

@@ -1,9 +1,9 @@
 import { useEffect, type ComponentProps } from "react";
 import { useAppDispatch } from "#core/state/hooks.ts";
-import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
+import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { departments } from "./store.ts";
 
-const pickers = dictionaryPickers(departments);
+const pickers = sectionPickers(departments);
 const { touchClear } = departments.store.list.actions;
 
 /** A form that offers the departments ends the search in their list, when it opens and when it closes. */

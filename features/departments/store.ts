@@ -1,16 +1,13 @@
-import { department, type Department } from "#common/records/department.ts";
-import type { Colleague } from "#core/records/employee.ts";
-import type { Joined } from "#core/records/join.ts";
-import { declareDictionary } from "#kit/dictionary/dictionary.ts";
+import { department } from "#common/records/department.ts";
+import type { RecordWith } from "#core/records/joined.ts";
+import { declareSection } from "#kit/section/section.ts";
 
-export type DepartmentEntry = Joined<Department, { headUser: Colleague; parent: Department }>;
+export type DepartmentEntry = RecordWith<"department", "headUser" | "parent">;
 
-export const departments = declareDictionary<DepartmentEntry>({
+export const departments = declareSection({
   key: "departments",
-  one: "Department",
-  many: "Departments",
   record: department,
-  relations: { list: ["users.count", "vacancies.count", "head_user", "parent"], item: ["head_user", "parent"] },
-  joins: { headUser: "user", parent: "department" },
+  relations: ["headUser", "parent"],
+  asks: { list: ["users.count", "vacancies.count", "head_user", "parent"] },
   keepsList: true,
 });

@@ -1,7 +1,6 @@
 import { DraftsFilled, DraftsRegular } from "@fluentui/react-icons";
 import { feature } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
-import { draftsStore } from "#kit/drafts/draftsStore.ts";
 import { draftsRoutes } from "./routes.tsx";
 
 const badge = lazyNamed(() => import("#kit/drafts/DraftCountDecorator.tsx"), "DraftCountDecorator");
@@ -9,7 +8,6 @@ const badge = lazyNamed(() => import("#kit/drafts/DraftCountDecorator.tsx"), "Dr
 export default feature({
   key: "drafts",
   texts: (language) => import(`./texts/${language}.ts`),
-  stores: [draftsStore],
   routes: draftsRoutes,
   menu: {
     addition: [{ path: "/drafts", title: "drafts:navMenu.drafts", icon: DraftsRegular, activeIcon: DraftsFilled, ordering: 10, badge }],

@@ -1,7 +1,9 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
-import { employments } from "./store.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 
-export default dictionaryFeature(employments, {
+export default dictionaryFeature({
+  key: "employments",
+
   texts: (language) => import(`./texts/${language}.ts`),
+  section: async () => (await import("./store.ts")).employments,
   pages: () => import("./pages.tsx"),
 });

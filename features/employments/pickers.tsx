@@ -1,10 +1,10 @@
 import { useMemo, type ComponentProps } from "react";
 import { useTranslation } from "react-i18next";
 import { toArray } from "#core/lib/lists.ts";
-import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
+import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { employments } from "./store.ts";
 
-const pickers = dictionaryPickers(employments, { many: "employmentIds" });
+const pickers = sectionPickers(employments, { many: "employmentIds" });
 export const { SingleSelectField: EmploymentsSingleSelectField } = pickers;
 
 /** In the list that a filter hands over, the entry for people whose kind of employment is not set. */

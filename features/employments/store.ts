@@ -1,10 +1,8 @@
-import { employment, type Employment } from "#common/records/employment.ts";
-import { declareDictionary } from "#kit/dictionary/dictionary.ts";
+import { employment } from "#common/records/employment.ts";
+import { declareSection } from "#kit/section/section.ts";
 
-export const employments = declareDictionary<Employment>({
+export const employments = declareSection({
   key: "employments",
-  one: "Employment",
-  many: "Employments",
   record: employment,
   waits: true,
   savedFor: "write",

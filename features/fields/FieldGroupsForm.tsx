@@ -1,6 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { fieldEntities } from "#common/records/field.ts";
-import { DictionaryForm, isAwaited, type DictionaryFormProps } from "#kit/dictionary/DictionaryForm.tsx";
+import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
+import { WhenArrived } from "#kit/section/RecordForm.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { FormGroupField } from "./FormGroupField.tsx";
 import { fieldsOf, groupSchema, toBody } from "./rules.ts";
@@ -13,10 +15,20 @@ function EntityField() {
   return <InputSelectField name="entity" required markDirty label={t("fields:components.form.fieldLabel.entity")} options={options} />;
 }
 
-export function FieldGroupsForm(props: DictionaryFormProps<FieldGroupWithFields>) {
+export function FieldGroupsForm(props: RecordFormProps<FieldGroupWithFields>) {
   const rows = { empty: { fields: [] }, of: (item: FieldGroupWithFields) => ({ fields: fieldsOf(item, props.mode === "copy") }) };
   return (
-    <DictionaryForm {...props} schema={groupSchema} rows={rows} toBody={toBody} cards={!isAwaited(props) && <FormGroupField markDirty />}>
+    <DictionaryForm
+      {...props}
+      schema={groupSchema}
+      rows={rows}
+      toBody={toBody}
+      cards={
+        <WhenArrived>
+          <FormGroupField markDirty />
+        </WhenArrived>
+      }
+    >
       {props.mode === "create" && <EntityField />}
     </DictionaryForm>
   );

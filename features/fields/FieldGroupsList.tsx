@@ -1,11 +1,9 @@
 import { useTranslation } from "react-i18next";
 import { fieldEntities } from "#common/records/field.ts";
-import type { Dictionary } from "#kit/dictionary/dictionary.ts";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
-import { InputSelectField } from "#kit/form/InputSelectField.tsx";
-import { FilterForm } from "#kit/list/FilterForm.tsx";
+import { ChoiceFilter } from "#kit/section/SectionFilters.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import type { FieldGroupWithFields } from "./store.ts";
+import { fields, type FieldGroupWithFields } from "./store.ts";
 
 /** Says below the name whose records the fields belong to. */
 function GroupTitle({ name, entity }: FieldGroupWithFields) {
@@ -21,28 +19,9 @@ function GroupTitle({ name, entity }: FieldGroupWithFields) {
 }
 const title = (record: FieldGroupWithFields) => <GroupTitle {...record} />;
 
-type Filters = { entity?: string };
+const filters = {
+  empty: { entity: "" },
+  fields: () => <ChoiceFilter of="fields" name="entity" options={fieldEntities} texts="constants.entity" isClearable />,
+};
 
-function FieldGroupsFilters({ filters, onChange }: { filters: Filters; onChange: (filters: Filters) => void }) {
-  const { t } = useTranslation("fields");
-  const label = t("fields:components.form.fieldLabel.entity");
-  const options = fieldEntities.map((value) => ({ value, label: t(`fields:constants.entity.${value}`) }));
-  return (
-    <FilterForm
-      filters={filters}
-      onChange={onChange}
-      defaultValues={{ entity: "" }}
-      resetLabel={t("fields:components.filters.buttonLabel.reset")}
-    >
-      {() => <InputSelectField name="entity" label={label} placeholder={label} variant="standard" isClearable options={options} />}
-    </FilterForm>
-  );
-}
-
-export const FieldGroupsList = ({ dictionary }: { dictionary: Dictionary<FieldGroupWithFields> }) => (
-  <DictionaryListPage
-    dictionary={dictionary}
-    title={title}
-    filters={(list) => <FieldGroupsFilters filters={list.filters} onChange={list.updateFilters} />}
-  />
-);
+export const FieldGroupsList = () => <DictionaryListPage of={fields} title={title} filters={filters} />;

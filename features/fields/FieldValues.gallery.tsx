@@ -1,9 +1,9 @@
 import type { FieldType } from "#common/records/field.ts";
-import type { FieldValueEntry } from "#core/records/employee.ts";
 import { CardStack } from "#kit/card/CardStack.tsx";
 import { GalleryForm } from "#kit/form/GalleryForm.tsx";
 import { gallery } from "#kit/gallery/gallery.ts";
 import { FieldGroupsValuesField, FieldValuesViewBox, groupFieldValues, toFieldValuesForm } from "./public.ts";
+import type { FieldValueEntry } from "./values.ts";
 
 const times = { createdAt: "", updatedAt: "" };
 const entry = (groupId: string, name: string, type: FieldType, labels: string[], held?: string | number[]): FieldValueEntry => ({

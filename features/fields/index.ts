@@ -1,22 +1,26 @@
 import { feature } from "#core/feature.ts";
 import { loadNamedExport } from "#core/lazy.ts";
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
-import { fields } from "./store.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
+import { fieldValueJoins } from "./joins.ts";
 
-const groups = dictionaryFeature(fields, {
-  texts: (language) => import(`./texts/${language}.ts`),
-  pages: () => import("./pages.tsx"),
+const groups = dictionaryFeature({
+  key: "fields",
+  module: ["hr", "recruiting"],
   ordering: 15,
+  texts: (language) => import(`./texts/${language}.ts`),
+  section: async () => (await import("./store.ts")).fields,
+  pages: () => import("./pages.tsx"),
 });
 
 export default feature({
   ...groups,
+  adds: [{ kind: "user", joins: fieldValueJoins, asks: ["fields_values"] }],
   workers: [
     ...(groups.workers ?? []),
     {
       id: "fields.item",
       worker: loadNamedExport(() => import("./useFieldWorker.ts"), "useFieldWorker"),
-      permissions: [fields.rights.read],
+      permissions: ["fields.module.read"],
     },
   ],
 });

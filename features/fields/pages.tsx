@@ -3,4 +3,4 @@ import { FieldGroupsForm } from "./FieldGroupsForm.tsx";
 import { FieldGroupsList } from "./FieldGroupsList.tsx";
 import { fields } from "./store.ts";
 
-export const { Root, List, Create, Edit } = dictionaryPages(fields, { List: FieldGroupsList, Form: FieldGroupsForm });
+export const { Root, List, Create, View, Edit } = dictionaryPages(fields, { List: FieldGroupsList, Form: FieldGroupsForm });

@@ -1,22 +1,20 @@
-import { fieldGroup, type Field, type FieldGroup, type FieldOption } from "#common/records/field.ts";
-import type { Joined } from "#core/records/join.ts";
-import { declareDictionary } from "#kit/dictionary/dictionary.ts";
+import { fieldGroup } from "#common/records/field.ts";
+import type { RecordWith } from "#core/records/joined.ts";
+import { declareSection } from "#kit/section/section.ts";
 
-export type FieldWithOptions = Joined<Field, { options: FieldOption[] }>;
-export type FieldGroupWithFields = Joined<FieldGroup, { fields: FieldWithOptions[] }>;
+export type FieldWithOptions = RecordWith<"field">;
+export type FieldGroupWithFields = RecordWith<"fieldGroup">;
 
-export const fields = declareDictionary<FieldGroupWithFields>({
+export const fields = declareSection({
   key: "fields",
-  one: "Field",
-  many: "Fields",
   record: fieldGroup,
+  one: "Field",
   path: "/fields/groups",
   module: ["hr", "recruiting"],
   relations: { item: ["fields"] },
-  joins: { fields: { kind: "field", joins: { options: "fieldOption" } } },
   isDragged: true,
   savedFor: "write",
   savedBesides: ["filters"],
   event: "fields:groups.update",
-  fits: ({ entity }: FieldGroupWithFields, filters) => !filters.entity || filters.entity === entity,
+  fits: ({ entity }, filters) => !filters.entity || filters.entity === entity,
 });

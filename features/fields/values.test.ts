@@ -1,8 +1,8 @@
 import { describe, expect, it } from "vitest";
 import type { FieldType } from "#common/records/field.ts";
-import { userJoins, type Employee, type FieldValueEntry } from "#core/records/employee.ts";
+import { fieldValueJoins } from "./joins.ts";
 import { joinRecord } from "#core/records/join.ts";
-import { groupFieldValues, hasFieldValues, shownValue, toFieldValuesForm, toFieldValuesPayload } from "./values.ts";
+import { groupFieldValues, hasFieldValues, shownValue, toFieldValuesForm, toFieldValuesPayload, type FieldValueEntry } from "./values.ts";
 
 const times = { createdAt: "", updatedAt: "" };
 const groups = {
@@ -64,7 +64,7 @@ it("is found in the records of a reply, and stays the same object until one of t
     fieldValue: { V: { id: "V", value: null, valuesOptions: ["state"] } },
     fieldValueOption: { state: { id: "state", optionId: "S", selected: true } },
   };
-  const read = (from: object) => joinRecord(from as never, "user", "1", userJoins) as Employee;
+  const read = (from: object) => joinRecord(from as never, "user", "1", fieldValueJoins) as { fieldsValues: FieldValueEntry[] };
   const person = read(records);
   expect(groupFieldValues(person.fieldsValues)[0]!.fields.map(shownValue)).toEqual(["", "Small"]);
   expect(read({ ...records, tag: {} })).toBe(person);

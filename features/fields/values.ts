@@ -1,6 +1,19 @@
 import type { Field, FieldGroup, FieldOption } from "#common/records/field.ts";
-import type { FieldValueEntry } from "#core/records/employee.ts";
+import type { FieldValue, FieldValueOption } from "#common/records/fieldValue.ts";
+import type { RecordWith } from "#core/records/joined.ts";
 import type { FieldGroupWithFields } from "./store.ts";
+
+/** A field of the company's own, and what somebody holds there. */
+export type FieldValueEntry = {
+  field?: RecordWith<"field", "group"> | null;
+  value?: (Omit<FieldValue, "valuesOptions"> & { valuesOptions?: FieldValueOption[] | null }) | null;
+};
+
+declare module "#core/records/joined.ts" {
+  interface AddedMembers {
+    "user.fieldsValues": FieldValueEntry[];
+  }
+}
 
 type Ordered = { ordering?: number | null };
 /** Options stand in this order, groups and their fields in the other. */

@@ -7,7 +7,6 @@ import { authSlice } from "#core/session/authSlice.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { openPage } from "#core/testing/page.ts";
 import { startTesting, type Testing } from "#server/testing.ts";
-import { files as filesStore } from "./store.ts";
 import { useFileCommands, useFileUpload, useFileView } from "./public.ts";
 
 let vorkan: Testing;
@@ -25,7 +24,7 @@ beforeAll(async () => {
   openPage(vorkan.url);
   const person = vorkan.person();
   httpClient.defaults.headers.common.Authorization = person.headers.Authorization;
-  const store = createAppStore([{ stores: [filesStore] }]);
+  const store = createAppStore();
   const { view } = vorkan.service.sessions.start(vorkan.store, person.id, false);
   store.dispatch(authSlice.actions.touchToken({ view }));
   renderToStaticMarkup(

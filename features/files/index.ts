@@ -1,23 +1,14 @@
-import type { Permission } from "#common/permissions/index.ts";
-import { feature, type PermissionEntry } from "#core/feature.ts";
+import { userFiles } from "#common/records/userFiles.ts";
+import { feature } from "#core/feature.ts";
 import { loadNamedExport } from "#core/lazy.ts";
+import { rightsLine } from "#kit/section/sectionFeature.tsx";
 import { DocumentFiles } from "./DocumentFiles.tsx";
 import { filesRoutes } from "./routes.tsx";
-import { directories } from "./manager/directories.ts";
-import { files } from "./store.ts";
-
-const right = (key: Permission, dependencies?: Permission[]): PermissionEntry => ({
-  type: "permissions",
-  key,
-  title: `files:rolesBlock.primary.${key}`,
-  description: `files:rolesBlock.secondary.${key}`,
-  dependencies,
-});
 
 export default feature({
   key: "files",
   texts: (language) => import(`./texts/${language}.ts`),
-  stores: [files, directories],
+  adds: [userFiles],
   routes: filesRoutes,
   workers: [{ id: "files", worker: loadNamedExport(() => import("./useFilesWorker.ts"), "useFilesWorker") }],
   layout: { providers: [DocumentFiles] },
@@ -27,9 +18,9 @@ export default feature({
         {
           title: "files:rolesBlock.title",
           list: [
-            right("files.module.read"),
-            right("files.information.other.download", ["files.module.read"]),
-            right("files.module.write", ["files.module.read"]),
+            rightsLine("files", "files.module.read"),
+            rightsLine("files", "files.information.other.download", ["files.module.read"]),
+            rightsLine("files", "files.module.write", ["files.module.read"]),
           ],
         },
       ],

@@ -1,8 +1,10 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
-import { genders } from "./store.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 
-export default dictionaryFeature(genders, {
-  texts: (language) => import(`./texts/${language}.ts`),
-  pages: () => import("./pages.tsx"),
+export default dictionaryFeature({
+  key: "genders",
+
   ordering: 16,
+  texts: (language) => import(`./texts/${language}.ts`),
+  section: async () => (await import("./store.ts")).genders,
+  pages: () => import("./pages.tsx"),
 });

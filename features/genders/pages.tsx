@@ -19,8 +19,8 @@ function IconField() {
   return <InputSelectField name="icon" required markDirty label={t("genders:components.form.fieldLabel.icon")} options={options} />;
 }
 
-export const { Root, List, Create, Edit } = dictionaryPages(genders, {
-  List: (props) => <DictionaryListPage {...props} rowEnd={rowEnd} />,
+export const { Root, List, Create, View, Edit } = dictionaryPages(genders, {
+  List: () => <DictionaryListPage of={genders} rowEnd={rowEnd} />,
   Form: (props) => (
     <DictionaryForm {...props}>
       <IconField />

@@ -1,6 +1,6 @@
-import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
+import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { genders } from "./store.ts";
 
 export { GenderMark, genderMarks } from "./GenderMark.tsx";
 export const { useList: useGendersList } = genders.hooks;
-export const { SingleSelectField: GendersSingleSelectField, MultiSelectField: GendersMultiSelectField } = dictionaryPickers(genders);
+export const { SingleSelectField: GendersSingleSelectField, MultiSelectField: GendersMultiSelectField } = sectionPickers(genders);

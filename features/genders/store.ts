@@ -1,11 +1,4 @@
-import { gender, type Gender } from "#common/records/gender.ts";
-import { declareDictionary } from "#kit/dictionary/dictionary.ts";
+import { gender } from "#common/records/gender.ts";
+import { declareSection } from "#kit/section/section.ts";
 
-export const genders = declareDictionary<Gender>({
-  key: "genders",
-  one: "Gender",
-  many: "Genders",
-  record: gender,
-  waits: true,
-  savedFor: "write",
-});
+export const genders = declareSection({ key: "genders", record: gender, waits: true, savedFor: "write" });

@@ -2,9 +2,10 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
 import { holiday, holidayDay } from "#common/records/holiday.ts";
-import { CardBox } from "#kit/card/CardBox.tsx";
-import { DictionaryForm, isAwaited, type DictionaryFormProps } from "#kit/dictionary/DictionaryForm.tsx";
+import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
+import { FormCard } from "#kit/section/RecordForm.tsx";
 import { toRows, toSentDays, type DayRow } from "./days.ts";
 import { HolidaysDaysField } from "./HolidaysDaysField.tsx";
 import type { HolidayEntry } from "./store.ts";
@@ -19,7 +20,7 @@ const schema = v.looseObject({
   ),
 });
 
-export function HolidaysForm(props: DictionaryFormProps<HolidayEntry>) {
+export function HolidaysForm(props: RecordFormProps<HolidayEntry>) {
   const { t } = useTranslation("holidays");
   const [year] = useState(() => new Date().getFullYear());
   const isEdit = props.mode === "edit";
@@ -30,9 +31,9 @@ export function HolidaysForm(props: DictionaryFormProps<HolidayEntry>) {
       rows={{ empty: { days: [] }, of: ({ days }) => ({ days: toRows(days ?? [], year) }) }}
       toBody={({ days, ...values }) => (days ? { ...values, days: toSentDays(days as DayRow[], isEdit) } : values)}
       cards={
-        <CardBox title={t("holidays:components.form.sectionTitle.days")} required status={isAwaited(props) ? "loading" : undefined}>
+        <FormCard title={t("holidays:components.form.sectionTitle.days")} required>
           <HolidaysDaysField year={year} />
-        </CardBox>
+        </FormCard>
       }
     />
   );

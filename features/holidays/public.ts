@@ -1,6 +1,6 @@
-import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
+import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { holidays } from "./store.ts";
 
 export { HolidaysViewBox } from "./HolidaysViewBox.tsx";
 export type { HolidayEntry } from "./store.ts";
-export const { MultiSelectField: HolidaysMultiSelectField } = dictionaryPickers(holidays);
+export const { MultiSelectField: HolidaysMultiSelectField } = sectionPickers(holidays);

@@ -1,16 +1,8 @@
-import { holiday, type Holiday, type HolidayDay } from "#common/records/holiday.ts";
-import type { Joined } from "#core/records/join.ts";
-import { declareDictionary } from "#kit/dictionary/dictionary.ts";
+import { holiday } from "#common/records/holiday.ts";
+import type { RecordWith } from "#core/records/joined.ts";
+import { declareSection } from "#kit/section/section.ts";
 
 /** A calendar as screens show it, with its days in place of their ids. */
-export type HolidayEntry = Joined<Holiday, { days: HolidayDay[] }>;
+export type HolidayEntry = RecordWith<"holiday">;
 
-export const holidays = declareDictionary<HolidayEntry>({
-  key: "holidays",
-  one: "Holiday",
-  many: "Holidays",
-  record: holiday,
-  module: "hr",
-  relations: { list: ["days"], item: ["days"] },
-  joins: { days: "holidayDay" },
-});
+export const holidays = declareSection({ key: "holidays", record: holiday, module: "hr", relations: ["days"] });

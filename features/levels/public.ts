@@ -1,5 +1,5 @@
-import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
+import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { levels } from "./store.ts";
 
 export const { useList: useLevelsList } = levels.hooks;
-export const { SingleSelectField: LevelsSingleSelectField, MultiSelectField: LevelsMultiSelectField } = dictionaryPickers(levels);
+export const { SingleSelectField: LevelsSingleSelectField, MultiSelectField: LevelsMultiSelectField } = sectionPickers(levels);

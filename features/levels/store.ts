@@ -1,12 +1,4 @@
-import { level, type Level } from "#common/records/level.ts";
-import { declareDictionary } from "#kit/dictionary/dictionary.ts";
+import { level } from "#common/records/level.ts";
+import { declareSection } from "#kit/section/section.ts";
 
-export const levels = declareDictionary<Level>({
-  key: "levels",
-  one: "Level",
-  many: "Levels",
-  record: level,
-  module: "hr",
-  isDragged: true,
-  event: false,
-});
+export const levels = declareSection({ key: "levels", record: level, module: "hr", isDragged: true, event: false });

@@ -2,12 +2,11 @@ import { GalleryForm } from "#kit/form/GalleryForm.tsx";
 import { gallery } from "#kit/gallery/gallery.ts";
 import { GalleryCompany } from "#kit/select/gallery/GalleryCompany.tsx";
 import { LocationsMultiSelectField, LocationsSingleSelectField, noLocationId } from "./public.ts";
-import { locations } from "./store.ts";
 
 const all = Array.from({ length: 30 }, (_, index) => ({ id: String(index + 1), name: `Office ${index + 1}` }));
 
 const Pickers = () => (
-  <GalleryCompany store={locations.store} records={{ "/locations": { kind: "location", all } }}>
+  <GalleryCompany records={{ "/locations": { kind: "location", all } }}>
     <GalleryForm defaultValues={{ location: "2", locations: [noLocationId, "1", "30"] }}>
       <LocationsSingleSelectField markDirty />
       <LocationsSingleSelectField name="vacancy" externalList={all.slice(0, 3)} />

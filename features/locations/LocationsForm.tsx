@@ -4,7 +4,8 @@ import { hasStatus } from "#core/requests/errors.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { HolidaysMultiSelectField } from "#features/holidays/public.ts";
 import { useSettings } from "#features/settings/public.ts";
-import { DictionaryForm, type DictionaryFormProps } from "#kit/dictionary/DictionaryForm.tsx";
+import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { CountrySelectField } from "#kit/select/CountrySelectField.tsx";
 import type { Office } from "./store.ts";
@@ -21,7 +22,7 @@ function useHomeCountry() {
   return { country, isKnown: wasKnown };
 }
 
-export function LocationsForm(props: DictionaryFormProps<Office>) {
+export function LocationsForm(props: RecordFormProps<Office>) {
   const { t } = useTranslation("locations");
   const { country, isKnown } = useHomeCountry();
   const can = useCan();

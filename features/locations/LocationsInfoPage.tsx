@@ -3,15 +3,9 @@ import { useTranslation } from "react-i18next";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { HolidaysViewBox } from "#features/holidays/public.ts";
-import { CardStack } from "#kit/card/CardStack.tsx";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { FlagIcon } from "#kit/form/FlagIcon.tsx";
-import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
-import { GoBackButton } from "#kit/page/GoBackButton.tsx";
-import { PageContainer } from "#kit/page/PageContainer.tsx";
-import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
-import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { usePageCommands } from "./commands.tsx";
+import { RecordPage } from "#kit/section/RecordPage.tsx";
 import { locations, type Office } from "./store.ts";
 
 const texts = "locations:components.mainInfoBox";
@@ -41,25 +35,15 @@ function LocationsMainInfoBox({ item: { address, country, city, postalCode } }: 
 
 /** Where an office is and which holidays it keeps. */
 export function LocationsInfoPage() {
-  const { t } = useTranslation("locations");
-  const { item } = locations.hooks.useItem();
-  const commandsOf = usePageCommands();
   const seesHolidays = useCan()("holidays.module.read");
   return (
-    <PageWrapper>
-      <PageContainer maxWidth="2lg">
-        <PageTitleHeader
-          title={item?.name}
-          subtitle={<GoBackButton to={locations.address} text={t("locations:pages.info.goBackButtonTitle")} />}
-          end={item && <ActionsMenu id={item.id} items={commandsOf(item)} color="white" />}
-        />
-        {item && (
-          <CardStack>
-            <LocationsMainInfoBox item={item} />
-            {seesHolidays && <HolidaysViewBox holidays={item.holidays} />}
-          </CardStack>
-        )}
-      </PageContainer>
-    </PageWrapper>
+    <RecordPage of={locations}>
+      {(office) => (
+        <>
+          <LocationsMainInfoBox item={office} />
+          {seesHolidays && <HolidaysViewBox holidays={office.holidays} />}
+        </>
+      )}
+    </RecordPage>
   );
 }

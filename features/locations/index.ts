@@ -1,36 +1,21 @@
-import type { Permission } from "#common/permissions/index.ts";
 import { locationsPermissions as keys } from "#common/permissions/locations.ts";
-import { feature, type PermissionEntry } from "#core/feature.ts";
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
-import { locationsRoutes, pages } from "./routes.tsx";
-import { locations, shownInCalendar } from "./store.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
+import { rightsLine } from "#kit/section/sectionFeature.tsx";
 
-const right = (key: Permission, dependencies?: Permission[]): PermissionEntry => ({
-  type: "permissions",
-  key,
-  title: `locations:rolesBlock.primary.${key}`,
-  description: `locations:rolesBlock.secondary.${key}`,
-  dependencies,
-});
-
-export default feature({
-  ...dictionaryFeature(locations, { texts: (language) => import(`./texts/${language}.ts`), pages, ordering: 7 }),
-  stores: [locations.store, shownInCalendar],
-  routes: locationsRoutes,
-  modules: {
-    roles: {
-      permissions: [
-        {
-          title: "locations:rolesBlock.title",
-          list: [
-            right(keys.ModuleSelfRead),
-            right(keys.ModuleOtherRead, [keys.ModuleSelfRead]),
-            { type: "divider" },
-            right(keys.ModuleSelfWrite, [keys.ModuleSelfRead]),
-            right(keys.ModuleOtherWrite, [keys.ModuleSelfWrite, keys.ModuleOtherRead]),
-          ],
-        },
-      ],
-    },
-  },
+export default dictionaryFeature({
+  key: "locations",
+  module: "hr",
+  hasPage: true,
+  ordering: 7,
+  rights: { read: keys.ModuleSelfRead, write: keys.ModuleSelfWrite },
+  grants: [
+    rightsLine("locations", keys.ModuleSelfRead),
+    rightsLine("locations", keys.ModuleOtherRead, [keys.ModuleSelfRead]),
+    { type: "divider" },
+    rightsLine("locations", keys.ModuleSelfWrite, [keys.ModuleSelfRead]),
+    rightsLine("locations", keys.ModuleOtherWrite, [keys.ModuleSelfWrite, keys.ModuleOtherRead]),
+  ],
+  texts: (language) => import(`./texts/${language}.ts`),
+  section: async () => (await import("./store.ts")).locations,
+  pages: () => import("./pages.tsx"),
 });

@@ -2,14 +2,14 @@ import { Navigate, useParams } from "react-router";
 import { locationsPermissions as keys } from "#common/permissions/locations.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useProfile } from "#features/profile/public.ts";
-import { dictionaryPages } from "#kit/dictionary/dictionaryPages.tsx";
+import { sectionPages } from "#kit/section/sectionPages.tsx";
 import { LocationsForm } from "./LocationsForm.tsx";
+import { LocationsInfoPage } from "./LocationsInfoPage.tsx";
 import { LocationsListPage } from "./LocationsListPage.tsx";
 import { locations } from "./store.ts";
 
-export { LocationsInfoPage as View } from "./LocationsInfoPage.tsx";
-const { Edit: EditPage, ...pages } = dictionaryPages(locations, { List: LocationsListPage, Form: LocationsForm });
-export const { Root, List, Create } = pages;
+const { Edit: EditPage, ...pages } = sectionPages(locations, { List: LocationsListPage, Form: LocationsForm, View: LocationsInfoPage });
+export const { Root, List, Create, View } = pages;
 
 /** Leads those away who may change only the office in which they work, once it is known which that is. */
 export function Edit() {

@@ -1,9 +1,9 @@
 import { useMemo, type ComponentProps } from "react";
 import { useTranslation } from "react-i18next";
-import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
+import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { locations } from "./store.ts";
 
-const pickers = dictionaryPickers(locations);
+const pickers = sectionPickers(locations);
 export const { SingleSelectField: LocationsSingleSelectField } = pickers;
 
 /** Chosen in a filter, it asks for records without an office. */

@@ -4,7 +4,6 @@ import { GalleryForm } from "#kit/form/GalleryForm.tsx";
 import { gallery } from "#kit/gallery/gallery.ts";
 import { GalleryCompany } from "#kit/select/gallery/GalleryCompany.tsx";
 import { PlatformsGroupFieldRow, PlatformsMultiSelectField, PlatformsSimpleListBox } from "./public.ts";
-import { platforms } from "./store.ts";
 
 const names = [
   "Careers page",
@@ -47,7 +46,7 @@ const rows = [
   { platformId: "", link: "" },
 ];
 const Fields = () => (
-  <GalleryCompany store={platforms.store} records={{ "/platforms": { kind: "platform", all } }}>
+  <GalleryCompany records={{ "/platforms": { kind: "platform", all } }}>
     <GalleryForm defaultValues={{ platformsVacancies: rows, platforms: ["1", "4"] }}>
       <Rows />
       <PlatformsMultiSelectField />

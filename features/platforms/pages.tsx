@@ -2,7 +2,8 @@ import { useTranslation } from "react-i18next";
 import type { Platform } from "#common/records/platform.ts";
 import { ensureUrlScheme } from "#core/lib/text.ts";
 import { CountMark } from "#kit/dictionary/CountMark.tsx";
-import { DictionaryForm, type DictionaryFormProps } from "#kit/dictionary/DictionaryForm.tsx";
+import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
 import { dictionaryPages } from "#kit/dictionary/dictionaryPages.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
@@ -21,7 +22,7 @@ const counts = ({ candidatesCount = 0, vacanciesCount = 0 }: Platform) => (
 const toBody = (values: Record<string, unknown>) =>
   "url" in values ? { ...values, url: ensureUrlScheme(values.url as string | null) ?? "" } : values;
 
-function PlatformsForm(props: DictionaryFormProps<Platform>) {
+function PlatformsForm(props: RecordFormProps<Platform>) {
   const { t } = useTranslation("platforms");
   return (
     <DictionaryForm {...props} toBody={toBody}>
@@ -30,7 +31,7 @@ function PlatformsForm(props: DictionaryFormProps<Platform>) {
   );
 }
 
-export const { Root, List, Create, Edit } = dictionaryPages(platforms, {
-  List: (props) => <DictionaryListPage {...props} rowStart={site} rowEnd={counts} />,
+export const { Root, List, Create, View, Edit } = dictionaryPages(platforms, {
+  List: () => <DictionaryListPage of={platforms} rowStart={site} rowEnd={counts} />,
   Form: PlatformsForm,
 });

@@ -1,4 +1,4 @@
-import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
+import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { platforms } from "./store.ts";
 
-export const { SingleSelectField: PlatformsSingleSelectField, MultiSelectField: PlatformsMultiSelectField } = dictionaryPickers(platforms);
+export const { SingleSelectField: PlatformsSingleSelectField, MultiSelectField: PlatformsMultiSelectField } = sectionPickers(platforms);

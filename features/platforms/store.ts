@@ -1,14 +1,12 @@
-import { platform, type Platform } from "#common/records/platform.ts";
-import { declareDictionary } from "#kit/dictionary/dictionary.ts";
+import { platform } from "#common/records/platform.ts";
+import { declareSection } from "#kit/section/section.ts";
 
 const counts = ["candidates_vacancies.count", "linked_vacancies.count"];
 
-export const platforms = declareDictionary<Platform>({
+export const platforms = declareSection({
   key: "platforms",
-  one: "Platform",
-  many: "Platforms",
   record: platform,
   module: "recruiting",
-  relations: { list: counts, item: counts },
+  asks: { list: counts, item: counts },
   keepsList: true,
 });

@@ -1,8 +1,10 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
-import { positions } from "./store.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 
-export default dictionaryFeature(positions, {
-  texts: (language) => import(`./texts/${language}.ts`),
-  pages: () => import("./pages.tsx"),
+export default dictionaryFeature({
+  key: "positions",
+  module: "hr",
   ordering: 4,
+  texts: (language) => import(`./texts/${language}.ts`),
+  section: async () => (await import("./store.ts")).positions,
+  pages: () => import("./pages.tsx"),
 });

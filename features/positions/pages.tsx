@@ -5,9 +5,11 @@ import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
 import { dictionaryPages } from "#kit/dictionary/dictionaryPages.tsx";
 import { positions } from "./store.ts";
 
-const rowEnd = ({ usersCount }: Position) => <CountMark text="positions:pages.list.tooltip.usersCount">{usersCount}</CountMark>;
+const rowEnd = ({ usersCount }: Pick<Position, "usersCount">) => (
+  <CountMark text="positions:pages.list.tooltip.usersCount">{usersCount}</CountMark>
+);
 
-export const { Root, List, Create, Edit } = dictionaryPages(positions, {
-  List: (props) => <DictionaryListPage {...props} rowEnd={rowEnd} />,
+export const { Root, List, Create, View, Edit } = dictionaryPages(positions, {
+  List: () => <DictionaryListPage of={positions} rowEnd={rowEnd} />,
   Form: (props) => <DictionaryForm {...props} sends="all" />,
 });

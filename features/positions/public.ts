@@ -1,5 +1,5 @@
-import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
+import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { positions } from "./store.ts";
 
 export const { useList: usePositionsList } = positions.hooks;
-export const { SingleSelectField: PositionsSingleSelectField, MultiSelectField: PositionsMultiSelectField } = dictionaryPickers(positions);
+export const { SingleSelectField: PositionsSingleSelectField, MultiSelectField: PositionsMultiSelectField } = sectionPickers(positions);

@@ -1,13 +1,10 @@
-import { position, type Position } from "#common/records/position.ts";
-import { declareDictionary } from "#kit/dictionary/dictionary.ts";
+import { position } from "#common/records/position.ts";
+import { declareSection } from "#kit/section/section.ts";
 
-export const positions = declareDictionary<Position>({
+export const positions = declareSection({
   key: "positions",
-  one: "Position",
-  many: "Positions",
   record: position,
   module: "hr",
   relations: { item: ["users"] },
-  joins: { users: "user" },
   keepsList: true,
 });

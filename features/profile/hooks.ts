@@ -1,17 +1,17 @@
 import { useMemo, useRef } from "react";
 import type { Values } from "#core/entity/itemPart.ts";
-import { userJoins, type UserRelations } from "#core/records/employee.ts";
-import { joinRecord, type Joined } from "#core/records/join.ts";
+import { employeeJoins, type Employee } from "#core/records/employee.ts";
+import { joinRecord } from "#core/records/join.ts";
 import { noop } from "#core/requests/errors.ts";
 import { useAppDispatch, useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
 import { clearResponses, loadProfile, readOwnRecord, readProfile, updateProfile, type StoredProfile } from "./store.ts";
 
 /** The profile as screens show it, with records in place of ids. */
-export type Profile = Joined<StoredProfile, UserRelations>;
+export type Profile = Employee & Pick<StoredProfile, "slackChannelId">;
 
 function profileOf(state: RootState): Profile | null {
   const entity = readOwnRecord(state);
-  return entity && (joinRecord({ ...state.records, profile: { [entity.id]: entity } }, "profile", entity.id, userJoins) as Profile);
+  return entity && (joinRecord({ ...state.records, profile: { [entity.id]: entity } }, "profile", entity.id, employeeJoins) as Profile);
 }
 
 /** The signed-in user's own record. `relations` are asked for by this hook's own loads. */

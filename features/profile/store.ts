@@ -11,6 +11,7 @@ import { httpClient } from "#core/requests/http.ts";
 import { toQueryParams } from "#core/requests/query.ts";
 import type { AuthState } from "#core/session/authSlice.ts";
 import { clear } from "#core/state/coreSlice.ts";
+import { addToStore } from "#core/state/stores.ts";
 
 /** The signed-in user's own employee record, with the name that is shown. */
 export type StoredProfile = User & { name: string; slackChannelId?: string | null };
@@ -74,7 +75,7 @@ const slice = createSlice({
 });
 
 export const { clearResponses } = slice.actions;
-export const profileStore = { key: "profile.common", reducer: slice.reducer };
+export const profileStore = addToStore({ key: "profile.common", reducer: slice.reducer });
 export const readProfile = (root: Record<string, unknown>) => (root.profile as { common: ProfileState }).common;
 
 /** A reply may come late, when somebody else has signed in: what it tells of the former user is not shown. */

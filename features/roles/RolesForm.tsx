@@ -3,7 +3,8 @@ import * as v from "valibot";
 import { isGrantable, opensSomething } from "#common/permissions/roles.ts";
 import { role, type Role } from "#common/records/role.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { DictionaryForm, isAwaited, type DictionaryFormProps } from "#kit/dictionary/DictionaryForm.tsx";
+import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { PermissionsCard } from "./permissions/PermissionsCard.tsx";
 import { RoleKindFields } from "./RoleKindFields.tsx";
@@ -16,7 +17,7 @@ const schema = v.looseObject({
   ),
 });
 
-export function RolesForm(props: DictionaryFormProps<Role>) {
+export function RolesForm(props: RecordFormProps<Role>) {
   const { mode, item } = props;
   const mayGrantAll = useCan()("all");
   /** A copy needs a name of its own, and leaves out what its maker could neither give nor take away. */
@@ -34,7 +35,7 @@ export function RolesForm(props: DictionaryFormProps<Role>) {
       schema={schema}
       sends={["permissions"]}
       hasNote={!isOwners}
-      cards={!isOwners && <PermissionsCard status={isAwaited(props) ? "loading" : undefined} />}
+      cards={!isOwners && <PermissionsCard />}
     >
       {!isOwners && <RoleKindFields />}
     </DictionaryForm>

@@ -1,13 +1,14 @@
 import { feature } from "#core/feature.ts";
 import { loadNamedExport } from "#core/lazy.ts";
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
-import { roles } from "./store.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 
 export default feature({
-  ...dictionaryFeature(roles, {
-    texts: (language) => import(`./texts/${language}.ts`),
-    pages: () => import("./pages.tsx"),
+  ...dictionaryFeature({
+    key: "roles",
     ordering: 14,
+    texts: (language) => import(`./texts/${language}.ts`),
+    section: async () => (await import("./store.ts")).roles,
+    pages: () => import("./pages.tsx"),
   }),
   workers: [
     {

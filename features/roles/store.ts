@@ -1,10 +1,8 @@
-import { role, type Role } from "#common/records/role.ts";
-import { declareDictionary } from "#kit/dictionary/dictionary.ts";
+import { role } from "#common/records/role.ts";
+import { declareSection } from "#kit/section/section.ts";
 
-export const roles = declareDictionary<Role>({
+export const roles = declareSection({
   key: "roles",
-  one: "Role",
-  many: "Roles",
   record: role,
   select: { filters: { withoutOwner: true } },
   // there is one owner, and only those who may do everything decide who else may

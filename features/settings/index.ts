@@ -3,13 +3,14 @@ import { feature } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { settingsMainKeywords, settingsPermissions } from "./constants.ts";
 import { settingsRoutes } from "./routes.tsx";
-import { settingsStore } from "./store.ts";
 import { useSettingsWorker } from "./useSettingsWorker.ts";
+
+// it listens to the replies of all others from the first one on
+import "./store.ts";
 
 export default feature({
   key: "settings",
   texts: (language) => import(`./texts/${language}.ts`),
-  stores: [settingsStore],
   routes: settingsRoutes,
   menu: {
     addition: [

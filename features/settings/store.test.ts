@@ -37,7 +37,7 @@ test("the newest request decides, whenever the others answer", async () => {
         resolve({ config, data: { data: { settings: records(values) } } } as AxiosResponse);
       asked.push({ body: config.data && JSON.parse(config.data), answer });
     });
-  const store = createAppStore([{ stores: [settingsStore] }]);
+  const store = createAppStore([settingsStore]);
   const state = () => store.getState().settings;
   async function send(request: ReturnType<typeof loadSettings | typeof updateSettings>) {
     const count = asked.length;

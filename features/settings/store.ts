@@ -8,6 +8,7 @@ import { firstError, requestAction, unpack } from "#core/requests/action.ts";
 import { noop, type RequestStatus } from "#core/requests/errors.ts";
 import { httpClient } from "#core/requests/http.ts";
 import { clear } from "#core/state/coreSlice.ts";
+import { addToStore } from "#core/state/stores.ts";
 import { useAppSelector, useAppStore, type AppDispatch, type RootState } from "#core/state/hooks.ts";
 import type { Setting } from "./pickSettings.ts";
 import { settingsPages } from "./tabs.ts";
@@ -61,7 +62,7 @@ const slice = createSlice({
       }),
 });
 
-export const settingsStore = { key: "settings", reducer: slice.reducer };
+export const settingsStore = addToStore({ key: "settings", reducer: slice.reducer });
 const read = (root: RootState) => root.settings as SettingsState;
 
 let running: { abort: (reason: string) => void } | undefined;

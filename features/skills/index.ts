@@ -1,8 +1,10 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
-import { skills } from "./store.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 
-export default dictionaryFeature(skills, {
-  texts: (language) => import(`./texts/${language}.ts`),
-  pages: () => import("./pages.tsx"),
+export default dictionaryFeature({
+  key: "skills",
+
   ordering: 13,
+  texts: (language) => import(`./texts/${language}.ts`),
+  section: async () => (await import("./store.ts")).skills,
+  pages: () => import("./pages.tsx"),
 });

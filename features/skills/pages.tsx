@@ -1,10 +1,11 @@
 import { useTranslation } from "react-i18next";
 import { array, looseObject, minLength, pipe } from "valibot";
 import { skill, skillRange } from "#common/records/skill.ts";
-import { CardBox } from "#kit/card/CardBox.tsx";
-import { DictionaryForm, isAwaited, type DictionaryFormProps } from "#kit/dictionary/DictionaryForm.tsx";
+import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { dictionaryPages } from "#kit/dictionary/dictionaryPages.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
+import { FormCard } from "#kit/section/RecordForm.tsx";
 import { toBody, toRows } from "./rules.ts";
 import { SkillsRangesFieldGroup } from "./SkillsRangesFieldGroup.tsx";
 import { skills, type SkillWithRanges } from "./store.ts";
@@ -19,15 +20,15 @@ const schema = looseObject({
 });
 const alwaysSent = ["ranges"];
 
-function SkillsForm(props: DictionaryFormProps<SkillWithRanges>) {
+function SkillsForm(props: RecordFormProps<SkillWithRanges>) {
   const { t } = useTranslation("skills");
   const rows = { empty: { ranges: [] }, of: (entry: SkillWithRanges) => ({ ranges: toRows(entry, props.mode === "copy") }) };
   const ranges = (
-    <CardBox title={t("skills:components.form.sectionTitle.ranges")} status={isAwaited(props) ? "loading" : undefined}>
+    <FormCard title={t("skills:components.form.sectionTitle.ranges")}>
       <SkillsRangesFieldGroup markDirty />
-    </CardBox>
+    </FormCard>
   );
   return <DictionaryForm {...props} schema={schema} rows={rows} sends={alwaysSent} toBody={toBody} cards={ranges} />;
 }
 
-export const { Root, List, Create, Edit } = dictionaryPages(skills, { Form: SkillsForm });
+export const { Root, List, Create, View, Edit } = dictionaryPages(skills, { Form: SkillsForm });

@@ -1,4 +1,4 @@
-import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
+import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { skills } from "./store.ts";
 
-export const skillsPickers = dictionaryPickers(skills, { one: "skills" });
+export const skillsPickers = sectionPickers(skills, { one: "skills" });

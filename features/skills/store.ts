@@ -1,14 +1,7 @@
-import { skill, type Skill, type SkillRange } from "#common/records/skill.ts";
-import type { Joined } from "#core/records/join.ts";
-import { declareDictionary } from "#kit/dictionary/dictionary.ts";
+import { skill } from "#common/records/skill.ts";
+import type { RecordWith } from "#core/records/joined.ts";
+import { declareSection } from "#kit/section/section.ts";
 
-export type SkillWithRanges = Joined<Skill, { ranges: SkillRange[] }>;
+export type SkillWithRanges = RecordWith<"skill">;
 
-export const skills = declareDictionary<SkillWithRanges>({
-  key: "skills",
-  one: "Skill",
-  many: "Skills",
-  record: skill,
-  relations: { list: ["ranges"], item: ["ranges"] },
-  joins: { ranges: "skillRange" },
-});
+export const skills = declareSection({ key: "skills", record: skill, relations: ["ranges"] });

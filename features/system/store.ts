@@ -4,6 +4,7 @@ import { firstError, requestAction } from "#core/requests/action.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { httpClient } from "#core/requests/http.ts";
 import { clear } from "#core/state/coreSlice.ts";
+import { addToStore } from "#core/state/stores.ts";
 
 /** The steps of the dialog in which a company begins. */
 export const SystemModal = { Demo: "demo", Disclaimer: "disclaimer", Processing: "processing" } as const;
@@ -55,4 +56,4 @@ const slice = createSlice({
 });
 
 export const { touchModal, touchUpdateRunSeeds } = slice.actions;
-export const systemStore = { key: "system", reducer: slice.reducer };
+export const systemStore = addToStore({ key: "system", reducer: slice.reducer });

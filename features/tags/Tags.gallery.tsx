@@ -2,7 +2,6 @@ import { GalleryForm } from "#kit/form/GalleryForm.tsx";
 import { gallery } from "#kit/gallery/gallery.ts";
 import { GalleryCompany } from "#kit/select/gallery/GalleryCompany.tsx";
 import { TagChip, TagsMultiSelectField, TagsSingleSelectField, TagsViewBox } from "./public.ts";
-import { tags } from "./store.ts";
 
 const all = [
   { id: "1", name: "Mentor", color: "teal" },
@@ -21,7 +20,7 @@ const Person = () => (
   </div>
 );
 const Pickers = () => (
-  <GalleryCompany store={tags.store} records={{ "/tags": { kind: "tag", all } }}>
+  <GalleryCompany records={{ "/tags": { kind: "tag", all } }}>
     <GalleryForm defaultValues={{ tags: ["1", "3"], tag: "2" }}>
       <TagsMultiSelectField application="candidates" markDirty />
       <TagsSingleSelectField />

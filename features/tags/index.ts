@@ -1,8 +1,10 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
-import { tags } from "./store.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 
-export default dictionaryFeature(tags, {
-  texts: (language) => import(`./texts/${language}.ts`),
-  pages: () => import("./pages.tsx"),
+export default dictionaryFeature({
+  key: "tags",
+
   ordering: 12,
+  texts: (language) => import(`./texts/${language}.ts`),
+  section: async () => (await import("./store.ts")).tags,
+  pages: () => import("./pages.tsx"),
 });

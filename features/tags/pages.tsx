@@ -1,6 +1,7 @@
 import { useTranslation } from "react-i18next";
 import type { Tag } from "#common/records/tag.ts";
-import { DictionaryForm, type DictionaryFormProps } from "#kit/dictionary/DictionaryForm.tsx";
+import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { dictionaryPages } from "#kit/dictionary/dictionaryPages.tsx";
 import { ColorSelectField } from "#kit/form/ColorSelectField.tsx";
 import { tags } from "./store.ts";
@@ -8,7 +9,7 @@ import { TagsApplicationSelectField } from "./TagsApplicationSelectField.tsx";
 
 const alwaysSent = ["applications"];
 
-function TagsForm(props: DictionaryFormProps<Tag>) {
+function TagsForm(props: RecordFormProps<Tag>) {
   const { t } = useTranslation("tags");
   return (
     <DictionaryForm {...props} sends={alwaysSent}>
@@ -18,4 +19,4 @@ function TagsForm(props: DictionaryFormProps<Tag>) {
   );
 }
 
-export const { Root, List, Create, Edit } = dictionaryPages(tags, { Form: TagsForm });
+export const { Root, List, Create, View, Edit } = dictionaryPages(tags, { Form: TagsForm });

@@ -1,9 +1,9 @@
 import type { ComponentProps } from "react";
 import type { TagApplication } from "#common/records/tag.ts";
-import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
+import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { tags } from "./store.ts";
 
-const pickers = dictionaryPickers(tags);
+const pickers = sectionPickers(tags);
 
 type MultiProps = ComponentProps<typeof pickers.MultiSelectField> & {
   /** Offers only the tags that can be put on records of this kind. */

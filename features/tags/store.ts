@@ -1,4 +1,4 @@
-import { tag, type Tag } from "#common/records/tag.ts";
-import { declareDictionary } from "#kit/dictionary/dictionary.ts";
+import { tag } from "#common/records/tag.ts";
+import { declareSection } from "#kit/section/section.ts";
 
-export const tags = declareDictionary<Tag>({ key: "tags", one: "Tag", many: "Tags", record: tag });
+export const tags = declareSection({ key: "tags", record: tag });

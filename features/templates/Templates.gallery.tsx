@@ -4,7 +4,6 @@ import { GalleryForm } from "#kit/form/GalleryForm.tsx";
 import { gallery } from "#kit/gallery/gallery.ts";
 import { GalleryCompany } from "#kit/select/gallery/GalleryCompany.tsx";
 import { fillForRecipient, TemplatesSelectButton, TemplatesSingleSelectField } from "./public.ts";
-import { templates } from "./store.ts";
 
 const all = [
   { id: "1", name: "Invitation", text: "Hello {{Name}}, come on Monday!", status: "active" },
@@ -24,7 +23,7 @@ function Letter() {
   );
 }
 const Pickers = () => (
-  <GalleryCompany store={templates.store} records={{ "/templates": { kind: "template", all } }}>
+  <GalleryCompany records={{ "/templates": { kind: "template", all } }}>
     <GalleryForm defaultValues={{ template: "2" }}>
       <TemplatesSingleSelectField markDirty />
       <TemplatesSingleSelectField name="other" exclude={["2"]} />

@@ -1,6 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { templateStatuses, type Template } from "#common/records/template.ts";
-import { DictionaryForm, type DictionaryFormProps } from "#kit/dictionary/DictionaryForm.tsx";
+import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { TemplateTextField } from "./TemplateTextField.tsx";
 
@@ -13,7 +14,7 @@ function StatusField() {
   return <InputSelectField name="status" markDirty label={t("templates:components.form.fieldLabel.status")} options={options} />;
 }
 
-export function TemplatesForm(props: DictionaryFormProps<Template>) {
+export function TemplatesForm(props: RecordFormProps<Template>) {
   const isKnown = props.mode === "edit";
   return (
     <DictionaryForm {...props} sends="all" toBody={isKnown ? undefined : withoutStatus}>

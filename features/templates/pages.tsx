@@ -3,4 +3,4 @@ import { templates } from "./store.ts";
 import { TemplatesForm } from "./TemplatesForm.tsx";
 import { TemplatesList } from "./TemplatesList.tsx";
 
-export const { Root, List, Create, Edit } = dictionaryPages(templates, { List: TemplatesList, Form: TemplatesForm });
+export const { Root, List, Create, View, Edit } = dictionaryPages(templates, { List: TemplatesList, Form: TemplatesForm });

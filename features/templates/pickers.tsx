@@ -1,10 +1,10 @@
 import type { ComponentProps } from "react";
 import { useTranslation } from "react-i18next";
 import type { Template } from "#common/records/template.ts";
-import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
+import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { templates } from "./store.ts";
 
-const pickers = dictionaryPickers(templates);
+const pickers = sectionPickers(templates);
 
 /** Automations show many of these fields at once: none loads the list before somebody chooses. */
 export const TemplatesSingleSelectField = (props: ComponentProps<typeof pickers.SingleSelectField>) => (

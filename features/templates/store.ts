@@ -1,13 +1,11 @@
-import { template, type Template } from "#common/records/template.ts";
-import { declareDictionary } from "#kit/dictionary/dictionary.ts";
+import { template } from "#common/records/template.ts";
+import { declareSection } from "#kit/section/section.ts";
 
-export const templates = declareDictionary<Template>({
+export const templates = declareSection({
   key: "templates",
-  one: "Template",
-  many: "Templates",
   record: template,
   waits: true,
   savedFor: "write",
   savedBesides: ["filters"],
-  fits: ({ status }: Template, filters) => !filters.status || filters.status === "all" || filters.status === status,
+  fits: ({ status }, filters) => !filters.status || filters.status === "all" || filters.status === status,
 });

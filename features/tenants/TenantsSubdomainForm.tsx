@@ -14,7 +14,7 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { hostOf } from "./rules.ts";
-import { useTenants } from "./store.ts";
+import { useTenants, useTenantsRequest } from "./store.ts";
 
 const texts = "tenants:components.form";
 const [shortest, longest] = [3, 15];
@@ -48,8 +48,9 @@ function useMove() {
 }
 
 function useAvailability(value: string, saved: string) {
-  const { isValidDomain = false, checkDomain } = useTenants();
-  const [isValid, setValid] = useState(isValidDomain);
+  const { checkDomain } = useTenants();
+  const { result = false } = useTenantsRequest("checkDomain");
+  const [isValid, setValid] = useState(result);
   useEffect(() => {
     if (value === saved) return;
     // an answer counts only for what the field still holds
@@ -57,7 +58,7 @@ function useAvailability(value: string, saved: string) {
     const timer = setTimeout(async () => {
       const mayFit = value.length >= shortest && value.length <= longest;
       const answer = mayFit ? await checkDomain(value) : undefined;
-      if (isCurrent) setValid(!!answer?.isValidDomain);
+      if (isCurrent) setValid(!!answer);
     }, checkDelay);
     return () => {
       isCurrent = false;
@@ -72,7 +73,7 @@ export function TenantsSubdomainForm() {
   const { t } = useTranslation("tenants");
   const { isOwner } = useAuth();
   const { data = {}, load, update } = useSettings();
-  const { status } = useTenants();
+  const { status } = useTenantsRequest("checkDomain");
   const [isEditing, setEditing] = useState(false);
   const input = useRef<HTMLInputElement>(null);
   const move = useMove();

@@ -1,13 +1,11 @@
 import { feature } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { isYoung } from "./rules.ts";
-import { tenantsStore } from "./store.ts";
 import { useTenantsWorker } from "./useTenantsWorker.ts";
 
 export default feature({
   key: "tenants",
   texts: (language) => import(`./texts/${language}.ts`),
-  stores: [tenantsStore],
   workers: [{ id: "tenants", worker: async () => useTenantsWorker, preload: true }],
   modules: {
     settings: [

@@ -29,8 +29,8 @@ const rowEnd = (record: Timetable) => (
 const toBody = (values: Record<string, unknown>) =>
   Object.fromEntries(Object.entries(values).map(([name, value]) => [name, typeof value === "number" ? String(value) : value]));
 
-export const { Root, List, Create, Edit } = dictionaryPages(timetables, {
-  List: (props) => <DictionaryListPage {...props} title={title} rowEnd={rowEnd} />,
+export const { Root, List, Create, View, Edit } = dictionaryPages(timetables, {
+  List: () => <DictionaryListPage of={timetables} title={title} rowEnd={rowEnd} />,
   Form: (props) => (
     <DictionaryForm {...props} toBody={toBody}>
       <WeekDaysField markDirty />

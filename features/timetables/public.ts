@@ -1,4 +1,4 @@
-import { dictionaryPickers } from "#kit/dictionary/dictionaryPickers.ts";
+import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { timetables } from "./store.ts";
 
-export const { SingleSelectField: TimetablesSingleSelectField } = dictionaryPickers(timetables, { one: "timetables" });
+export const { SingleSelectField: TimetablesSingleSelectField } = sectionPickers(timetables, { one: "timetables" });

@@ -1,10 +1,4 @@
-import { timetable, type Timetable } from "#common/records/timetable.ts";
-import { declareDictionary } from "#kit/dictionary/dictionary.ts";
+import { timetable } from "#common/records/timetable.ts";
+import { declareSection } from "#kit/section/section.ts";
 
-export const timetables = declareDictionary<Timetable>({
-  key: "timetables",
-  one: "Timetable",
-  many: "Timetables",
-  record: timetable,
-  module: "hr",
-});
+export const timetables = declareSection({ key: "timetables", record: timetable, module: "hr" });

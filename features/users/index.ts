@@ -1,19 +1,10 @@
 import { feature } from "#core/feature.ts";
-import { loadNamedExport } from "#core/lazy.ts";
-import { ownerStore } from "./owner.ts";
+import { sectionWorkers } from "#kit/section/sectionFeature.tsx";
 import { usersRoutes } from "./routes.tsx";
-import { users, usersByFilter } from "./store.ts";
 
 export default feature({
   key: "users",
   texts: (language) => import(`./texts/${language}.ts`),
-  stores: [users, usersByFilter, ownerStore],
   routes: usersRoutes,
-  workers: [
-    {
-      id: "users",
-      worker: loadNamedExport(() => import("./useUsersWorker.ts"), "useUsersWorker"),
-      permissions: ["users.module.read"],
-    },
-  ],
+  workers: sectionWorkers("users", async () => (await import("./store.ts")).users),
 });

@@ -5,7 +5,7 @@ import { hooks, users } from "./store.ts";
 
 const pickers = recordPickers({ texts: "users:components", one: "user", many: "users", hooks, isNote: false });
 
-const { filters: everybody } = users.select.getInitialState();
+const { filters: everybody } = users.store.select.getInitialState();
 
 export function UsersSingleSelectField(props: ComponentProps<typeof pickers.SingleSelectField>) {
   return <pickers.SingleSelectField sortBy={useNameSortField()} {...props} />;

@@ -1,24 +1,33 @@
-import { entityHooks } from "#core/entity/hooks.ts";
-import { entityStore } from "#core/entity/entityStore.ts";
-import { userJoins, type Employee } from "#core/records/employee.ts";
+import { user } from "#common/records/user.ts";
+import { declareChoice } from "#core/entity/lists.ts";
+import { employeeAsks, employeeRelations } from "#core/records/employee.ts";
+import { declareSection } from "#kit/section/section.ts";
 
-const common = { path: "/users/common", entity: "user", joins: userJoins, paged: true };
 const byName = { orderBy: "first_name", orderDir: "asc" } as const;
 
-export const users = entityStore({
-  ...common,
-  key: "users.common",
-  name: "users",
+export const users = declareSection({
+  key: "users",
+  place: "users.common",
+  path: "/users/common",
+  record: user,
+  relations: employeeRelations,
+  asks: { list: [], item: employeeAsks },
+  paged: true,
   select: { ...byName, filters: { status: ["active", "invited"] } },
-  saved: {
-    list: ["search", "filters", "orderBy", "orderDir", "perPage", "page"],
-    when: { permissions: ["users.module.read"] },
-  },
+  savedBesides: ["filters", "perPage", "page"],
+  hasPage: true,
+  event: "users:common.update",
 });
 
-/** A second list to choose from, for screens that narrow it by rules of their own. */
-export const usersByFilter = entityStore({ ...common, key: "users.byFilter", name: "users/byFilter", select: byName });
-
-export const hooks = entityHooks<Employee>(users);
+export const { hooks } = users;
 export const { useList: useUsersList, useItem: useUser, useSelect: useUsersSelect, useResponse: useUsersResponse } = hooks;
-export const { useSelect: useUsersSelectByFilter } = entityHooks<Employee>(usersByFilter);
+
+/** A second list to choose from, for screens that narrow it by rules of their own. */
+export const { useSelect: useUsersSelectByFilter } = declareChoice({
+  key: "users.byFilter",
+  path: "/users/common",
+  record: user,
+  relations: employeeRelations,
+  paged: true,
+  initial: byName,
+});

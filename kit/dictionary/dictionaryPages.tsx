@@ -1,28 +1,22 @@
 import type { ComponentType } from "react";
-import type { Dictionary, DictionaryEntry } from "./dictionary.ts";
+import type { RecordFormProps } from "../section/RecordFormPage.tsx";
+import type { Section } from "../section/section.ts";
+import { sectionPages, type SectionPages } from "../section/sectionPages.tsx";
 import { DictionaryForm } from "./DictionaryForm.tsx";
-import { DictionaryFormPage, type DictionaryFormPageProps } from "./DictionaryFormPage.tsx";
 import { DictionaryListPage } from "./DictionaryListPage.tsx";
-import { DictionaryRoot } from "./DictionaryRoot.tsx";
+import type { DictionaryEntry } from "./useOwnOrder.tsx";
 
 type OwnPages<T extends DictionaryEntry> = {
   /** The list page with what only this dictionary has. */
-  List?: ComponentType<{ dictionary: Dictionary<T> }>;
+  List?: ComponentType;
   /** The form, likewise. */
-  Form?: DictionaryFormPageProps<T>["form"];
+  Form?: ComponentType<RecordFormProps<T>>;
 };
 
-export type DictionaryPages = Record<"Root" | "List" | "Create" | "Edit", ComponentType>;
-
-/** The pages of a dictionary, under the names by which its descriptor loads them. */
+/** The pages of a dictionary: one list, and a form with name and note. */
 export function dictionaryPages<T extends DictionaryEntry>(
-  dictionary: Dictionary<T>,
-  { List = DictionaryListPage, Form = DictionaryForm }: OwnPages<T> = {},
-): DictionaryPages {
-  return {
-    Root: () => <DictionaryRoot dictionary={dictionary} />,
-    List: () => <List dictionary={dictionary} />,
-    Create: () => <DictionaryFormPage dictionary={dictionary} form={Form} isNew />,
-    Edit: () => <DictionaryFormPage dictionary={dictionary} form={Form} />,
-  };
+  section: Section<T>,
+  { List = () => <DictionaryListPage of={section} />, Form = DictionaryForm }: OwnPages<T> = {},
+): SectionPages {
+  return sectionPages(section, { List, Form });
 }

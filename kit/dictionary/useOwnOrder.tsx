@@ -1,5 +1,5 @@
 import { ArrowSortRegular } from "@fluentui/react-icons";
-import { useMemo, useState } from "react";
+import { useMemo, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { shiftOf } from "#common/ordering.ts";
 import { patchRecords } from "#core/records/recordsSlice.ts";
@@ -7,21 +7,23 @@ import { useCan } from "#core/session/useAuth.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
 import type { SortableListMove } from "../list/SortableList.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
-import type { Dictionary, DictionaryEntry } from "./dictionary.ts";
+import type { Section, SectionRecord } from "../section/section.ts";
 
-type List<T> = { list: T[]; search: string; filters: object };
+export type DictionaryEntry = SectionRecord & { note?: string | null; ordering?: number | null };
+type List<T> = { list: T[]; search: string; filters: object; load: () => unknown };
 
 /**
  * The rows of a list, and what it takes to drag them where the company puts its records in an order of its own.
  * The highest `ordering` stands first. Only the dragged record is sent: the service moves the others as it is done here.
  */
-export function useOwnOrder<T extends DictionaryEntry>(dictionary: Dictionary<T>, { list, search, filters }: List<T>) {
-  const { key, record, rights, hooks, isDragged = false } = dictionary;
+export function useOwnOrder<T extends DictionaryEntry>(section: Section<T>, { list, search, filters, load }: List<T>) {
+  const { key, record, rights, hooks, isDragged = false } = section;
   const { t } = useTranslation(key);
   const dispatch = useAppDispatch();
   const { update } = hooks.useItem();
   const canWrite = useCan()(rights.write);
   const [isDragging, setDragging] = useState(false);
+  const sending = useRef({ last: Promise.resolve() as Promise<unknown>, count: 0, haveMet: false });
   // between the rows that are shown there may be others, whose places nobody sees
   const isFiltered = Object.keys(filters).length > 0;
   const isNarrowed = !!search || isFiltered;
@@ -32,7 +34,18 @@ export function useOwnOrder<T extends DictionaryEntry>(dictionary: Dictionary<T>
     const shifted = list.filter((entry) => entry.id !== id && placeOf(entry) >= first && placeOf(entry) <= last);
     const places = [{ id, ordering }, ...shifted.map((entry) => ({ id: entry.id, ordering: placeOf(entry) + by }))];
     dispatch(patchRecords({ [record.kind]: Object.fromEntries(places.map((place) => [place.id, place])) }));
-    void update(id, { ordering });
+    void send(id, ordering);
+  }
+  /** One after the other, as they were made. A reply knows nothing of the moves after its own, so the last one is followed by the whole list. */
+  async function send(id: string, ordering: number) {
+    const line = sending.current;
+    line.haveMet ||= line.count > 0;
+    line.count++;
+    await (line.last = line.last.then(() => update(id, { ordering })));
+    line.count--;
+    if (line.count || !line.haveMet) return;
+    line.haveMet = false;
+    load();
   }
 
   const caption = isDragged ? t(`${key}:pages.list.tooltip.toggleSorting`) : "";

@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import type { FormMode } from "#core/entity/itemPart.ts";
-import type { FeatureStore } from "#core/feature.ts";
 import { clear } from "#core/state/coreSlice.ts";
+import { addToStore } from "#core/state/stores.ts";
 import type { RootState } from "#core/state/hooks.ts";
 
 /** The changed values of a form that was left half done. */
@@ -38,8 +38,8 @@ const slice = createSlice({
 
 export const draftsActions = slice.actions;
 export const readDrafts = (state: RootState) => (state.drafts as DraftsState | undefined) ?? initialState;
-export const draftsStore: FeatureStore = {
+addToStore({
   key: "drafts",
   reducer: slice.reducer,
   saved: [{ key: "drafts", paths: ["forms"], when: {} }],
-};
+});

@@ -8,7 +8,6 @@ import { languageOptions } from "#core/i18n/languages.ts";
 import { changeI18n, startTranslator } from "#core/i18n/translator.ts";
 import { RouterRoot } from "#core/navigation/RouterRoot.tsx";
 import { createAppStore } from "#core/state/createAppStore.ts";
-import { draftsStore } from "../drafts/draftsStore.ts";
 import { KitProviders } from "../KitProviders.tsx";
 import "../theme/styles.css";
 import type { Gallery } from "./gallery.ts";
@@ -99,7 +98,7 @@ const texts: Record<string, TextsLoader> = {
 
 await startTranslator(texts, "en-GB");
 createRoot(document.getElementById("root")!).render(
-  <Provider store={createAppStore([], [draftsStore])}>
+  <Provider store={createAppStore()}>
     <RouterRoot router={createHashRouter([{ path: "*", element: <Gallery /> }])} />
   </Provider>,
 );

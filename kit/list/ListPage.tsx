@@ -1,18 +1,14 @@
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
-import { useState, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import type { To } from "react-router";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import type { OrderDirection } from "#core/requests/query.ts";
-import { SearchField } from "../form/SearchField.tsx";
-import { PageBody } from "../page/PageBody.tsx";
-import { PageContainer, type PageWidth } from "../page/PageContainer.tsx";
-import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
-import { PageWithDrawer } from "../page/PageWithDrawer.tsx";
-import { PageWrapper } from "../page/PageWrapper.tsx";
+import type { PageWidth } from "../page/PageContainer.tsx";
 import { CardList, type CardListEntry } from "./CardList.tsx";
 import type { CommonTableColumn } from "./columns.ts";
 import { CommonTable, type CommonTableProps } from "./CommonTable.tsx";
+import { ListFrame } from "./ListFrame.tsx";
 import { TablePagination } from "./TablePagination.tsx";
 
 /** What the hook of a feature's list gives. */
@@ -53,63 +49,40 @@ type ListPageProps<T> = Pick<CommonTableProps<T>, "active" | "onSort" | "state" 
 
 /** A page that lists records: a table, on phones cards, with search, filters and paging. */
 export function ListPage<T extends { id: string }>(props: ListPageProps<T>) {
-  const { title, records, searchPlaceholder, columns, card, url, keyOf, filter, tools, subtitle, maxWidth = "4xl" } = props;
+  const { title, records, searchPlaceholder, columns, card, url, keyOf, filter, tools, subtitle, maxWidth } = props;
   const { active = records.orderBy, onSort = (field) => records.updateOrder({ field }), state, timezone, onClickRow } = props;
   const { list, status, total, page, perPage, search, filters } = records;
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const [isFilterOpen, setFilterOpen] = useState(false);
-  const toggleFilter = () => setFilterOpen((open) => !open);
   const shared = { list, status, url, isNarrowed: !!search || Object.keys(filters).length > 0, onReload: records.load };
 
   return (
-    <PageWrapper fullHeight>
-      {filter && (
-        <PageWithDrawer open={isFilterOpen} onClose={toggleFilter} title={filter.title} isSticky>
-          {filter.panel}
-        </PageWithDrawer>
+    <ListFrame
+      {...{ title, subtitle, records, searchPlaceholder, filter, tools, maxWidth }}
+      count={total}
+      isBare={isPhone}
+      bottom={
+        <TablePagination
+          count={total}
+          page={page}
+          rowsPerPage={perPage}
+          onPageChange={(_, next) => records.changePage(next)}
+          onRowsPerPageChange={({ target }) => records.changeRowsPerPage(Number.parseInt(target.value, 10))}
+        />
+      }
+    >
+      {isPhone ? (
+        <div className="min-h-0 flex-1 overflow-y-auto">
+          <CardList {...shared} configurator={card} cardKey={keyOf} />
+        </div>
+      ) : (
+        <CommonTable
+          {...shared}
+          {...{ columns, active, onSort, state, timezone, onClickRow }}
+          direction={records.orderDir}
+          perPage={perPage}
+          rowKey={keyOf}
+        />
       )}
-      <PageContainer maxWidth={maxWidth} fullHeight>
-        <PageTitleHeader title={title} subtitle={subtitle} count={String(total)} status={status} end={tools?.(toggleFilter)} />
-        <PageBody
-          asPaper={!isPhone}
-          disablePadding
-          fullHeight
-          top={
-            searchPlaceholder && (
-              <SearchField
-                placeholder={searchPlaceholder}
-                search={search}
-                onChange={records.updateSearch}
-                withBg={isPhone}
-                className="max-sm:mb-2"
-              />
-            )
-          }
-          bottom={
-            <TablePagination
-              count={total}
-              page={page}
-              rowsPerPage={perPage}
-              onPageChange={(_, next) => records.changePage(next)}
-              onRowsPerPageChange={({ target }) => records.changeRowsPerPage(Number.parseInt(target.value, 10))}
-            />
-          }
-        >
-          {isPhone ? (
-            <div className="min-h-0 flex-1 overflow-y-auto">
-              <CardList {...shared} configurator={card} cardKey={keyOf} />
-            </div>
-          ) : (
-            <CommonTable
-              {...shared}
-              {...{ columns, active, onSort, state, timezone, onClickRow }}
-              direction={records.orderDir}
-              perPage={perPage}
-              rowKey={keyOf}
-            />
-          )}
-        </PageBody>
-      </PageContainer>
-    </PageWrapper>
+    </ListFrame>
   );
 }

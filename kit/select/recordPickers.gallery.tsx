@@ -61,7 +61,7 @@ function createStores() {
     select: { orderBy: "name", orderDir: "asc", filters: { status: ["active"] } },
   });
   const tags = entityStore({ key: "tags", path: "/tags", entity: "tag" });
-  const app = createAppStore([{ stores: [people, tags] }]);
+  const app = createAppStore();
   return {
     app,
     People: recordPickers({ texts: "positions:components", one: "person", many: "people", hooks: entityHooks(people) }),

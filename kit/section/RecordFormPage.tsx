@@ -1,24 +1,33 @@
 import type { ComponentType } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate } from "react-router";
+import type { FormMode } from "#core/entity/itemPart.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
 import { DraftsIndicator } from "../drafts/DraftsIndicator.tsx";
 import { useDrafts } from "../drafts/useDrafts.ts";
 import { GoBackButton } from "../page/GoBackButton.tsx";
 import { PageContainer } from "../page/PageContainer.tsx";
 import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
 import { PageWrapper } from "../page/PageWrapper.tsx";
-import type { Dictionary, DictionaryEntry } from "./dictionary.ts";
-import type { DictionaryFormProps } from "./DictionaryForm.tsx";
+import type { Section, SectionRecord } from "./section.ts";
 
-export type DictionaryFormPageProps<T extends DictionaryEntry> = {
-  dictionary: Dictionary<T>;
-  isNew?: boolean;
-  form: ComponentType<Omit<DictionaryFormProps<T>, "children">>;
+/** What the page of a form hands to it. */
+export type RecordFormProps<T extends SectionRecord> = {
+  section: Section<T>;
+  mode: FormMode;
+  /** The record to edit or to copy. */
+  item?: T | null;
+  status?: RequestStatus;
+  draftId?: string;
+  /** Gets the body of the request; gives something when the record was saved. */
+  onSubmit: (body: Record<string, unknown>) => Promise<unknown>;
 };
 
-/** The page of a new record or of a known one; after saving it leads back to the list. */
-export function DictionaryFormPage<T extends DictionaryEntry>({ dictionary, isNew = false, form: Form }: DictionaryFormPageProps<T>) {
-  const { key, address, one, many, hooks, keepsList, afterSaving } = dictionary;
+type RecordFormPageProps<T extends SectionRecord> = { section: Section<T>; isNew?: boolean; form: ComponentType<RecordFormProps<T>> };
+
+/** The page of a new record or of a known one. After saving it leads to the record's page, or to the list where there is none. */
+export function RecordFormPage<T extends SectionRecord>({ section, isNew = false, form: Form }: RecordFormPageProps<T>) {
+  const { key, address, one, many, hooks, keepsList, hasPage } = section;
   const { t } = useTranslation(key);
   const { id, item, status, create, update } = hooks.useItem();
   const state = useLocation().state as { item?: T } | null;
@@ -28,7 +37,10 @@ export function DictionaryFormPage<T extends DictionaryEntry>({ dictionary, isNe
   async function submit(body: Record<string, unknown>) {
     const saved = isNew ? await create(body) : id ? await update(id, body) : undefined;
     if (saved)
-      void navigate(afterSaving?.(saved.result) ?? address, { replace: true, state: keepsList && !isNew ? { dontLoad: true } : undefined });
+      void navigate(hasPage ? `${address}/${saved.result}` : address, {
+        replace: true,
+        state: keepsList && !isNew ? { dontLoad: true } : undefined,
+      });
     return saved;
   }
   return (
@@ -40,7 +52,7 @@ export function DictionaryFormPage<T extends DictionaryEntry>({ dictionary, isNe
           end={<DraftsIndicator id={draftId} />}
         />
         <Form
-          dictionary={dictionary}
+          section={section}
           // who asks for a new record while a copy is open wants an empty form
           key={draftId}
           mode={isNew ? (state?.item ? "copy" : "create") : "edit"}

@@ -1,0 +1,17 @@
+import type { Reducer, UnknownAction } from "@reduxjs/toolkit";
+import { clear } from "../state/coreSlice.ts";
+import type { ListState } from "./listPart.ts";
+
+type Keyed = Record<string, ListState>;
+type Meta = { list?: string; arg?: { list?: string } };
+
+/** Keeps a list for each key that an action names. What names none, such as the deletion of a record, concerns all. */
+export function keyedLists(reducer: Reducer<ListState>): Reducer<Keyed> {
+  return (state = {}, action: UnknownAction & { meta?: Meta }) => {
+    if (clear.match(action)) return {};
+    const key = action.meta?.list ?? action.meta?.arg?.list;
+    const keys = key === undefined ? Object.keys(state) : [key];
+    const changed = keys.map((name) => [name, reducer(state[name], action)] as const).filter(([name, list]) => list !== state[name]);
+    return changed.length ? { ...state, ...Object.fromEntries(changed) } : state;
+  };
+}

@@ -1,0 +1,65 @@
+import type { RecordDeclaration } from "#common/record.ts";
+import type { Kind } from "#common/records/index.ts";
+import { joinsOf, type PathOf, type RecordWith } from "../records/joined.ts";
+import { requestNames } from "../records/requestNames.ts";
+import { addToStore, partReader } from "../state/stores.ts";
+import { keyedLists } from "./keyedLists.ts";
+import { listHook } from "./listHook.ts";
+import { listPart, type ListOptions, type ListState } from "./listPart.ts";
+import { selectHooks } from "./selectHooks.ts";
+
+type LoneListOptions<K extends Kind, P extends string> = Pick<ListOptions, "paged"> & {
+  /** Its place in the store: "locations.calendar". */
+  key: string;
+  path: string;
+  record: RecordDeclaration<K>;
+  /** What comes along with its records, and takes the place of the ids there. */
+  relations?: readonly P[];
+  initial?: Partial<ListState>;
+};
+
+const sourceOf = <K extends Kind, P extends PathOf<K>>({ path, record, relations = [] }: LoneListOptions<K, P>) => ({
+  path,
+  entity: record.kind,
+  joins: joinsOf(record.kind, relations),
+  relations: requestNames(relations),
+});
+
+/**
+ * A list besides that of a section: what a widget or a page of another feature shows. There may be several that differ in
+ * whose they are, such as the columns of a board; the hook is told which one.
+ */
+export function declareList<K extends Kind, const P extends PathOf<K> = never>(
+  options: LoneListOptions<K, P> & {
+    grows?: boolean;
+    /** Changes of what is asked for gather for a moment. */
+    waits?: boolean;
+  },
+) {
+  const { key, path, paged = false, waits = paged, grows, initial } = options;
+  const part = listPart({ type: `${key}/list`, path, paged, grows, initial });
+  const { reducer } = addToStore({ key, reducer: keyedLists(part.reducer) });
+  const readAll = partReader<ReturnType<typeof reducer>>(key);
+  const none = part.getInitialState();
+  return listHook<RecordWith<K, P>>({
+    ...sourceOf(options),
+    part,
+    waits,
+    mainList: "",
+    read: (state, list = "") => readAll(state)?.[list] ?? none,
+  });
+}
+
+/** Records to choose from besides those that the section's own pickers offer. */
+export function declareChoice<K extends Kind, const P extends PathOf<K> = never>(options: LoneListOptions<K, P>) {
+  const { key, path, paged, initial } = options;
+  const part = listPart({ type: `${key}/select`, path, paged, initial, grows: true });
+  addToStore({ key, reducer: part.reducer });
+  const readPart = partReader<ListState>(key);
+  return selectHooks<RecordWith<K, P>>({
+    ...sourceOf(options),
+    name: key,
+    part,
+    read: (state) => readPart(state) ?? part.getInitialState(),
+  });
+}

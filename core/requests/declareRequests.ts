@@ -1,0 +1,97 @@
+import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
+import { useMemo } from "react";
+import type { SliceResponse } from "../entity/itemPart.ts";
+import { clear } from "../state/coreSlice.ts";
+import { useAppSelector, useAppStore, type AppDispatch, type RootState } from "../state/hooks.ts";
+import { addToStore, partReader } from "../state/stores.ts";
+import { isAbortedRequest } from "./aborted.ts";
+import { firstError, requestAction } from "./action.ts";
+import type { RequestStatus } from "./errors.ts";
+
+type Requests = Record<string, (argument: any, signal: AbortSignal) => Promise<unknown>>;
+type Argument<F> = F extends (argument: infer A, ...rest: never[]) => unknown ? (unknown extends A ? void : A) : void;
+type Result<F> = F extends (...args: never[]) => Promise<infer R> ? R : never;
+
+type State<R> = {
+  response: SliceResponse | null;
+  requests: { [N in keyof R]?: { status: RequestStatus; result?: Result<R[N]> } };
+};
+
+type Options<R extends Requests> = {
+  /** Which successes are told, under the name of the request, and with what word in the message. */
+  tells?: { [N in keyof R]?: (result: Result<R[N]>, argument: Argument<R[N]>, state: RootState) => string };
+  /** Who tells the user, where that is not the feature's worker through `useResponse`. */
+  tell?: (response: SliceResponse) => { type: string };
+};
+
+/**
+ * What can be asked of the service besides loading and saving records: publish, remind, approve. Each request becomes a
+ * function that resolves with nothing when it failed, and its status and last result can be followed.
+ */
+export function declareRequests<R extends Requests>(key: string, requests: R, { tells = {}, tell }: Options<R> = {}) {
+  type Name = keyof R & string;
+  const names = Object.keys(requests) as Name[];
+  const actions = Object.fromEntries(names.map((name) => [name, requestAction<unknown, any>(`${key}/${name}`, requests[name]!)]));
+  const initialState: State<R> = { response: null, requests: {} };
+
+  const slice = createSlice({
+    name: key,
+    initialState: initialState as State<Requests>,
+    reducers: { touchResponse: (state, { payload }: PayloadAction<SliceResponse | null>) => void (state.response = payload) },
+    extraReducers(builder) {
+      builder.addCase(clear, () => initialState as State<Requests>);
+      for (const name of names) {
+        const { pending, fulfilled, rejected } = actions[name]!;
+        const change = ({ requests: held }: State<Requests>, news: object) =>
+          void (held[name] = { status: "unset", ...held[name], ...news } as never);
+        builder
+          .addCase(pending, (state) => change(state, { status: "loading" }))
+          .addCase(fulfilled, (state, { payload }) => change(state, { status: "success", result: payload }))
+          .addCase(rejected, (state, { error }) => {
+            if (!isAbortedRequest(error)) change(state, { status: "error" });
+          });
+      }
+    },
+  });
+  addToStore({ key, reducer: slice.reducer });
+  const readPart = partReader<State<R>>(key);
+  const read = (state: RootState) => readPart(state) ?? initialState;
+
+  async function run(name: Name, argument: any, { dispatch, getState }: { dispatch: AppDispatch; getState: () => RootState }) {
+    const say = (response: SliceResponse) => void dispatch((tell ?? slice.actions.touchResponse)(response));
+    try {
+      const result = (await dispatch(actions[name]!(argument)).unwrap()) as Result<R[Name]>;
+      const message = tells[name]?.(result, argument, getState());
+      if (message !== undefined) say({ type: "success", data: { name, message } });
+      return result;
+    } catch (payload) {
+      const error = firstError(payload);
+      if (error) say({ type: "error", data: error });
+      return undefined;
+    }
+  }
+
+  return {
+    useRequests() {
+      const store = useAppStore();
+      return useMemo(
+        () =>
+          Object.fromEntries(names.map((name) => [name, (argument: unknown) => run(name, argument, store)])) as {
+            [N in Name]: (argument: Argument<R[N]>) => Promise<Result<R[N]> | undefined>;
+          },
+        [store],
+      );
+    },
+    /** How a request stands, and what it last brought. */
+    useRequest<N extends Name>(name: N): { status: RequestStatus; result?: Result<R[N]> } {
+      return useAppSelector((state) => read(state).requests[name]) ?? unset;
+    },
+    useResponse() {
+      const response = useAppSelector((state) => read(state).response);
+      const { dispatch } = useAppStore();
+      return { response, clear: () => void dispatch(slice.actions.touchResponse(null)) };
+    },
+  };
+}
+
+const unset = { status: "unset" } as const;

@@ -1,0 +1,11 @@
+import type { Joins } from "#core/records/join.ts";
+
+/** The entries are no records themselves; their members name them. */
+export const fieldValueJoins: Joins = {
+  fieldsValues: {
+    joins: {
+      field: { kind: "field", joins: { group: "fieldGroup", options: "fieldOption" } },
+      value: { kind: "fieldValue", joins: { valuesOptions: "fieldValueOption" } },
+    },
+  },
+};

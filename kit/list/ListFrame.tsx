@@ -1,0 +1,72 @@
+import { useState, type ReactNode } from "react";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { SearchField } from "../form/SearchField.tsx";
+import { PageBody } from "../page/PageBody.tsx";
+import { PageContainer, type PageWidth } from "../page/PageContainer.tsx";
+import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
+import { PageWithDrawer } from "../page/PageWithDrawer.tsx";
+import { PageWrapper } from "../page/PageWrapper.tsx";
+
+type ListFrameProps = {
+  title: string;
+  subtitle?: ReactNode;
+  /** How many records there are. */
+  count: number;
+  records: { status: RequestStatus; search: string; updateSearch: (search: string) => void };
+  searchPlaceholder?: string;
+  /** The panel beside the list, with its title. It is closed as long as it would change what must stand still. */
+  filter?: { title: string; panel: ReactNode; isClosed?: boolean };
+  /** The commands at the end of the title's line; one of them opens the filters. */
+  tools?: (toggleFilter: () => void) => ReactNode;
+  /** On the page itself, not on a sheet. */
+  isBare?: boolean;
+  bottom?: ReactNode;
+  maxWidth?: PageWidth;
+  children: ReactNode;
+};
+
+/** What stands around every list: title and number, commands, search and filters. */
+export function ListFrame(props: ListFrameProps) {
+  const { title, subtitle, count, records, searchPlaceholder, filter, tools, isBare = false, bottom, maxWidth = "4xl", children } = props;
+  const { status, search, updateSearch } = records;
+  const [isFilterOpen, setFilterOpen] = useState(false);
+  const toggleFilter = () => setFilterOpen((isOpen) => !isOpen);
+
+  return (
+    <PageWrapper fullHeight>
+      {filter && (
+        <PageWithDrawer open={isFilterOpen && !filter.isClosed} onClose={toggleFilter} title={filter.title} isSticky>
+          {filter.panel}
+        </PageWithDrawer>
+      )}
+      <PageContainer maxWidth={maxWidth} fullHeight>
+        <PageTitleHeader
+          title={title}
+          subtitle={subtitle}
+          count={status === "error" ? undefined : String(count)}
+          status={status}
+          end={tools?.(toggleFilter)}
+        />
+        <PageBody
+          asPaper={!isBare}
+          disablePadding
+          fullHeight
+          top={
+            searchPlaceholder && (
+              <SearchField
+                placeholder={searchPlaceholder}
+                search={search}
+                onChange={updateSearch}
+                withBg={isBare}
+                className={isBare ? "mb-2" : undefined}
+              />
+            )
+          }
+          bottom={bottom}
+        >
+          {children}
+        </PageBody>
+      </PageContainer>
+    </PageWrapper>
+  );
+}

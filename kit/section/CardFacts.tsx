@@ -1,0 +1,34 @@
+import { useTranslation } from "react-i18next";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { OverflowText } from "../text/OverflowText.tsx";
+import { RelativeTimeText } from "../text/RelativeTimeText.tsx";
+
+type CardFactsProps = {
+  /** The section whose columns name the facts. */
+  of: string;
+  facts: Record<string, string | number | null | undefined>;
+  /** When the record was last changed. */
+  date: string;
+};
+
+/** What a phone shows of a record below its name: a line a fact, in the words of the table's columns. */
+export function CardFacts({ of, facts, date }: CardFactsProps) {
+  const { t } = useTranslation(of);
+  const { timezone } = useTimezone();
+  const lines = Object.entries(facts).filter(([, value]) => value || value === 0);
+  const last = lines.pop();
+  const line = ([name, value]: (typeof lines)[number]) => (
+    <OverflowText key={name} className="text-xs">{`${t(`${of}:pages.list.columnTitle.${name}`)}: ${value}`}</OverflowText>
+  );
+  return (
+    <div className="flex flex-col gap-0.5">
+      {lines.map(line)}
+      <div className="flex justify-between gap-3">
+        {last && line(last)}
+        <time className="flex-none text-xs text-muted">
+          <RelativeTimeText value={date} timezone={timezone} />
+        </time>
+      </div>
+    </div>
+  );
+}

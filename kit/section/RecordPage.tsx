@@ -1,0 +1,39 @@
+import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { CardStack } from "../card/CardStack.tsx";
+import { ActionsMenu } from "../menu/ActionsMenu.tsx";
+import type { ActionsMenuItem } from "../menu/types.ts";
+import { GoBackButton } from "../page/GoBackButton.tsx";
+import { PageContainer } from "../page/PageContainer.tsx";
+import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
+import { PageWrapper } from "../page/PageWrapper.tsx";
+import { useRecordCommands } from "./commands.tsx";
+import type { Section, SectionRecord } from "./section.ts";
+
+type RecordPageProps<T extends SectionRecord> = {
+  of: Section<T>;
+  /** Further commands, which stand before the deletion. */
+  commands?: (record: T) => ActionsMenuItem[];
+  /** The cards that tell of the record. */
+  children: (record: T) => ReactNode;
+};
+
+/** The page on which a record is looked at. */
+export function RecordPage<T extends SectionRecord>({ of: section, commands: more, children }: RecordPageProps<T>) {
+  const { key, address, hooks } = section;
+  const { t } = useTranslation(key);
+  const { item } = hooks.useItem();
+  const commandsOf = useRecordCommands(section, { isOnPage: true, more });
+  return (
+    <PageWrapper>
+      <PageContainer maxWidth="2lg">
+        <PageTitleHeader
+          title={item?.name}
+          subtitle={<GoBackButton to={address} text={t(`${key}:pages.info.goBackButtonTitle`)} />}
+          end={item && <ActionsMenu id={item.id} items={commandsOf(item)} color="white" />}
+        />
+        {item && <CardStack>{children(item)}</CardStack>}
+      </PageContainer>
+    </PageWrapper>
+  );
+}

@@ -1,0 +1,51 @@
+import type { ComponentProps } from "react";
+import type { FieldValues } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { InputSelectField } from "../form/InputSelectField.tsx";
+import { FilterForm } from "../list/FilterForm.tsx";
+import type { Section } from "./section.ts";
+
+export type SectionFiltersProps = {
+  of: Pick<Section<any>, "key" | "hooks">;
+  /** The members of the panel with their empty values, and its fields. */
+  filters: { empty: FieldValues; fields: ComponentProps<typeof FilterForm>["children"] };
+};
+
+/** The panel that narrows a section's list. */
+export function SectionFilters({ of: { key, hooks }, filters: { empty, fields } }: SectionFiltersProps) {
+  const { t } = useTranslation(key);
+  const { filters, updateFilters } = hooks.useList();
+  return (
+    <FilterForm
+      filters={filters}
+      onChange={updateFilters}
+      defaultValues={empty}
+      resetLabel={t(`${key}:components.filters.buttonLabel.reset`)}
+    >
+      {fields}
+    </FilterForm>
+  );
+}
+
+type ChoiceFilterProps = Pick<ComponentProps<typeof InputSelectField>, "isClearable"> & {
+  /** Names the feature whose form has a field of this name, with the same label. */
+  of: string;
+  name: string;
+  /** The values, and where their names stand: "constants.entity". */
+  options: readonly string[];
+  texts: string;
+};
+
+/** One of a few values, in the words of the section's form. */
+export function ChoiceFilter({ of, name, options, texts, isClearable }: ChoiceFilterProps) {
+  const { t } = useTranslation(of);
+  const label = t(`${of}:components.form.fieldLabel.${name}`);
+  return (
+    <InputSelectField
+      variant="standard"
+      {...{ name, label, isClearable }}
+      placeholder={label}
+      options={options.map((value) => ({ value, label: t(`${of}:${texts}.${value}`) }))}
+    />
+  );
+}

@@ -1,0 +1,78 @@
+import { CopyRegular, DeleteRegular, EditRegular, EyeRegular } from "@fluentui/react-icons";
+import { useCallback, useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import { useCan } from "#core/session/useAuth.ts";
+import type { ActionsMenuItem } from "../menu/types.ts";
+import type { RecordCommand, Section, SectionRecord } from "./section.ts";
+
+/** Tells what the user may do with which record. */
+export function useRecordRights<T extends SectionRecord>({ rights, allows }: Pick<Section<T>, "rights" | "allows">) {
+  const can = useCan();
+  return useCallback(
+    (command: RecordCommand, record: T) => can(rights.write) && (allows?.(command, record, can) ?? true),
+    [rights, allows, can],
+  );
+}
+
+type CommandOptions<T> = {
+  /** On a record's own page, which needs no way there and is left with the record. */
+  isOnPage?: boolean;
+  /** What only this section offers. It stands before the deletion. */
+  more?: (record: T) => ActionsMenuItem[];
+};
+
+/** What can be done with a record: look at it, edit, copy, delete, and what only its section offers. */
+export function useRecordCommands<T extends SectionRecord>(
+  section: Section<T>,
+  { isOnPage = false, more }: CommandOptions<T> = {},
+): (record: T) => ActionsMenuItem[] {
+  const { key, address, hooks, hasPage = false } = section;
+  const { t } = useTranslation(key);
+  const navigate = useNavigate();
+  const { remove } = hooks.useItem();
+  const may = useRecordRights(section);
+  return useMemo(() => {
+    const text = (command: string) => t(`${key}:components.actionMenu.title.${command}`);
+    async function erase(id?: string) {
+      if (id && (await remove(id)) && isOnPage) void navigate(address, { replace: true });
+    }
+    return (record) => [
+      {
+        type: "url",
+        text: hasPage && text("view"),
+        icon: <EyeRegular />,
+        isDefault: true,
+        show: hasPage && !isOnPage,
+        url: (id) => `${address}/${id}`,
+      },
+      {
+        type: "url",
+        text: text("edit"),
+        icon: <EditRegular />,
+        isDefault: !hasPage,
+        show: may("edit", record),
+        url: (id) => `${address}/${id}/edit`,
+        ...(isOnPage && { tooltip: text("edit"), separate: "md" }),
+      },
+      {
+        type: "action",
+        text: text("copy"),
+        icon: <CopyRegular />,
+        show: may("copy", record),
+        action: () => navigate(`${address}/new`, { state: { item: record } }),
+      },
+      ...(more?.(record) ?? []),
+      { type: "divider" },
+      {
+        type: "action",
+        text: text("delete"),
+        icon: <DeleteRegular />,
+        color: "error",
+        isDelete: true,
+        show: may("delete", record),
+        action: erase,
+      },
+    ];
+  }, [may, t, key, more, isOnPage]);
+}

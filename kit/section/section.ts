@@ -1,0 +1,94 @@
+import type { TenantModule } from "#common/api.ts";
+import { rightsOf, type Rights } from "#common/permissions/index.ts";
+import type { RecordDeclaration } from "#common/record.ts";
+import type { Kind } from "#common/records/index.ts";
+import { entityHooks } from "#core/entity/hooks.ts";
+import { entityStore, type EntityStoreOptions } from "#core/entity/entityStore.ts";
+import type { ListState } from "#core/entity/listPart.ts";
+import { joinsOf, type PathOf, type RecordWith } from "#core/records/joined.ts";
+import { requestNames } from "#core/records/requestNames.ts";
+import type { useCan } from "#core/session/useAuth.ts";
+
+export type SectionRecord = { id: string; name?: string | null };
+export type RecordCommand = "edit" | "copy" | "delete";
+
+/**
+ * What is particular to a section and its records. Address, texts, rights and place in the store carry its key:
+ * "/positions", "positions:pages.list…", "positions.module.write".
+ */
+type Settings<T> = {
+  key: string;
+  /** One record and several, as the names of texts have them: "addPosition", "backToPositions". */
+  one?: string;
+  many?: string;
+  rights?: Rights;
+  /** The company must have this module, or one of these, for the list to be kept as it was. */
+  module?: TenantModule | TenantModule[];
+  /** A record has a page of its own, to which its name leads. Otherwise that is its form. */
+  hasPage?: boolean;
+  /** After a change the list is shown as it stands and not loaded again. */
+  keepsList?: boolean;
+  /** The event that tells of a change made elsewhere; false where there is none. */
+  event?: string | false;
+  /** What may be done with a record, where the right to write alone does not tell. */
+  allows?: (command: RecordCommand, record: T, can: ReturnType<typeof useCan>) => boolean;
+  /** The fields of a dictionary's sort menu, in its order. */
+  sorting?: ("name" | "created_at" | "updated_at")[];
+  /** The company puts the records in an order of its own by dragging them; there is no sort menu then. */
+  isDragged?: boolean;
+};
+
+type Source<K extends Kind, P extends string> = Pick<EntityStoreOptions, "paged" | "waits" | "list" | "select" | "nameOf"> & {
+  /** The kind of its records, and their fields with the limits that the forms keep. */
+  record: RecordDeclaration<K>;
+  /** The records that stand in place of ids: "users", "holidays.days". The list may do with fewer than one record. */
+  relations?: readonly P[] | { list?: readonly P[]; item?: readonly P[] };
+  /** What requests ask for, where these are not the relations by their own names: "users.count". */
+  asks?: { list?: string[]; item?: string[] };
+  /** Where the service has the records, if not under the section's own address. */
+  path?: string;
+  /** The place in the store, where the section shares the feature's part with others. */
+  place?: string;
+  /** Filters a list that is there as a whole. Without it the service is asked for what fits. */
+  fits?: (record: RecordWith<K, P>, filters: ListState["filters"]) => boolean;
+  /** Whose search text and order outlive a reload of the page: that of those who may read, unless said otherwise. */
+  savedFor?: "read" | "write";
+  /** What else of the list does. */
+  savedBesides?: (keyof ListState)[];
+};
+
+const capital = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
+
+/** A section with its store and hooks: all that its pages, pickers and live updates are made from. */
+export type Section<T extends SectionRecord = SectionRecord> = Settings<T> &
+  Required<Pick<Settings<T>, "one" | "many" | "rights">> & {
+    record: RecordDeclaration;
+    address: string;
+    store: ReturnType<typeof entityStore>;
+    hooks: ReturnType<typeof entityHooks<T>>;
+  };
+
+export function declareSection<K extends Kind, const P extends PathOf<K> = never>(
+  options: Settings<RecordWith<K, P>> & Source<K, P>,
+): Section<RecordWith<K, P>> {
+  const { key, record, relations = [], asks, place = key, savedFor = "read", savedBesides = [], isDragged, ...rest } = options;
+  const address = `/${key}`;
+  const rights = options.rights ?? rightsOf(key);
+  const { list = [], item = [] } = "length" in relations ? { list: relations, item: relations } : relations;
+  const store = entityStore({
+    ...rest,
+    key: place,
+    name: key,
+    path: options.path ?? address,
+    entity: record.kind,
+    relations: { list: asks?.list ?? requestNames(list), item: asks?.item ?? requestNames(item) },
+    joins: joinsOf(record.kind, [...list, ...item]),
+    list: options.list ?? (isDragged ? { orderBy: "ordering" } : undefined),
+    saved: {
+      list: ["search", "orderBy", "orderDir", ...savedBesides],
+      when: { permissions: [rights[savedFor]], module: options.module },
+    },
+  });
+  const names = { one: options.one ?? capital(record.kind), many: options.many ?? capital(key) };
+  return { ...options, ...names, address, rights, store, hooks: entityHooks<RecordWith<K, P>>(store) };
+}

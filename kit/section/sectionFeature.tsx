@@ -1,0 +1,106 @@
+import { Navigate } from "react-router";
+import type { TenantModule } from "#common/api.ts";
+import { rightsOf, type Permission, type Rights } from "#common/permissions/index.ts";
+import type { FeatureDescriptor, MenuEntry, MenuList, PermissionEntry, RouteDescriptor, TextsLoader, WorkerEntry } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { Section as SectionFrame } from "./Section.tsx";
+import type { Section } from "./section.ts";
+import type { SectionPages } from "./sectionPages.tsx";
+
+type Guard = Pick<RouteDescriptor, "permissions" | "compare">;
+
+export type SectionParts = {
+  /** Names the feature, the address and the texts. */
+  key: string;
+  module?: TenantModule | TenantModule[];
+  /** What lets somebody in, and what to the forms; both carry the key unless said otherwise. */
+  rights?: Rights;
+  /** A record has a page of its own; otherwise its address leads to the form. */
+  hasPage?: boolean;
+  /** Where an address asks for more or less than these. */
+  guards?: { record?: Guard; create?: Guard; edit?: Guard };
+  texts: TextsLoader;
+  /** The section's own declaration, which loads with its pages. */
+  section: () => Promise<Section<any>>;
+  /** The module with the pages, which loads when somebody opens the section. */
+  pages: () => Promise<SectionPages>;
+  /** Further addresses below the section's. */
+  routes?: RouteDescriptor[];
+  /** What a role may be given here; unless said otherwise, the right to read and the one to write. */
+  grants?: PermissionEntry[];
+  /** Its entry in the menu: the list it stands in, and its place there. Without a place it stands after all others. */
+  menu?: { list: MenuList } & Pick<MenuEntry, "icon" | "activeIcon" | "ordering" | "match">;
+};
+
+/** A line of the page on which a role is given its rights. */
+export const rightsLine = (key: string, right: Permission, dependencies?: Permission[]): PermissionEntry => ({
+  type: "permissions",
+  key: right,
+  title: `${key}:rolesBlock.primary.${right}`,
+  description: `${key}:rolesBlock.secondary.${right}`,
+  dependencies,
+});
+
+/** What goes on behind a section's pages, open or not: it tells how requests went, and follows what others change. */
+export const sectionWorkers = (
+  key: string,
+  section: SectionParts["section"],
+  { read }: Pick<Rights, "read"> = rightsOf(key),
+): WorkerEntry[] => [
+  {
+    id: key,
+    worker: async () => {
+      const [{ sectionWorker }, own] = await Promise.all([import("./sectionWorker.ts"), section()]);
+      return sectionWorker(own);
+    },
+    permissions: [read],
+  },
+];
+
+/** What a section hands to the client. A feature that has more lays it over this. */
+export function sectionFeature(parts: SectionParts): FeatureDescriptor {
+  const { key, module, texts, section, pages, hasPage, guards = {}, routes = [], menu } = parts;
+  const { read, write } = parts.rights ?? rightsOf(key);
+  const { grants = [rightsLine(key, read), rightsLine(key, write, [read])] } = parts;
+  const toWrite: Guard = { permissions: [write] };
+  const page = (name: keyof SectionPages) => {
+    const Page = lazyNamed(pages, name);
+    return <Page />;
+  };
+  return {
+    key,
+    texts,
+    routes: [
+      {
+        path: key,
+        permissions: [read],
+        element: <SectionFrame module={module}>{page("Root")}</SectionFrame>,
+        children: [
+          { index: true, element: page("List") },
+          { path: "new", element: page("Create"), ...(guards.create ?? toWrite) },
+          hasPage
+            ? { path: ":id", element: page("View"), ...guards.record }
+            : { path: ":id", element: <Navigate to="./edit" replace />, ...toWrite },
+          { path: ":id/edit", element: page("Edit"), ...(guards.edit ?? toWrite) },
+          ...routes,
+        ],
+      },
+    ],
+    menu: menu && {
+      [menu.list]: [
+        {
+          ...menu,
+          list: undefined,
+          path: `/${key}`,
+          title: `${key}:navMenu.${key}`,
+          modules: module && [module].flat(),
+          permissions: [read],
+          create: `/${key}/new`,
+          createPermissions: [write],
+        },
+      ],
+    },
+    workers: sectionWorkers(key, section, { read }),
+    modules: { roles: { permissions: [{ title: `${key}:rolesBlock.title`, list: grants }] } },
+  };
+}

@@ -1,0 +1,8 @@
+import { recordPickers } from "../select/recordPickers.tsx";
+import type { Section, SectionRecord } from "./section.ts";
+
+/** The fields with which other features choose a record; the forms that hold them mostly call their members like this. */
+export const sectionPickers = <T extends SectionRecord>(
+  { key, record, hooks }: Section<T>,
+  { one = record.kind, many = key }: { one?: string; many?: string } = {},
+) => recordPickers({ texts: `${key}:components`, one, many, hooks });
