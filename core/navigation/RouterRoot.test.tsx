@@ -9,11 +9,12 @@ vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
 let router: ReturnType<typeof createMemoryRouter>;
 let block: (blocker: NavigationBlocker) => () => void;
+let releaseAll: () => void;
 let unmount: () => void;
 
 function Form() {
   const chain = use(NavigationBlockContext);
-  useEffect(() => void (block = chain.block), [chain]);
+  useEffect(() => void ({ block, releaseAll } = chain), [chain]);
   const navigate = useNavigate();
   const [isRedirected, redirect] = useState(false);
   return (
@@ -74,5 +75,9 @@ test("closing the window is held exactly while a form is changed", () => {
   releases.pop()!();
   expect(isHeldOnClose()).toBe(true);
   releases.pop()!();
+  expect(isHeldOnClose()).toBe(false);
+
+  block(() => {});
+  releaseAll();
   expect(isHeldOnClose()).toBe(false);
 });

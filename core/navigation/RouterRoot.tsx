@@ -9,8 +9,9 @@ export type NavigationBlocker = (continueNavigation: () => void) => unknown;
 
 export const NavigationBlockContext = createContext<{
   block: (blocker: NavigationBlocker) => () => void;
-  unBlock: (blocker: NavigationBlocker) => void;
-}>({ block: () => () => {}, unBlock: () => {} });
+  /** Lets the page be left without a question: what it holds belongs to nothing any more. */
+  releaseAll: () => void;
+}>({ block: () => () => {}, releaseAll: () => {} });
 
 const PageComingContext = createContext(false);
 
@@ -36,16 +37,16 @@ export function createNavigationChain(router: Pick<Router, "navigate">) {
     await ask();
   }) as Router["navigate"];
 
-  const unBlock = (blocker: NavigationBlocker) => {
-    chain = chain.filter((held) => held !== blocker);
+  const keep = (held: NavigationBlocker[]) => {
+    chain = held;
     if (!chain.length) window.removeEventListener("beforeunload", askBeforeUnload, true);
   };
   const block = (blocker: NavigationBlocker) => {
     if (!chain.length) window.addEventListener("beforeunload", askBeforeUnload, true);
     chain = [...chain, blocker];
-    return () => unBlock(blocker);
+    return () => keep(chain.filter((held) => held !== blocker));
   };
-  return { block, unBlock };
+  return { block, releaseAll: () => keep([]) };
 }
 
 const isOnTheWay = ({ navigation }: Router["state"]) => navigation.state !== "idle";

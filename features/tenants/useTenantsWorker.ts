@@ -1,6 +1,7 @@
-import { useEffect, useRef } from "react";
+import { use, useEffect, useRef } from "react";
 import { useNavigate } from "react-router";
 import { streamReopened } from "#core/live/SseClient.ts";
+import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
 import { getTenantName } from "#core/requests/address.ts";
 import { registerSocketConfig } from "#core/requests/socket.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
@@ -23,7 +24,10 @@ function useReplacedData(callback: () => unknown) {
 export function useTenantsWorker() {
   const { pageError } = usePageError();
   const navigate = useNavigate();
+  const { releaseAll } = use(NavigationBlockContext);
   const startAnew = async () => {
+    // what was typed is about records that are gone
+    releaseAll();
     await navigate("/");
     location.reload();
   };
