@@ -1,4 +1,4 @@
-import { useCallback, useMemo, type ReactNode } from "react";
+import { useCallback, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { To } from "react-router";
 import type { RequestStatus } from "#core/requests/errors.ts";
@@ -9,6 +9,7 @@ import { LongList } from "./LongList.tsx";
 import { EmptyList } from "./NoDataPlaceholder.tsx";
 import { TableHead } from "./TableHead.tsx";
 import { TableSkeletonRows } from "./TableSkeletonRows.tsx";
+import { useColumnsThatFit } from "./useColumnsThatFit.ts";
 import { useListPhase } from "./useListPhase.ts";
 import { useSameValue } from "./useSameValue.ts";
 
@@ -42,34 +43,36 @@ export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>
   const { t } = useTranslation("core");
   const phase = useListPhase(list.length, status);
   const state = useSameValue(props.state);
-  const widths = useMemo(() => gridVariables(columns), [columns]);
+  const { ref, shown } = useColumnsThatFit(columns);
 
   const drawRow = useCallback(
     (item: T, index: number) => {
       const key = rowKey?.(item, index) ?? item.id;
       if (row) return <Whole key={key}>{row(item)}</Whole>;
-      return <CommonTableRow key={key} url={url?.(item)} {...{ item, columns, state, onClickRow, timezone }} />;
+      return <CommonTableRow key={key} url={url?.(item)} columns={shown ?? []} {...{ item, state, onClickRow, timezone }} />;
     },
-    [row, rowKey, url, columns, state, onClickRow, timezone],
+    [row, rowKey, url, shown, state, onClickRow, timezone],
   );
   const isEmpty = phase === "empty" || phase === "failed";
 
   return (
-    <div className="flex min-h-0 flex-1 flex-col overflow-x-hidden overflow-y-auto">
-      <table style={widths} className="block">
-        <TableHead {...{ columns, active, direction, onSort }} />
-        {phase === "rows" && <LongList tag="tbody" className="block" list={list} row={drawRow} />}
-        {phase === "waiting" && (
-          <tbody className="block animate-pulse" aria-busy>
-            <TableSkeletonRows
-              rows={perPage}
-              cols={columns.length}
-              rowClassName={rowGrid}
-              cellClassName={(col) => cellClasses(columns[col]!)}
-            />
-          </tbody>
-        )}
-      </table>
+    <div ref={ref} className="flex min-h-0 flex-1 flex-col overflow-x-hidden overflow-y-auto">
+      {shown && (
+        <table style={gridVariables(shown)} className="block">
+          <TableHead columns={shown} {...{ active, direction, onSort }} />
+          {phase === "rows" && <LongList tag="tbody" className="block" list={list} row={drawRow} />}
+          {phase === "waiting" && (
+            <tbody className="block animate-pulse" aria-busy>
+              <TableSkeletonRows
+                rows={perPage}
+                cols={shown.length}
+                rowClassName={rowGrid}
+                cellClassName={(col) => cellClasses(shown[col]!)}
+              />
+            </tbody>
+          )}
+        </table>
+      )}
       {isEmpty && (
         <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={onReload}>
           {t("core:components.commonTable.noItemsText")}

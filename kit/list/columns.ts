@@ -1,13 +1,13 @@
 import type { Breakpoint } from "@mui/material/styles";
-import type { ReactNode } from "react";
+import type { CSSProperties, ReactNode } from "react";
 import type { PaletteColor } from "#common/kinds.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { toGridTemplates, type ColumnWidth } from "../theme/useResponsiveColumns.ts";
+import type { ColumnWidth } from "../theme/useResponsiveColumns.ts";
 
 /** The colour that a record's status gives to the edge of its row or card. */
 export type ListMarker = { color?: PaletteColor; shade?: number };
 
-/** A column whose width begins at a breakpoint is not there on narrower screens. */
+/** The wider the screen at which a column's width begins, the sooner it goes from a table that lacks room. */
 export type CommonTableColumn<T> = {
   title?: ReactNode;
   /** What the list is sorted by once the title is pressed; without it the title is only a title. */
@@ -28,33 +28,44 @@ export type CommonTableColumn<T> = {
 };
 
 const steps = ["xs", "sm", "md", "lg", "xl", "2xl"] as const satisfies Breakpoint[];
-const hiddenBelow = {
-  xs: "",
-  sm: "max-sm:hidden",
-  md: "max-md:hidden",
-  lg: "max-lg:hidden",
-  xl: "max-xl:hidden",
-  "2xl": "max-2xl:hidden",
-};
+type Shape = Pick<CommonTableColumn<never>, "type" | "width">;
+
+/** The width of a column where there is room for all of them. */
+function widthOf({ width = "auto" }: Shape) {
+  if (typeof width === "string") return width;
+  const widest = width[steps.findLast((step) => width[step]) ?? "xs"];
+  return typeof widest === "number" ? `${widest}%` : (widest ?? "auto");
+}
+/** The first column names the record, and what has a width in pixels is a tool or a mark. */
+const isFixed = (column: Shape, index: number) => !index || column.type === "action" || widthOf(column).endsWith("px");
+const needOf = (column: Shape, index: number) => Number.parseInt(/^\d+(?=px$)/.exec(widthOf(column))?.[0] ?? (index ? "120" : "200"), 10);
+const firstStep = ({ width }: Shape) => (typeof width === "object" ? steps.findIndex((step) => width[step]) : 0);
+
+/** How many columns have to go from a table that is so wide. */
+export function countDropped(columns: Shape[], room: number) {
+  const needs = columns.map(needOf);
+  const order = dropOrder(columns);
+  let lack = needs.reduce((sum, need) => sum + need, 0) - room;
+  let count = 0;
+  for (; lack > 0 && count < order.length; count++) lack -= needs[order[count]!]!;
+  return count;
+}
+
+/** The least important column first: those that need a wider screen, and of these the last. */
+const dropOrder = (columns: Shape[]) =>
+  [...columns.keys()]
+    .filter((index) => !isFixed(columns[index]!, index))
+    .sort((a, b) => firstStep(columns[b]!) - firstStep(columns[a]!) || b - a);
+
+export function dropColumns<C extends Shape>(columns: C[], count: number): C[] {
+  const dropped = new Set(dropOrder(columns).slice(0, count));
+  return columns.filter((_, index) => !dropped.has(index));
+}
 
 /** The classes of a column's cells, its title included. */
-export function cellClasses({
-  width = "auto",
-  className = "",
-  noPadding,
-}: Pick<CommonTableColumn<never>, "width" | "className" | "noPadding">) {
-  const first = typeof width === "string" ? "xs" : steps.find((step) => width[step]);
-  return `min-w-0 ${noPadding ? "" : "px-3 first:pl-4"} ${first ? hiddenBelow[first] : "hidden"} ${className}`;
-}
+export const cellClasses = ({ className = "", noPadding }: Pick<CommonTableColumn<never>, "className" | "noPadding">) =>
+  `min-w-0 ${noPadding ? "" : "px-3 first:pl-4"} ${className}`;
 
 /** The grid of every row of a table. Its widths are set once, on the table. */
-export const rowGrid =
-  "grid grid-cols-(--cols-xs) sm:grid-cols-(--cols-sm) md:grid-cols-(--cols-md) lg:grid-cols-(--cols-lg) xl:grid-cols-(--cols-xl) 2xl:grid-cols-(--cols-2xl)";
-
-export function gridVariables(columns: { width?: ColumnWidth }[]) {
-  const templates = toGridTemplates(
-    columns.map(({ width = "auto" }) => ({ width })),
-    steps,
-  );
-  return Object.fromEntries(steps.map((step, index) => [`--cols-${step}`, templates[index]]));
-}
+export const rowGrid = "grid grid-cols-(--cols)";
+export const gridVariables = (columns: Shape[]) => ({ "--cols": columns.map(widthOf).join(" ") }) as CSSProperties;

@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import { cellClasses, gridVariables } from "./columns.ts";
+import { countDropped, dropColumns, type CommonTableColumn } from "./columns.ts";
 import { fitChips } from "./fitChips.ts";
 import { arrange, describeMove, moveId } from "./moves.ts";
 import { phaseOf } from "./useListPhase.ts";
@@ -61,9 +61,20 @@ describe("the rows of a long list", () => {
   ])("%s", (_, top, range) => expect(rowsNear(top, 900, 44, 1000)).toEqual(range));
 });
 
-test("a column that begins at a width is neither in the grid nor in the row below it", () => {
-  const columns = [{ width: { xs: "1fr" } }, { width: { lg: 30 } }, { width: "40px" }];
-  const grid = gridVariables(columns);
-  expect([grid["--cols-md"], grid["--cols-lg"], grid["--cols-2xl"]]).toEqual(["1fr 40px", "1fr 30% 40px", "1fr 30% 40px"]);
-  expect(columns.map((column) => /max-\w+:hidden/.exec(cellClasses(column))?.[0])).toEqual([undefined, "max-lg:hidden", undefined]);
+test.each([
+  [1066, "Name Role Department Status Updated menu"],
+  [700, "Name Role Department Status menu"],
+  [560, "Name Role Status menu"],
+  [300, "Name menu"],
+])("a table of %i pixels drops the least important columns one by one: %s", (room, names) => {
+  const columns: CommonTableColumn<unknown>[] = [
+    { title: "Name", width: { xs: "1fr", "2xl": "28fr" } },
+    { title: "Role", width: { md: "4fr" } },
+    { title: "Department", width: { "2xl": "17fr" } },
+    { title: "Status", width: { lg: "2fr" } },
+    { title: "Updated", width: { "2xl": 16 } },
+    { title: "menu", type: "action", width: "40px" },
+  ];
+  const left = dropColumns(columns, countDropped(columns, room));
+  expect(left.map(({ title }) => title).join(" ")).toBe(names);
 });

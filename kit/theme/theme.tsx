@@ -12,7 +12,7 @@ declare module "@mui/material/styles" {
 }
 
 /** One set of widths for the theme and the utility classes. */
-export const breakpoints = { xs: 0, sm: 576, md: 768, lg: 992, xl: 1200, "2xl": 1400 };
+export const breakpoints = { xs: 0, sm: 576, md: 768, lg: 992, xl: 1200, "2xl": 1280 };
 
 const ring = { outline: `2px solid ${c("accent-focus")}`, outlineOffset: 2 };
 const off = { opacity: 0.42 };
