@@ -72,6 +72,8 @@ export async function startTranslator(texts: Record<string, TextsLoader>, langua
       parseMissingKeyHandler: (key) => {
         const [namespace = ""] = key.split(separator);
         if (target !== defaultLanguage && isKnown(namespace)) void fillFromEnglish(namespace);
+        if (isKnown(namespace) && i18next.hasResourceBundle(defaultLanguage, namespace))
+          console.error(`No language has words for "${key}"`);
         return key;
       },
     });
