@@ -71,9 +71,9 @@ export async function startTranslator(texts: Record<string, TextsLoader>, langua
       appendNamespaceToMissingKey: true,
       parseMissingKeyHandler: (key) => {
         const [namespace = ""] = key.split(separator);
-        if (target !== defaultLanguage && isKnown(namespace)) void fillFromEnglish(namespace);
-        if (isKnown(namespace) && i18next.hasResourceBundle(defaultLanguage, namespace))
-          console.error(`No language has words for "${key}"`);
+        if (!isKnown(namespace)) return key;
+        if (i18next.hasResourceBundle(defaultLanguage, namespace)) console.error(`No language has words for "${key}"`);
+        else if (target !== defaultLanguage) void fillFromEnglish(namespace);
         return key;
       },
     });
