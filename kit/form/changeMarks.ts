@@ -60,11 +60,13 @@ function correct(control: InnerForm, keeper: Keeper, rules: Iterable<[string, Ch
     keeper.names = control._names;
     for (const name of keeper.kept) if (!holdsChange(get(marks, name))) keeper.kept.delete(name);
   }
-  const corrected = [...keeper.kept].filter((name) => write(marks, name, true));
+  const corrected: string[] = [];
   for (const [name, differs] of rules) {
     const isChanged = keeper.kept.has(name) || differs(get(control._formValues, name), get(control._defaultValues, name));
     if (write(marks, name, isChanged)) corrected.push(name);
   }
+  // last, since a list loses its mark with that of its only changed field
+  corrected.push(...[...keeper.kept].filter((name) => write(marks, name, true)));
   for (const name of corrected) control._subjects.state.next({ name, dirtyFields: marks, isCorrected: true });
 }
 
