@@ -65,7 +65,8 @@ test("a unit of time is a number, one space and one word, since screens draw the
   expect(units.filter(([, text]) => !/^\{\{count\}\} [^\s]+$/.test(text))).toEqual([]);
 });
 
-const english = new Map(folders.map((folder) => [/^\/(?:features\/)?(\w+)/.exec(folder)![1]!, [...textsOf(folder, "en").keys()]]));
+const namespaceOf = (folder: string) => (folder.startsWith("/app/layout") ? "layouts" : /^\/(?:features\/)?(\w+)/.exec(folder)![1]!);
+const english = new Map(folders.map((folder) => [namespaceOf(folder), [...textsOf(folder, "en").keys()]]));
 const sources = import.meta.glob<string>(["/{app,core,editor,features,kit}/**/*.{ts,tsx}", "!/**/*.{test,gallery}.*", "!/**/texts/**"], {
   eager: true,
   query: "?raw",
@@ -76,7 +77,8 @@ const sources = import.meta.glob<string>(["/{app,core,editor,features,kit}/**/*.
 function hasWords(key: string) {
   const [namespace = "", path = ""] = key.split(":");
   const texts = english.get(namespace);
-  return !texts || texts.some((text) => text === path || text.startsWith(`${path}.`) || text.startsWith(`${path}_`));
+  if (!texts) return !path.includes("."); // "sm:hidden" and the like are no keys
+  return texts.some((text) => text === path || text.startsWith(`${path}.`) || text.startsWith(`${path}_`));
 }
 
 test("there are words for every key that the code names", () => {
