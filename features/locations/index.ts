@@ -1,4 +1,3 @@
-import { locationsPermissions as keys } from "#common/permissions/locations.ts";
 import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 import { rightsLine } from "#kit/section/sectionFeature.tsx";
 
@@ -7,13 +6,13 @@ export default dictionaryFeature({
   module: "hr",
   hasPage: true,
   ordering: 7,
-  rights: { read: keys.ModuleSelfRead, write: keys.ModuleSelfWrite },
+  rights: { read: "locations.module.self.read", write: "locations.module.self.write" },
   grants: [
-    rightsLine("locations", keys.ModuleSelfRead),
-    rightsLine("locations", keys.ModuleOtherRead, [keys.ModuleSelfRead]),
+    rightsLine("locations", "locations.module.self.read"),
+    rightsLine("locations", "locations.module.other.read", ["locations.module.self.read"]),
     { type: "divider" },
-    rightsLine("locations", keys.ModuleSelfWrite, [keys.ModuleSelfRead]),
-    rightsLine("locations", keys.ModuleOtherWrite, [keys.ModuleSelfWrite, keys.ModuleOtherRead]),
+    rightsLine("locations", "locations.module.self.write", ["locations.module.self.read"]),
+    rightsLine("locations", "locations.module.other.write", ["locations.module.self.write", "locations.module.other.read"]),
   ],
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).locations,

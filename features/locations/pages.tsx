@@ -1,5 +1,4 @@
 import { Navigate, useParams } from "react-router";
-import { locationsPermissions as keys } from "#common/permissions/locations.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useProfile } from "#features/profile/public.ts";
 import { sectionPages } from "#kit/section/sectionPages.tsx";
@@ -15,7 +14,7 @@ export const { Root, List, Create, View } = pages;
 export function Edit() {
   const { id } = useParams();
   const { data: profile } = useProfile();
-  const mayChangeAll = useCan()(keys.ModuleOtherWrite);
+  const mayChangeAll = useCan()("locations.module.other.write");
   const isOthers = !!profile && profile.locationId !== id;
   return isOthers && !mayChangeAll ? <Navigate to={locations.address} replace /> : <EditPage />;
 }

@@ -1,4 +1,3 @@
-import { locationsPermissions as keys } from "#common/permissions/locations.ts";
 import { location } from "#common/records/location.ts";
 import { declareList } from "#core/entity/lists.ts";
 import type { RecordWith } from "#core/records/joined.ts";
@@ -11,7 +10,7 @@ export const locations = declareSection({
   key: "locations",
   record: location,
   module: "hr",
-  rights: { read: keys.ModuleSelfRead, write: keys.ModuleSelfWrite },
+  rights: { read: "locations.module.self.read", write: "locations.module.self.write" },
   relations: ["users", "holidays"],
   paged: true,
   savedBesides: ["filters", "perPage", "page"],
