@@ -30,6 +30,9 @@ export type OpenCall = {
 /** A request of somebody who signed in; what is worked out for it is worked out in its `Context`. */
 export type Call = OpenCall & Bearer;
 
+/** What a change comes from: a request, or the work of a job, which no page has sent. */
+export type Cause = { service: Service; tenant: Tenant; page?: string };
+
 /** What is answered is sent as JSON; nothing means that the answer is on its way already. */
 type Answer = object | undefined | Promise<object | undefined>;
 

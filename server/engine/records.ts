@@ -1,7 +1,8 @@
 import { languageCodes, type Id } from "#common/api.ts";
 import { shiftOf } from "#common/ordering.ts";
 import { readValue } from "#common/values.ts";
-import type { Call } from "./call.ts";
+import type { Call, Cause } from "./call.ts";
+import { contextOf } from "./context.ts";
 import { readChange, writeChange } from "./data/change.ts";
 import type { Sql } from "./data/database.ts";
 import { takeFiles } from "./data/files.ts";
@@ -51,8 +52,8 @@ export function listFor(call: Call, given: Resource, more: Partial<ListRequest> 
 
 function conditionsOf(call: Call, kind: Resource, isSeen: (member: string) => boolean): Sql[] {
   const filters = Object.entries(kind.filters ?? {}).map(([name, { of, where, usual = [] }]) => {
-    const asked = call.query.text(name) ? call.query.list(name) : usual;
-    return asked.length > 0 && of.every(isSeen) ? where(asked, call, kind.record) : undefined;
+    const asked = call.query.text(name) && of.every(isSeen) ? call.query.list(name) : usual;
+    return asked.length > 0 ? where(asked, call, kind.record) : undefined;
   });
   return [kind.visible?.(call), kind.narrow?.(call), ...filters].filter((condition) => condition !== undefined);
 }
@@ -73,13 +74,9 @@ function answerWith(call: Call, kind: Kind, id: Id, records: Stored[]) {
 export function existing(call: Call, kind: Kind, id: Id): Stored {
   const [record] = load(call, kind, [id]);
   if (!record) throw notFound();
-  if (!isKnown(call, kind, record, call.person)) throw forbidden();
+  const isClosed = !kind.reduce && !isOpen(kind, record, call.person, call.store);
+  if (isClosed || (kind.visible && loadVisible(call, kind, [id]).length === 0)) throw forbidden();
   return record;
-}
-
-function isKnown(call: Call, kind: Kind, record: Stored, person: Person): boolean {
-  if (!kind.reduce && !isOpen(kind, record, person, call.store)) return false;
-  return !kind.visible || loadVisible({ ...call, person }, kind, [record.id]).length > 0;
 }
 
 export function create(call: Call, kind: Resource): Id {
@@ -166,13 +163,14 @@ function mayWrite({ person, store }: Call, { write }: Resource, record: Row): vo
 }
 
 /** Tells the other pages of those who may read the record. */
-export function announce(call: Call, kind: Resource, id: Id): void {
+export function announce(cause: Cause, kind: Resource, id: Id): void {
   if (!kind.event) return;
-  if (typeof kind.event === "function") return kind.event(call, id);
-  const { service, tenant, store, page } = call;
-  const [record] = load(call, kind, [id]);
-  if (!record) return;
-  const mayRead = (person: Person) => isOpen(kind, record, person, store) && isKnown(call, kind, record, person);
+  if (typeof kind.event === "function") return kind.event(cause, id);
+  const { service, tenant, page } = cause;
+  function mayRead(person: Person): boolean {
+    const [record] = loadVisible(contextOf(tenant.store, person), kind, [id]);
+    return record !== undefined && isOpen(kind, record, person, tenant.store);
+  }
   service.events.send(tenant, kind.event, { data: { id } }, mayRead, page);
 }
 

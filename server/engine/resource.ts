@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { signedIn, type Call, type Route } from "./call.ts";
+import { signedIn, type Call, type Cause, type Route } from "./call.ts";
 import type { Change } from "./data/change.ts";
 import type { Sql } from "./data/database.ts";
 import type { Kind, Right } from "./data/kind.ts";
@@ -40,7 +40,7 @@ export type Resource = Kind & {
   /** Tells of what is stored by now: letters, notices, events of its own. */
   afterwards?: (call: Call, written: Written) => void;
   /** Tells other pages that a record changed; a function where there is more to tell than its id. */
-  event?: string | false | ((call: Call, id: Id) => void);
+  event?: string | false | ((cause: Cause, id: Id) => void);
 };
 
 export type ResourceOptions = Omit<Resource, "read" | "write" | "sorts"> & {

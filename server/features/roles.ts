@@ -2,9 +2,10 @@ import type { Id } from "#common/api.ts";
 import { isGrantable, opensSomething, recruiterOnlyPermissions } from "#common/permissions/roles.ts";
 import { role } from "#common/records/role.ts";
 import { token } from "#common/records/token.ts";
-import type { Call } from "../engine/call.ts";
+import type { Call, Cause } from "../engine/call.ts";
 import { pick, type Right } from "../engine/data/kind.ts";
 import type { Stored } from "../engine/data/load.ts";
+import type { Store } from "../engine/data/store.ts";
 import type { Row } from "../engine/data/table.ts";
 import type { Person } from "../engine/person.ts";
 import { broken, forbidden, invalid } from "../engine/refusal.ts";
@@ -76,22 +77,21 @@ const check: Resource["check"] = ({ person }, { values }, record) => {
   if (refused.length > 0) throw invalid({ permissions: refusals.recruiter });
 };
 
-const holdersOf = ({ store }: Call, id: Id) => store.all<{ id: Id }>("SELECT id FROM user WHERE roleId = ?", id).map((holder) => holder.id);
+const holdersOf = (store: Store, id: Id) => store.all<{ id: Id }>("SELECT id FROM user WHERE roleId = ?", id).map((holder) => holder.id);
 
 function checkRemoval(call: Call, record: Stored): void {
   const { store, service } = call;
   const now = service.clock.now().toISOString();
   const invitations = "type = 'invitation' AND (expiry IS NULL OR expiry > ?) AND payload ->> 'roleId' = ?";
   if (holds(record, "owner")) throw forbidden(refusals.owner);
-  if (holdersOf(call, record.id).length > 0) throw broken(refusals.held);
+  if (holdersOf(store, record.id).length > 0) throw broken(refusals.held);
   if (store.find(token, invitations, now, record.id).length > 0) throw broken(refusals.invited);
   if (store.first("SELECT 1 FROM setting WHERE key = 'users.defaultRoleId' AND value = ?", record.id)) throw broken(refusals.standard);
 }
 
 /** Those who hold the role learn of it even when the change took their right to read roles. */
-function announce(call: Call, id: Id): void {
-  const { service, tenant, page } = call;
-  const userIds = holdersOf(call, id);
+function announce({ service, tenant, page }: Cause, id: Id): void {
+  const userIds = holdersOf(tenant.store, id);
   const concerns = (person: Person) => person.may("roles.module.read") || userIds.includes(person.id);
   service.events.send(tenant, "roles:item.update", { data: { id, userIds } }, concerns, page);
 }

@@ -1,6 +1,6 @@
 import { user, type User } from "#common/records/user.ts";
 import { usersChildren, usersContact, usersEducation, usersPortfolio, usersSkill } from "#common/records/userRows.ts";
-import { signedIn, type OpenCall } from "../engine/call.ts";
+import { signedIn, type Cause } from "../engine/call.ts";
 import { fold } from "../engine/data/fold.ts";
 import { pick, type Kind } from "../engine/data/kind.ts";
 import type { Store } from "../engine/data/store.ts";
@@ -68,7 +68,8 @@ export function userByEmail(store: Store, email: string): User | undefined {
 }
 
 /** Tells the pages of those who may read the employee, the person's own other ones among them. */
-export function announceUser({ service, tenant, store, page }: OpenCall, id: string): void {
+export function announceUser({ service, tenant, page }: Cause, id: string): void {
+  const { store } = tenant;
   const changed = store.get(user, id);
   if (changed) service.events.send(tenant, "users:common.update", { data: { id } }, (person) => mayReadUser(person, changed, store), page);
 }
