@@ -50,7 +50,7 @@ function Company() {
         company="Northbeam"
         departments={departments}
         columns={columns}
-        linkTo={(id) => ({ to: `/CompanyChart?person=${id}` })}
+        linkTo={({ id }) => ({ to: `/CompanyChart?person=${id}` })}
         onOpen={(id) => columns[id] ?? load(id)}
         onMore={load}
       />

@@ -2,7 +2,6 @@ import { Add16Regular, PeopleTeam20Regular, PersonStar20Regular, Subtract16Regul
 import type { ReactNode, Ref } from "react";
 import { useTranslation } from "react-i18next";
 import { Link, type LinkProps } from "react-router";
-import type { Id } from "#common/api.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
@@ -10,7 +9,7 @@ import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { companyId, type MapDepartment, type MapPerson } from "./mapTree.ts";
 
 /** Where a person's card leads; nowhere for those who may not go there. */
-export type PersonLink = (person: Id) => Pick<LinkProps, "to" | "state"> | undefined;
+export type PersonLink = (person: MapPerson) => Pick<LinkProps, "to" | "state"> | undefined;
 
 type OwnLinkProps = { link?: ReturnType<PersonLink>; className: string; children: ReactNode };
 
@@ -44,7 +43,7 @@ export function DepartmentCard({ department: { id, name, head, usersCount = 0 },
       </h2>
       {id !== companyId && (
         <div className="border-t border-line px-2 pt-2 pb-[18px]">
-          <OptionalLink link={head ? linkTo(head.id) : undefined} className={row}>
+          <OptionalLink link={head ? linkTo(head) : undefined} className={row}>
             {icon(PersonStar20Regular, t("users:components.userDepartmentsTree.chart.supervisor"))}
             <span className="truncate">{head?.name ?? t("users:components.userDepartmentsTree.noUser")}</span>
           </OptionalLink>
@@ -58,15 +57,15 @@ export function DepartmentCard({ department: { id, name, head, usersCount = 0 },
   );
 }
 
-export const PersonCard = ({ person: { id, name, email, avatar }, linkTo }: { person: MapPerson; linkTo: PersonLink }) => (
+export const PersonCard = ({ person, linkTo }: { person: MapPerson; linkTo: PersonLink }) => (
   <OptionalLink
-    link={linkTo(id)}
+    link={linkTo(person)}
     className="flex h-15 w-[250px] items-center gap-2.5 rounded-[10px] border border-line bg-surface pr-2 pl-2.5 text-base text-muted"
   >
-    <InitialsAvatar text={name} fileId={avatar} className="size-10 text-base" />
+    <InitialsAvatar text={person.name} fileId={person.avatar} className="size-10 text-base" />
     <span className="min-w-0 flex-1">
-      <b className="block truncate text-[16px] font-semibold text-ink">{name}</b>
-      <span className="block truncate">{email}</span>
+      <b className="block truncate text-[16px] font-semibold text-ink">{person.name}</b>
+      <span className="block truncate">{person.email}</span>
     </span>
   </OptionalLink>
 );

@@ -4,7 +4,14 @@ import type { Id } from "#common/api.ts";
 /** Stands for the company itself wherever a department is named. */
 export const companyId = "company";
 
-export type MapPerson = { id: Id; name: string; email?: string | null; avatar?: Id | null };
+export type MapPerson = {
+  id: Id;
+  name: string;
+  email?: string | null;
+  avatar?: Id | null;
+  /** Known by name only. */
+  readonly?: boolean;
+};
 
 export type MapDepartment = {
   id: Id;

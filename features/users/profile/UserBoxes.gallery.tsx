@@ -82,7 +82,7 @@ const Record = ({ item, status }: { item: Employee; status?: "loading" }) => (
       <UsersJobInfoBox item={item} status={status} />
     </div>
     <div className="grid gap-2">
-      <UsersAvatarBox item={item} />
+      <UsersAvatarBox item={item} save={async () => {}} />
       <UsersStatusInfoBox item={item} status={status} />
       <LeadersInfoBox item={item} status={status} onShowMore={() => {}} />
     </div>

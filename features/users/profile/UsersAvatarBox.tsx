@@ -1,10 +1,16 @@
-import { InitialsPictureBox } from "#features/files/public.ts";
+import { AvatarButtons, InitialsPictureBox } from "#features/files/public.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import type { UserBoxProps } from "./types.ts";
 
+type UsersAvatarBoxProps = UserBoxProps & {
+  /** For those who may change the picture: saves the record with another one, or without. */
+  save?: (avatar: string | null) => Promise<unknown>;
+};
+
 /** The face of somebody. */
-export const UsersAvatarBox = ({ item: { name, avatar }, status }: UserBoxProps) => (
+export const UsersAvatarBox = ({ item: { id, name, avatar }, status, save }: UsersAvatarBoxProps) => (
   <CardBox status={status}>
     <InitialsPictureBox text={name} fileId={avatar} className="size-24 text-[32px] tracking-[-0.02em]!" />
+    {save && <AvatarButtons avatar={avatar} save={save} disabled={!id} />}
   </CardBox>
 );

@@ -3,4 +3,4 @@ export const userDepartmentsTree = {
   chart: { supervisor: "Supervisor", users: "Employees" },
 };
 
-export const usersDepartmentsTree = { title: "Company Map", backTo: "Back to company map" };
+export const usersDepartmentsTree = { title: "Company Map", company: "Company Name", backTo: "Back to company map" };

@@ -37,18 +37,6 @@ export const boxes = {
     sectionTitle: "Address",
     iconTooltip: { country: "Country", city: "City", address: "Address", postalCode: "Postal code" },
   },
-  avatarBox: {
-    uploadAvatar: {
-      title: "Upload avatar",
-      changeAvatar: "Change avatar",
-      buttons: { removeAvatar: "Remove avatar", cancel: "Cancel", submit: "Submit", update: "Select new" },
-    },
-    modal: {
-      modalTitle: { deleteConfirm: "Delete item?" },
-      modalSubtitle: { undoImpossible: "Are you sure you want to delete this item? " },
-      modalButtons: { delete: "Delete", cancel: "Cancel" },
-    },
-  },
   leadersInfoBox: {
     title: "Leaders",
     supervisor: { immediate: "Immediate supervisor", department: "Department supervisor", groupHead: "Head of group" },

@@ -3,4 +3,4 @@ export const userDepartmentsTree = {
   chart: { supervisor: "Руководитель", users: "Сотрудники" },
 };
 
-export const usersDepartmentsTree = { title: "Карта компании", backTo: "Назад к карте компании" };
+export const usersDepartmentsTree = { title: "Карта компании", company: "Название компании", backTo: "Назад к карте компании" };

@@ -37,18 +37,6 @@ export const boxes = {
     sectionTitle: "Адрес",
     iconTooltip: { country: "Страна", city: "Город", address: "Адрес", postalCode: "Почтовый индекс" },
   },
-  avatarBox: {
-    uploadAvatar: {
-      title: "Загрузить фото",
-      changeAvatar: "Изменить фото",
-      buttons: { removeAvatar: "Удалить фото", cancel: "Отмена", submit: "Подтвердить", update: "Выбрать другое" },
-    },
-    modal: {
-      modalTitle: { deleteConfirm: "Удалить элемент?" },
-      modalSubtitle: { undoImpossible: "Вы действительно хотите удалить этот элемент? " },
-      modalButtons: { delete: "Удалить", cancel: "Отмена" },
-    },
-  },
   leadersInfoBox: {
     title: "Руководители",
     supervisor: { immediate: "Непосредственный руководитель", department: "Руководитель отдела", groupHead: "Руководитель группы" },

@@ -3,4 +3,4 @@ export const userDepartmentsTree = {
   chart: { supervisor: "Керівник", users: "Співробітники" },
 };
 
-export const usersDepartmentsTree = { title: "Карта компанії", backTo: "Назад до карти компанії" };
+export const usersDepartmentsTree = { title: "Карта компанії", company: "Назва компанії", backTo: "Назад до карти компанії" };

@@ -39,18 +39,6 @@ export const boxes = {
     sectionTitle: "Адреса",
     iconTooltip: { country: "Країна", city: "Місто", address: "Адреса", postalCode: "Поштовий індекс" },
   },
-  avatarBox: {
-    uploadAvatar: {
-      title: "Завантажити фото",
-      changeAvatar: "Змінити фото",
-      buttons: { removeAvatar: "Видалити фото", cancel: "Скасувати", submit: "Підтвердити", update: "Вибрати інше" },
-    },
-    modal: {
-      modalTitle: { deleteConfirm: "Видалити елемент?" },
-      modalSubtitle: { undoImpossible: "Ви дійсно хочете видалити цей елемент? " },
-      modalButtons: { delete: "Видалити", cancel: "Скасувати" },
-    },
-  },
   leadersInfoBox: {
     title: "Керівники",
     supervisor: { immediate: "Безпосередній керівник", department: "Керівник відділу", groupHead: "Керівник групи" },

@@ -1,0 +1,48 @@
+import { useEffect } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { user } from "#common/records/user.ts";
+import { declareList } from "#core/entity/lists.ts";
+import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+import { companyId, type MapColumn } from "./mapTree.ts";
+
+/** One for each department, and one for those who are in none. */
+const usePeople = declareList({
+  key: "users.map",
+  path: "/users/common",
+  record: user,
+  paged: true,
+  grows: true,
+  initial: { orderBy: "first_name", orderDir: "asc" },
+});
+
+const working = { status: ["active", "blocked"] };
+
+type ColumnLoaderProps = {
+  department: Id;
+  /** Changes whenever more people are wanted. */
+  asked: number;
+  onChange: (department: Id, column: MapColumn | undefined) => void;
+};
+
+/** Fetches the people of a department page by page. */
+export function ColumnLoader({ department, asked, onChange }: ColumnLoaderProps) {
+  const { t } = useTranslation("core");
+  const { show } = useSnackbarInitiator();
+  const { list, total, status, perPage, updateFilters, changePage, load } = usePeople({ list: department, background: true });
+
+  useEffect(() => {
+    updateFilters({ ...working, ...(department === companyId ? { usersWithoutDepartment: true } : { departmentIds: [department] }) });
+    // the first time the newest people are wanted, whoever is known already
+    changePage(asked ? Math.floor(list.length / perPage) : 0);
+    void load();
+  }, [asked]);
+  useEffect(() => {
+    const isFailed = status === "error";
+    if (isFailed) show({ message: t("core:components.loadFailed.message") }, "error");
+    // as long as nobody is known, opening the department asks once more
+    const isNothing = status === "unset" || (isFailed && !list.length);
+    onChange(department, isNothing ? undefined : { people: list, total, isLoading: status === "loading" });
+  }, [list, total, status]);
+  return null;
+}

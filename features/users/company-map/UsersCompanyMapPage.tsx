@@ -1,0 +1,23 @@
+import { useTranslation } from "react-i18next";
+import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { UsersDepartmentsTree } from "./UsersDepartmentsTree.tsx";
+
+export function UsersCompanyMapPage() {
+  const { t } = useTranslation("users");
+  return (
+    <PageWrapper fullHeight>
+      <PageContainer fullHeight>
+        <PageTitleHeader
+          title={t("users:pages.usersDepartmentsTree.title")}
+          subtitle={<GoBackButton to="/users" text={t("users:pages.info.goBackButtonTitle")} />}
+        />
+        <div className="-mx-(--frame) -mb-(--frame) min-h-0 flex-1 border-t border-line">
+          <UsersDepartmentsTree />
+        </div>
+      </PageContainer>
+    </PageWrapper>
+  );
+}

@@ -1,0 +1,52 @@
+import { useCallback, useMemo, useState } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { useReturnTo } from "#core/navigation/useReturnTo.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { useDepartmentsList } from "#features/departments/public.ts";
+import { useSettings } from "#features/settings/public.ts";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import { ColumnLoader } from "./ColumnLoader.tsx";
+import { CompanyChart } from "./CompanyChart.tsx";
+import { companyId, type MapColumn, type MapColumns } from "./mapTree.ts";
+import type { PersonLink } from "./MapCards.tsx";
+
+/** The departments of the company, and the people of those that are opened. */
+export function UsersDepartmentsTree() {
+  const { t } = useTranslation("users");
+  const { list, status, load } = useDepartmentsList({ autoload: true });
+  const name = useSettings().data?.["main.name"];
+  const [columns, setColumns] = useState<MapColumns>({});
+  /** How often people of a department were asked for. */
+  const [asked, setAsked] = useState<Record<Id, number>>({ [companyId]: 0 });
+  const ask = (id: Id) => setAsked((asked) => ({ ...asked, [id]: (asked[id] ?? -1) + 1 }));
+  const keep = useCallback((id: Id, column?: MapColumn) => setColumns((columns) => ({ ...columns, [id]: column })), []);
+
+  const departments = useMemo(
+    () => list.map(({ headUser, parent, ...department }) => ({ ...department, head: headUser, parentId: parent?.id })),
+    [list],
+  );
+  const opensPeople = useCan()("users.information.general.other.read");
+  const back = useReturnTo({ noUrl: "/users/company-map", noTitle: "users:pages.usersDepartmentsTree.backTo" });
+  const linkTo: PersonLink = ({ id, readonly }) =>
+    opensPeople && !readonly ? { to: `/users/${id}`, state: { returnTo: back.to, returnToTitle: back.title } } : undefined;
+
+  if (status === "error" && !list.length) return <EmptyList isFailed onReload={load} />;
+  return (
+    <>
+      {Object.entries(asked).map(([id, count]) => (
+        <ColumnLoader key={id} department={id} asked={count} onChange={keep} />
+      ))}
+      {(status === "success" || list.length > 0) && (
+        <CompanyChart
+          company={String(name || t("users:pages.usersDepartmentsTree.company"))}
+          departments={departments}
+          columns={columns}
+          linkTo={linkTo}
+          onOpen={(id) => columns[id] ?? ask(id)}
+          onMore={ask}
+        />
+      )}
+    </>
+  );
+}

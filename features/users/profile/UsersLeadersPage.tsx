@@ -1,0 +1,115 @@
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import { useEffect, useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { user } from "#common/records/user.ts";
+import { declareList } from "#core/entity/lists.ts";
+import { useReturnTo } from "#core/navigation/useReturnTo.ts";
+import { CardList, type CardListEntry } from "#kit/list/CardList.tsx";
+import type { CommonTableColumn } from "#kit/list/columns.ts";
+import { CommonTable } from "#kit/list/CommonTable.tsx";
+import { ListFrame } from "#kit/list/ListFrame.tsx";
+import { listTools } from "#kit/list/listTools.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { useUser } from "../store.ts";
+import { leadersOf, type Leader } from "./leaders.ts";
+
+/** The leaders of one employee, with what they do themselves. */
+const useLeaders = declareList({
+  key: "users.leaders",
+  path: "/users/common",
+  record: user,
+  relations: ["position", "department"],
+  paged: true,
+});
+type LeaderRow = ReturnType<typeof useLeaders>["list"][number] & Pick<Leader, "as">;
+
+const texts = "users:pages.leaders";
+const working = ["active", "invited"];
+const keyOf = ({ id, as }: LeaderRow) => `${as}/${id}`;
+
+/** Whoever leads an employee, once for each way in which they do. */
+export function UsersLeadersPage() {
+  const { t } = useTranslation("users");
+  const { item, status, load } = useUser();
+  const records = useLeaders({ list: item?.id });
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
+  const leaders = item ? leadersOf(item) : [];
+  const ids = [...new Set(leaders.map(({ user }) => user.id))];
+
+  useEffect(() => {
+    if (!ids.length) return;
+    records.updateFilters({ ids, status: working });
+    records.changeRowsPerPage(ids.length);
+    void records.load();
+  }, [ids.join()]);
+
+  const rows = leaders.flatMap(({ as, user }) => records.list.filter(({ id }) => id === user.id).map((record) => ({ ...record, as })));
+  const back = useReturnTo({ noUrl: `/users/${item?.id}/leaders`, noTitle: t("users:pages.info.goBackButtonTitleLeaders") });
+  const { columns, card } = useMemo(() => {
+    const title = (name: string) => t(`${texts}.columnTitle.${name}`);
+    const relation = ({ as }: LeaderRow) => t(`users:components.leadersInfoBox.supervisor.${as}`);
+    const columns: CommonTableColumn<LeaderRow>[] = [
+      {
+        title: title("name"),
+        type: "text",
+        width: { xs: "1fr" },
+        noTypography: true,
+        content: (row) => (
+          <span className="block min-w-0">
+            <OverflowText className="leading-4 font-semibold text-ink">{row.name}</OverflowText>
+            <OverflowText className="text-xs text-muted">{relation(row)}</OverflowText>
+          </span>
+        ),
+      },
+      { title: title("position"), type: "text", width: { md: "1fr" }, content: ({ position }) => position?.name },
+      { title: title("department"), type: "text", width: { lg: "1fr" }, content: ({ department }) => department?.name },
+    ];
+    const card = (row: LeaderRow): CardListEntry => ({
+      name: row.name,
+      content: [
+        relation(row),
+        `${title("position")}: ${row.position?.name ?? ""}`,
+        `${title("department")}: ${row.department?.name ?? ""}`,
+      ].map((line) => (
+        <OverflowText key={line} className="text-xs">
+          {line}
+        </OverflowText>
+      )),
+    });
+    return { columns, card };
+  }, [t]);
+
+  const shared = { list: rows, status: ids.length ? records.status : status, onReload: records.load };
+  const reload = () => {
+    if (item) void load(item.id);
+    if (ids.length) void records.load();
+  };
+  return (
+    <ListFrame
+      title={t(`${texts}.pageTitle`)}
+      subtitle={<GoBackButton to={`/users/${item?.id}`} text={t(`${texts}.goBackTitle`, { name: item?.name })} />}
+      count={rows.length}
+      records={{ ...records, status }}
+      isBare={isPhone}
+      maxWidth="2lg"
+      tools={() => (
+        <ActionsMenu items={listTools({ list: { load: reload, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />
+      )}
+    >
+      {isPhone ? (
+        <CardList {...shared} configurator={card} cardKey={keyOf} />
+      ) : (
+        <CommonTable
+          {...shared}
+          columns={columns}
+          rowKey={keyOf}
+          url={({ id }) => `/users/${id}`}
+          state={{ returnTo: back.to, returnToTitle: back.title }}
+        />
+      )}
+    </ListFrame>
+  );
+}
