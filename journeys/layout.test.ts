@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { user } from "#common/records/user.ts";
-import { userByEmail } from "#server/features/users.ts";
+import { userByEmail } from "#server/features/users/kind.ts";
 import { journey } from "./support/journey.ts";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });

@@ -1,6 +1,6 @@
 import { expect } from "vitest";
 import { role } from "#common/records/role.ts";
-import { userByEmail } from "#server/features/users.ts";
+import { userByEmail } from "#server/features/users/kind.ts";
 import { SignedIn } from "#server/testing.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
 

@@ -7,7 +7,7 @@ import { user } from "#common/records/user.ts";
 import { createDemo } from "#server/demo/index.ts";
 import { minute } from "#server/engine/clock.ts";
 import { invite } from "#server/features/invitations.ts";
-import { userByEmail } from "#server/features/users.ts";
+import { userByEmail } from "#server/features/users/kind.ts";
 import { startServer } from "#server/start.ts";
 import { journey, password, type Company, type Person } from "./support/journey.ts";
 

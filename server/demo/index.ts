@@ -4,7 +4,7 @@ import type { Service } from "../engine/service.ts";
 import type { Tenant } from "../engine/tenants.ts";
 import { ownerOf } from "../features/ownership.ts";
 import { setSetting } from "../features/settings.ts";
-import { userByEmail } from "../features/users.ts";
+import { userByEmail } from "../features/users/kind.ts";
 import { accounts } from "../features/users.demo.ts";
 import { keepContents } from "./contents.ts";
 import { fillCompany } from "./fill.ts";

@@ -2,7 +2,7 @@ import { emptyStore } from "../engine/data/empty.ts";
 import type { Store } from "../engine/data/store.ts";
 import { sharePassword } from "../engine/passwords.ts";
 import { ownerOf } from "../features/ownership.ts";
-import { userByEmail } from "../features/users.ts";
+import { userByEmail } from "../features/users/kind.ts";
 import { accounts } from "../features/users.demo.ts";
 import type { DemoFile } from "./contents.ts";
 import { fillCompany } from "./fill.ts";

@@ -6,7 +6,7 @@ import type { Feature } from "../engine/feature.ts";
 import { isPassword } from "../engine/passwords.ts";
 import { forbidden, invalid, Refusal } from "../engine/refusal.ts";
 import { personOf, type Tokens } from "../engine/sessions.ts";
-import { userByEmail } from "./users.ts";
+import { userByEmail } from "./users/kind.ts";
 
 const wrong = {
   en: "The e-mail address or the password is wrong",

@@ -10,7 +10,7 @@ import type { Service } from "../engine/service.ts";
 import type { Tenant } from "../engine/tenants.ts";
 import { startSession } from "./auth.ts";
 import { findToken, issueToken, dropToken } from "./tokens.ts";
-import { announceUser, userByEmail } from "./users.ts";
+import { announceUser, userByEmail } from "./users/kind.ts";
 
 export type Invitation = {
   email: string;

@@ -9,7 +9,7 @@ import { contains, oneOf } from "../engine/filters.ts";
 import type { Person } from "../engine/person.ts";
 import { answerList } from "../engine/records.ts";
 import { resource, type Served } from "../engine/resource.ts";
-import { officeOf } from "./userRights.ts";
+import { officeOf } from "./users/rights.ts";
 
 const isOwn = (person: Person, { id }: Row, store: Store) => !!id && id === officeOf(store, person.id);
 

@@ -7,8 +7,8 @@ import type { Feature } from "../engine/feature.ts";
 import { hashPassword, readPassword } from "../engine/passwords.ts";
 import { save } from "../engine/records.ts";
 import { replacePassword } from "./restore.ts";
-import { toUserBody, userForm } from "./userRules.ts";
-import { announceUser, userKind } from "./users.ts";
+import { toUserBody, userForm } from "./users/form.ts";
+import { announceUser, userKind } from "./users/kind.ts";
 
 /** The own record stands apart, and among the employees too. Its rows are always all there, since forms send them back whole. */
 function answerProfile(call: Call) {

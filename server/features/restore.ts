@@ -9,7 +9,7 @@ import { say } from "../engine/messages/index.ts";
 import { hashPassword, readPassword, storePassword } from "../engine/passwords.ts";
 import { Refusal } from "../engine/refusal.ts";
 import { findToken, issueToken, dropToken } from "./tokens.ts";
-import { userByEmail } from "./users.ts";
+import { userByEmail } from "./users/kind.ts";
 
 const subject = { en: "Your new password", ua: "Ваш новий пароль", ru: "Ваш новый пароль" };
 const letter = {

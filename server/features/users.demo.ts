@@ -8,7 +8,7 @@ import { fillPositions, type Job } from "./positions.demo.ts";
 import { fillRoles } from "./roles.demo.ts";
 import { fillTimetables } from "./timetables.demo.ts";
 import { fillDetails } from "./userDetails.demo.ts";
-import { userByEmail } from "./users.ts";
+import { userByEmail } from "./users/kind.ts";
 
 /** Those whose addresses a newcomer signs in with. */
 export const accounts: Record<string, keyof ReturnType<typeof fillRoles>> = {

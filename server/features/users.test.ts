@@ -10,7 +10,7 @@ import { usersContact } from "#common/records/userRows.ts";
 import { writable } from "../engine/data/kind.ts";
 import { Person } from "../engine/person.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
-import { userKind } from "./users.ts";
+import { userKind } from "./users/kind.ts";
 
 let vorkan: Testing;
 beforeAll(async () => {

@@ -1,9 +1,9 @@
 import { mayRead, mayWrite, type Part } from "#common/permissions/parts.ts";
 import { userParts } from "#common/permissions/userParts.ts";
-import type { Kind, Right } from "../engine/data/kind.ts";
-import type { Store } from "../engine/data/store.ts";
-import type { Row } from "../engine/data/table.ts";
-import type { Person } from "../engine/person.ts";
+import type { Kind, Right } from "../../engine/data/kind.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Row } from "../../engine/data/table.ts";
+import type { Person } from "../../engine/person.ts";
 
 /** The office in which somebody works. */
 export const officeOf = (store: Store, id: string) =>

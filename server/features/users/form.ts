@@ -2,14 +2,14 @@ import { randomUUID } from "node:crypto";
 import { isTimeZone, textFormats } from "#common/formats.ts";
 import type { SpokenLanguage } from "#common/records/personRows.ts";
 import { readValue } from "#common/values.ts";
-import type { Change } from "../engine/data/change.ts";
-import type { Store } from "../engine/data/store.ts";
-import type { Row } from "../engine/data/table.ts";
-import type { Message } from "../engine/messages/index.ts";
-import { invalid } from "../engine/refusal.ts";
-import type { Resource } from "../engine/resource.ts";
-import { usersFieldValues } from "./fieldValues.ts";
-import { userByEmail, userKind } from "./users.ts";
+import type { Change } from "../../engine/data/change.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Row } from "../../engine/data/table.ts";
+import type { Message } from "../../engine/messages/index.ts";
+import { invalid } from "../../engine/refusal.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { usersFieldValues } from "../fieldValues.ts";
+import { userByEmail, userKind } from "./kind.ts";
 
 const wrong = {
   zone: { en: "There is no such time zone", ua: "Такого часового поясу немає", ru: "Такого часового пояса нет" },

@@ -1,0 +1,50 @@
+import { user, type User } from "#common/records/user.ts";
+import type { Cause } from "../../engine/call.ts";
+import { fold } from "../../engine/data/fold.ts";
+import { pick, type Kind } from "../../engine/data/kind.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { each } from "../../engine/resource.ts";
+import { usersFieldValues } from "../fieldValues.ts";
+import { mayReadUser, userMembers } from "./rights.ts";
+
+/** What everybody sees of a colleague: enough for a card with a name and a face. */
+const card = [
+  "id",
+  "firstName",
+  "middleName",
+  "lastName",
+  "avatar",
+  "status",
+  "positionId",
+  "departmentId",
+  "createdAt",
+  "updatedAt",
+  "readonly",
+];
+
+export const userKind: Kind = {
+  record: user,
+  read: mayReadUser,
+  members: userMembers,
+  derive: (record, { person, store }) => ({ readonly: !mayReadUser(person, record, store) }),
+  reduce: (record) => pick(record, card),
+  asked: { contacts: "contacts", portfolios: "portfolios", educations: "educations", children: "children", skills: "skillsRanges" },
+  gathers: { fieldsValues: usersFieldValues.gather },
+  sorts: {
+    ...each(["firstName", "lastName", "middleName", "email", "status", "createdAt", "updatedAt"]),
+    lastFirstMiddle: ["lastName", "firstName", "middleName"],
+    firstMiddleLast: ["firstName", "middleName", "lastName"],
+  },
+};
+
+export function userByEmail(store: Store, email: string): User | undefined {
+  const wanted = email.trim().toLowerCase();
+  return store.find(user, "email_key = ?", fold(wanted)).find((found) => found.email.toLowerCase() === wanted);
+}
+
+/** Tells the pages of those who may read the employee, the person's own other ones among them. */
+export function announceUser({ service, tenant, page }: Cause, id: string): void {
+  const { store } = tenant;
+  const changed = store.get(user, id);
+  if (changed) service.events.send(tenant, "users:common.update", { data: { id } }, (person) => mayReadUser(person, changed, store), page);
+}
