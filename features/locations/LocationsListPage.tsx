@@ -10,6 +10,9 @@ import { locations, type Office } from "./store.ts";
 
 const CountryName = ({ country }: Pick<Office, "country">) => useCountryNames().get(country);
 
+/** Whoever left does not count. */
+const countStaff = ({ users }: Office) => users?.filter(({ status }) => status !== "archived").length ?? 0;
+
 const columns: RecordColumn<Office>[] = [
   {
     title: "name",
@@ -21,13 +24,14 @@ const columns: RecordColumn<Office>[] = [
   },
   { title: "country", name: "country", type: "text", width: { "2xl": "16fr" }, content: (office) => <CountryName {...office} /> },
   { title: "city", name: "city", type: "text", width: { "2xl": "17fr" }, content: ({ city }) => city },
-  { title: "users", type: "text", width: { lg: "140px", "2xl": "16fr" }, content: ({ users }) => users?.length ?? 0 },
+  { title: "users", type: "text", width: { lg: "140px", "2xl": "16fr" }, content: countStaff },
   { title: "updated", name: "updated_at", type: "date", width: { "2xl": "16fr" }, content: ({ updatedAt }) => updatedAt },
 ];
 
-function OfficeFacts({ address, country, users, updatedAt }: Office) {
+function OfficeFacts(office: Office) {
+  const { address, country, updatedAt } = office;
   const { get } = useCountryNames();
-  return <CardFacts of="locations" facts={{ address, country: get(country), users: users?.length ?? 0 }} date={updatedAt} />;
+  return <CardFacts of="locations" facts={{ address, country: get(country), users: countStaff(office) }} date={updatedAt} />;
 }
 const card = (office: Office): CardListEntry => ({ name: office.name, content: <OfficeFacts {...office} /> });
 
