@@ -1,5 +1,5 @@
-import { useEffect } from "react";
-import { useLocation, useParams } from "react-router";
+import { useEffect, useRef } from "react";
+import { useLocation, useNavigationType, useParams } from "react-router";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
@@ -47,6 +47,8 @@ export function useSectionRoot({ path, title, param = "id", item, list }: Sectio
   const name = item.item?.name;
   // what was there a moment ago need not come again, unless a reload of the page has emptied the store meanwhile
   const isHeld = !!state?.dontLoad;
+  const navigation = useNavigationType();
+  const asked = useRef<string>(null);
 
   useEffect(() => setTitle([name, sectionName]), [name, sectionName, setTitle]);
   useEffect(() => () => clearTitle(), []);
@@ -59,7 +61,10 @@ export function useSectionRoot({ path, title, param = "id", item, list }: Sectio
 
   useEffect(() => {
     item.setId(id);
-    if (id && !(isHeld && item.get(id))) item.load(id, { background: false });
+    // an address that only leads on to the form has asked for the record already
+    const isRedirected = navigation === "REPLACE" && asked.current === id;
+    asked.current = id;
+    if (id && !isRedirected && !(isHeld && item.get(id))) item.load(id, { background: false });
   }, [id, address]);
 
   useServerEvents({
