@@ -37,10 +37,11 @@ const known = {
 /** Makes an invitation and tells its link. */
 export function invite(service: Service, tenant: Tenant, invitation: Invitation): string {
   const text = issueToken(tenant.store, "invitation", service.clock.in(7 * day), invitation);
-  return linkOf(service, tenant, text);
+  return invitationLink(service, tenant, text);
 }
 
-const linkOf = (service: Service, tenant: Tenant, token: string) => `${service.webAddress(tenant)}/auth/registration?invite=${token}`;
+export const invitationLink = (service: Service, tenant: Tenant, token: string) =>
+  `${service.webAddress(tenant)}/auth/registration?invite=${token}`;
 
 /** Makes an invitation for somebody with a record. Only the newest one counts. */
 export function inviteKnown({ service, tenant, store, person }: Call, userId: Id): string {

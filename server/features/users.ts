@@ -6,6 +6,7 @@ import { answerList, answerOne } from "../engine/records.ts";
 import { changes } from "./users/changes.ts";
 import { userByEmail, userKind } from "./users/kind.ts";
 import { listed } from "./users/list.ts";
+import { newcomers } from "./users/newcomers.ts";
 
 /** Tells whether an address is taken, to those who may know of addresses or enter new ones. */
 function answerByEmail(call: Call) {
@@ -34,5 +35,6 @@ export const users: Feature = {
     signedIn("GET", "/users/common/:id", (call) => answerOne(call, userKind, call.params.id!)),
     signedIn("GET", "/users/email/:address", answerByEmail),
     ...changes,
+    ...newcomers,
   ],
 };
