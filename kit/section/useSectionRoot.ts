@@ -7,6 +7,7 @@ import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
+import { isAsked } from "./prepared.ts";
 
 type SectionRoot = {
   /** The section's address, such as "/positions". */
@@ -38,7 +39,7 @@ function formModeOf(address: string, state: { item?: unknown } | null): FormMode
  * may have missed is loaded again.
  */
 export function useSectionRoot({ path, title, param = "id", item, list }: SectionRoot) {
-  const { pathname, state } = useLocation();
+  const { pathname, state, key } = useLocation();
   const id = useParams()[param] ?? null;
   const sectionName = useMenuText()(title);
   const { setTitle, clearTitle } = usePageTitle();
@@ -56,7 +57,7 @@ export function useSectionRoot({ path, title, param = "id", item, list }: Sectio
   useEffect(() => () => closeAll(), [id]);
 
   useEffect(() => {
-    list?.setAutoload(address === path, { isLoaded: isHeld && list.status === "success" });
+    if (list) list.setAutoload(address === path, { isLoaded: isAsked(path, key) || (isHeld && list.status === "success") });
   }, [address]);
 
   useEffect(() => {
@@ -64,7 +65,7 @@ export function useSectionRoot({ path, title, param = "id", item, list }: Sectio
     // an address that only leads on to the form has asked for the record already
     const isRedirected = navigation === "REPLACE" && asked.current === id;
     asked.current = id;
-    if (id && !isRedirected && !(isHeld && item.get(id))) item.load(id, { background: false });
+    if (id && !isAsked(`${path}/${id}`, key) && !isRedirected && !(isHeld && item.get(id))) item.load(id, { background: false });
   }, [id, address]);
 
   useServerEvents({
