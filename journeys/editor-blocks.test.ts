@@ -250,6 +250,15 @@ test("cells that are dragged into another one leave empty cells behind", async (
   ]);
 });
 
+test("cells that are copied are a table again", async ({ gallery }) => {
+  const page = await gallery.show("Table", { only: "Writing" });
+  await selectFrom(page, "Monday", "How the team");
+  await press(page, "Control+c");
+  await writing(page).getByText("Days and people").click();
+  await press(page, "End", "Enter", "Control+v");
+  expect(await cells(page)).toEqual(["Monday | Sofiia Bondar | Contract, insurance", "Tuesday | Your mentor | How the team works"]);
+});
+
 test("every item of an accordion keeps its heading and its text", async ({ gallery }) => {
   const page = await gallery.show("Accordion", { only: "Writing" });
   const bring = "+What do I bring on the first day?: An identity card and good shoes. We will walk through the workshop.";
@@ -300,6 +309,14 @@ test("readers open and close items, and nothing is written", async ({ gallery })
   expect(await answer.isVisible()).toBe(false);
   await page.getByText("Where can I park?").first().click({ force: true });
   await answer.waitFor();
+  expect(await heading.getAttribute("aria-expanded")).toBe("true");
+  // words of a question can be selected
+  const words = (await page.getByText("Where can I park?").first().boundingBox())!;
+  await page.mouse.move(words.x + 1, words.y + 8);
+  await page.mouse.down();
+  await page.mouse.move(words.x + 100, words.y + 8, { steps: 5 });
+  await page.mouse.up();
+  expect(await page.evaluate(() => String(getSelection()))).toContain("Where");
   expect(await heading.getAttribute("aria-expanded")).toBe("true");
   await heading.focus();
   await press(page, "Space");
