@@ -181,6 +181,7 @@ const drag = (page: Page, from: string, to: string) =>
 /** An entry with suggestions, as keyboards of phones and of many languages make it. */
 async function compose(page: Page, ...texts: string[]) {
   const browser = await page.context().newCDPSession(page);
+  await browser.send("Input.dispatchKeyEvent", { type: "rawKeyDown", key: "Process", windowsVirtualKeyCode: 229 });
   for (const text of texts) {
     await browser.send("Input.imeSetComposition", { text, selectionStart: text.length, selectionEnd: text.length });
     // nobody writes the next sign before this one is drawn
@@ -237,6 +238,15 @@ test("what is composed takes the place of marked words or a whole table, and of 
   await press(page, "Home", "Shift+ArrowRight", "Control+b", "Home", "Shift+End");
   await compose(page, "Н", "Но", "Нове");
   await expect.poll(words).toBe(before.replace("Workshop", "Нове"));
+
+  // a divider that is selected stays
+  await writing(page).getByText("Days and people").click();
+  await press(page, "End", "Enter");
+  await page.keyboard.type("--- ");
+  await press(page, "ArrowUp");
+  await compose(page, "Н", "Но", "Нове");
+  await expect.poll(() => writing(page).locator("p").allTextContents()).toEqual(["Days and people", "Нове"]);
+  expect(await writing(page).locator("hr").count()).toBe(1);
 });
 
 test("cells that are dragged into another one leave empty cells behind", async ({ gallery }) => {

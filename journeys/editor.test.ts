@@ -146,16 +146,17 @@ test("the toolbar stands beside words, and not beside blanks", async ({ gallery 
   const link = editor(page).getByRole("link", { name: "handbook" });
   expect(await link.getAttribute("href")).toBe("https://example.com/handbook");
 
-  await toolbar.getByRole("button", { name: "Block type" }).click();
-  await page.getByRole("menuitem", { name: "Blockquote" }).click();
-  expect(await stored(page)).toEqual(["Blockquote: Read the   handbook"]);
-
-  // the field for an address belongs to the words that were selected
+  // the field belongs to the words that were selected, and goes with them
   await toolbar.getByRole("button", { name: "Link" }).click();
   await editor(page)
     .getByText("Read the")
     .click({ position: { x: 4, y: 8 } });
   await page.getByRole("textbox", { name: "Address" }).waitFor({ state: "detached" });
+  await keys(page, "End", "Control+Shift+ArrowLeft");
+
+  await toolbar.getByRole("button", { name: "Block type" }).click();
+  await page.getByRole("menuitem", { name: "Blockquote" }).click();
+  expect(await stored(page)).toEqual(["Blockquote: Read the   handbook"]);
 
   // where only some words are bold, all become it
   await keys(page, "Control+a", "Control+b");
