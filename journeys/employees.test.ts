@@ -1,4 +1,5 @@
 import { expect } from "vitest";
+import { userByEmail } from "#server/features/users/kind.ts";
 import { journey as test } from "./support/journey.ts";
 
 test("the company map leads to a person, to whoever leads them, and back", async ({ company }) => {
@@ -18,10 +19,35 @@ test("the company map leads to a person, to whoever leads them, and back", async
 
   await page.getByRole("heading", { name, level: 1 }).waitFor();
   await page.getByText(email, { exact: true }).waitFor();
-  await page.getByRole("button", { name: "Show full list" }).click();
+  await page.getByRole("button", { name: "Show full list" }).first().click();
   await page.getByRole("row", { name: "Immediate supervisor" }).click();
   await page.getByRole("link", { name: "Back to leaders" }).click();
   await page.getByRole("link", { name: `Back to ${name}` }).click();
   await page.getByRole("heading", { name: "Job info" }).waitFor();
   expect(await page.title()).toContain("| Employees |");
+});
+
+test("an employee's papers lie on a page of their own, where one opens, is loaded and thrown away", async ({ company }) => {
+  const { id } = userByEmail(company.service.tenants.default!.store, "employee@vorkan.test")!;
+  const page = await company.signIn("admin", `/users/${id}`);
+  const box = page.locator("section").filter({ hasText: "Certificate of React course" });
+  await box.getByRole("button", { name: "Show full list" }).click();
+  await page.getByRole("button", { name: "Contract", exact: true }).click();
+  const dialog = page.getByRole("dialog");
+  await dialog.getByText("Owner: Oleh Bondar").waitFor();
+  const [download] = await Promise.all([page.waitForEvent("download"), dialog.getByRole("button", { name: "Download" }).click()]);
+  expect(download.suggestedFilename()).toBe("Contract.pdf");
+
+  await page.reload();
+  await dialog.getByText("Name: Contract").waitFor();
+  await page.keyboard.press("Escape");
+  await page.waitForURL(`**/users/${id}/files`);
+  await dialog.waitFor({ state: "detached" });
+
+  const paper = page.getByRole("listitem").filter({ hasText: "Contract" });
+  await paper.getByRole("button").first().click();
+  await page.getByRole("menuitem", { name: "Move to trash" }).click();
+  await dialog.getByRole("button", { name: "Delete" }).click();
+  await page.getByText("File was moved to trash").waitFor();
+  await paper.waitFor({ state: "detached" });
 });

@@ -20,6 +20,8 @@ export type EntityStoreOptions = {
   joins?: Joins;
   /** The service pages, searches and filters the list. */
   paged?: boolean;
+  /** The pages of the list add up. */
+  grows?: boolean;
   /** Changes gather for a moment before the list loads again, as they always do where the service pages it. */
   waits?: boolean;
   list?: Partial<ListState>;
@@ -42,7 +44,7 @@ export function entityStore({ key, name = key, path, entity, saved, ...options }
   const { paged = false, waits = paged, relations = {}, joins = {}, fits, nameOf = (record) => String(record.name ?? "") } = options;
   const item = itemPart({ name, path, entity, nameOf });
   const isRemoval = item.requests.remove.fulfilled.match;
-  const list = listPart({ type: `${name}/list`, path, paged, isRemoval, initial: options.list });
+  const list = listPart({ type: `${name}/list`, path, paged, isRemoval, grows: options.grows, initial: options.list });
   const select = listPart({ type: `${name}/select`, path, paged, isRemoval, grows: true, initial: options.select });
 
   const [root = key, ...inner] = key.split(".");

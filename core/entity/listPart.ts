@@ -1,6 +1,7 @@
 import { createSlice, type PayloadAction, type UnknownAction } from "@reduxjs/toolkit";
 import type { ApiEnvelope, Id } from "#common/api.ts";
 import { isSame } from "../lib/same.ts";
+import { forgetRecords } from "../records/recordsSlice.ts";
 import { requestAction, unpack } from "../requests/action.ts";
 import { AbortReason, isAbortedRequest } from "../requests/aborted.ts";
 import type { RequestStatus } from "../requests/errors.ts";
@@ -134,6 +135,12 @@ export function listPart({
           state.status = "error";
           // rows that answer another question would pass for the answer to this one
           if (!grows && state.answered !== describe(meta.arg.query)) state.ids = [];
+        })
+        .addCase(forgetRecords, (state, { payload }) => {
+          const left = state.ids.filter((id) => !payload.ids.includes(id));
+          state.total -= state.ids.length - left.length;
+          state.ids = left;
+          stayInside(state);
         })
         .addMatcher(isRemoval, (state, { meta }) => {
           state.ids = state.ids.filter((id) => id !== meta.arg.id);

@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 
 export default dictionaryFeature({
   key: "departments",
@@ -6,6 +6,5 @@ export default dictionaryFeature({
   ordering: 6,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).departments,
-  list: async () => (await import("./DepartmentsList.tsx")).DepartmentsList,
-  form: async () => (await import("./DepartmentsForm.tsx")).DepartmentsForm,
+  pages: () => import("./pages.tsx"),
 });

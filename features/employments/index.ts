@@ -1,9 +1,9 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 
 export default dictionaryFeature({
   key: "employments",
 
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).employments,
-  form: async () => (await import("./EmploymentsForm.tsx")).EmploymentsForm,
+  pages: () => import("./pages.tsx"),
 });

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { gallery } from "#kit/gallery/gallery.ts";
 import { GalleryForm } from "#kit/form/GalleryForm.tsx";
-import { AvatarButtons, FilesListViewBox, FilesUploadField, InitialsAvatar, InitialsPictureBox, type FileRecord } from "./public.ts";
+import { AvatarButtons, FilesListViewBox, FilesUploadField, InitialsAvatar, InitialsPictureBox, type AttachedFile } from "./public.ts";
 
 const kinds = {
   pdf: "application/pdf",
@@ -21,7 +21,7 @@ const known = [
   size: 3 ** (index * 3) + 700,
   assignment: "file",
   createdAt: `2026-0${index + 1}-01T09:00:00Z`,
-})) as FileRecord[];
+})) as AttachedFile[];
 
 const Form = () => (
   <GalleryForm defaultValues={{ files: known.slice(0, 2) }}>

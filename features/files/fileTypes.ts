@@ -36,3 +36,7 @@ export function formatByteSize(bytes?: number | null, places = 1): string {
   while (Number(Math.abs(value).toFixed(places)) >= 1024 && unit < units.length - 1) [value, unit] = [value / 1024, unit + 1];
   return `${value.toFixed(places)} ${units[unit]}`;
 }
+
+/** The files of a record as it is saved with them. */
+export const toAttachments = (files: { id: string; name: string; assignment: string }[]) =>
+  files.map(({ id, name, assignment }) => ({ id, name, assignment }));

@@ -2,11 +2,15 @@ import { renderToStaticMarkup } from "react-dom/server";
 import { Provider } from "react-redux";
 import sharp from "sharp";
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { file as storedFile } from "#common/records/file.ts";
+import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { httpClient } from "#core/requests/http.ts";
 import { authSlice } from "#core/session/authSlice.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
+import type { RootState } from "#core/state/hooks.ts";
 import { openPage } from "#core/testing/page.ts";
 import { startTesting, type Testing } from "#server/testing.ts";
+import { files as filesStore } from "./store.ts";
 import { useFileCommands, useFileUpload, useFileView } from "./public.ts";
 
 let vorkan: Testing;
@@ -56,4 +60,30 @@ test("a refused file has no id, nor has one that does not arrive", async () => {
   expect(await files.upload(text, options)).toMatchObject({ result: [], entities: {} });
   openPage("http://127.0.0.1:1");
   expect(await files.upload(text, options)).toMatchObject({ result: [] });
+});
+
+test("pages add up, and none is skipped when a file went; another place begins anew", async () => {
+  openPage(vorkan.url);
+  const keeper = vorkan.person(["all"]);
+  httpClient.defaults.headers.common.Authorization = keeper.headers.Authorization;
+  const usual = { format: "pdf", mimetype: "application/pdf", size: 1, assignment: "direct", createdById: keeper.id } as const;
+  for (let number = 100; number < 160; number += 1) vorkan.store.insert(storedFile, { ...usual, name: `File ${number}` });
+
+  const store = createAppStore([]);
+  const { list } = filesStore;
+  const state = () => filesStore.read(store.getState() as RootState).list;
+  const load = () => store.dispatch(list.load(state()));
+  const names = () => state().ids.map((id) => store.getState().records.file![id]!.name);
+  store.dispatch(list.actions.touchOrder({ field: "name", direction: "asc" }));
+  await load();
+  store.dispatch(list.actions.touchPagination({ page: 1 }));
+  await load();
+  const [first] = state().ids;
+  vorkan.store.remove(storedFile, first!);
+  store.dispatch(forgetRecords({ kind: "file", ids: [first!] }));
+  await load();
+  expect([names().length, new Set(names()).size, names().at(-1), state().total]).toEqual([50, 50, "File 150", 59]);
+
+  store.dispatch(list.actions.touchFilters({ navigation: "trash" }));
+  expect([state().page, state().ids]).toEqual([0, []]);
 });

@@ -1,4 +1,4 @@
-import { userFiles } from "#common/records/userFiles.ts";
+import { fileUsers, userFiles } from "#common/records/userFiles.ts";
 import { feature } from "#core/feature.ts";
 import { loadNamedExport } from "#core/lazy.ts";
 import { rightsLine } from "#kit/section/sectionFeature.tsx";
@@ -8,7 +8,7 @@ import { filesRoutes } from "./routes.tsx";
 export default feature({
   key: "files",
   texts: (language) => import(`./texts/${language}.ts`),
-  adds: [userFiles],
+  adds: [userFiles, fileUsers],
   routes: filesRoutes,
   workers: [{ id: "files", worker: loadNamedExport(() => import("./useFilesWorker.ts"), "useFilesWorker") }],
   layout: { providers: [DocumentFiles] },

@@ -1,9 +1,11 @@
 import { Suspense, type ComponentType } from "react";
 import { lazyNamed } from "#core/lazy.ts";
 import type { FileCardProps } from "./attachments/FileCard.tsx";
+import type { FilesActionMenuProps } from "./attachments/FilesActionMenu.tsx";
 import type { FilesListViewBoxProps } from "./attachments/FilesListViewBox.tsx";
 import type { FilesUploadFieldProps } from "./attachments/FilesUploadField.tsx";
 import type { AvatarButtonsProps } from "./avatar/AvatarButtons.tsx";
+import type { FileTileProps } from "./attachments/FileTile.tsx";
 import type { FileTypeIconProps } from "./attachments/FileTypeIcon.tsx";
 
 const load = () => import("./attachments/index.ts");
@@ -20,6 +22,8 @@ function onDemand<Props extends object>(name: keyof Awaited<ReturnType<typeof lo
 
 export const AvatarButtons = onDemand<AvatarButtonsProps>("AvatarButtons");
 export const FileCard = onDemand<FileCardProps>("FileCard");
+export const FilesActionMenu = onDemand<FilesActionMenuProps>("FilesActionMenu");
 export const FilesListViewBox = onDemand<FilesListViewBoxProps>("FilesListViewBox");
 export const FilesUploadField = onDemand<FilesUploadFieldProps>("FilesUploadField");
+export const FileTile = onDemand<FileTileProps>("FileTile");
 export const FileTypeIcon = onDemand<FileTypeIconProps>("FileTypeIcon");

@@ -1,11 +1,13 @@
-import type { StoredFile } from "#common/records/file.ts";
 import { entityHooks } from "#core/entity/hooks.ts";
 import { entityStore } from "#core/entity/entityStore.ts";
-import type { Colleague } from "#core/records/employee.ts";
-import type { Joined } from "#core/records/join.ts";
+import { joinsOf, type RecordInside, type RecordWith } from "#core/records/joined.ts";
 
 /** A file with its author and those to whom it belongs. */
-export type FileRecord = Joined<StoredFile, { createdBy: Colleague; users: Colleague[] }>;
+export type FileRecord = RecordWith<"file", "createdBy">;
+/** A file as another record holds it. */
+export type AttachedFile = RecordInside<"file">;
+
+const relations = ["user", "users", "candidates"];
 
 export const files = entityStore({
   key: "files.common",
@@ -13,8 +15,15 @@ export const files = entityStore({
   path: "/files",
   entity: "file",
   paged: true,
-  relations: { list: ["users", "candidates", "user"], item: ["users", "candidates", "user"] },
-  joins: { createdBy: "user", users: "user", candidates: "candidate" },
+  grows: true,
+  relations: { list: relations, item: relations },
+  joins: joinsOf("file", ["createdBy"]),
+  saved: { list: ["search", "filters", "orderBy", "orderDir"], when: { permissions: ["files.module.write"] } },
 });
 
-export const { useItem: useFile, useResponse: useFilesResponse } = entityHooks<FileRecord>(files);
+export const {
+  useItem: useFile,
+  useList: useAllFiles,
+  useSelect: useFilesSelect,
+  useResponse: useFilesResponse,
+} = entityHooks<FileRecord>(files);

@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 
 export default dictionaryFeature({
   key: "genders",
@@ -6,6 +6,5 @@ export default dictionaryFeature({
   ordering: 16,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).genders,
-  list: async () => (await import("./GendersList.tsx")).GendersList,
-  form: async () => (await import("./GendersForm.tsx")).GendersForm,
+  pages: () => import("./pages.tsx"),
 });

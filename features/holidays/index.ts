@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 
 export default dictionaryFeature({
   key: "holidays",
@@ -6,5 +6,5 @@ export default dictionaryFeature({
   ordering: 8,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).holidays,
-  form: async () => (await import("./HolidaysForm.tsx")).HolidaysForm,
+  pages: () => import("./pages.tsx"),
 });

@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 
 export default dictionaryFeature({
   key: "levels",
@@ -6,4 +6,5 @@ export default dictionaryFeature({
   ordering: 5,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).levels,
+  pages: () => import("./pages.tsx"),
 });

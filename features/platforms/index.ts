@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 
 export default dictionaryFeature({
   key: "platforms",
@@ -6,6 +6,5 @@ export default dictionaryFeature({
   ordering: 2,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).platforms,
-  list: async () => (await import("./PlatformsList.tsx")).PlatformsList,
-  form: async () => (await import("./PlatformsForm.tsx")).PlatformsForm,
+  pages: () => import("./pages.tsx"),
 });

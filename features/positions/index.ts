@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 
 export default dictionaryFeature({
   key: "positions",
@@ -6,6 +6,5 @@ export default dictionaryFeature({
   ordering: 4,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).positions,
-  list: async () => (await import("./PositionsList.tsx")).PositionsList,
-  form: async () => (await import("./PositionsForm.tsx")).PositionsForm,
+  pages: () => import("./pages.tsx"),
 });

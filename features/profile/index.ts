@@ -9,8 +9,7 @@ export default feature({
   key: "profile",
   texts: (language) => import(`./texts/${language}.ts`),
   routes: profileRoutes,
-  // from the first moment, or the page would miss that somebody has changed the user's rights
-  workers: [{ id: "profile", early: true, worker: loadNamedExport(() => import("./useProfileWorker.ts"), "useProfileWorker") }],
+  workers: [{ id: "profile", worker: loadNamedExport(() => import("./useProfileWorker.ts"), "useProfileWorker") }],
   layout: {
     tray: [{ component: lazyNamed(() => import("./ProfileToolItem.tsx"), "ProfileToolItem"), ordering: 90 }],
     root: [UserTimezone],

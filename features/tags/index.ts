@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 
 export default dictionaryFeature({
   key: "tags",
@@ -6,5 +6,5 @@ export default dictionaryFeature({
   ordering: 12,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).tags,
-  form: async () => (await import("./TagsForm.tsx")).TagsForm,
+  pages: () => import("./pages.tsx"),
 });

@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 
 export default dictionaryFeature({
   key: "templates",
@@ -6,6 +6,5 @@ export default dictionaryFeature({
   ordering: 17,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).templates,
-  list: async () => (await import("./TemplatesList.tsx")).TemplatesList,
-  form: async () => (await import("./TemplatesForm.tsx")).TemplatesForm,
+  pages: () => import("./pages.tsx"),
 });

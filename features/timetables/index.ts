@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
 
 export default dictionaryFeature({
   key: "timetables",
@@ -6,6 +6,5 @@ export default dictionaryFeature({
   ordering: 9,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).timetables,
-  list: async () => (await import("./TimetablesList.tsx")).TimetablesList,
-  form: async () => (await import("./TimetablesForm.tsx")).TimetablesForm,
+  pages: () => import("./pages.tsx"),
 });

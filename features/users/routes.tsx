@@ -8,6 +8,7 @@ import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 const Root = lazyNamed(() => import("./UsersRoot.tsx"), "UsersRoot");
 const CompanyMap = lazyNamed(() => import("./company-map/UsersCompanyMapPage.tsx"), "UsersCompanyMapPage");
 const Profile = lazyNamed(() => import("./profile/UsersInfoPage.tsx"), "UsersInfoPage");
+const Files = lazyNamed(() => import("./profile/UsersFilesPage.tsx"), "UsersFilesPage");
 const Leaders = lazyNamed(() => import("./profile/UsersLeadersPage.tsx"), "UsersLeadersPage");
 
 const unbuilt = <UnbuiltSection title="users:navMenu.users" />;
@@ -31,8 +32,8 @@ export const usersRoutes: RouteDescriptor[] = [
       { path: ":id/notifications", element: unbuilt },
       { path: ":id/forms", element: unbuilt, permissions: ["users.information.surveys.results.other.read"] },
       { path: ":id/tests", element: unbuilt, permissions: ["users.information.quizzes.results.other.read"] },
-      { path: ":id/files", element: unbuilt, permissions: ["users.information.files.other.read"] },
-      { path: ":id/files/:fileId", element: unbuilt, permissions: ["users.information.files.other.read"] },
+      { path: ":id/files", element: <Files />, permissions: ["users.information.files.other.read"] },
+      { path: ":id/files/:fileId", element: <Files />, permissions: ["users.information.files.other.read"] },
       {
         path: ":id/processes",
         element: unbuilt,

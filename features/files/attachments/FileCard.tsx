@@ -3,12 +3,12 @@ import TextField from "@mui/material/TextField";
 import { useState, type KeyboardEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
-import type { FileRecord } from "../store.ts";
+import type { AttachedFile } from "../store.ts";
 import { FileLine } from "./FileLine.tsx";
 import { FilesListViewActionMenu } from "./FilesListViewActionMenu.tsx";
 
 export type FileCardProps = {
-  file: FileRecord;
+  file: AttachedFile;
   downloadable?: boolean;
   /** Takes the new name; without it the file keeps its own. */
   onRename?: (name: string) => void;

@@ -4,10 +4,10 @@ import { useRecord } from "#core/records/useRecords.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { FileImage } from "../FileImage.tsx";
 import { formatByteSize } from "../fileTypes.ts";
-import { files, type FileRecord } from "../store.ts";
+import { files, type AttachedFile, type FileRecord } from "../store.ts";
 import { FileTypeIcon } from "./FileTypeIcon.tsx";
 
-type FilesInfoModalProps = { file: FileRecord; preview?: File | undefined; owner?: string | undefined };
+type FilesInfoModalProps = { file: AttachedFile; preview?: File | undefined; owner?: string | undefined };
 
 const texts = "files:components.infoModal";
 const picture = "max-h-[60vh] w-full rounded-md object-contain";

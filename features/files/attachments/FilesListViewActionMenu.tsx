@@ -5,18 +5,18 @@ import { useCan } from "#core/session/useAuth.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import type { MenuColor } from "#kit/menu/types.ts";
 import { viewableDocumentMimeTypes } from "../fileTypes.ts";
-import type { FileRecord } from "../store.ts";
+import type { AttachedFile } from "../store.ts";
 import { useFileCommands } from "../useFileCommands.ts";
 import { useFileDownload } from "../useFileDownload.ts";
 import { useFileView } from "../view.ts";
 
 export type FilesListViewActionMenuProps = {
-  item: FileRecord;
+  item: AttachedFile;
   color?: MenuColor;
-  onInfo?: (file: FileRecord) => void;
-  onEdit?: (file: FileRecord) => void;
+  onInfo?: (file: AttachedFile) => void;
+  onEdit?: (file: AttachedFile) => void;
   /** Without it the file itself is deleted, for good, which needs a right unless the caller names another. */
-  onDelete?: (file: FileRecord) => void;
+  onDelete?: (file: AttachedFile) => void;
   withEdit?: boolean;
   withDelete?: boolean;
   withDownload?: boolean;

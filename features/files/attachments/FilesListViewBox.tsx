@@ -3,13 +3,13 @@ import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
-import type { FileRecord } from "../store.ts";
+import type { AttachedFile } from "../store.ts";
 import { FileLine } from "./FileLine.tsx";
 import { FilesListViewActionMenu } from "./FilesListViewActionMenu.tsx";
-import { useFileInfo } from "./useFileInfo.tsx";
+import { useFileInfo } from "../useFileInfo.tsx";
 
 export type FilesListViewBoxProps = {
-  files?: FileRecord[] | null;
+  files?: AttachedFile[] | null;
   status?: RequestStatus;
   /** An empty one is not drawn. */
   title?: string;
@@ -20,10 +20,10 @@ export type FilesListViewBoxProps = {
   permissionsDownload?: PermissionQuery;
   permissionsDelete?: PermissionQuery;
   withDelete?: boolean;
-  onDelete?: (file: FileRecord) => void;
+  onDelete?: (file: AttachedFile) => void;
 };
 
-const newestFirst = (one: FileRecord, other: FileRecord) => other.createdAt.localeCompare(one.createdAt);
+const newestFirst = (one: AttachedFile, other: AttachedFile) => other.createdAt.localeCompare(one.createdAt);
 
 /** The files that a record holds, on its page; it is not there when there are none. */
 export function FilesListViewBox(props: FilesListViewBoxProps) {
@@ -32,7 +32,7 @@ export function FilesListViewBox(props: FilesListViewBoxProps) {
   const { t } = useTranslation("files");
   const openInfo = useFileInfo();
   if (!files?.length) return null;
-  const show = (file: FileRecord) => openInfo(file, { tools: permissionsDownload });
+  const show = (file: AttachedFile) => openInfo(file, { tools: permissionsDownload });
   return (
     <CardBox
       title={title ?? t("files:components.listViewBox.title")}

@@ -11,11 +11,11 @@ import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { DropZone } from "#kit/form/DropZone.tsx";
 import { holdForm } from "#kit/form/holdForm.ts";
 import { useField } from "#kit/form/useField.ts";
-import type { FileRecord } from "../store.ts";
+import type { AttachedFile } from "../store.ts";
 import { useFileUpload } from "../upload.ts";
 import { FileCard } from "./FileCard.tsx";
 import { FileLine } from "./FileLine.tsx";
-import { useFileInfo } from "./useFileInfo.tsx";
+import { useFileInfo } from "../useFileInfo.tsx";
 
 export type FilesUploadFieldProps = {
   name?: string;
@@ -30,7 +30,7 @@ export type FilesUploadFieldProps = {
 const texts = "files:components.uploadField";
 
 /** What a form shows of its files; the rest of a record may come and go. */
-const shown = (files: unknown) => ((files ?? []) as FileRecord[]).map(({ id, name }) => [id, name]);
+const shown = (files: unknown) => ((files ?? []) as AttachedFile[]).map(({ id, name }) => [id, name]);
 const differ = (value: unknown, initial: unknown) => !isSame(shown(value), shown(initial));
 
 /** The files of a record, as a list in its form. They are stored at once, and belong to the record once that is saved. */
@@ -39,24 +39,24 @@ export function FilesUploadField({ name = "files", item, entityType = "candidate
   const { show } = useSnackbarInitiator();
   const { upload } = useFileUpload();
   const { getValues, setValue } = useFormContext();
-  const { field, scrollRef, message } = useField<FileRecord[]>({ name }, [], differ);
+  const { field, scrollRef, message } = useField<AttachedFile[]>({ name }, [], differ);
   const openInfo = useFileInfo();
   const input = useRef<HTMLInputElement>(null);
   const [coming, setComing] = useState<File[]>([]);
   const [previews, setPreviews] = useState<Record<Id, File>>({});
 
-  const current = (): FileRecord[] => getValues(name) ?? [];
-  const store = (files: FileRecord[]) => setValue(name, files, { shouldDirty: true, shouldValidate: true });
+  const current = (): AttachedFile[] => getValues(name) ?? [];
+  const store = (files: AttachedFile[]) => setValue(name, files, { shouldDirty: true, shouldValidate: true });
 
   async function take(chosen: File[]) {
     if (!chosen.length) return;
     const release = holdForm(input.current!.form, () => show({ title: t(`${texts}.savedLater`) }));
     setComing((waiting) => [...waiting, ...chosen]);
-    const arrived: FileRecord[] = [];
+    const arrived: AttachedFile[] = [];
     for (const file of chosen) {
       const { entities, result } = await upload(file, { assignment: "file", mimeType: file.type, entityType, entityId: item?.id });
       for (const id of result) {
-        arrived.push(entities.file![id] as unknown as FileRecord);
+        arrived.push(entities.file![id] as unknown as AttachedFile);
         setPreviews((known) => ({ ...known, [id]: file }));
       }
     }

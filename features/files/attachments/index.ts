@@ -1,6 +1,7 @@
 export { AvatarButtons } from "../avatar/AvatarButtons.tsx";
 export { FileCard } from "./FileCard.tsx";
-export { FilesListViewActionMenu } from "./FilesListViewActionMenu.tsx";
+export { FilesActionMenu } from "./FilesActionMenu.tsx";
 export { FilesListViewBox } from "./FilesListViewBox.tsx";
 export { FilesUploadField } from "./FilesUploadField.tsx";
+export { FileTile } from "./FileTile.tsx";
 export { FileTypeIcon } from "./FileTypeIcon.tsx";

@@ -26,12 +26,18 @@ export default {
       },
     },
     filesCard: { name: "File name", tooltip: { save: "Save file" } },
+    actionMenu: {
+      title: { view: "View", info: "Info", download: "Download", restore: "Restore", moveToTrash: "Move to trash", delete: "Delete" },
+      message: { moveToTrash: "Are you sure you want to move this file to the trash?" },
+    },
     listViewActionMenu: {
       title: { view: "View", info: "Info", edit: "Edit", download: "Download", delete: "Delete" },
     },
+    itemTile: { updatedAt: "Updated:" },
     listViewBox: { title: "Files", buttons: { showFullList: "Show full list" } },
     infoModal: { name: "Name: {{name}}", size: "Size: {{size}}", format: "Format: {{format}}", createdBy: "Owner: {{createdBy}}" },
   },
+  pages: { user: { title: "Files", back: "Back to {{name}}", reload: "Reload employee files list" } },
   modals: {
     info: { title: "File information" },
     directory: {

@@ -26,12 +26,25 @@ export default {
       },
     },
     filesCard: { name: "Название файла", tooltip: { save: "Сохранить файл" } },
+    actionMenu: {
+      title: {
+        view: "Просмотреть",
+        info: "Информация",
+        download: "Скачать",
+        restore: "Восстановить",
+        moveToTrash: "Переместить в корзину",
+        delete: "Удалить",
+      },
+      message: { moveToTrash: "Вы уверены, что хотите переместить этот файл в корзину?" },
+    },
     listViewActionMenu: {
       title: { view: "Просмотреть", info: "Информация", edit: "Редактировать", download: "Скачать", delete: "Удалить" },
     },
+    itemTile: { updatedAt: "Обновлено:" },
     listViewBox: { title: "Файлы", buttons: { showFullList: "Показать весь список" } },
     infoModal: { name: "Название: {{name}}", size: "Размер: {{size}}", format: "Формат: {{format}}", createdBy: "Владелец: {{createdBy}}" },
   },
+  pages: { user: { title: "Файлы", back: "Назад к {{name}}", reload: "Обновить список файлов сотрудника" } },
   modals: {
     info: { title: "Информация о файле" },
     directory: {

@@ -26,12 +26,25 @@ export default {
       },
     },
     filesCard: { name: "Назва файлу", tooltip: { save: "Зберегти файл" } },
+    actionMenu: {
+      title: {
+        view: "Переглянути",
+        info: "Інформація",
+        download: "Завантажити",
+        restore: "Відновити",
+        moveToTrash: "Перемістити в кошик",
+        delete: "Видалити",
+      },
+      message: { moveToTrash: "Ви впевнені, що хочете перемістити цей файл у кошик?" },
+    },
     listViewActionMenu: {
       title: { view: "Переглянути", info: "Інформація", edit: "Редагувати", download: "Завантажити", delete: "Видалити" },
     },
+    itemTile: { updatedAt: "Оновлено:" },
     listViewBox: { title: "Файли", buttons: { showFullList: "Показати весь список" } },
     infoModal: { name: "Назва: {{name}}", size: "Розмір: {{size}}", format: "Формат: {{format}}", createdBy: "Власник: {{createdBy}}" },
   },
+  pages: { user: { title: "Файли", back: "Назад до {{name}}", reload: "Оновити список файлів працівника" } },
   modals: {
     info: { title: "Інформація про файл" },
     directory: {

@@ -16,6 +16,7 @@ import { useUsersSettings } from "../names.ts";
 import { AddressInfoBox } from "./AddressInfoBox.tsx";
 import { LeadersInfoBox } from "./LeadersInfoBox.tsx";
 import { UsersAvatarBox } from "./UsersAvatarBox.tsx";
+import { UsersFilesBox } from "./UsersFilesBox.tsx";
 import { UsersJobInfoBox } from "./UsersJobInfoBox.tsx";
 import { UsersMainInfoBox } from "./UsersMainInfoBox.tsx";
 import { UsersStatusInfoBox } from "./UsersStatusInfoBox.tsx";
@@ -70,4 +71,5 @@ export const sidePieces: ProfilePiece[] = [
   { place: 1, draw: (item) => <UsersAvatarBox item={item} /> },
   { place: 2, draw: (item) => <UsersStatusInfoBox item={item} /> },
   { place: 7, draw: (item) => <Leaders item={item} /> },
+  { place: 16, reads: "files", draw: (item) => <UsersFilesBox item={item} /> },
 ];

@@ -1,14 +1,17 @@
 import { ArrowDownloadRegular, OpenRegular } from "@fluentui/react-icons";
+import { Suspense } from "react";
 import { useTranslation } from "react-i18next";
+import { lazyNamed } from "#core/lazy.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
 import type { ModalActions } from "#kit/modal/types.ts";
-import { viewableDocumentMimeTypes } from "../fileTypes.ts";
-import type { FileRecord } from "../store.ts";
-import { useFileDownload } from "../useFileDownload.ts";
-import { useFileView } from "../view.ts";
-import { FilesInfoModal } from "./FilesInfoModal.tsx";
+import { viewableDocumentMimeTypes } from "./fileTypes.ts";
+import type { AttachedFile } from "./store.ts";
+import { useFileDownload } from "./useFileDownload.ts";
+import { useFileView } from "./view.ts";
+
+const FilesInfoModal = lazyNamed(() => import("./attachments/FilesInfoModal.tsx"), "FilesInfoModal");
 
 export type FileInfoOptions = {
   /** The picture as the browser has it, for one that was sent just now. */
@@ -29,11 +32,15 @@ export function useFileInfo() {
   const view = useFileView();
   const download = useFileDownload();
 
-  return (file: FileRecord, { preview, owner, tools, actions }: FileInfoOptions = {}) =>
+  return (file: AttachedFile, { preview, owner, tools, actions }: FileInfoOptions = {}) =>
     open({
       id: "file-info",
       title: t("files:modals.info.title"),
-      component: <FilesInfoModal file={file} preview={preview} owner={owner} />,
+      component: (
+        <Suspense fallback={<div className="h-60" />}>
+          <FilesInfoModal file={file} preview={preview} owner={owner} />
+        </Suspense>
+      ),
       dialogProps: { maxWidth: "lg", fullWidth: true },
       toolbar: [
         ...(tools && viewableDocumentMimeTypes.includes(file.mimetype)

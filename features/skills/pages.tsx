@@ -3,11 +3,12 @@ import { array, looseObject, minLength, pipe } from "valibot";
 import { skill, skillRange } from "#common/records/skill.ts";
 import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
+import { dictionaryPages } from "#kit/dictionary/dictionaryPages.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { FormCard } from "#kit/section/RecordForm.tsx";
 import { toBody, toRows } from "./rules.ts";
 import { SkillsRangesFieldGroup } from "./SkillsRangesFieldGroup.tsx";
-import type { SkillWithRanges } from "./store.ts";
+import { skills, type SkillWithRanges } from "./store.ts";
 
 const { range, color } = skillRange.fields;
 const schema = looseObject({
@@ -19,7 +20,7 @@ const schema = looseObject({
 });
 const alwaysSent = ["ranges"];
 
-export function SkillsForm(props: RecordFormProps<SkillWithRanges>) {
+function SkillsForm(props: RecordFormProps<SkillWithRanges>) {
   const { t } = useTranslation("skills");
   const rows = { empty: { ranges: [] }, of: (entry: SkillWithRanges) => ({ ranges: toRows(entry, props.mode === "copy") }) };
   const ranges = (
@@ -29,3 +30,5 @@ export function SkillsForm(props: RecordFormProps<SkillWithRanges>) {
   );
   return <DictionaryForm {...props} schema={schema} rows={rows} sends={alwaysSent} toBody={toBody} cards={ranges} />;
 }
+
+export const { Root, List, Create, View, Edit } = dictionaryPages(skills, { Form: SkillsForm });

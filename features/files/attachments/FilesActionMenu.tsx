@@ -1,0 +1,103 @@
+import {
+  ArrowDownload20Regular,
+  ArrowUndo20Regular,
+  BinRecycle20Regular,
+  Delete20Regular,
+  Eye20Regular,
+  Info20Regular,
+} from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import type { PermissionQuery } from "#core/session/can.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import type { MenuColor } from "#kit/menu/types.ts";
+import { viewableMimeTypes } from "../fileTypes.ts";
+import type { AttachedFile } from "../store.ts";
+import { useFileCommands } from "../useFileCommands.ts";
+import { useFileDownload } from "../useFileDownload.ts";
+import { useFileView } from "../view.ts";
+
+export type FilesActionMenuProps = {
+  item: AttachedFile;
+  color?: MenuColor;
+  /** Where the viewer shows this picture. Without it pictures cannot be opened from here. */
+  url?: string;
+  /** The file lies in the trash: it comes back, or goes for good. */
+  isInTrash?: boolean;
+  onInfo?: () => void;
+  /** The file is no longer where it was shown. */
+  afterRemove?: () => void;
+  permissionsView?: PermissionQuery;
+  permissionsDelete?: PermissionQuery;
+  permissionsDownload?: PermissionQuery;
+};
+
+const texts = "files:components.actionMenu";
+
+/** What can be done with a file that lies there as a tile. */
+export function FilesActionMenu(props: FilesActionMenuProps) {
+  const { item, color, url, isInTrash = false, onInfo, afterRemove } = props;
+  const { permissionsView = "files.module.read", permissionsDelete = "files.module.write" } = props;
+  const { permissionsDownload = "files.information.other.download" } = props;
+  const { t } = useTranslation("files");
+  const can = useCan();
+  const view = useFileView();
+  const download = useFileDownload();
+  const { moveToTrash, restore, removeMany } = useFileCommands();
+  const isPicture = item.mimetype.startsWith("image/");
+  const mayView = can(permissionsView) && viewableMimeTypes.includes(item.mimetype);
+  const remove = (run: Promise<unknown>) => void run.then((isDone) => isDone && afterRemove?.());
+  const viewing = { text: t(`${texts}.title.view`), icon: <Eye20Regular />, isDefault: true };
+  return (
+    <ActionsMenu
+      id={item.id}
+      color={color}
+      items={[
+        { ...viewing, type: "url", show: mayView && isPicture && !!url, url: () => url! },
+        { ...viewing, type: "action", show: mayView && !isPicture, action: () => view.open(item.id) },
+        {
+          type: "action",
+          text: t(`${texts}.title.info`),
+          icon: <Info20Regular />,
+          show: !!onInfo && !isInTrash && can(permissionsView),
+          action: onInfo,
+        },
+        {
+          type: "action",
+          text: t(`${texts}.title.download`),
+          icon: <ArrowDownload20Regular />,
+          show: can(permissionsDownload),
+          action: () => download(item.id),
+        },
+        {
+          type: "action",
+          text: t(`${texts}.title.restore`),
+          icon: <ArrowUndo20Regular />,
+          show: isInTrash && can("files.module.write"),
+          action: () => remove(restore(item.id)),
+        },
+        { type: "divider" },
+        {
+          type: "action",
+          text: t(`${texts}.title.moveToTrash`),
+          title: t(`${texts}.title.moveToTrash`),
+          message: t(`${texts}.message.moveToTrash`),
+          icon: <BinRecycle20Regular />,
+          color: "error",
+          isDelete: true,
+          show: !isInTrash && can(permissionsDelete),
+          action: () => remove(moveToTrash(item.id)),
+        },
+        {
+          type: "action",
+          text: t(`${texts}.title.delete`),
+          icon: <Delete20Regular />,
+          color: "error",
+          isDelete: true,
+          show: isInTrash && can("files.module.write"),
+          action: () => remove(removeMany([item.id])),
+        },
+      ]}
+    />
+  );
+}

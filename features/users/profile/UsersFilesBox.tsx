@@ -1,0 +1,21 @@
+import { useNavigate } from "react-router";
+import { FilesListViewBox, toAttachments } from "#features/files/public.ts";
+import { useUser } from "../store.ts";
+import type { UserBoxProps } from "./types.ts";
+
+/** The newest papers of somebody. */
+export function UsersFilesBox({ item: { id, files }, status }: UserBoxProps) {
+  const navigate = useNavigate();
+  const { update } = useUser();
+  return (
+    <FilesListViewBox
+      files={files}
+      status={status}
+      permissionsDownload="users.information.other.download"
+      permissionsDelete="users.information.files.other.write"
+      withDelete
+      onDelete={(gone) => void update(id, { files: toAttachments((files ?? []).filter((file) => file !== gone)) })}
+      onShowMore={() => void navigate(`/users/${id}/files`)}
+    />
+  );
+}
