@@ -52,7 +52,7 @@ journey("what was left half done is found by a part of its name, and ends with t
 
   const stored = () => page.evaluate(() => localStorage.getItem("state"));
   expect(await stored()).toContain("Translator");
-  await press(page, "Marchenko Iryna");
+  await press(page, "Iryna Marchenko");
   await page.getByRole("menuitem", { name: "Exit App" }).click();
   await page.waitForURL("**/auth");
   expect(await stored()).not.toContain("Translator");

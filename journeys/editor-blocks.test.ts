@@ -181,6 +181,7 @@ const drag = (page: Page, from: string, to: string) =>
 /** An entry with suggestions, as keyboards of phones and of many languages make it. */
 async function compose(page: Page, ...texts: string[]) {
   const browser = await page.context().newCDPSession(page);
+  await browser.send("Input.dispatchKeyEvent", { type: "rawKeyDown", key: "Process", windowsVirtualKeyCode: 229 });
   for (const text of texts) {
     await browser.send("Input.imeSetComposition", { text, selectionStart: text.length, selectionEnd: text.length });
     // nobody writes the next sign before this one is drawn
@@ -237,6 +238,15 @@ test("what is composed takes the place of marked words or a whole table, and of 
   await press(page, "Home", "Shift+ArrowRight", "Control+b", "Home", "Shift+End");
   await compose(page, "Н", "Но", "Нове");
   await expect.poll(words).toBe(before.replace("Workshop", "Нове"));
+
+  // a divider that is selected stays
+  await writing(page).getByText("Days and people").click();
+  await press(page, "End", "Enter");
+  await page.keyboard.type("--- ");
+  await press(page, "ArrowUp");
+  await compose(page, "Н", "Но", "Нове");
+  await expect.poll(() => writing(page).locator("p").allTextContents()).toEqual(["Days and people", "Нове"]);
+  expect(await writing(page).locator("hr").count()).toBe(1);
 });
 
 test("cells that are dragged into another one leave empty cells behind", async ({ gallery }) => {
@@ -248,6 +258,15 @@ test("cells that are dragged into another one leave empty cells behind", async (
     " | Your mentor | How the team works",
     "Thursday | Sofiia Bondar\nContract, insurance\nTuesdayWorkshop | The instruments",
   ]);
+});
+
+test("cells that are copied are a table again", async ({ gallery }) => {
+  const page = await gallery.show("Table", { only: "Writing" });
+  await selectFrom(page, "Monday", "How the team");
+  await press(page, "Control+c");
+  await writing(page).getByText("Days and people").click();
+  await press(page, "End", "Enter", "Control+v");
+  expect(await cells(page)).toEqual(["Monday | Sofiia Bondar | Contract, insurance", "Tuesday | Your mentor | How the team works"]);
 });
 
 test("every item of an accordion keeps its heading and its text", async ({ gallery }) => {
@@ -300,6 +319,14 @@ test("readers open and close items, and nothing is written", async ({ gallery })
   expect(await answer.isVisible()).toBe(false);
   await page.getByText("Where can I park?").first().click({ force: true });
   await answer.waitFor();
+  expect(await heading.getAttribute("aria-expanded")).toBe("true");
+  // words of a question can be selected
+  const words = (await page.getByText("Where can I park?").first().boundingBox())!;
+  await page.mouse.move(words.x + 1, words.y + 8);
+  await page.mouse.down();
+  await page.mouse.move(words.x + 100, words.y + 8, { steps: 5 });
+  await page.mouse.up();
+  expect(await page.evaluate(() => String(getSelection()))).toContain("Where");
   expect(await heading.getAttribute("aria-expanded")).toBe("true");
   await heading.focus();
   await press(page, "Space");

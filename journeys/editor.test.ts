@@ -146,6 +146,14 @@ test("the toolbar stands beside words, and not beside blanks", async ({ gallery 
   const link = editor(page).getByRole("link", { name: "handbook" });
   expect(await link.getAttribute("href")).toBe("https://example.com/handbook");
 
+  // the field belongs to the words that were selected, and goes with them
+  await toolbar.getByRole("button", { name: "Link" }).click();
+  await editor(page)
+    .getByText("Read the")
+    .click({ position: { x: 4, y: 8 } });
+  await page.getByRole("textbox", { name: "Address" }).waitFor({ state: "detached" });
+  await keys(page, "End", "Control+Shift+ArrowLeft");
+
   await toolbar.getByRole("button", { name: "Block type" }).click();
   await page.getByRole("menuitem", { name: "Blockquote" }).click();
   expect(await stored(page)).toEqual(["Blockquote: Read the   handbook"]);
@@ -166,6 +174,15 @@ test("signs that were meant as such come back, and a code keeps its blanks", asy
   await page.keyboard.type("``` ");
   await paste(page, "<p>if (a) {</p><p>b();</p>", "if (a) {\r\n\r\n  b();");
   expect(await stored(page)).toEqual(["Paragraph: - 5 degrees", "Code: if (a) {\n\n  b();"]);
+});
+
+test("a single cell of a spreadsheet is its text", async ({ gallery }) => {
+  const page = await gallery.show("BlockEditor", { only: "Empty" });
+  await editor(page).waitFor();
+  await page.keyboard.type("We are  people");
+  for (let steps = 0; steps < " people".length; steps++) await keys(page, "ArrowLeft");
+  await paste(page, "<style>td {}</style><table><col width=64><tr height=20><td>42</td></tr></table>", "42\r\n");
+  expect(await stored(page)).toEqual(["Paragraph: We are 42 people"]);
 });
 
 const fromWord = `<html><body><!--StartFragment-->
@@ -194,6 +211,22 @@ test("readers get the same document without the editor's code", async ({ gallery
   const loaded = await page.evaluate(() => performance.getEntriesByType("resource").map(({ name }) => name));
   expect(loaded.filter((name) => name.includes("WritingSurface"))).toEqual([]);
   expect(await page.getByRole("link", { name: "handbook" }).getAttribute("rel")).toBe("noopener noreferrer");
+
+  // what they copy is what they saw
+  await page.locator("[data-example]").evaluate((example) => getSelection()!.selectAllChildren(example));
+  await keys(page, "Control+c");
+  await page.goto(page.url().replace("Reading", "Empty"));
+  await editor(page).waitFor();
+  await keys(page, "Control+v");
+  expect((await stored(page)).slice(-7)).toEqual([
+    "NumberedList: Badge and keys at the front desk",
+    "NumberedList: Laptop from the workshop",
+    "BulletedList1: Charger and bag",
+    "NumberedList: Lunch with the team",
+    "TodoList: Collect badge and keys",
+    "TodoList: Set your time zone and photo",
+    "Code: wifi: northbeam-guest\ndesk: any free one",
+  ]);
 });
 
 test("what this version does not know is shown as text and stays", async ({ gallery }) => {

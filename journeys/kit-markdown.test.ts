@@ -143,3 +143,15 @@ test("a text that was put together is read first, and rewritten only on purpose"
   await dialog.waitFor({ state: "hidden" });
   expect(await page.locator("strong", { hasText: "Friday" }).count()).toBe(1);
 });
+
+test("a text that cannot be drawn is shown as it was written", async ({ gallery }) => {
+  const page = await gallery.show("MarkdownViewer", { only: "Typed" });
+  for (const text of [`${">".repeat(5000)} deep`, `${"<div>".repeat(1000)}**words**`.repeat(5)]) {
+    await page.getByLabel("Markdown").fill(text);
+    await expect.poll(() => page.getByRole("article").textContent()).toBe(text);
+  }
+  await page.getByLabel("Markdown").fill("**fine**");
+  await page.getByRole("article").getByText("fine", { exact: true }).waitFor();
+  // the browser's console tells of the failed drawing
+  gallery.complaints.length = 0;
+});

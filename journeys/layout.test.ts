@@ -10,7 +10,7 @@ const toggle = (page: Page) => button(page, "Toggle menu").click();
 const menuWidth = async (page: Page) => (await page.locator("#app-layout-box").boundingBox())!.x;
 
 async function signOut(page: Page) {
-  await button(page, "Marchenko Iryna").click();
+  await button(page, "Iryna Marchenko").click();
   await page.getByRole("menuitem", { name: "Exit App" }).click();
   await page.waitForURL("**/auth");
 }
@@ -32,7 +32,7 @@ journey("on a wide window the menu folds to its icons, until the user signs out"
   await entry.click();
   expect(await menuWidth(page)).toBe(70);
   // and nothing of the list that was open is left among the icons
-  await button(page, "Marchenko Iryna").hover();
+  await button(page, "Iryna Marchenko").hover();
   await entry.waitFor({ state: "hidden" });
 
   await signOut(page);
@@ -42,6 +42,19 @@ journey("on a wide window the menu folds to its icons, until the user signs out"
   await button(page, "Login").click();
   await button(page, "Toggle menu").waitFor();
   expect(await menuWidth(page)).toBe(250);
+});
+
+journey("the keyboard passes the menu in one step, and goes on from the page that was chosen in it", async ({ company }) => {
+  const page = await company.signIn("owner", "/positions");
+  const search = page.getByRole("textbox", { name: "Search" });
+  await search.waitFor();
+  await page.keyboard.press("Tab");
+  await page.keyboard.press("Enter");
+  const isInPage = () => page.locator(":focus").evaluate((element) => !!element.closest("#app-layout-box"));
+  expect(await isInPage()).toBe(true);
+  await page.getByRole("link", { name: "Skills", exact: true }).click();
+  await page.waitForURL("**/skills");
+  expect(await isInPage()).toBe(true);
 });
 
 journey.for([
@@ -81,7 +94,7 @@ journey("language and theme are chosen with the keyboard and outlive a reload; s
   await page.getByRole("heading", { name: "Посади" }).waitFor();
   expect(await isDark()).toBe(true);
 
-  await button(page, "Marchenko Iryna").press("Enter");
+  await button(page, "Iryna Marchenko").press("Enter");
   await page.keyboard.press("ArrowDown");
   await page.keyboard.press("Enter");
   await button(page, "Увійти").waitFor();

@@ -136,7 +136,8 @@ journey("a link for a new password works in a browser that holds an ended sessio
   await page.waitForURL("**/dashboard");
 
   const late = await company.visit(link);
-  await late.waitForURL("**/404");
+  await late.getByRole("heading", { name: "Forgot password" }).waitFor();
+  expect(await late.getByText("This link is not valid any more.").count()).toBe(1);
 });
 
 journey("an invited person signs up, and what was typed survives a look at the terms", async ({ company }) => {

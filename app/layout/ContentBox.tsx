@@ -40,7 +40,12 @@ export function ContentBox({ children }: { children: ReactNode }) {
   return (
     <div id="app-layout-wrapper" className="flex h-dvh w-full pt-14 md:pt-16 lg:pl-(--menu-width)">
       {/* what is written or has the focus comes into view above the strip at the end of a form */}
-      <div id="app-layout-box" ref={box} className="relative flex min-w-0 flex-1 flex-col overflow-auto has-[.FormStrip]:scroll-pb-18">
+      <div
+        id="app-layout-box"
+        ref={box}
+        tabIndex={-1}
+        className="outline-none relative flex min-w-0 flex-1 flex-col overflow-auto has-[.FormStrip]:scroll-pb-18"
+      >
         {/* a page as high as the window scrolls within itself; any other one makes the box scroll */}
         <div className="flex min-w-0 flex-auto shrink-0 has-[>.h-full]:min-h-0 has-[>.h-full]:shrink">{children}</div>
         {/* phones have it at the end of the menu, where it takes no height from the page, and a form ends with its own strip */}

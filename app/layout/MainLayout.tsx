@@ -6,6 +6,7 @@ import { tellFirstScreen } from "#core/lazy.ts";
 import { registry } from "#core/registry.ts";
 import { ContentBox } from "./ContentBox.tsx";
 import { NavigationDrawer } from "./NavigationDrawer.tsx";
+import { SkipLink } from "./SkipLink.tsx";
 import { TopBar } from "./TopBar.tsx";
 
 const { root = [], providers = [] } = registry.layout ?? {};
@@ -20,6 +21,7 @@ export function MainLayout() {
           <Provider>{inner}</Provider>
         ),
         <Frame>
+          <SkipLink />
           <TopBar />
           <NavigationDrawer />
           <ContentBox>

@@ -7,7 +7,7 @@ const spread = (index: number, factor: number) => (index * factor) % 1;
  * high as the menu and its halves are alike: by the time the upper one has come down, it can start over unseen.
  */
 export const Snowfall = () => (
-  <div aria-hidden className="pointer-events-none absolute inset-0 z-10 overflow-hidden text-art-strong opacity-70">
+  <div aria-hidden className="pointer-events-none absolute inset-0 z-10 overflow-hidden text-art-strong opacity-45 motion-reduce:hidden">
     <Sheet first={0} className="animate-[snow_17s_linear_infinite] [--drift:14px]" />
     <Sheet first={flakes} className="animate-[snow_11s_linear_infinite] [--drift:-14px]" />
   </div>

@@ -6,7 +6,7 @@ import { firstError } from "../requests/action.ts";
 import type { RequestError } from "../requests/errors.ts";
 import { toggleOrderDirection, type OrderDirection } from "../requests/query.ts";
 import { useAppSelector, useAppStore, type AppDispatch, type RootState } from "../state/hooks.ts";
-import type { Filters, listPart, ListState } from "./listPart.ts";
+import type { Filters, listPart, ListState, LoadOptions } from "./listPart.ts";
 
 /** Changes of search, order and filters gather for this long before a list loads again. */
 const autoloadDelay = 400;
@@ -40,13 +40,26 @@ export type ListHookOptions = {
   list?: string;
 };
 
+type Store = { dispatch: AppDispatch; getState: () => RootState };
+
 const nameOf = (record: { id: Id; name?: string | null }) => record.name ?? "";
 
 /** The hook through which screens use a list. */
 export function listHook<T extends { id: Id }>(source: ListSource) {
   const { part, read, entity, joins, waits, fits, fail } = source;
 
-  return function useList(options: ListHookOptions = {}) {
+  /** Asks for a list as its state says; the user is told when it cannot be had. */
+  function load({ dispatch, getState }: Store, list = source.mainList, asked: LoadOptions = { relations: source.relations }) {
+    const query = read(getState(), list);
+    return dispatch(part.load(fits ? { ...query, filters: {} } : query, { ...asked, list }))
+      .unwrap()
+      .catch((payload) => {
+        const error = firstError(payload);
+        if (error) fail?.(dispatch, error);
+      });
+  }
+
+  function useList(options: ListHookOptions = {}) {
     const { relations = source.relations, autoload = false, filtered = true, background, list = source.mainList } = options;
     const appStore = useAppStore();
     const state = useAppSelector((root) => read(root, list));
@@ -61,14 +74,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
       const current = () => read(appStore.getState(), list);
       const dispatch = (action: { type: string }) => void appStore.dispatch(list === undefined ? action : { ...action, meta: { list } });
       return {
-        load: () =>
-          appStore
-            .dispatch(part.load(fits ? { ...current(), filters: {} } : current(), { ...asked.current, list }))
-            .unwrap()
-            .catch((payload) => {
-              const error = firstError(payload);
-              if (error) fail?.(appStore.dispatch, error);
-            }),
+        load: () => load(appStore, list, asked.current),
         updateSearch: (search: string) => dispatch(actions.touchSearch(search)),
         clear: () => dispatch(actions.touchClear()),
         updateFilters: (filters: Filters) => dispatch(actions.touchFilters(filters)),
@@ -111,5 +117,6 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     }, [found, search, filters, filtered]);
 
     return { ...state, ...operations, list: shown };
-  };
+  }
+  return Object.assign(useList, { load });
 }

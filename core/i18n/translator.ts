@@ -46,6 +46,7 @@ async function fillFromEnglish(namespace: string) {
 export async function startTranslator(texts: Record<string, TextsLoader>, language: string, first = ["core"]) {
   for (const [namespace, loader] of Object.entries(texts)) loaders.set(namespace, loader);
   target = language;
+  i18next.on("languageChanged", (tag) => void (globalThis.document && (document.documentElement.lang = tag)));
   await i18next
     .use({
       type: "backend",

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { ensureUrlScheme, fillTemplate, isJson, parseJsonOr, randomString } from "./text.ts";
+import { randomString } from "#common/randomString.ts";
+import { ensureUrlScheme, fillTemplate, isJson, parseJsonOr } from "./text.ts";
 
 test("random strings use every sign evenly", () => {
   const text = randomString(70_000);

@@ -1,17 +1,3 @@
-const randomAlphabet = "$-._!?@#0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
-
-/** A text that nobody can guess, for passwords too. */
-export function randomString(length: number): string {
-  // Bytes above the last whole multiple would favour the first characters.
-  const fair = 256 - (256 % randomAlphabet.length);
-  let text = "";
-  while (text.length < length) {
-    const [byte] = crypto.getRandomValues(new Uint8Array(1));
-    if (byte! < fair) text += randomAlphabet[byte! % randomAlphabet.length];
-  }
-  return text;
-}
-
 export const firstUpper = (text: string) => text.charAt(0).toLocaleUpperCase() + text.slice(1);
 
 /** Replaces each placeholder, such as "{{Name}}", wherever it stands; what takes its place is never read for others. */

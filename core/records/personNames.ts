@@ -10,7 +10,7 @@ export const namedKinds = Object.keys(formats);
 export function naming(kind: string, settings: Records[string] = {}) {
   const setting = formats[kind];
   if (!setting) return undefined;
-  const format = String(settings[setting]?.value ?? "first.middle.last");
+  const format = String(settings[setting]?.value);
   return (person: object) => ({ name: personName(person, format) });
 }
 

@@ -169,7 +169,7 @@ export const authSlice = createSlice({
       .addCase(
         checkRestore.rejected,
         (state, { payload }) =>
-          void Object.assign(state, { status: "error", response: { type: "error" }, restoreRefused: isRefusal(payload) }),
+          void Object.assign(state, { status: "error", response: failed(payload), restoreRefused: isRefusal(payload) }),
       )
       .addCase(check.fulfilled, (state, { payload, meta }) => {
         // an answer about a session that was left meanwhile must not open it again

@@ -1,6 +1,7 @@
 import { Fragment, Slice, type Node } from "prosemirror-model";
 import { Plugin, Selection, TextSelection, type EditorState, type Transaction } from "prosemirror-state";
 import type { EditorView } from "prosemirror-view";
+import { elementsOf } from "#common/document/document.ts";
 import { newId } from "#common/document/ids.ts";
 import type { Block } from "#common/document/types.ts";
 import { newBlock } from "../blocks/newBlock.ts";
@@ -25,6 +26,8 @@ export function pack(state: EditorState): Parcel {
   const { $from, $to, from, to } = selection;
   if (selectedBlocks(state)) return { blocks: chosenBlocks(state).map(({ node }) => blockFrom(node)), isWhole: true };
   if ($from.index(0) === $to.index(0) && !inFlatBlock($from)) {
+    const part = $from.sameParent($to) ? undefined : cutBlock(chosenBlocks(state)[0]!, from, to);
+    if (part) return { blocks: [blockFrom(part)] };
     const lines: Block[] = [];
     doc.nodesBetween(from, to, (node, pos) => {
       if (node.isTextblock) lines.push(newBlock("Paragraph", { children: writeInline(cutText(node, pos, from, to)) }));
@@ -38,6 +41,23 @@ export function pack(state: EditorState): Parcel {
 
 const cutText = (node: Node, pos: number, from: number, to: number) =>
   node.content.cut(Math.max(from - pos - 1, 0), Math.min(to - pos - 1, node.content.size));
+
+/** The selected cells of a table are a table. Other blocks may need what was left out. */
+function cutBlock({ node, pos }: Pick<FoundBlock, "node" | "pos">, from: number, to: number): Node | undefined {
+  if (node.isTextblock) return node.copy(cutText(node, pos, from, to));
+  const parts: (Node | undefined)[] = [];
+  let isFirst = true;
+  node.forEach((child, offset, index) => {
+    const start = pos + 1 + offset;
+    if (start + child.nodeSize <= from || start >= to) return;
+    if (!parts.length) isFirst = !index;
+    parts.push(cutBlock({ node: child, pos: start }, from, to));
+  });
+  const content = parts.every((part) => !!part) && Fragment.from(parts);
+  // without its first row, a table has no headers
+  const attrs = isFirst ? node.attrs : { ...node.attrs, props: null };
+  return content && node.type.validContent(content) ? node.type.create(attrs, content) : undefined;
+}
 
 export function give(data: DataTransfer, parcel: Parcel) {
   data.setData(ownType, JSON.stringify(parcel));
@@ -58,6 +78,12 @@ export function readOwn(data: DataTransfer): Parcel | undefined {
   }
 }
 
+/** Spreadsheets copy a single cell as a table: what is meant is its text. */
+function withoutFrame(blocks: Block[]): Block[] {
+  const cells = blocks.length === 1 && blocks[0]!.type === "Table" ? elementsOf(blocks[0]!.value[0]!).flatMap(elementsOf) : [];
+  return cells.length === 1 ? [newBlock("Paragraph", { children: cells[0]!.children })] : blocks;
+}
+
 function unpack(data: DataTransfer, { $from }: Selection): Parcel {
   const own = readOwn(data);
   if (own) return own;
@@ -66,7 +92,7 @@ function unpack(data: DataTransfer, { $from }: Selection): Parcel {
   if (plain && $from.parent.type.spec.code) return { blocks: [newBlock("Code", { children: [{ text: plain }] })] };
   const html = data.getData("text/html");
   const blocks = html ? readHtml(html) : [];
-  if (blocks.length) return { blocks };
+  if (blocks.length) return { blocks: withoutFrame(blocks) };
   return {
     blocks: plain
       .split("\n")
@@ -80,12 +106,9 @@ export const asNodes = (blocks: Block[]) => blocks.map((block) => readBlock({ ..
 
 /** Inside a cell or a code block there is only text: every block becomes a line of it. */
 function asLines(nodes: Node[]): Fragment {
-  const lines = nodes.map((node) => (isFlat(node) ? node.children : textLines(node)));
+  const linesOf = (node: Node): (readonly Node[])[] => (isFlat(node) ? [node.children] : node.children.flatMap(linesOf));
+  const lines = nodes.flatMap(linesOf);
   return Fragment.fromArray(lines.flatMap((line, index) => (index ? [schema.text("\n"), ...line] : line)));
-}
-function textLines(node: Node): readonly Node[] {
-  const text = node.textBetween(0, node.content.size, "\n");
-  return text ? [schema.text(text)] : [];
 }
 
 /** Puts blocks in place of the selection: into an empty line, or into the middle of a text, which they part. */

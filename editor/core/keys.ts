@@ -79,8 +79,11 @@ export function keys() {
     props: {
       handleKeyDown(view, event) {
         const { key } = event;
+        const { tr } = view.state;
         if (key === "Tab" && isLeaving) return false;
         if (key !== "Shift") isLeaving = key === "Escape";
+        // an input method is about to compose: it needs its line before that
+        if (key === "Process" && leavePicture(tr)) view.dispatch(tr);
         return key === "Escape" ? selectBlock(view.state, view.dispatch, view) : press(view, event);
       },
       handleTextInput(view, from, to, text) {

@@ -17,3 +17,9 @@ export function safeAddress(written: unknown): string | undefined {
   const url = URL.parse(full, "https://here.invalid");
   return url && !running.has(url.protocol) ? full : undefined;
 }
+
+/** The same for frames, into which a page of ours would load the whole client once more. */
+export function frameAddress(written: unknown): string | undefined {
+  const address = safeAddress(written);
+  return address && URL.parse(address, location.href)?.origin !== location.origin ? address : undefined;
+}

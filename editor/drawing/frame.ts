@@ -25,7 +25,13 @@ export function frameOf(kind: ElementKind, place: Place): Frame {
     tag: tagOf(kind, place),
     className: typeof look === "string" ? look : look(place),
     attributes: isRoot
-      ? { "data-block-id": id, ...attributes, style: { marginLeft: depth ? `${depth * 20}px` : undefined, textAlign: align, ...style } }
+      ? {
+          "data-block-id": id,
+          "data-meta-depth": depth || undefined,
+          "data-meta-align": align,
+          ...attributes,
+          style: { marginLeft: depth ? `${depth * 20}px` : undefined, textAlign: align, ...style },
+        }
       : { ...attributes, style },
   };
 }

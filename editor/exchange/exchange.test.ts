@@ -47,9 +47,27 @@ test.each<[string, Block, string, string]>([
     `<pre ${at(0)}><code>if (a &lt; b)\n  c</code></pre>`,
     "```\nif (a < b)\n  c\n```\n",
   ],
+  [
+    "code with a fence in it",
+    newBlock("Code", { children: [{ text: "````\na" }] }),
+    `<pre ${at(0)}><code>\`\`\`\`\na</code></pre>`,
+    "`````\n````\na\n`````\n",
+  ],
 ])("writes %s", (_, block, html, markdown) => {
   expect(writeBlocks([block], "toHtml")).toBe(html);
   expect(writeBlocks([block], "toMarkdown")).toBe(markdown);
+});
+
+test.each([
+  ["# 5 is alive", "\\# 5 is alive"],
+  ["#5 is alive", "#5 is alive"],
+  ["1986. A good year", "1986\\. A good year"],
+  ["> 5", "\\> 5"],
+  ["- 5", "\\- 5"],
+  ["---", "\\---"],
+  ["-5 degrees, 1.5 m", "-5 degrees, 1.5 m"],
+])("the paragraph %j stays one in markdown", (text, markdown) => {
+  expect(writeBlocks([newBlock("Paragraph", { children: [{ text }] })], "toMarkdown")).toBe(`${markdown}\n`);
 });
 
 test("what is written as HTML is read as the same blocks", () => {
@@ -70,6 +88,12 @@ test.each([
   ["a quote around a list", "<blockquote><p>a</p><ul><li>b</li></ul></blockquote>", ["Paragraph: a", "BulletedList: b"]],
   ["no line after the last one", "<p>a<br></p><p><br></p><h2>b<br>c<br> </h2>", ["Paragraph: a", "Paragraph: ", "HeadingTwo: b\nc"]],
   ["code whose lines are parted by tags", "<pre><code>if (a)<br>  b<div>  c</div></code></pre>", ["Code: if (a)\n  b\n  c"]],
+  ["the caption of a table above it", "<table><caption>a</caption><tr><td>b</td></tr></table>", ["Paragraph: a", "Table: b"]],
+  [
+    "nothing of what is meant for programs",
+    "<style>p {}</style><ul><script>x()</script><li>a<style>b {}</style></li></ul>",
+    ["BulletedList: a"],
+  ],
   [
     "the pictures of items, each once",
     '<ol><li>a<img src="https://example.com/1.png"><ul><li>b <img src="https://example.com/2.png"></li></ul></li></ol>',

@@ -12,6 +12,8 @@ export type Writer = (element: Element, meta: WriterMeta) => string;
 export type Exchange = {
   /** By the names of HTML nodes, in capitals. A reader that returns nothing leaves the node to the common rules. */
   readers?: Record<string, (node: HTMLElement) => Draft | undefined>;
+  /** Without it, every line of the block is one. */
+  toText?: (element: Element) => string;
   toHtml?: Writer;
   toMarkdown?: Writer;
   toEmail?: Writer;

@@ -11,12 +11,21 @@ const escapeSigns = (text: string) =>
 
 const around = { bold: ["**", "**"], italic: ["_", "_"], underline: ["<u>", "</u>"], strike: ["~~", "~~"] } as const;
 
+/** Backticks that nothing within a code can end. */
+export const fenceAround = (code: string, least: number) =>
+  "`".repeat(Math.max(least, ...(code.match(/`+/g) ?? []).map(({ length }) => length + 1)));
+
+function codeToMarkdown(words: string) {
+  const fence = fenceAround(words, 1);
+  const gap = /^`|`$/.test(words) ? " " : "";
+  return fence + gap + words + gap + fence;
+}
+
 function nodeToMarkdown(node: TextNode) {
   // marks have to touch the words they mark
   const [, before = "", words = "", after = ""] = /^(\s*)(.*?)(\s*)$/s.exec(node.text) ?? [];
   if (!words) return node.text.replaceAll("\n", "<br>");
-  const fence = "`".repeat(1 + Math.max(0, ...(words.match(/`+/g) ?? []).map((ticks) => ticks.length)));
-  const text = node.code ? `${fence}${words}${fence}` : escapeSigns(words);
+  const text = node.code ? codeToMarkdown(words) : escapeSigns(words);
   const marked = Object.entries(around).reduceRight((inner, [mark, [open, close]]) => (node[mark] ? open + inner + close : inner), text);
   return `${before}${marked}${after}`.replaceAll("\n", "<br>");
 }
@@ -31,6 +40,13 @@ export const textToMarkdown = (element: Element): string =>
       return target ? `[${text}](<${target.replace(/[<>]/g, encodeURIComponent)}>)` : text;
     })
     .join("");
+
+/** The same for a line that stands alone: what it begins with must not make it a heading, an item or a quote. */
+export const lineToMarkdown = (element: Element): string =>
+  textToMarkdown(element)
+    .trimStart()
+    .replace(/^(?=#{1,6}(\s|$)|>|[-+](\s|$)|(-\s*){3,}$)/, "\\")
+    .replace(/^(\d{1,9})(?=[.)](\s|$))/, "$1\\");
 
 /** The same for a cell of a table, where a bar would begin the next one. */
 export const cellToMarkdown = (element: Element): string => textToMarkdown(element).replaceAll("|", "\\|");

@@ -2,7 +2,7 @@ import { aligns, type Align, type Block, type Child } from "#common/document/typ
 import { blockEditing } from "../blocks/editing.ts";
 import { kindOf } from "../blocks/index.ts";
 import { newBlock } from "../blocks/newBlock.ts";
-import { readText } from "./text.ts";
+import { containers, readText } from "./text.ts";
 
 const readers = new Map(
   Object.entries(blockEditing).flatMap(([type, { readers = {} }]) =>
@@ -18,8 +18,6 @@ function metaOf({ dataset }: HTMLElement): Partial<Block["meta"]> {
   };
 }
 
-const containers =
-  "address,article,aside,blockquote,center,dd,div,dl,dt,fieldset,figure,figcaption,footer,form,h1,h2,h3,h4,h5,h6,header,hr,li,main,nav,ol,p,pre,section,table,tbody,thead,tr,td,th,ul";
 const blockNodes = [containers, ...readers.keys()].join(",").toLowerCase();
 const holdsBlocks = (node: HTMLElement) => !!node.querySelector(blockNodes);
 /** Most pages put the lines of a quote into paragraphs. */
@@ -53,12 +51,15 @@ class Reading {
 
   private readNode(node: HTMLElement) {
     if (node.nodeName === "UL" || node.nodeName === "OL") return this.readList(node, Number(node.dataset.metaDepth) || 0);
+    if (node.dataset.checked) return this.readTask(node);
     if (/mso-list:\s*l/i.test(node.getAttribute("style") ?? "")) return this.readOfficeItem(node);
     const reader = readers.get(node.nodeName);
     // a quote with a list or a paragraph around a picture is read piece by piece
     const isText = reader && kindOf(reader.type)!.elements[kindOf(reader.type)!.root]!.content === "text";
     const isParted = isText && node.nodeName !== "DL" && holdsBlocks(node) && !holdsLines(node);
     const draft = isParted ? undefined : reader?.read(node);
+    // no table holds its caption
+    if (draft && node instanceof HTMLTableElement && node.caption) this.readAll(node.caption.childNodes);
     if (draft) this.blocks.push(newBlock(reader!.type, draft, metaOf(node)));
     else this.readAll(node.childNodes);
   }
@@ -81,6 +82,12 @@ class Reading {
     for (const list of lists) this.readList(list, depth + 1);
   }
 
+  /** As readers of a document copy it. */
+  private readTask(node: HTMLElement) {
+    const props = { checked: node.dataset.checked === "true" };
+    this.blocks.push(newBlock("TodoList", { children: readText(node.childNodes), props }, metaOf(node)));
+  }
+
   /** A word processor writes its items as paragraphs with the number or the dot in front. */
   private readOfficeItem(node: HTMLElement) {
     const level = Number(/level(\d+)/i.exec(node.getAttribute("style") ?? "")?.[1] ?? 1);
@@ -94,6 +101,9 @@ class Reading {
 /** The blocks that HTML from elsewhere makes. Nothing in it is loaded or run. */
 export function readHtml(html: string): Block[] {
   const reading = new Reading();
-  reading.readAll(new DOMParser().parseFromString(html, "text/html").body.childNodes);
+  const { body } = new DOMParser().parseFromString(html, "text/html");
+  // their texts are not meant for people
+  for (const node of body.querySelectorAll("script,style,template,title")) node.remove();
+  reading.readAll(body.childNodes);
   return reading.blocks;
 }

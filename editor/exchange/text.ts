@@ -60,7 +60,9 @@ function marksOf(node: HTMLElement, outer: Marks): Marks {
   return Object.fromEntries(marks.filter((mark) => found[mark]).map((mark) => [mark, true]));
 }
 
-const standAlone = /^(ADDRESS|ARTICLE|BLOCKQUOTE|DD|DIV|DL|DT|FIGURE|H\d|LI|OL|P|PRE|SECTION|TABLE|TR|UL)$/;
+/** HTML elements whose words stand apart from those around them. */
+export const containers =
+  "address,article,aside,blockquote,caption,center,dd,details,div,dl,dt,fieldset,figcaption,figure,footer,form,h1,h2,h3,h4,h5,h6,header,hr,li,main,nav,ol,p,pre,section,summary,table,tbody,td,tfoot,th,thead,tr,ul";
 /** Stands at the edges of paragraphs until it is known whether they part two lines. No text that was read holds it. */
 const edge = "\r";
 
@@ -70,11 +72,11 @@ function collect(node: Node, outer: Marks, link: string | undefined, keepsBlanks
     runs.push({ text: keepsBlanks ? text : text.replace(/[ \t\r\n\f]+/g, " "), ...outer, link });
   } else if (node.nodeName === "BR") {
     runs.push({ text: "\n", ...outer, link });
-  } else if (node instanceof HTMLElement && !/^(SCRIPT|STYLE|TEMPLATE|TITLE)$/.test(node.nodeName)) {
+  } else if (node instanceof HTMLElement) {
     const href = node.nodeName === "A" ? node.getAttribute("href") : null;
     const inner = marksOf(node, outer);
     const target = href && safeAddress(href) ? href : link;
-    const edges = standAlone.test(node.nodeName) ? [{ text: edge }] : [];
+    const edges = node.matches(containers) ? [{ text: edge }] : [];
     runs.push(...edges);
     for (const child of node.childNodes) collect(child, inner, target, keepsBlanks, runs);
     runs.push(...edges.map((run) => ({ ...run })));

@@ -30,4 +30,5 @@ export function writeBlocks(blocks: readonly Block[], format: Format): string {
     .join(format === "toMarkdown" ? "\n" : "");
 }
 
-export const blocksToText = (blocks: readonly Block[]) => blocks.map(textOfBlock).join("\n");
+export const blocksToText = (blocks: readonly Block[]) =>
+  blocks.map((block) => (block.value[0] && blockEditing[block.type]?.toText?.(block.value[0])) ?? textOfBlock(block)).join("\n");

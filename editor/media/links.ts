@@ -1,5 +1,5 @@
 import type { Members } from "#common/document/types.ts";
-import { safeAddress } from "../drawing/address.ts";
+import { frameAddress } from "../drawing/address.ts";
 import { hosts } from "./hosts.ts";
 
 export type ProviderName = "youtube" | "vimeo" | "dailymotion" | "twitter" | "figma" | "instagram";
@@ -79,6 +79,6 @@ const players: Record<string, (provider: Provider) => string> = {
   figma: ({ url }) => `${hosts.figma}/embed?embed_host=share&url=${encodeURIComponent(url)}`,
 };
 
-/** Where a frame finds the item; none for an address that would run a script. */
+/** Where a frame finds the item; none for a script or a page of ours. */
 export const playerAddress = (provider: Provider): string | undefined =>
-  provider.type && Object.hasOwn(players, provider.type) ? players[provider.type]!(provider) : safeAddress(provider.url);
+  provider.type && Object.hasOwn(players, provider.type) ? players[provider.type]!(provider) : frameAddress(provider.url);

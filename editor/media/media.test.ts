@@ -69,6 +69,12 @@ test.each<[string, Block, string, string]>([
     "![]()\n",
   ],
   [
+    "a page of ours, which would load the client into itself",
+    block("Embed", { ...link("/employees/5"), sizes }),
+    '<div style="margin-left: 0px; display: flex; width: 100%; justify-content:center"><iframe data-meta-align="center" data-meta-depth="0" src="" width="300" height="200"></iframe></div>',
+    "![](/employees/5)\n",
+  ],
+  [
     "a video file",
     block("Video", file, { align: "left" }),
     '<div style="margin-left: 0px; display: flex; width: 100%; justify-content:flex-start"><video data-meta-align="left" data-meta-depth="0" src="https://a.example/v.mp4" width="300" height="200" controls="true" muted="true" style="margin: 0 auto;" objectFit="cover"/></div>',

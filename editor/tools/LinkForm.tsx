@@ -15,6 +15,19 @@ export function LinkForm({ editor, address, onClose }: { editor: Editor; address
     return () => editor.hold(false);
   }, [editor]);
 
+  // it belongs to the words that were selected, so it goes with them
+  useEffect(() => {
+    let { doc, selection } = editor.view.state;
+    const follow = () => {
+      const now = editor.view.state;
+      const isOther = now.doc === doc ? !now.selection.eq(selection) : now.selection.empty;
+      ({ doc, selection } = now);
+      if (isOther) onClose();
+    };
+    const unsubscribe = editor.subscribe(follow);
+    return () => void unsubscribe();
+  }, [editor]);
+
   function apply(written: string) {
     setLink(written.trim())(editor.view.state, editor.view.dispatch);
     onClose();

@@ -12,8 +12,8 @@ import { useSessionFlows } from "./useSessionFlows.ts";
 export function AuthRoot() {
   const { response, isUnavailable, refusedLink, clear } = useAuthResponse();
   const { isOpen } = useSessionFlows();
-  // the forms go on saying what the user cannot mend by typing
-  useResponseSnackbars("auth", { response, clear: () => isUnavailable || refusedLink || clear() });
+  // the forms go on saying what the user cannot mend by typing, and say it alone where a link leads nowhere
+  useResponseSnackbars("auth", { response: refusedLink ? null : response, clear: () => isUnavailable || clear() });
 
   if (!isOpen) return <Waiting />;
   return (

@@ -50,6 +50,7 @@ export function AuthRegistrationPage() {
 export function AuthRestorePage() {
   const { t } = useTranslation("auth");
   const { status, restorePassword } = useAuth();
+  const { refusedLink } = useAuthResponse();
   const navigate = useNavigate();
   const texts = "auth:pages.restore";
   return (
@@ -66,6 +67,7 @@ export function AuthRestorePage() {
     >
       <RestorePasswordForm
         status={status}
+        refusal={refusedLink}
         onSubmit={({ email }) => restorePassword(email).then(() => navigate("/auth", { replace: true }))}
       />
     </AuthFormFrame>

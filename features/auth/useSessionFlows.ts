@@ -33,7 +33,7 @@ export function useSessionFlows() {
   useEffect(() => void (restoreLink && auth.checkRestoreToken(restoreLink)), [restoreLink]);
   const isWithoutLink = (page === "registration" && !invitationLink) || (page === "reset" && !restoreLink);
   useEffect(() => void (isWithoutLink && goTo("/auth")), [isWithoutLink]);
-  useEffect(() => void (restoreRefused && goTo("/404")), [restoreRefused]);
+  useEffect(() => void (restoreRefused && goTo("/auth/restore")), [restoreRefused]);
 
   useEffect(() => {
     if (checked) return goTo(demoLoading ? "/auth/demo" : (state?.from ?? "/"));

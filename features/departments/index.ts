@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 
 export default dictionaryFeature({
   key: "departments",
@@ -6,5 +6,6 @@ export default dictionaryFeature({
   ordering: 6,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).departments,
-  pages: () => import("./pages.tsx"),
+  list: async () => (await import("./DepartmentsList.tsx")).DepartmentsList,
+  form: async () => (await import("./DepartmentsForm.tsx")).DepartmentsForm,
 });

@@ -1,9 +1,9 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 
 export default dictionaryFeature({
   key: "employments",
 
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).employments,
-  pages: () => import("./pages.tsx"),
+  form: async () => (await import("./EmploymentsForm.tsx")).EmploymentsForm,
 });

@@ -1,6 +1,6 @@
 import { feature } from "#core/feature.ts";
 import { loadNamedExport } from "#core/lazy.ts";
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 import { fieldValueJoins } from "./joins.ts";
 
 const groups = dictionaryFeature({
@@ -9,7 +9,8 @@ const groups = dictionaryFeature({
   ordering: 15,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).fields,
-  pages: () => import("./pages.tsx"),
+  list: async () => (await import("./FieldGroupsList.tsx")).FieldGroupsList,
+  form: async () => (await import("./FieldGroupsForm.tsx")).FieldGroupsForm,
 });
 
 export default feature({

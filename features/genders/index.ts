@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 
 export default dictionaryFeature({
   key: "genders",
@@ -6,5 +6,6 @@ export default dictionaryFeature({
   ordering: 16,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).genders,
-  pages: () => import("./pages.tsx"),
+  list: async () => (await import("./GendersList.tsx")).GendersList,
+  form: async () => (await import("./GendersForm.tsx")).GendersForm,
 });

@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 
 export default dictionaryFeature({
   key: "holidays",
@@ -6,5 +6,5 @@ export default dictionaryFeature({
   ordering: 8,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).holidays,
-  pages: () => import("./pages.tsx"),
+  form: async () => (await import("./HolidaysForm.tsx")).HolidaysForm,
 });

@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 
 export default dictionaryFeature({
   key: "levels",
@@ -6,5 +6,4 @@ export default dictionaryFeature({
   ordering: 5,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).levels,
-  pages: () => import("./pages.tsx"),
 });

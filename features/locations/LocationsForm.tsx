@@ -1,8 +1,10 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
+import { Navigate } from "react-router";
 import { hasStatus } from "#core/requests/errors.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { HolidaysMultiSelectField } from "#features/holidays/public.ts";
+import { useProfile } from "#features/profile/public.ts";
 import { useSettings } from "#features/settings/public.ts";
 import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
@@ -22,12 +24,20 @@ function useHomeCountry() {
   return { country, isKnown: wasKnown };
 }
 
+/** Whoever may change only the office in which they work is led away from others, once it is known which that is. */
+function useIsOthers({ mode, item }: RecordFormProps<Office>) {
+  const { data: profile } = useProfile();
+  const mayChangeAll = useCan()("locations.module.other.write");
+  return mode === "edit" && !!item && !!profile && profile.locationId !== item.id && !mayChangeAll;
+}
+
 export function LocationsForm(props: RecordFormProps<Office>) {
   const { t } = useTranslation("locations");
   const { country, isKnown } = useHomeCountry();
   const can = useCan();
   const mayChooseHolidays = can("holidays.module.write");
   const field = (name: string) => ({ name, label: t(`locations:components.form.fieldLabel.${name}`), markDirty: true });
+  if (useIsOthers(props)) return <Navigate to={props.section.address} replace />;
   if (props.mode === "create" && !isKnown) return null;
 
   return (

@@ -1,10 +1,9 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 import { rightsLine } from "#kit/section/sectionFeature.tsx";
 
 export default dictionaryFeature({
   key: "locations",
   module: "hr",
-  hasPage: true,
   ordering: 7,
   rights: { read: "locations.module.self.read", write: "locations.module.self.write" },
   grants: [
@@ -16,5 +15,7 @@ export default dictionaryFeature({
   ],
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).locations,
-  pages: () => import("./pages.tsx"),
+  list: async () => (await import("./LocationsListPage.tsx")).LocationsListPage,
+  form: async () => (await import("./LocationsForm.tsx")).LocationsForm,
+  view: async () => (await import("./LocationsInfoPage.tsx")).LocationsInfoPage,
 });

@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 
 export default dictionaryFeature({
   key: "platforms",
@@ -6,5 +6,6 @@ export default dictionaryFeature({
   ordering: 2,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).platforms,
-  pages: () => import("./pages.tsx"),
+  list: async () => (await import("./PlatformsList.tsx")).PlatformsList,
+  form: async () => (await import("./PlatformsForm.tsx")).PlatformsForm,
 });

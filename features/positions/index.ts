@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 
 export default dictionaryFeature({
   key: "positions",
@@ -6,5 +6,6 @@ export default dictionaryFeature({
   ordering: 4,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).positions,
-  pages: () => import("./pages.tsx"),
+  list: async () => (await import("./PositionsList.tsx")).PositionsList,
+  form: async () => (await import("./PositionsForm.tsx")).PositionsForm,
 });

@@ -9,7 +9,8 @@ export default feature({
   key: "profile",
   texts: (language) => import(`./texts/${language}.ts`),
   routes: profileRoutes,
-  workers: [{ id: "profile", worker: loadNamedExport(() => import("./useProfileWorker.ts"), "useProfileWorker") }],
+  // from the first moment, or the page would miss that somebody has changed the user's rights
+  workers: [{ id: "profile", early: true, worker: loadNamedExport(() => import("./useProfileWorker.ts"), "useProfileWorker") }],
   layout: {
     tray: [{ component: lazyNamed(() => import("./ProfileToolItem.tsx"), "ProfileToolItem"), ordering: 90 }],
     root: [UserTimezone],

@@ -11,7 +11,7 @@ const after = (...replies: Records[]) =>
   );
 
 const own = { id: "1", firstName: "Iryna", lastName: "Marchenko", middleName: null, avatar: "old", tags: ["a", "b"] };
-const nameFormat = { settings: { "users.formatName": { id: "", value: "first.middle.last" } } };
+const nameFormat = { settings: { "users.formatName": { id: "", value: "last.first.middle" } } };
 
 test("what a later reply leaves out stays, and lists are replaced whole", () => {
   const { entity } = after({ profile: { 1: own } }, { profile: { 1: { id: "1", phone: "+380", tags: ["c"] } } });
@@ -23,12 +23,12 @@ test("an edit of the user's employee record shows in the profile, one of a colle
     { profile: { 1: own } },
     { user: { 2: { id: "2", avatar: "his" }, 1: { id: "1", avatar: "new", lastName: "Koval", salary: 1 } } },
   );
-  expect(entity).toEqual({ ...own, avatar: "new", lastName: "Koval", name: "Koval Iryna " });
+  expect(entity).toEqual({ ...own, avatar: "new", lastName: "Koval", name: "Iryna  Koval" });
 });
 
 test("the name is written as the company writes names", () => {
-  expect(after({ profile: { 1: own } }).entity?.name).toBe("Marchenko Iryna ");
-  expect(after(nameFormat, { profile: { 1: own } }).entity?.name).toBe("Iryna  Marchenko");
+  expect(after({ profile: { 1: own } }).entity?.name).toBe("Iryna  Marchenko");
+  expect(after(nameFormat, { profile: { 1: own } }).entity?.name).toBe("Marchenko Iryna ");
 });
 
 test.each([

@@ -1,6 +1,6 @@
 import { feature } from "#core/feature.ts";
 import { loadNamedExport } from "#core/lazy.ts";
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 
 export default feature({
   ...dictionaryFeature({
@@ -8,7 +8,7 @@ export default feature({
     ordering: 14,
     texts: (language) => import(`./texts/${language}.ts`),
     section: async () => (await import("./store.ts")).roles,
-    pages: () => import("./pages.tsx"),
+    form: async () => (await import("./RolesForm.tsx")).RolesForm,
   }),
   workers: [
     {

@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 
 export default dictionaryFeature({
   key: "skills",
@@ -6,5 +6,5 @@ export default dictionaryFeature({
   ordering: 13,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).skills,
-  pages: () => import("./pages.tsx"),
+  form: async () => (await import("./SkillsForm.tsx")).SkillsForm,
 });

@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 
 export default dictionaryFeature({
   key: "tags",
@@ -6,5 +6,5 @@ export default dictionaryFeature({
   ordering: 12,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).tags,
-  pages: () => import("./pages.tsx"),
+  form: async () => (await import("./TagsForm.tsx")).TagsForm,
 });

@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 
 export default dictionaryFeature({
   key: "templates",
@@ -6,5 +6,6 @@ export default dictionaryFeature({
   ordering: 17,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).templates,
-  pages: () => import("./pages.tsx"),
+  list: async () => (await import("./TemplatesList.tsx")).TemplatesList,
+  form: async () => (await import("./TemplatesForm.tsx")).TemplatesForm,
 });

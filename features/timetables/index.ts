@@ -1,4 +1,4 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 
 export default dictionaryFeature({
   key: "timetables",
@@ -6,5 +6,6 @@ export default dictionaryFeature({
   ordering: 9,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).timetables,
-  pages: () => import("./pages.tsx"),
+  list: async () => (await import("./TimetablesList.tsx")).TimetablesList,
+  form: async () => (await import("./TimetablesForm.tsx")).TimetablesForm,
 });

@@ -43,11 +43,12 @@ export function InputNumberField(props: InputNumberFieldProps) {
 
   const move = (direction: NumberStep) => change(stepNumber(text, direction, { min, max, step, fallback: fallbackValue }), onChange);
   function press(event: KeyboardEvent) {
+    if (InputProps?.readOnly) return;
     const { code } = event;
     // a minus only makes sense before the first digit
     if (code === "Minus" && text) change("", onChange);
     // left to itself, the browser begins an empty field at 1
-    if (!InputProps?.readOnly && (code === "ArrowUp" || code === "ArrowDown")) {
+    if (code === "ArrowUp" || code === "ArrowDown") {
       event.preventDefault();
       move(code === "ArrowUp" ? "plus" : "minus");
     }

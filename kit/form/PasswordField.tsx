@@ -4,7 +4,7 @@ import InputAdornment from "@mui/material/InputAdornment";
 import { useState } from "react";
 import { useFormContext } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { randomString } from "#core/lib/text.ts";
+import { randomString } from "#common/randomString.ts";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 import { InputTextField, type InputTextFieldProps } from "./InputTextField.tsx";
 

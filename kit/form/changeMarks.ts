@@ -30,7 +30,7 @@ type Form = { control: InnerForm };
 type Method = (...args: any[]) => any;
 
 type Marks = Record<string, unknown>;
-type Keeper = { rules: Map<string, ChangeRule>; kept: Set<string>; names: object };
+type Keeper = { rules: Map<string, ChangeRule>; kept: Set<string>; names: object; isCorrecting?: boolean };
 
 const keepers = new WeakMap<InnerForm, Keeper>();
 
@@ -40,7 +40,7 @@ function keeperOf(control: InnerForm): Keeper {
   const keeper: Keeper = { rules: new Map(), kept: new Set(), names: control._names };
   keepers.set(control, keeper);
   // the library works its marks out anew on many occasions, and tells of each
-  control._subjects.state.subscribe({ next: ({ isCorrected }) => isCorrected || correct(control, keeper) });
+  control._subjects.state.subscribe({ next: () => keeper.isCorrecting || correct(control, keeper) });
   return keeper;
 }
 
@@ -67,7 +67,9 @@ function correct(control: InnerForm, keeper: Keeper, rules: Iterable<[string, Ch
   }
   // last, since a list loses its mark with that of its only changed field
   corrected.push(...[...keeper.kept].filter((name) => write(marks, name, true)));
-  for (const name of corrected) control._subjects.state.next({ name, dirtyFields: marks, isCorrected: true });
+  keeper.isCorrecting = true;
+  for (const name of corrected) control._subjects.state.next({ name, dirtyFields: marks });
+  keeper.isCorrecting = false;
 }
 
 /** Lets a field say itself what counts as a change. The rule outlives the field: a closed card still holds its values. */

@@ -14,7 +14,7 @@ type ListFrameProps = {
   count: number;
   records: { status: RequestStatus; search: string; updateSearch: (search: string) => void };
   searchPlaceholder?: string;
-  /** The panel beside the list, with its title. It is closed as long as it would change what must stand still. */
+  /** The panel beside the list, with its title. It closes where it would change what must stand still. */
   filter?: { title: string; panel: ReactNode; isClosed?: boolean };
   /** The commands at the end of the title's line; one of them opens the filters. */
   tools?: (toggleFilter: () => void) => ReactNode;
@@ -30,12 +30,13 @@ export function ListFrame(props: ListFrameProps) {
   const { title, subtitle, count, records, searchPlaceholder, filter, tools, isBare = false, bottom, maxWidth = "4xl", children } = props;
   const { status, search, updateSearch } = records;
   const [isFilterOpen, setFilterOpen] = useState(false);
+  if (filter?.isClosed && isFilterOpen) setFilterOpen(false);
   const toggleFilter = () => setFilterOpen((isOpen) => !isOpen);
 
   return (
     <PageWrapper fullHeight>
       {filter && (
-        <PageWithDrawer open={isFilterOpen && !filter.isClosed} onClose={toggleFilter} title={filter.title} isSticky>
+        <PageWithDrawer open={isFilterOpen} onClose={toggleFilter} title={filter.title} isSticky>
           {filter.panel}
         </PageWithDrawer>
       )}

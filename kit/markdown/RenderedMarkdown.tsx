@@ -8,7 +8,7 @@ import remarkGfm from "remark-gfm";
 import { lazyNamed } from "#core/lazy.ts";
 import { textOf } from "../text/textOf.ts";
 import { allowed } from "./allowed.ts";
-import { isSafeAddress } from "./safety.ts";
+import { isElsewhere, isSafeAddress } from "./safety.ts";
 
 const PlainCode = ({ code }: { code: string }) => <code>{code}</code>;
 const HighlightedCode = lazyNamed(() => import("./HighlightedCode.tsx"), "HighlightedCode", 0, PlainCode);
@@ -37,13 +37,14 @@ function goToHeading(event: MouseEvent<HTMLAnchorElement>) {
 function Anchor({ href, children, title, id }: ComponentProps<"a">) {
   // the address was no safe one
   if (!href) return children;
-  if (/^\/(?!\/)/.test(href))
+  const isOutside = isElsewhere(href);
+  if (href.startsWith("/") && !isOutside)
     return (
       <Link to={href} title={title}>
         {children}
       </Link>
     );
-  const elsewhere = /^(https?:)?\/\//i.test(href) ? { target: "_blank", rel: "noopener noreferrer" } : {};
+  const elsewhere = isOutside ? { target: "_blank", rel: "noopener noreferrer" } : {};
   return (
     <a href={href} title={title} id={id} onClick={href.startsWith("#") ? goToHeading : undefined} {...elsewhere}>
       {children}

@@ -19,6 +19,9 @@ test.each([
   ["<strong>Ann</strong><br/>left", "<p><strong>Ann</strong><br/>left</p>"],
   ["[Ann](#ann)", '<p><a href="#ann">Ann</a></p>'],
   ["```\na\n```", "<pre><code>a\n</code></pre>"],
+  ["[Ann](/users/1)", '<p><a href="/users/1" data-discover="true">Ann</a></p>'],
+  // browsers take it for "//example.com"
+  ['<a href="/\\example.com">Ann</a>', '<p><a href="/\\example.com" target="_blank" rel="noopener noreferrer">Ann</a></p>'],
 ])("%s", (text, html) => expect(render(text)).toBe(html));
 
 test("every link to a file on Google Drive becomes its picture, and nothing else does", () => {

@@ -1,10 +1,20 @@
 const schemes = ["http:", "https:", "mailto:", "tel:"];
+const here = "https://here.invalid";
 
 /** Whether an address that a user wrote may become a link or a picture. An address without a scheme is one of ours. */
 export function isSafeAddress(address: string): boolean {
-  const url = URL.parse(address, "https://here.invalid");
+  const url = URL.parse(address, here);
   return !!url && schemes.includes(url.protocol);
 }
+
+/** Whether a safe address leads to another site. To browsers a backslash is a slash, and blanks within are nothing. */
+export function isElsewhere(address: string): boolean {
+  const url = URL.parse(address, here);
+  return !!url && /^https?:$/.test(url.protocol) && url.origin !== here;
+}
+
+/** Quotes or lists in each other that nobody means. Drawing them would hold the page up for seconds. */
+export const isTooDeep = (text: string) => /^(?:[ \t]*(?:>|(?:[-+*]|\d{1,9}[.)])[ \t])){60}/m.test(text);
 
 /**
  * A name or another text of a user's, to be put into a markdown text: all its signs stay signs, in markdown and in HTML.

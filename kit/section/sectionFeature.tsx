@@ -1,11 +1,21 @@
+import type { ComponentType } from "react";
 import { Navigate } from "react-router";
 import type { TenantModule } from "#common/api.ts";
 import { rightsOf, type Permission, type Rights } from "#common/permissions/index.ts";
-import type { FeatureDescriptor, MenuEntry, MenuList, PermissionEntry, RouteDescriptor, TextsLoader, WorkerEntry } from "#core/feature.ts";
+import type {
+  FeatureDescriptor,
+  MenuEntry,
+  MenuList,
+  PageVisit,
+  PermissionEntry,
+  RouteDescriptor,
+  TextsLoader,
+  WorkerEntry,
+} from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { Section as SectionFrame } from "./Section.tsx";
+import type { RecordFormProps } from "./RecordFormPage.tsx";
 import type { Section } from "./section.ts";
-import type { SectionPages } from "./sectionPages.tsx";
 
 type Guard = Pick<RouteDescriptor, "permissions" | "compare">;
 
@@ -15,15 +25,16 @@ export type SectionParts = {
   module?: TenantModule | TenantModule[];
   /** What lets somebody in, and what to the forms; both carry the key unless said otherwise. */
   rights?: Rights;
-  /** A record has a page of its own; otherwise its address leads to the form. */
-  hasPage?: boolean;
   /** Where an address asks for more or less than these. */
   guards?: { record?: Guard; create?: Guard; edit?: Guard };
   texts: TextsLoader;
   /** The section's own declaration, which loads with its pages. */
   section: () => Promise<Section<any>>;
-  /** The module with the pages, which loads when somebody opens the section. */
-  pages: () => Promise<SectionPages>;
+  /** Its pages, each loaded when somebody is on the way there: a list should not bring the code of a form along. */
+  list: () => Promise<ComponentType>;
+  form: () => Promise<ComponentType<RecordFormProps<any>>>;
+  /** The page on which a record is looked at; without one its address leads to the form. */
+  view?: () => Promise<ComponentType>;
   /** Further addresses below the section's. */
   routes?: RouteDescriptor[];
   /** What a role may be given here; unless said otherwise, the right to read and the one to write. */
@@ -31,6 +42,11 @@ export type SectionParts = {
   /** Its entry in the menu: the list it stands in, and its place there. Without a place it stands after all others. */
   menu?: { list: MenuList } & Pick<MenuEntry, "icon" | "activeIcon" | "ordering" | "match">;
 };
+
+function page(load: () => Promise<ComponentType>) {
+  const Page = lazyNamed(async () => ({ Page: await load() }), "Page");
+  return <Page />;
+}
 
 /** A line of the page on which a role is given its rights. */
 export const rightsLine = (key: string, right: Permission, dependencies?: Permission[]): PermissionEntry => ({
@@ -59,14 +75,24 @@ export const sectionWorkers = (
 
 /** What a section hands to the client. A feature that has more lays it over this. */
 export function sectionFeature(parts: SectionParts): FeatureDescriptor {
-  const { key, module, texts, section, pages, hasPage, guards = {}, routes = [], menu } = parts;
+  const { key, module, texts, section, list, form, view, guards = {}, routes = [], menu } = parts;
   const { read, write } = parts.rights ?? rightsOf(key);
   const { grants = [rightsLine(key, read), rightsLine(key, write, [read])] } = parts;
   const toWrite: Guard = { permissions: [write] };
-  const page = (name: keyof SectionPages) => {
-    const Page = lazyNamed(pages, name);
-    return <Page />;
+  const formPage = (isNew: boolean) =>
+    page(async () => {
+      const [{ RecordFormPage }, own, Form] = await Promise.all([import("./RecordFormPage.tsx"), section(), form()]);
+      return () => <RecordFormPage section={own} form={Form} isNew={isNew} />;
+    });
+  const root = page(async () => {
+    const [{ SectionRoot }, own] = await Promise.all([import("./SectionRoot.tsx"), section()]);
+    return () => <SectionRoot section={own} />;
+  });
+  const first = (load: "prepareList" | "prepareRecord") => async (visit: PageVisit) => {
+    const [prepared, own] = await Promise.all([import("./prepared.ts"), section()]);
+    return prepared[load](own, visit);
   };
+  const record = first("prepareRecord");
   return {
     key,
     texts,
@@ -74,14 +100,14 @@ export function sectionFeature(parts: SectionParts): FeatureDescriptor {
       {
         path: key,
         permissions: [read],
-        element: <SectionFrame module={module}>{page("Root")}</SectionFrame>,
+        element: <SectionFrame module={module}>{root}</SectionFrame>,
         children: [
-          { index: true, element: page("List") },
-          { path: "new", element: page("Create"), ...(guards.create ?? toWrite) },
-          hasPage
-            ? { path: ":id", element: page("View"), ...guards.record }
+          { index: true, element: page(list), prepare: first("prepareList") },
+          { path: "new", element: formPage(true), ...(guards.create ?? toWrite) },
+          view
+            ? { path: ":id", element: page(view), prepare: record, ...guards.record }
             : { path: ":id", element: <Navigate to="./edit" replace />, ...toWrite },
-          { path: ":id/edit", element: page("Edit"), ...(guards.edit ?? toWrite) },
+          { path: ":id/edit", element: formPage(false), prepare: record, ...(guards.edit ?? toWrite) },
           ...routes,
         ],
       },

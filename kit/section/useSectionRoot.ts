@@ -1,5 +1,5 @@
-import { useEffect } from "react";
-import { useLocation, useParams } from "react-router";
+import { useEffect, useRef } from "react";
+import { useLocation, useNavigationType, useParams } from "react-router";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
@@ -7,6 +7,7 @@ import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
+import { isAsked } from "./prepared.ts";
 
 type SectionRoot = {
   /** The section's address, such as "/positions". */
@@ -38,7 +39,7 @@ function formModeOf(address: string, state: { item?: unknown } | null): FormMode
  * may have missed is loaded again.
  */
 export function useSectionRoot({ path, title, param = "id", item, list }: SectionRoot) {
-  const { pathname, state } = useLocation();
+  const { pathname, state, key } = useLocation();
   const id = useParams()[param] ?? null;
   const sectionName = useMenuText()(title);
   const { setTitle, clearTitle } = usePageTitle();
@@ -47,6 +48,8 @@ export function useSectionRoot({ path, title, param = "id", item, list }: Sectio
   const name = item.item?.name;
   // what was there a moment ago need not come again, unless a reload of the page has emptied the store meanwhile
   const isHeld = !!state?.dontLoad;
+  const navigation = useNavigationType();
+  const asked = useRef<string>(null);
 
   useEffect(() => setTitle([name, sectionName]), [name, sectionName, setTitle]);
   useEffect(() => () => clearTitle(), []);
@@ -54,12 +57,15 @@ export function useSectionRoot({ path, title, param = "id", item, list }: Sectio
   useEffect(() => () => closeAll(), [id]);
 
   useEffect(() => {
-    list?.setAutoload(address === path, { isLoaded: isHeld && list.status === "success" });
+    if (list) list.setAutoload(address === path, { isLoaded: isAsked(path, key) || (isHeld && list.status === "success") });
   }, [address]);
 
   useEffect(() => {
     item.setId(id);
-    if (id && !(isHeld && item.get(id))) item.load(id, { background: false });
+    // an address that only leads on to the form has asked for the record already
+    const isRedirected = navigation === "REPLACE" && asked.current === id;
+    asked.current = id;
+    if (id && !isAsked(`${path}/${id}`, key) && !isRedirected && !(isHeld && item.get(id))) item.load(id, { background: false });
   }, [id, address]);
 
   useServerEvents({

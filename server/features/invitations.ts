@@ -1,5 +1,7 @@
+import type { Id } from "#common/api.ts";
+import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
-import { open, type OpenCall } from "../engine/call.ts";
+import { open, type Call, type OpenCall } from "../engine/call.ts";
 import { day } from "../engine/clock.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
 import { pick } from "../engine/data/kind.ts";
@@ -15,7 +17,7 @@ import { announceUser, userByEmail } from "./users/kind.ts";
 export type Invitation = {
   email: string;
   roleId: string | null;
-  hireDate: string;
+  hireDate: string | null;
   invitedBy: string;
   /** The employee for whom it was made, when there is a record already. */
   userId?: string;
@@ -34,15 +36,27 @@ const known = {
 
 /** Makes an invitation and tells its link. */
 export function invite(service: Service, tenant: Tenant, invitation: Invitation): string {
-  const token = issueToken(tenant.store, "invitation", service.clock.in(7 * day), invitation);
-  return `${service.webAddress(tenant)}/auth/registration?invite=${token}`;
+  const text = issueToken(tenant.store, "invitation", service.clock.in(7 * day), invitation);
+  return invitationLink(service, tenant, text);
 }
 
+export const invitationLink = (service: Service, tenant: Tenant, token: string) =>
+  `${service.webAddress(tenant)}/auth/registration?invite=${token}`;
+
+/** Makes an invitation for somebody with a record. Only the newest one counts. */
+export function inviteKnown({ service, tenant, store, person }: Call, userId: Id): string {
+  for (const former of store.find(token, "type = 'invitation' AND payload ->> 'userId' = ?", userId)) dropToken(store, former);
+  const { email, roleId, hireDate } = store.get(user, userId)!;
+  return invite(service, tenant, { email, roleId, hireDate, invitedBy: person.id, userId });
+}
+
+/** An invitation that counts. Where there is a record, it is for whom the record says, and only as long as they are invited. */
 function invitationOf({ store, service }: OpenCall, text: string) {
   const found = findToken(store, "invitation", text, service.clock.now());
   const invitation = found?.payload as Invitation | undefined;
-  if (!found || !invitation || (invitation.userId && !store.get(user, invitation.userId))) throw new Refusal(400, refused);
-  return { found, invitation };
+  const invited = invitation?.userId ? store.get(user, invitation.userId) : undefined;
+  if (!found || !invitation || (invitation.userId && invited?.status !== "invited")) throw new Refusal(400, refused);
+  return { found, invitation: { ...invitation, email: invited?.email ?? invitation.email } };
 }
 
 async function register(call: OpenCall) {
@@ -56,7 +70,13 @@ async function register(call: OpenCall) {
   const { email, roleId, hireDate, userId } = invitation;
   const holder = userByEmail(store, email);
   if (holder && holder.id !== userId) throw invalid({ email: known });
-  const values = { ...pick(body, ["firstName", "lastName"]), email, roleId, hireDate, status: "active", isTmpPassword: false };
+  const values = {
+    ...pick(body, ["firstName", "lastName"]),
+    // what the record says by now stays
+    ...(!userId && { email, roleId, hireDate }),
+    status: "active",
+    isTmpPassword: false,
+  };
   const change = readChange(store, user, values, userId);
   const id = store.transaction(() => {
     dropToken(store, found);

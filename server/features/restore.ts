@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
-import { open, type OpenCall } from "../engine/call.ts";
+import { open, type Cause, type OpenCall } from "../engine/call.ts";
 import { hour } from "../engine/clock.ts";
 import { fold } from "../engine/data/fold.ts";
 import type { Feature } from "../engine/feature.ts";
@@ -31,6 +31,10 @@ function tokenOf({ store, service, query }: OpenCall) {
   return found;
 }
 
+/** Where somebody sets a new password, once and within an hour. */
+export const restoreLink = ({ service, tenant }: Cause, userId: Id): string =>
+  `${service.webAddress(tenant)}/auth/reset?restore=${issueToken(tenant.store, "restore", service.clock.in(hour), { userId })}`;
+
 /** Whoever gets a new password signs in anew, except where it was set, and no older link can set another one. */
 export function replacePassword({ service, tenant, store, session }: OpenCall & { session?: string }, userId: Id, hash: string): void {
   storePassword(store, userId, hash);
@@ -47,7 +51,7 @@ export const restore: Feature = {
       if (!(await service.patience.turn(`restore ${tenant.id} ${fold(email.trim())}`))) return done;
       const found = userByEmail(store, email);
       if (found?.status === "active") {
-        const link = `${service.webAddress(tenant)}/auth/reset?restore=${issueToken(store, "restore", service.clock.in(hour), { userId: found.id })}`;
+        const link = restoreLink({ service, tenant }, found.id);
         service.outbox.send(tenant, {
           kind: "letter",
           to: found.email,

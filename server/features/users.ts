@@ -1,9 +1,25 @@
 import { usersChildren, usersContact, usersEducation, usersPortfolio, usersSkill } from "#common/records/userRows.ts";
-import { signedIn } from "../engine/call.ts";
+import type { Permission } from "#common/permissions/index.ts";
+import { signedIn, type Call } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { answerList, answerOne } from "../engine/records.ts";
-import { userKind } from "./users/kind.ts";
+import { changes } from "./users/changes.ts";
+import { userByEmail, userKind } from "./users/kind.ts";
 import { listed } from "./users/list.ts";
+import { newcomers } from "./users/newcomers.ts";
+
+/** Tells whether an address is taken, to those who may know of addresses or enter new ones. */
+function answerByEmail(call: Call) {
+  const { store, person, params } = call;
+  const found = person.mayAny(keys) ? userByEmail(store, params.address!) : undefined;
+  return found ? answerOne(call, userKind, found.id) : { data: {}, result: null };
+}
+const keys: Permission[] = [
+  "users.module.write",
+  "users.other.invite",
+  "users.information.general.other.read",
+  "users.information.general.other.write",
+];
 
 export const users: Feature = {
   kinds: [
@@ -17,5 +33,8 @@ export const users: Feature = {
   routes: [
     signedIn("GET", "/users/common", (call) => answerList(call, listed)),
     signedIn("GET", "/users/common/:id", (call) => answerOne(call, userKind, call.params.id!)),
+    signedIn("GET", "/users/email/:address", answerByEmail),
+    ...changes,
+    ...newcomers,
   ],
 };

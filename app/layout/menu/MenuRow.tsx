@@ -2,6 +2,7 @@ import { AddRegular } from "@fluentui/react-icons";
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
+import { focusPage } from "../SkipLink.tsx";
 import type { MenuEntry } from "#core/feature.ts";
 import { LAYOUT_HEADER_HEIGHT } from "#core/layout/layoutSlice.ts";
 import { isIosDevice } from "#core/device/device.ts";
@@ -69,7 +70,13 @@ export function MenuRow({ entry, isActive, isSmall, isChild, isOpen, onToggle, c
       </button>
     );
   return entry.path ? (
-    <Link ref={isActive ? bringIntoView : undefined} to={entry.path} aria-current={isActive ? "page" : undefined} className={className}>
+    <Link
+      onClick={focusPage}
+      ref={isActive ? bringIntoView : undefined}
+      to={entry.path}
+      aria-current={isActive ? "page" : undefined}
+      className={className}
+    >
       {content}
     </Link>
   ) : (
@@ -87,6 +94,7 @@ export function CreateShortcut({ entry, to, isShown }: { entry: MenuEntry; to: s
   return (
     <Link
       to={to}
+      onClick={focusPage}
       aria-label={`${t("layouts:navMenu.navBarItem.create")} ${title}`}
       className={`absolute inset-y-0 right-0 flex w-10 items-center justify-end rounded-md pr-1.5 text-accent-ink hover:text-accent-hover focus-visible:-outline-offset-2 lg:w-7 folded:hidden ${isShown || alwaysShown ? "" : hidden}`}
     >

@@ -1,5 +1,5 @@
 export default {
-  buttons: { toggleMenu: "Toggle menu", deleteDemoData: "Delete demo data" },
+  buttons: { skipMenu: "Skip to the page", toggleMenu: "Toggle menu", deleteDemoData: "Delete demo data" },
   modals: { deleteDemoData: { title: "Delete demo data" } },
   components: { installButton: { installApp: "Install app" } },
   navMenu: {

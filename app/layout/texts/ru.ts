@@ -1,5 +1,5 @@
 export default {
-  buttons: { toggleMenu: "Свернуть или развернуть меню", deleteDemoData: "Удалить демоданные" },
+  buttons: { skipMenu: "Перейти к странице", toggleMenu: "Свернуть или развернуть меню", deleteDemoData: "Удалить демоданные" },
   modals: { deleteDemoData: { title: "Удалить демоданные" } },
   components: { installButton: { installApp: "Установить приложение" } },
   navMenu: {

@@ -1,5 +1,5 @@
 export default {
-  buttons: { toggleMenu: "Згорнути або розгорнути меню", deleteDemoData: "Видалити демодані" },
+  buttons: { skipMenu: "Перейти до сторінки", toggleMenu: "Згорнути або розгорнути меню", deleteDemoData: "Видалити демодані" },
   modals: { deleteDemoData: { title: "Видалити демодані" } },
   components: { installButton: { installApp: "Встановити застосунок" } },
   navMenu: {

@@ -15,7 +15,7 @@ export default {
     days_one: "{{count}} день",
     days_few: "{{count}} дня",
     days_many: "{{count}} дней",
-    days_other: "{{count}} дней",
+    days_other: "{{count}} дня",
     hours_one: "{{count}} час",
     hours_few: "{{count}} часа",
     hours_many: "{{count}} часов",

@@ -15,7 +15,7 @@ export default {
     days_one: "{{count}} день",
     days_few: "{{count}} дні",
     days_many: "{{count}} днів",
-    days_other: "{{count}} дні",
+    days_other: "{{count}} дня",
     hours_one: "{{count}} година",
     hours_few: "{{count}} години",
     hours_many: "{{count}} годин",

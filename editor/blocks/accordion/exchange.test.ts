@@ -23,7 +23,7 @@ test("an accordion as HTML and in a letter", () => {
 });
 
 test.each([
-  ["only the first answer", "<details><summary>Q <b>1</b></summary><p>A</p><p>B</p></details>", ["Q 1", "A"]],
+  ["the whole answer", "<details><summary>Q <b>1</b></summary>A<p>B</p><ul><li>C</li></ul></details>", ["Q 1", "A\nB\nC"]],
   ["no answer out of the question", "<details>\n  <summary>\n    <p>Q</p>\n  </summary>\n</details>", ["Q", ""]],
 ])("reads %s", (_, html, texts) => {
   const [block, ...others] = readHtml(html);

@@ -8,8 +8,8 @@ const attributesOf = ({ align = "left", depth }: WriterMeta) => `data-meta-align
 
 const lineToHtml = (line: Element) => (line.type === heading ? `<summary>${textToHtml(line)}</summary>` : `<p>${textToHtml(line)}</p>`);
 
-/** The words of a node without their marks. */
-const wordsOf = (node: Node | null) => textOf({ id: "", type: "", children: readText(node?.childNodes ?? []) });
+/** The words of nodes without their marks. */
+const wordsOf = (nodes: Iterable<Node>) => textOf({ id: "", type: "", children: readText(nodes) });
 
 const chevron =
   '<span style="position: absolute; right: 1rem; top: 50%; transform: translateY(-50%);">' +
@@ -28,8 +28,9 @@ const lineToRow = (line: Element) =>
 export const accordionExchange: Exchange = {
   readers: {
     DETAILS: (node) => {
-      const answer = node.querySelector("p:not(summary p)");
-      return { children: [newItem({ isExpanded: false }, wordsOf(node.querySelector("summary")), wordsOf(answer))] };
+      const question = node.querySelector(":scope > summary");
+      const answer = [...node.childNodes].filter((child) => child !== question);
+      return { children: [newItem({ isExpanded: false }, wordsOf(question?.childNodes ?? []), wordsOf(answer))] };
     },
   },
   toHtml: (list, meta) => {

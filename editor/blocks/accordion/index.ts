@@ -16,9 +16,9 @@ export const accordion: BlockKind = {
     [item]: { content: `${heading} ${content}`, look: "border-b border-line" },
     [heading]: {
       content: "text",
-      look: "group/heading relative flex items-start gap-1 py-2.5 leading-6 font-semibold text-ink",
+      look: "group/heading relative flex items-start gap-1 py-2.5 leading-6 font-semibold text-ink [&:not(.ProseMirror_*)]:cursor-pointer",
       attributes: () => ({ "data-heading": "" }),
-      inner: [{ tag: "div", look: "min-w-0 grow underline-offset-2 [&_a]:relative [&_a]:z-1 group-hover/heading:underline" }],
+      inner: [{ tag: "div", look: "min-w-0 grow underline-offset-2 group-hover/heading:underline" }],
       Part: FoldButton,
     },
     [content]: {

@@ -1,6 +1,6 @@
 import type { Element } from "#common/document/types.ts";
 import type { Exchange, WriterMeta } from "../../exchange/exchange.ts";
-import { textToMarkdown } from "../../exchange/markdown.ts";
+import { lineToMarkdown } from "../../exchange/markdown.ts";
 import { escapeHtml, readText, textToHtml } from "../../exchange/text.ts";
 
 const calloutThemes = {
@@ -35,7 +35,7 @@ function attributesOf({ props }: Element, { align = "left", depth }: WriterMeta,
 export const calloutExchange: Exchange = {
   readers: { DL: (node) => ({ children: readText(node.childNodes), props: { theme: node.dataset.theme ?? "" } }) },
   toHtml: (element, meta) => `<dl ${attributesOf(element, meta)}>${textToHtml(element)}</dl>`,
-  toMarkdown: (element) => `> ${textToMarkdown(element)}\n`,
+  toMarkdown: (element) => `> ${lineToMarkdown(element)}\n`,
   toEmail: (element, meta) =>
     `<table style="width: 100%;"><tbody style="width: 100%;"><tr><td ${attributesOf(element, meta, "font-size: 16px; line-height: 1.75rem; ")}>${textToHtml(element)}</td></tr></tbody></table>`,
 };

@@ -1,4 +1,6 @@
 import { useRef, type ReactNode } from "react";
+import { safeAddress } from "../../drawing/address.ts";
+import { linkAttributes } from "../../drawing/marks.ts";
 import { hosts } from "../../media/hosts.ts";
 import { playerAddress, type Provider } from "../../media/links.ts";
 import type { Size } from "../../media/sizes.ts";
@@ -25,7 +27,7 @@ export function EmbedView({ provider, size, onSize }: EmbedViewProps) {
         <PageFrame address={`${hosts.instagram}/p/${id}/embed`} size={size} />
       </NearView>
     );
-  const page = <PageFrame address={playerAddress(provider)} size={size} />;
+  const page = <PageFrame address={playerAddress(provider)} link={safeAddress(provider.url)} size={size} />;
   return type === "figma" ? <NearView>{page}</NearView> : page;
 }
 
@@ -39,8 +41,25 @@ function NearView({ children }: { children: ReactNode }) {
   );
 }
 
-const PageFrame = ({ address, size }: { address: string | undefined; size: Size }) => (
+type PageFrameProps = {
+  address: string | undefined;
+  /** Stands there where no frame may show the page. */
+  link?: string;
+  size: Size;
+};
+
+const PageFrame = ({ address, link, size }: PageFrameProps) => (
   <div className="relative size-full overflow-hidden rounded-lg bg-press">
-    {address && <iframe title="Frame" src={address} {...size} allowFullScreen className="absolute inset-0 size-full border-0" />}
+    {address ? (
+      <iframe title="Frame" src={address} {...size} allowFullScreen className="absolute inset-0 size-full border-0" />
+    ) : (
+      link && (
+        <p className="grid size-full place-items-center p-4">
+          <a href={link} {...linkAttributes}>
+            {link}
+          </a>
+        </p>
+      )
+    )}
   </div>
 );

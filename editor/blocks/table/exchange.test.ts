@@ -83,14 +83,19 @@ test.each([
   [
     "a head of three and rows of different lengths",
     "<table><thead><tr><th>a</th><th>b</th></tr><tr><th>x</th></tr></thead><tbody><tr><td colspan=2>1</td></tr> <tr></tr><tr><td>2</td><td>3</td></tr></tbody><tfoot><tr><td>f</td></tr></tfoot></table>",
-    "Table row *a:200 *b:200 / 1:200 / 2:200 3:200",
+    "Table row *a:200 *b:200 / *x:200 / 1:200 / 2:200 3:200 / f:200",
   ],
   [
     "the paragraphs of a cell as its lines",
     "<table><tr><td>\n <p>a <b>b</b><br></p>\n <p><a href='x.com'>c</a></p> <div> </div></td><td><ul><li><p>d</p></li><li>e</li></ul></td></tr></table>",
     "Table  a b\nc:200 d\ne:200",
   ],
-  ["only headers of a mixed head", "<table><thead><tr><th>a</th><td>b</td></tr></thead><tbody></tbody></table>", "Table row *a:200"],
+  ["every cell of a mixed head", "<table><thead><tr><th>a</th><td>b</td></tr></thead><tbody></tbody></table>", "Table row *a:200 *b:200"],
+  [
+    "a table in a cell as its lines",
+    "<table><tr><td>a<table><tr><td>b</td><td>c</td></tr></table></td><td>d</td></tr></table>",
+    "Table  a\nb\nc:200 d:200",
+  ],
   [
     "a head without headers, and every body",
     "<table><thead><tr><td>a</td><td>b</td></tr></thead><tbody><tr><td>1</td></tr></tbody><tbody><tr><td>2</td></tr></tbody></table>",

@@ -1,4 +1,4 @@
-import { elementsOf } from "#common/document/document.ts";
+import { elementsOf, textOf } from "#common/document/document.ts";
 import { newId } from "#common/document/ids.ts";
 import type { Element, Members } from "#common/document/types.ts";
 import type { Exchange, Writer } from "../../exchange/exchange.ts";
@@ -15,20 +15,15 @@ function readCell(node: HTMLElement, asHeader = node.nodeName === "TH"): Element
 
 const rowOf = (children: Element[]): Element => ({ id: newId(), type: row, children });
 
-/** Word processors write the row that they repeat on every page as a head without a single header. */
-function readHead({ cells }: HTMLTableRowElement): Element {
-  const headers = [...cells].filter(({ nodeName }) => nodeName === "TH");
-  return rowOf((headers.length ? headers : [...cells]).map((cell) => readCell(cell, true)));
-}
-
 /** Every cell becomes one, whatever it spanned. */
 function readTable(node: HTMLElement): Draft | undefined {
-  const { tHead, tBodies } = node as HTMLTableElement;
-  const head = tHead?.rows[0];
-  const body = [...tBodies].flatMap(({ rows }) => [...rows]).filter(({ cells }) => cells.length);
-  const rows = [...(head ? [readHead(head)] : []), ...body.map(({ cells }) => rowOf([...cells].map((cell) => readCell(cell))))];
-  const headerRow = !!head || node.dataset.headerRow === "true";
-  return rows.length ? { children: rows, props: { headerRow, headerColumn: node.dataset.headerColumn === "true" } } : undefined;
+  const { tHead, rows } = node as HTMLTableElement;
+  const lines = [...rows].filter(({ cells }) => cells.length);
+  // word processors write the row that they repeat on every page as a head without a single header
+  const hasHead = !!tHead && tHead === lines[0]?.parentNode;
+  const children = lines.map(({ cells }, index) => rowOf([...cells].map((cell) => readCell(cell, (hasHead && !index) || undefined))));
+  const headerRow = hasHead || node.dataset.headerRow === "true";
+  return lines.length ? { children, props: { headerRow, headerColumn: node.dataset.headerColumn === "true" } } : undefined;
 }
 
 type Look = { before?: string; tableStyle?: string; indent: string; rowStyle?: string; cellStyle?: (tag: string) => string };
@@ -101,6 +96,14 @@ export const tableExchange: Exchange = {
     rowStyle: "position: relative;",
     cellStyle: (tag) => cellInLetter(tag).join("\n"),
   }),
+  toText: (element) =>
+    elementsOf(element)
+      .map((line) =>
+        elementsOf(line)
+          .map((one) => textOf(one).replaceAll("\n", " "))
+          .join("\t"),
+      )
+      .join("\n"),
   toMarkdown: (element) => {
     const [first = [], ...rest] = elementsOf(element).map((line) => elementsOf(line).map((one) => ` ${cellToMarkdown(one)} `));
     return [first, first.map(() => " --- "), ...rest].map(markdownRow).join("");

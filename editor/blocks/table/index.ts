@@ -34,7 +34,8 @@ export const table: BlockKind = {
         const width = `${Math.max(drawnWidth(place.element.props), 0)}px`;
         return { scope: isHeaderCell(place) ? "col" : undefined, style: { minWidth: width, maxWidth: width } };
       },
-      inner: [{ tag: "div", look: "min-h-5" }],
+      // no block: browsers copy blocks as lines, and a row as one line
+      inner: [{ tag: "div", look: "inline-block w-full min-h-5 align-top" }],
     },
   },
   create: () => {

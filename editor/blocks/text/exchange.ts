@@ -1,7 +1,7 @@
 import { textOf } from "#common/document/document.ts";
 import type { Element } from "#common/document/types.ts";
 import type { Exchange, Writer, WriterMeta } from "../../exchange/exchange.ts";
-import { textToMarkdown } from "../../exchange/markdown.ts";
+import { fenceAround, lineToMarkdown } from "../../exchange/markdown.ts";
 import { escapeHtml, readText, textToHtml } from "../../exchange/text.ts";
 import type { Draft } from "../newBlock.ts";
 
@@ -26,7 +26,7 @@ const line = (tag: string, prefix: string): Exchange => ({
   readers: { [tag.toUpperCase()]: readLine },
   toHtml: inTag(tag),
   toEmail: inTag(tag),
-  toMarkdown: (element) => `${prefix}${textToMarkdown(element)}\n`,
+  toMarkdown: (element) => `${prefix}${lineToMarkdown(element)}\n`,
 });
 
 const inList = (tag: string, meta: WriterMeta, item: string, attributes = "") =>
@@ -35,7 +35,7 @@ const inList = (tag: string, meta: WriterMeta, item: string, attributes = "") =>
 const list = (toHtml: Writer, sign: (element: Element, meta: WriterMeta) => string): Exchange => ({
   toHtml,
   toEmail: toHtml,
-  toMarkdown: (element, meta) => `${"    ".repeat(meta.depth)}${sign(element, meta)} ${textToMarkdown(element)}\n`,
+  toMarkdown: (element, meta) => `${"    ".repeat(meta.depth)}${sign(element, meta)} ${lineToMarkdown(element)}\n`,
 });
 
 const tick = (element: Element) => `<input type="checkbox" disabled${element.props?.checked === true ? " checked" : ""}>`;
@@ -65,6 +65,10 @@ export const textExchange: Record<string, Exchange> = {
     readers: { PRE: readCode },
     toHtml: codeToHtml,
     toEmail: codeToHtml,
-    toMarkdown: (element) => `\`\`\`\n${textOf(element)}\n\`\`\`\n`,
+    toMarkdown(element) {
+      const text = textOf(element);
+      const fence = fenceAround(text, 3);
+      return `${fence}\n${text}\n${fence}\n`;
+    },
   },
 };

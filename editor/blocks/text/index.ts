@@ -19,9 +19,10 @@ export function textBlock(root: string, { type, name, icon, shortcuts, create, .
   return { type, name, icon, shortcuts, create, root, elements: { [root]: { content: "text", ...kind } } };
 }
 
-/** Items of a list stand closer together than paragraphs. */
+/** Items of a list stand closer together than paragraphs. Each is a list of its own, so that it is one wherever it is copied to. */
 const item = "relative pl-7 [[data-item]+&]:mt-1";
 const isItem = { "data-item": "" };
+const inner = [{ tag: "li" }];
 
 export const paragraph = textBlock("paragraph", {
   type: "Paragraph",
@@ -72,8 +73,10 @@ export const numberedList = textBlock("numbered-list", {
   name: "numberedList",
   icon: TextNumberListLtrRegular,
   shortcuts: ["1.", "ol"],
+  tag: "ol",
+  inner,
   look: `${item} before:absolute before:left-0 before:min-w-5 before:font-semibold before:text-muted before:content-[attr(data-count)]`,
-  attributes: ({ block }) => ({ ...isItem, "data-count": `${block.number ?? 1}.` }),
+  attributes: ({ block: { number = 1 } }) => ({ ...isItem, start: number, "data-count": `${number}.` }),
 });
 
 export const bulletedList = textBlock("bulleted-list", {
@@ -81,6 +84,8 @@ export const bulletedList = textBlock("bulleted-list", {
   name: "bulletedList",
   icon: TextBulletListLtrRegular,
   shortcuts: ["-", "ul"],
+  tag: "ul",
+  inner,
   look: `${item} before:absolute before:top-2.5 before:left-2 before:size-[5px] before:rounded-full before:bg-muted`,
   attributes: () => isItem,
 });
@@ -91,7 +96,7 @@ export const todoList = textBlock("todo-list", {
   icon: TaskListLtrRegular,
   shortcuts: ["[]", "todo"],
   look: ({ element }) => `${item} ${element.props?.checked === true ? "text-muted line-through" : ""}`,
-  attributes: () => isItem,
+  attributes: ({ element }) => ({ ...isItem, "data-checked": element.props?.checked === true }),
   create: () => ({ props: { checked: false } }),
   Part: TodoCheck,
 });

@@ -1,4 +1,5 @@
 import { valibotResolver } from "@hookform/resolvers/valibot";
+import Alert from "@mui/material/Alert";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
@@ -9,11 +10,17 @@ import { emailAddress } from "./rules.ts";
 const texts = "auth:components.form.restorePasswordForm";
 const schema = v.object({ email: emailAddress(`${texts}.validation.email`) });
 
-export function RestorePasswordForm(props: AuthFormProps<v.InferOutput<typeof schema>>) {
+type RestorePasswordFormProps = AuthFormProps<v.InferOutput<typeof schema>> & {
+  /** What is wrong with the link that led here. */
+  refusal?: string;
+};
+
+export function RestorePasswordForm({ refusal, ...props }: RestorePasswordFormProps) {
   const { t } = useTranslation("auth");
   const methods = useForm({ mode: "all", resolver: valibotResolver(schema), defaultValues: { email: "" } });
   return (
     <AuthForm {...props} methods={methods} submit={t(`${texts}.buttons.restore`)}>
+      {refusal && <Alert severity="error">{refusal}</Alert>}
       <InputTextField name="email" type="email" autoComplete="username" label={t(`${texts}.inputLabel.email`)} />
     </AuthForm>
   );

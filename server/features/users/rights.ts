@@ -12,13 +12,20 @@ export const officeOf = (store: Store, id: string) =>
     () => store.first<{ locationId: string | null }>("SELECT locationId FROM user WHERE id = ?", id)?.locationId,
   );
 
+/** Whether an office is another one than that in which somebody works. */
+const isElsewhere = (person: Person, locationId: unknown, store: Store) => !!locationId && locationId !== officeOf(store, person.id);
+
+/** Who may put people into an office, and change those who work there. */
+export const mayChangeIn = (person: Person, locationId: unknown, store: Store) =>
+  person.may("users.location.other.write") || !isElsewhere(person, locationId, store);
+
 /** Whose whole record somebody sees. Everybody else is known by name. */
 export function mayReadUser(person: Person, { id, locationId, status }: Row, store: Store): boolean {
   if (person.id === id) return true;
   if (!person.may("users.module.read") || (status === "archived" && !person.may("users.information.dismissed.other.read"))) return false;
   if (person.may("users.location.other.read")) return true;
   // without an id the question is about all people at once, and some of them work elsewhere
-  return id !== undefined && (!locationId || locationId === officeOf(store, person.id));
+  return id !== undefined && !isElsewhere(person, locationId, store);
 }
 
 /** The rights to the members of people's records, as a table of parts gives them. */
@@ -34,23 +41,43 @@ export const membersOf = (parts: readonly Part[]): NonNullable<Kind["members"]> 
     }),
   );
 
-const holdsOwnersRole = (store: Store, id: unknown) =>
+/** Whether a role holds one of the keys to everything, so that not everybody may give it or take it away. */
+export const isRoleOf = (key: "all" | "owner", store: Store, id: unknown): boolean =>
   store
-    .remember("roles of the owner", () =>
+    .remember(`roles with "${key}"`, () =>
       store
-        .all<{ id: string }>("SELECT role.id FROM role, json_each(permissions) AS held WHERE held.value = 'owner'")
+        .all<{ id: string }>("SELECT role.id FROM role, json_each(permissions) AS held WHERE held.value = ?", key)
         .map((role) => role.id),
     )
     .includes(id as string);
 
+/** The owner's role changes hands in another way, and only who holds all keys gives and takes all of them. */
+export const mayGive = (person: Person, roleId: unknown, store: Store) =>
+  !isRoleOf("owner", store, roleId) && (person.may("all") || !isRoleOf("all", store, roleId));
+
 const members = membersOf(userParts);
-const readRole = members.roleId!.read as Exclude<Right, string | undefined>;
+type Rule = Exclude<Right, string | undefined>;
+const [readRole, writeRole, writeStatus] = [members.roleId!.read, members.roleId!.write, members.status!.write] as Rule[];
+
+/** Whoever may add people names them, too. */
+const orNew = (member: string) => {
+  const { read, write } = members[member]!;
+  const may: Rule = (person, record, store) => (!record.id && person.may("users.module.write")) || (write as Rule)(person, record, store);
+  return [member, { read, write: may }];
+};
 
 export const userMembers = {
   ...members,
-  // whose company it is is no secret, and menus and forms go by it
+  ...Object.fromEntries(["firstName", "lastName", "middleName", "email"].map(orNew)),
   roleId: {
-    ...members.roleId,
-    read: (person: Person, record: Row, store: Store) => readRole(person, record, store) || holdsOwnersRole(store, record.roleId),
+    // whose company it is is no secret, and menus and forms go by it
+    read: (person: Person, record: Row, store: Store) => readRole!(person, record, store) || isRoleOf("owner", store, record.roleId),
+    write: (person: Person, record: Row, store: Store) =>
+      writeRole!(person, record, store) && (!record.id || mayGive(person, record.roleId, store)),
   },
-};
+  status: {
+    ...members.status,
+    write: (person: Person, record: Row, store: Store) =>
+      writeStatus!(person, record, store) && !(record.id && isRoleOf("owner", store, record.roleId)),
+  },
+} satisfies Kind["members"];

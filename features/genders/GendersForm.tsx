@@ -1,13 +1,9 @@
 import { useTranslation } from "react-i18next";
 import { genderIcons, type Gender } from "#common/records/gender.ts";
 import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
-import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
-import { dictionaryPages } from "#kit/dictionary/dictionaryPages.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { GenderMark } from "./GenderMark.tsx";
-import { genders } from "./store.ts";
-
-const rowEnd = ({ icon }: Gender) => <GenderMark icon={icon} fontSize={20} />;
 
 function IconField() {
   const { t } = useTranslation("genders");
@@ -19,11 +15,8 @@ function IconField() {
   return <InputSelectField name="icon" required markDirty label={t("genders:components.form.fieldLabel.icon")} options={options} />;
 }
 
-export const { Root, List, Create, View, Edit } = dictionaryPages(genders, {
-  List: () => <DictionaryListPage of={genders} rowEnd={rowEnd} />,
-  Form: (props) => (
-    <DictionaryForm {...props}>
-      <IconField />
-    </DictionaryForm>
-  ),
-});
+export const GendersForm = (props: RecordFormProps<Gender>) => (
+  <DictionaryForm {...props}>
+    <IconField />
+  </DictionaryForm>
+);

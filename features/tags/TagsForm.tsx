@@ -2,14 +2,12 @@ import { useTranslation } from "react-i18next";
 import type { Tag } from "#common/records/tag.ts";
 import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
-import { dictionaryPages } from "#kit/dictionary/dictionaryPages.tsx";
 import { ColorSelectField } from "#kit/form/ColorSelectField.tsx";
-import { tags } from "./store.ts";
 import { TagsApplicationSelectField } from "./TagsApplicationSelectField.tsx";
 
 const alwaysSent = ["applications"];
 
-function TagsForm(props: RecordFormProps<Tag>) {
+export function TagsForm(props: RecordFormProps<Tag>) {
   const { t } = useTranslation("tags");
   return (
     <DictionaryForm {...props} sends={alwaysSent}>
@@ -18,5 +16,3 @@ function TagsForm(props: RecordFormProps<Tag>) {
     </DictionaryForm>
   );
 }
-
-export const { Root, List, Create, View, Edit } = dictionaryPages(tags, { Form: TagsForm });

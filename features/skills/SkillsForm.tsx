@@ -3,12 +3,11 @@ import { array, looseObject, minLength, pipe } from "valibot";
 import { skill, skillRange } from "#common/records/skill.ts";
 import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
-import { dictionaryPages } from "#kit/dictionary/dictionaryPages.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { FormCard } from "#kit/section/RecordForm.tsx";
 import { toBody, toRows } from "./rules.ts";
 import { SkillsRangesFieldGroup } from "./SkillsRangesFieldGroup.tsx";
-import { skills, type SkillWithRanges } from "./store.ts";
+import type { SkillWithRanges } from "./store.ts";
 
 const { range, color } = skillRange.fields;
 const schema = looseObject({
@@ -20,7 +19,7 @@ const schema = looseObject({
 });
 const alwaysSent = ["ranges"];
 
-function SkillsForm(props: RecordFormProps<SkillWithRanges>) {
+export function SkillsForm(props: RecordFormProps<SkillWithRanges>) {
   const { t } = useTranslation("skills");
   const rows = { empty: { ranges: [] }, of: (entry: SkillWithRanges) => ({ ranges: toRows(entry, props.mode === "copy") }) };
   const ranges = (
@@ -30,5 +29,3 @@ function SkillsForm(props: RecordFormProps<SkillWithRanges>) {
   );
   return <DictionaryForm {...props} schema={schema} rows={rows} sends={alwaysSent} toBody={toBody} cards={ranges} />;
 }
-
-export const { Root, List, Create, View, Edit } = dictionaryPages(skills, { Form: SkillsForm });

@@ -1,0 +1,27 @@
+import type { PageVisit } from "#core/feature.ts";
+import { noop } from "#core/requests/errors.ts";
+import type { Section } from "./section.ts";
+
+/** What was asked for on the way to a page, by the visit's place in the browser's history. The page does not ask again. */
+const asked = new Map<string, string>();
+export const isAsked = (what: string, visit: string) => asked.get(what) === visit && asked.delete(what);
+
+const isHeld = ({ location }: PageVisit) => !!(location.state as { dontLoad?: boolean } | null)?.dontLoad;
+
+/** Asks for a section's list while the code of its page is still on its way. */
+export async function prepareList({ address, hooks }: Section<any>, visit: PageVisit) {
+  if (isHeld(visit)) return;
+  asked.set(address, visit.location.key);
+  await hooks.useList.load(visit.store);
+}
+
+/** The same for the record that an address names. */
+export async function prepareRecord({ address, store }: Section<any>, visit: PageVisit) {
+  const { id } = visit.params;
+  if (!id || isHeld(visit)) return;
+  asked.set(`${address}/${id}`, visit.location.key);
+  await visit.store
+    .dispatch(store.item.requests.item({ id, background: false, relations: store.relations.item }))
+    .unwrap()
+    .catch(noop);
+}

@@ -1,0 +1,159 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
+import { location } from "#common/records/location.ts";
+import { role } from "#common/records/role.ts";
+import { user } from "#common/records/user.ts";
+import { faultsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
+import { setSetting } from "../settings.ts";
+
+let vorkan: Testing;
+let admin: SignedIn;
+let clerk: string;
+beforeAll(async () => {
+  vorkan = await startTesting();
+  admin = vorkan.person(["all"]);
+  clerk = vorkan.store.insert(role, { name: "Clerk", permissions: ["users.module.read"] });
+  setSetting(vorkan.store, "users.defaultRoleId", clerk);
+});
+afterAll(() => vorkan.close());
+
+const record = (id: string) => vorkan.store.get(user, id);
+const lastLetter = () => vorkan.service.outbox.sent.at(-1) as { to: string; text: string };
+const signIn = (email: string, password: string) => vorkan.visitor.post("/auth", { email, password });
+const hired = { firstName: "Nina", lastName: "Savchuk" };
+
+describe("a new employee", () => {
+  it("gets a role, a hire date and a password that stands in the letter alone", async () => {
+    const email = "nina@vorkan.test";
+    const { status, body } = await admin.post("/users/common", { ...hired, email, password: null, isTmpPassword: true });
+    expect(status).toBe(200);
+    const today = vorkan.service.clock.now().toISOString().slice(0, 4);
+    expect(record(body.result)).toMatchObject({ roleId: clerk, status: "active", isTmpPassword: true });
+    expect(record(body.result)!.hireDate).toContain(today);
+    const password = /It is (\S{16})\n/.exec(lastLetter().text)![1]!;
+    expect([lastLetter().to, JSON.stringify(body).includes(password)]).toEqual([email, false]);
+    expect((await signIn(email, password)).status).toBe(200);
+  });
+
+  it("is refused with an address in use, whatever its case, and the look-up tells so before", async () => {
+    const { email } = record(admin.id)!;
+    expect(faultsOf(await admin.post("/users/common", { ...hired, email: email.toUpperCase() })).fields).toEqual(["email"]);
+    expect((await admin.get(`/users/email/${email.toUpperCase()}`)).body.result).toBe(admin.id);
+    expect(await admin.get("/users/email/free%40vorkan.test")).toMatchObject({ status: 200, body: { data: {}, result: null } });
+    // whoever may not read addresses does not find out whose they are
+    expect((await vorkan.person(["users.module.read"]).get(`/users/email/${email}`)).body.result).toBe(null);
+  });
+});
+
+describe("an employee's way", () => {
+  let person: SignedIn;
+  const change = (body: object) => admin.patch(`/users/common/${person.id}`, body);
+  beforeEach(() => {
+    person = vorkan.person(["users.module.read"], { hireDate: "2020-01-01" });
+  });
+
+  it("leads through an invitation that counts as long as they are invited", async () => {
+    const roleId = vorkan.store.insert(role, { name: "Later", permissions: ["users.module.read"] });
+    const invite = async () => {
+      expect((await change({ isInvite: true, status: "active", password: null })).status).toBe(200);
+      return /invite=(\S+)/.exec(lastLetter().text)![1]!;
+    };
+    const register = (token: string) => vorkan.visitor.post(`/auth/registration?invite=${token}`, { ...hired, password: "secret" });
+    const former = await invite();
+    expect(record(person.id)).toMatchObject({ status: "invited", invitationDate: expect.any(String) });
+    expect((await person.get("/profile")).status).toBe(401);
+
+    await change({ isInvite: false });
+    expect(record(person.id)!.status).toBe("inactive");
+    expect((await register(former)).status).toBe(400);
+    await change({ isInvite: false, phone: "+380441234567" });
+    expect(record(person.id)!.status).toBe("inactive");
+
+    const token = await invite();
+    expect((await register(former)).status).toBe(400);
+    await change({ roleId, hireDate: "2021-01-01" });
+    expect((await register(token)).body.data.id).toBe(person.id);
+    expect(record(person.id)).toMatchObject({ status: "active", firstName: "Nina", roleId, hireDate: "2021-01-01" });
+  });
+
+  it("ends on a day, with the sessions, and can begin anew", async () => {
+    const page = await person.page("open");
+    expect(faultsOf(await change({ status: "archived" })).fields).toEqual(["dismissalDate"]);
+    await change({ status: "archived", dismissalDate: "2024-01-01", dismissalType: "resigned", dismissalComment: "Moved" });
+    await page.ended();
+    expect((await person.get("/profile")).status).toBe(401);
+    await change({ status: "active", hireDate: "2024-05-01", dismissalDate: null });
+    expect(record(person.id)).toMatchObject({ status: "active", dismissalDate: null, dismissalType: null, dismissalComment: null });
+  });
+
+  it("brings new passwords, typed or drawn, and a letter with a link where it is asked for", async () => {
+    const { email } = record(person.id)!;
+    const sent = vorkan.service.outbox.sent.length;
+    await change({ password: "typed", isInvite: false });
+    expect([(await signIn(email, "typed")).status, vorkan.service.outbox.sent.length]).toEqual([200, sent]);
+    expect((await person.get("/profile")).status).toBe(401);
+    await change({ password: null, sendChangePasswordEmail: true });
+    expect((await signIn(email, "typed")).status).toBe(422);
+    const token = /restore=(\S+)/.exec(lastLetter().text)![1]!;
+    expect((await vorkan.visitor.post(`/auth/reset?restore=${token}`, { password: "own" })).status).toBe(200);
+    expect((await signIn(email, "own")).status).toBe(200);
+  });
+
+  it("can be deleted, and pages are not told to load what is gone", async () => {
+    const [page, watcher] = [await person.page("a"), await admin.page("b")];
+    expect((await admin.delete(`/users/common/${person.id}`)).body.result).toBe(person.id);
+    await page.ended();
+    expect([record(person.id), await watcher.received()]).toEqual([undefined, []]);
+  });
+});
+
+describe("what nobody may do with keys to people alone", () => {
+  const keys = ["users.module.read", "users.module.write", "users.other.password", "users.other.invite", "users.role.other.write"];
+  const more = ["users.block.archived.other.write", "users.information.general.other.write", "users.information.job.other.write"];
+  let [kyiv, lviv] = ["", ""];
+  let manager: SignedIn;
+  let chief: SignedIn;
+  let owner: SignedIn;
+  let colleague: SignedIn;
+  let stranger: SignedIn;
+  beforeAll(() => {
+    [kyiv, lviv] = ["Kyiv", "Lviv"].map((name) => vorkan.store.insert(location, { name })) as [string, string];
+    manager = vorkan.person([...keys, ...more, "users.location.other.read"], { locationId: kyiv });
+    chief = vorkan.person(["all"]);
+    owner = vorkan.person(["owner"]);
+    colleague = vorkan.person([], { locationId: kyiv });
+    stranger = vorkan.person([], { locationId: lviv });
+  });
+  const roleOf = (person: SignedIn) => record(person.id)!.roleId;
+
+  it.each<[string, () => [SignedIn, object], number]>([
+    ["typing an administrator's password", () => [chief, { password: "mine" }], 403],
+    ["redirecting an administrator's letters", () => [chief, { email: "mine@vorkan.test" }], 403],
+    ["redirecting the owner's letters", () => [owner, { email: "mine@vorkan.test" }], 403],
+    ["taking an administrator's role", () => [chief, { roleId: clerk }], 403],
+    ["making somebody an administrator", () => [colleague, { roleId: roleOf(chief) }], 422],
+    ["making somebody the owner", () => [colleague, { roleId: roleOf(owner) }], 422],
+    ["another role for oneself", () => [manager, { roleId: clerk }], 403],
+    ["blocking the owner", () => [owner, { status: "blocked" }], 403],
+    ["inviting the owner anew", () => [owner, { isInvite: true }], 403],
+    ["blocking oneself", () => [manager, { status: "blocked" }], 403],
+    ["changing people of other offices", () => [stranger, { phone: "+380441234567" }], 403],
+    ["sending somebody to another office", () => [colleague, { locationId: lviv }], 422],
+  ])("%s", async (_, ask, status) => {
+    const [person, body] = ask();
+    const before = record(person.id);
+    expect((await manager.patch(`/users/common/${person.id}`, body)).status).toBe(status);
+    expect(record(person.id)).toEqual(before);
+  });
+
+  it("but they draw an administrator's password, and change what is theirs of a form", async () => {
+    expect((await manager.patch(`/users/common/${chief.id}`, { password: null })).status).toBe(200);
+    expect(lastLetter().to).toBe(record(chief.id)!.email);
+    expect((await manager.patch(`/users/common/${colleague.id}`, { phone: "+380441234567", salary: "9000" })).status).toBe(200);
+    expect(record(colleague.id)).toMatchObject({ phone: "+380441234567", salary: null });
+  });
+
+  it("deleting the owner, oneself or people elsewhere", async () => {
+    const answers = await Promise.all([owner, manager, stranger].map(({ id }) => manager.delete(`/users/common/${id}`)));
+    expect(answers.map(({ status }) => status)).toEqual([403, 403, 403]);
+  });
+});

@@ -1,0 +1,119 @@
+import type { Id } from "#common/api.ts";
+import { randomString } from "#common/randomString.ts";
+import { user } from "#common/records/user.ts";
+import { signedIn, type Call, type Route } from "../../engine/call.ts";
+import { dayOf } from "../../engine/calendar.ts";
+import { writable, type Kind } from "../../engine/data/kind.ts";
+import type { Stored } from "../../engine/data/load.ts";
+import type { Row } from "../../engine/data/table.ts";
+import { hashPassword, readPassword } from "../../engine/passwords.ts";
+import { answerWritten, existing, remove, save } from "../../engine/records.ts";
+import { forbidden, invalid } from "../../engine/refusal.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { inviteKnown } from "../invitations.ts";
+import { replacePassword, restoreLink } from "../restore.ts";
+import { settingOf } from "../settings.ts";
+import { toUserBody } from "./form.ts";
+import { announceUser, userKind } from "./kind.ts";
+import { sendInvitation, sendPassword } from "./letters.ts";
+import { checkOffice, checkStays, isMightier, refusals, staffForm } from "./staffForm.ts";
+
+const ofOthers = (key: "users.other.password" | "users.other.invite"): NonNullable<Kind["members"]>[string] => ({
+  write: (person, { id }) => id !== person.id && person.may(key),
+});
+
+/** What forms send besides the record's own members. */
+const sent: Kind = {
+  ...userKind,
+  members: {
+    ...userKind.members,
+    password: ofOthers("users.other.password"),
+    sendChangePasswordEmail: ofOthers("users.other.password"),
+    isInvite: ofOthers("users.other.invite"),
+  },
+};
+
+/** The members of a form that the user may write. Whoever makes an account or invites to it may have a password drawn for it. */
+function allowed(call: Call, record?: Stored): Row {
+  const { person, store } = call;
+  const { id: _, ...body } = toUserBody(call.body);
+  const kept = writable(store.kinds.whole(sent), body, record ?? body, person, store);
+  if (record && kept.isInvite !== true) return kept;
+  return { ...kept, password: kept.password || null, ...(body.isTmpPassword !== undefined && { isTmpPassword: body.isTmpPassword }) };
+}
+
+type NewPassword = { typed?: string; text: string; hash: string };
+
+/** An empty one is drawn. */
+async function readNewPassword(value: unknown): Promise<NewPassword> {
+  const typed = value ? readPassword(value) : undefined;
+  const text = typed ?? randomString(16);
+  return { text, hash: await hashPassword(text), ...(typed && { typed }) };
+}
+
+/** Stores a form and does what it asks for besides. Nothing here waits, so that what was checked still holds. */
+function write(given: Call, body: Row, password?: NewPassword, record?: Stored): Id {
+  const call = { ...given, body };
+  const { store, service, tenant } = call;
+  if (record && password?.typed && isMightier(call, record)) throw forbidden(refusals.mighty);
+  const { id, invitation } = store.transaction(() => {
+    const saved = save(call, staffForm, body, record);
+    if (password) replacePassword(call, saved.id, password.hash);
+    return { id: saved.id, invitation: body.isInvite === true && inviteKnown(call, saved.id) };
+  });
+
+  const written = store.get(user, id)!;
+  announceUser(call, id);
+  if (written.status !== "active") service.endSessions(tenant, id);
+  if (invitation) sendInvitation(call, written.email, invitation);
+  else if (password && (!password.typed || body.sendChangePasswordEmail === true))
+    sendPassword(call, written, {
+      ...(!password.typed && { password: password.text }),
+      ...(body.sendChangePasswordEmail === true && { link: restoreLink(call, id) }),
+    });
+  return id;
+}
+
+async function create(call: Call) {
+  const { person, store, now } = call;
+  if (!person.may("users.module.write")) throw forbidden();
+  const body = allowed(call);
+  const roleId = body.roleId || settingOf(store, "users.defaultRoleId");
+  if (!roleId) throw invalid({ roleId: "required" });
+  const password = await readNewPassword(body.password);
+  const id = write(call, { ...body, roleId, hireDate: body.hireDate || dayOf(store, now) }, password);
+  return answerWritten(call, userKind, id);
+}
+
+async function change(call: Call) {
+  const id = call.params.id!;
+  function read() {
+    const record = existing(call, userKind, id);
+    checkOffice(call, record);
+    const body = allowed(call, record);
+    if (Object.keys(body).length === 0 && Object.keys(call.body).length > 0) throw forbidden();
+    return { record, body };
+  }
+  const first = read();
+  const password = first.body.password === undefined ? undefined : await readNewPassword(first.body.password);
+  // looked up again after the wait: others may have changed the person, or the rights
+  const { record, body } = read();
+  write(call, body, password, record);
+  return answerWritten(call, userKind, id);
+}
+
+const removable: Resource = {
+  ...userKind,
+  write: "users.module.write",
+  checkRemoval(call, record) {
+    checkOffice(call, record);
+    checkStays(call, record);
+  },
+  afterwards: ({ service, tenant }, { id }) => service.endSessions(tenant, id),
+};
+
+export const changes: Route[] = [
+  signedIn("POST", "/users/common", create),
+  signedIn("PATCH", "/users/common/:id", change),
+  signedIn("DELETE", "/users/common/:id", (call) => remove(call, removable)),
+];

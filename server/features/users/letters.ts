@@ -1,0 +1,48 @@
+import type { User } from "#common/records/user.ts";
+import type { OpenCall } from "../../engine/call.ts";
+import { say, type Message } from "../../engine/messages/index.ts";
+
+const invitation = {
+  subject: { en: "Your invitation", ua: "Ваше запрошення", ru: "Ваше приглашение" },
+  text: {
+    en: "Hello!\n\nYou are invited to join our team. Open this link to sign up:\n{link}\n\nIt works once and for a week.",
+    ua: "Вітаємо!\n\nЗапрошуємо вас до нашої команди. Щоб зареєструватися, відкрийте це посилання:\n{link}\n\nВоно спрацює один раз протягом тижня.",
+    ru: "Здравствуйте!\n\nПриглашаем вас в нашу команду. Чтобы зарегистрироваться, откройте эту ссылку:\n{link}\n\nОна сработает один раз в течение недели.",
+  },
+};
+
+const newPassword = {
+  subject: { en: "Your new password", ua: "Ваш новий пароль", ru: "Ваш новый пароль" },
+  greeting: {
+    en: "Hello {name},\n\nyou have got a new password.",
+    ua: "Вітаємо, {name}!\n\nВи отримали новий пароль.",
+    ru: "Здравствуйте, {name}!\n\nВы получили новый пароль.",
+  },
+  password: {
+    en: "It is {password}\nSign in here: {web}",
+    ua: "Ось він: {password}\nУвійти можна тут: {web}",
+    ru: "Вот он: {password}\nВойти можно здесь: {web}",
+  },
+  link: {
+    en: "To set one of your own, open this link:\n{link}\n\nIt works once and for an hour.",
+    ua: "Щоб задати власний, відкрийте це посилання:\n{link}\n\nВоно спрацює один раз протягом години.",
+    ru: "Чтобы задать собственный, откройте эту ссылку:\n{link}\n\nОна сработает один раз в течение часа.",
+  },
+};
+
+const send = ({ service, tenant, language }: OpenCall, to: string, subject: Message, text: string) =>
+  service.outbox.send(tenant, { kind: "letter", to, subject: say(language, subject), text });
+
+export const sendInvitation = (call: OpenCall, email: string, link: string) =>
+  send(call, email, invitation.subject, say(call.language, invitation.text, { link }));
+
+/** Tells of a new password. One that was drawn can be read here only. */
+export function sendPassword(call: OpenCall, { firstName: name, email }: User, { password = "", link = "" }): void {
+  const { language, service, tenant } = call;
+  const parts = [
+    say(language, newPassword.greeting, { name }),
+    password && say(language, newPassword.password, { password, web: service.webAddress(tenant) }),
+    link && say(language, newPassword.link, { link }),
+  ];
+  send(call, email, newPassword.subject, parts.filter(Boolean).join("\n\n"));
+}

@@ -1,0 +1,103 @@
+import type { Id } from "#common/api.ts";
+import { role } from "#common/records/role.ts";
+import { token, type Token } from "#common/records/token.ts";
+import { readValue } from "#common/values.ts";
+import { signedIn, type Call, type Route } from "../../engine/call.ts";
+import { dayOf } from "../../engine/calendar.ts";
+import { day } from "../../engine/clock.ts";
+import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
+import { invitationLink, invite, type Invitation } from "../invitations.ts";
+import { settingOf } from "../settings.ts";
+import { dropToken } from "../tokens.ts";
+import { userByEmail } from "./kind.ts";
+import { sendInvitation } from "./letters.ts";
+import { isRoleOf, mayGive } from "./rights.ts";
+
+// Invitations of people who have no record yet. Whoever holds the link gets the role, so not everybody sees each of them.
+
+type Open = Token & { payload: Invitation };
+
+function invitationsFor({ store, person }: Call): Open[] {
+  if (!person.may("users.other.invite")) return [];
+  const found = store.find(token, "type = 'invitation' AND payload ->> 'userId' IS NULL ORDER BY createdAt DESC, id") as Open[];
+  return found.filter(({ payload }) => person.may("all") || !isRoleOf("all", store, payload.roleId));
+}
+
+function answer({ service, tenant }: Call, found: Open[]) {
+  const shown = found.map((invitation) => [invitation.id, { ...invitation, link: invitationLink(service, tenant, invitation.token) }]);
+  return { token: Object.fromEntries(shown) as Record<Id, object> };
+}
+
+function invitationOf(call: Call): Open {
+  if (!call.person.may("users.other.invite")) throw forbidden();
+  const found = invitationsFor(call).find(({ id }) => id === call.params.id);
+  if (!found) throw notFound();
+  return found;
+}
+
+function readRole({ store, person }: Call, member: string, sent: unknown): Id {
+  const id = typeof sent === "string" ? sent.trim() : "";
+  if (!id) throw invalid({ [member]: "required" });
+  if (!store.get(role, id)) throw invalid({ [member]: "unknown" });
+  if (!mayGive(person, id, store)) throw invalid({ [member]: "choice" });
+  return id;
+}
+
+function readDay(sent: unknown): string {
+  const result = readValue({ type: "day", required: true }, sent);
+  if (result.fault) throw invalid({ hireDate: [result.fault] });
+  return result.value as string;
+}
+
+function readAddress({ store }: Call, sent: unknown): string {
+  const result = readValue({ type: "text", required: true, max: 73, format: "email" }, sent ?? null);
+  if (result.fault) throw invalid({ email: [result.fault] });
+  const email = result.value as string;
+  if (userByEmail(store, email)) throw invalid({ email: "taken" });
+  return email;
+}
+
+function inviteNewcomer(call: Call) {
+  const { service, tenant, store, person, now, body } = call;
+  if (!person.may("users.other.invite")) throw forbidden();
+  const email = readAddress(call, body.email);
+  const roleId = readRole(call, "role_id", body.role_id || settingOf(store, "users.defaultRoleId"));
+  const hireDate = readDay(body.hireDate || dayOf(store, now));
+  const same = store
+    .find(token, "type = 'invitation' AND payload ->> 'userId' IS NULL")
+    .filter(({ payload }) => String(payload.email).toLowerCase() === email.toLowerCase());
+  if (same.some(({ expiry }) => !expiry || expiry > now.toISOString())) throw invalid({ email: "taken" });
+  const link = store.transaction(() => {
+    for (const expired of same) dropToken(store, expired);
+    return invite(service, tenant, { email, roleId, hireDate, invitedBy: person.id });
+  });
+  sendInvitation(call, email, link);
+  return { data: { link } };
+}
+
+function inviteAgain(call: Call) {
+  const { service, tenant, store, body } = call;
+  const { id, token: text, payload } = invitationOf(call);
+  readAddress(call, payload.email);
+  const roleId = readRole(call, "role", body.role || payload.roleId);
+  const hireDate = body.hireDate ? readDay(body.hireDate) : payload.hireDate;
+  store.update(token, id, { payload: { ...payload, roleId, hireDate }, expiry: service.clock.in(7 * day) });
+  sendInvitation(call, payload.email, invitationLink(service, tenant, text));
+  return { data: answer(call, [store.get(token, id) as Open]), result: id };
+}
+
+function withdraw(call: Call) {
+  const found = invitationOf(call);
+  dropToken(call.store, found);
+  return { data: answer(call, [found]), result: found.id };
+}
+
+export const newcomers: Route[] = [
+  signedIn("GET", "/users/common/invite", (call) => {
+    const found = invitationsFor(call);
+    return { data: answer(call, found), result: found.map(({ id }) => id), meta: { total: found.length } };
+  }),
+  signedIn("POST", "/users/common/invite", inviteNewcomer),
+  signedIn("PATCH", "/users/common/invite/:id", inviteAgain),
+  signedIn("DELETE", "/users/common/invite/:id", withdraw),
+];

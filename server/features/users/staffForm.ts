@@ -1,0 +1,78 @@
+import type { User } from "#common/records/user.ts";
+import type { Call } from "../../engine/call.ts";
+import type { Change } from "../../engine/data/change.ts";
+import type { Stored } from "../../engine/data/load.ts";
+import type { Row } from "../../engine/data/table.ts";
+import { forbidden, invalid } from "../../engine/refusal.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { userForm } from "./form.ts";
+import { isRoleOf, mayChangeIn, mayGive, mayReadUser } from "./rights.ts";
+
+export const refusals = {
+  office: {
+    en: "You do not have the right to change people of other offices",
+    ua: "У вас немає права змінювати співробітників інших офісів",
+    ru: "У вас нет права изменять сотрудников других офисов",
+  },
+  mighty: {
+    en: "Only administrators may set the password or change the e-mail address of an administrator",
+    ua: "Лише адміністратори можуть задавати пароль або змінювати електронну адресу адміністратора",
+    ru: "Только администраторы могут задавать пароль или изменять электронный адрес администратора",
+  },
+  unremovable: {
+    en: "This cannot be done to the owner or to yourself",
+    ua: "Цього не можна зробити з власником або з собою",
+    ru: "Этого нельзя сделать с владельцем или с собой",
+  },
+};
+
+/** The owner stays, and nobody shuts themselves out. */
+export function checkStays({ person, store }: Call, { id, roleId }: Row): void {
+  if (id === person.id || isRoleOf("owner", store, roleId)) throw forbidden(refusals.unremovable);
+}
+
+/** Whether somebody could take over an account with more rights than their own. */
+export const isMightier = ({ person, store }: Call, { roleId }: Row) =>
+  !person.may("all") && (isRoleOf("all", store, roleId) || isRoleOf("owner", store, roleId));
+
+export function checkOffice({ person, store }: Call, record: Row): void {
+  if (record.id === person.id) return;
+  if (!mayReadUser(person, record, store)) throw forbidden();
+  if (!mayChangeIn(person, record.locationId, store)) throw forbidden(refusals.office);
+}
+
+/** Puts in what follows from an invitation, from its end and from a dismissal. */
+function settleStatus(call: Call, values: Row, known?: Stored): void {
+  const { isInvite } = call.body;
+  if (isInvite === true) {
+    if (known) checkStays(call, known);
+    Object.assign(values, { status: "invited", invitationDate: call.now.toISOString() });
+  } else if (isInvite === false && known?.status === "invited" && values.status === undefined) values.status = "inactive";
+
+  const comesBack = known?.status === "archived" && values.status !== undefined && values.status !== "archived";
+  if (comesBack && values.dismissalDate === undefined) values.dismissalDate = null;
+  if (values.dismissalDate === null) Object.assign(values, { dismissalType: null, dismissalComment: null });
+  const { status, dismissalDate }: Row = { ...known, ...values };
+  const isAsked = values.status !== undefined || values.dismissalDate !== undefined;
+  if (isAsked && status === "archived" && !dismissalDate) throw invalid({ dismissalDate: "required" });
+}
+
+function checkRights(call: Call, { values }: Change, known?: Stored): void {
+  const { person, store } = call;
+  const isNew = (member: keyof User) => !!values[member] && values[member] !== known?.[member];
+  if (isNew("roleId") && !mayGive(person, values.roleId, store)) throw invalid({ roleId: "choice" });
+  if (known?.id === person.id) return;
+  if (isNew("locationId") && !mayChangeIn(person, values.locationId, store)) throw invalid({ locationId: refusals.office });
+  if (known && isNew("email") && isMightier(call, known)) throw forbidden(refusals.mighty);
+}
+
+/** How people are changed by those who keep their records. What they may not write has been taken out of the body. */
+export const staffForm: Resource = {
+  ...userForm,
+  members: {},
+  check(call, change, known) {
+    checkRights(call, change, known);
+    settleStatus(call, change.values, known);
+    userForm.check!(call, change, known);
+  },
+};
