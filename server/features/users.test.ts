@@ -152,7 +152,7 @@ describe("the list of people to choose from", () => {
       "users.information.dismissed.other.read",
       "users.information.dismissal.date.other.read",
     ]);
-    expect(await names(manager, "&dismissalDate=null")).toBe("Zoe,Ганна,Ганна,Ґалина,Юрій");
+    expect(await names(manager, "&status=all&dismissalDate=null")).toBe("Zoe,Ганна,Ганна,Ґалина,Юрій");
   });
 });
 

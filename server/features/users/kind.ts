@@ -2,6 +2,7 @@ import { user, type User } from "#common/records/user.ts";
 import type { Cause } from "../../engine/call.ts";
 import { fold } from "../../engine/data/fold.ts";
 import { pick, type Kind } from "../../engine/data/kind.ts";
+import { nextFirst } from "../../engine/data/order.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { each } from "../../engine/resource.ts";
 import { usersFieldValues } from "../fieldValues.ts";
@@ -34,6 +35,14 @@ export const userKind: Kind = {
     ...each(["firstName", "lastName", "middleName", "email", "status", "createdAt", "updatedAt"]),
     lastFirstMiddle: ["lastName", "firstName", "middleName"],
     firstMiddleLast: ["firstName", "middleName", "lastName"],
+    role: ["role.name", "lastName"],
+    department: ["department.name", "lastName"],
+    // of a range the first amount counts
+    salary: [{ of: "salary", value: () => ({ sql: "CAST(salary AS INTEGER)", values: [] }) }],
+    age: ["-birthDate"],
+    tenure: ["-hireDate"],
+    birthDate: [nextFirst("birthDate")],
+    anniversary: [nextFirst("hireDate")],
   },
 };
 

@@ -1,22 +1,81 @@
+import { userStatuses } from "#common/records/user.ts";
+import { dayOf } from "../../engine/calendar.ts";
+import { allows } from "../../engine/data/kind.ts";
+import { comingRound, linkedTo, oneOf, type Filter } from "../../engine/filters.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { oneOf } from "../../engine/filters.ts";
 import { userKind } from "./kind.ts";
+import { officeOf, userMembers } from "./rights.ts";
 
 /** Whoever holds all keys takes part in hiring too. */
 const recruiters = `roleId IN (SELECT role.id FROM role, json_each(role.permissions) AS held WHERE held.value IN ('recruiter', 'all', 'owner'))`;
 
+const asked = (condition: string): Filter => ({
+  of: [],
+  where: ([value]) => (value === "true" ? { sql: condition, values: [] } : undefined),
+});
+
+/** By parts that are not everybody's to read. Where these are hidden in people of other offices, it finds nobody there. */
+const byParts = ({ of, where }: Filter): Filter => ({
+  of: [],
+  where(values, context, record) {
+    const { person, store } = context;
+    const mayRead = (path: string) => allows(userMembers[path.split(".")[0]!]?.read, person, {}, store);
+    const found = person.may("users.module.read") && of.every(mayRead) ? where(values, context, record) : undefined;
+    if (!found || person.may("users.location.other.read")) return found;
+    const office = officeOf(store, person.id) ?? null;
+    return { sql: `(${found.sql}) AND (locationId IS NULL OR locationId = ?)`, values: [...found.values, office] };
+  },
+});
+
+const testPeriod: Filter = {
+  of: ["testPeriod", "hireDate"],
+  where([value], { store, now }) {
+    if (value !== "onTestPeriod" && value !== "notOnTestPeriod") return undefined;
+    const isOn = "(testPeriod IS NOT NULL AND testPeriod >= ? AND (hireDate IS NULL OR testPeriod >= hireDate))";
+    return { sql: value === "onTestPeriod" ? isOn : `NOT ${isOn}`, values: [dayOf(store, now)] };
+  },
+};
+
+const languages: Filter = {
+  of: ["languages"],
+  where: (values) => ({
+    sql: "EXISTS (SELECT 1 FROM json_each(languages) AS spoken WHERE spoken.value ->> 'language_id' IN (SELECT value FROM json_each(?)))",
+    values: [JSON.stringify(values)],
+  }),
+};
+
+/** What narrows the people, by the words that several requests share. */
+export const narrowing = {
+  departments: oneOf("departmentId"),
+  positions: oneOf("positionId"),
+  roles: byParts(oneOf("roleId")),
+  levels: byParts(oneOf("levelId")),
+  employments: byParts(oneOf("employmentId", "not-selected")),
+  locations: byParts(oneOf("locationId", "NULL")),
+  languages: byParts(languages),
+  skills: byParts(linkedTo("skills.skill")),
+  tags: byParts(linkedTo("tags")),
+  contactType: byParts(linkedTo("contacts.type")),
+  testPeriod: byParts(testPeriod),
+};
+
+const { contactType, testPeriod: probation, ...byIds } = narrowing;
+const idFilters = Object.entries(byIds).map(([name, filter]) => [`${name.slice(0, -1)}Ids`, filter]);
+
 export const listed: Resource = {
   ...userKind,
   filters: {
+    ...(Object.fromEntries(idFilters) as Record<string, Filter>),
+    contactType,
+    testPeriod: probation,
     ids: oneOf("id"),
-    status: oneOf("status"),
-    departmentIds: oneOf("departmentId"),
-    usersWithoutDepartment: {
-      of: ["departmentId"],
-      where: ([asked]) => (asked === "true" ? { sql: "departmentId IS NULL", values: [] } : undefined),
-    },
+    status: { ...oneOf("status"), usual: userStatuses.filter((status) => status !== "archived") },
+    country: byParts(oneOf("country")),
+    usersWithoutDepartment: asked("departmentId IS NULL"),
     dismissalDate: oneOf("dismissalDate"),
-    recruiter: { of: [], where: ([asked]) => (asked === "true" ? { sql: recruiters, values: [] } : undefined) },
+    todayBirthDate: byParts(comingRound("birthDate")),
+    anniversary: byParts(comingRound("hireDate")),
+    recruiter: asked(recruiters),
   },
   // whoever left is still named where they did something, but no longer offered
   visible: ({ person }) =>
