@@ -1,9 +1,11 @@
+import { actionParts, invite, modals } from "./en/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./en/companyMap.ts";
 import { boxes, info, leaders } from "./en/profile.ts";
 
 export default {
   components: {
     ...boxes,
+    ...actionParts,
     userDepartmentsTree,
     multiSelectField: { label: "Employees", placeholder: "Select employees" },
     singleSelectField: { label: "Employee", dialogTitle: "Select employee", placeholder: "Select employee" },
@@ -18,7 +20,8 @@ export default {
       error: { title: "Error" },
     },
   },
-  pages: { info, leaders, usersDepartmentsTree },
+  modals,
+  pages: { info, invite, leaders, usersDepartmentsTree },
   navMenu: { users: "Employees" },
   helmet: "Employees",
 };

@@ -1,9 +1,11 @@
+import { actionParts, invite, modals } from "./ru/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./ru/companyMap.ts";
 import { boxes, info, leaders } from "./ru/profile.ts";
 
 export default {
   components: {
     ...boxes,
+    ...actionParts,
     userDepartmentsTree,
     multiSelectField: { label: "Сотрудники", placeholder: "Выберите сотрудников" },
     singleSelectField: { label: "Сотрудник", dialogTitle: "Выберите сотрудника", placeholder: "Выберите сотрудника" },
@@ -18,7 +20,8 @@ export default {
       error: { title: "Ошибка" },
     },
   },
-  pages: { info, leaders, usersDepartmentsTree },
+  modals,
+  pages: { info, invite, leaders, usersDepartmentsTree },
   navMenu: { users: "Сотрудники" },
   helmet: "Сотрудники",
 };

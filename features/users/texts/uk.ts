@@ -1,9 +1,11 @@
+import { actionParts, invite, modals } from "./uk/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./uk/companyMap.ts";
 import { boxes, info, leaders } from "./uk/profile.ts";
 
 export default {
   components: {
     ...boxes,
+    ...actionParts,
     userDepartmentsTree,
     multiSelectField: { label: "Співробітники", placeholder: "Виберіть співробітників" },
     singleSelectField: { label: "Співробітник", dialogTitle: "Виберіть співробітника", placeholder: "Виберіть співробітника" },
@@ -18,7 +20,8 @@ export default {
       error: { title: "Помилка" },
     },
   },
-  pages: { info, leaders, usersDepartmentsTree },
+  modals,
+  pages: { info, invite, leaders, usersDepartmentsTree },
   navMenu: { users: "Співробітники" },
   helmet: "Співробітники",
 };

@@ -1,0 +1,106 @@
+export const actionParts = {
+  actionMenu: {
+    title: {
+      view: "Посмотреть",
+      edit: "Редактировать",
+      copy: "Копировать",
+      notification: "Уведомления",
+      changePassword: "Изменить пароль",
+      invite: "Пригласить",
+      cancelInvitation: "Отменить приглашение",
+      active: "Активировать",
+      block: "Заблокировать",
+      dismiss: "Уволить",
+      delete: "Удалить",
+      inviteAgain: "Пригласить еще раз",
+      copyLink: "Копировать ссылку",
+    },
+  },
+  dismissalTypeSelectField: {
+    label: { dismissed: "Увольнение по решению компании", resigned: "По собственному желанию", mutualAgreement: "По соглашению сторон" },
+    placeholder: "Выберите вид увольнения",
+  },
+};
+
+export const modals = {
+  dismiss: {
+    title: "Увольнение сотрудника",
+    buttons: { submit: "Подтвердить", cancel: "Отмена" },
+    form: {
+      fieldLabel: { dismissalDate: "Выберите дату увольнения", dismissalType: "Вид увольнения", dismissalComment: "Комментарий" },
+      fieldPlaceholder: { selectDate: "Выберите дату" },
+      fieldTitle: { clearDate: "отменить увольнение" },
+      validation: {
+        dismissalDate: {
+          less: "Дата увольнения должна быть позже даты найма",
+          required: "Выберите дату увольнения",
+          type: "Неправильный формат даты",
+        },
+      },
+    },
+    alert: {
+      dismissalDate: "Сотрудник будет уволен {{dismissalDate}}. Вы можете изменить дату увольнения или отменить его.",
+      reject: "Увольнение сотрудника отменено",
+      future:
+        "Сотрудник будет уволен, дата увольнения: {{date}}. На следующий день после нее сотрудник потеряет доступ к своему профилю в системе Vorkan.",
+      success: "Сотрудник уволен, дата увольнения: {{date}}. У сотрудника больше нет доступа к своему профилю в системе Vorkan.",
+    },
+  },
+  active: {
+    title: "Активация сотрудника",
+    buttons: { submit: "Подтвердить", cancel: "Отмена" },
+    form: {
+      fieldLabel: { hireDate: "Выберите дату найма", newHire: "Начать новый найм", previousHire: "Продолжить предыдущий найм" },
+      fieldPlaceholder: { selectDate: "Выберите дату" },
+      checkboxLabel: { isInvite: "Отправить приглашение на электронную почту" },
+      validation: {
+        hireDate: {
+          less: "Дата найма не может быть позже сегодняшней",
+          required: "Выберите дату найма",
+          type: "Неправильный формат даты",
+        },
+      },
+    },
+  },
+  changePassword: {
+    title: "Изменение пароля",
+    titleInvite: "Приглашение сотрудника",
+    buttons: { submit: "Подтвердить", cancel: "Отмена" },
+    informText: {
+      invite: "При приглашении будет создан новый пароль",
+      changePassword: "После изменения пароля сотрудник получит уведомление на электронную почту",
+    },
+    form: { validation: { password: { required: "Введите пароль", max: "Пароль не может быть длиннее 190 символов" } } },
+  },
+  invite: {
+    title: "Приглашение сотрудника",
+    button: { cancel: "Отмена", invite: "Пригласить" },
+    buttons: { cancel: "Отмена", submit: "Подтвердить" },
+    inputLabel: { email: "Электронная почта" },
+    fieldLabel: { hireDate: "Дата найма" },
+    fieldPlaceholder: { hireDate: "Выберите дату найма" },
+    alert: { sendInvitation: "Приглашение будет отправлено сотруднику на указанную электронную почту." },
+    validation: {
+      role: { required: "Выберите роль" },
+      email: { required: "Введите электронную почту", valid: "Введите правильную электронную почту" },
+      hireDate: { required: "Выберите дату найма", dateFormat: "Неправильный формат даты" },
+    },
+  },
+  inviteDetails: {
+    title: "Приглашение",
+    iconTooltip: {
+      email: "Электронная почта",
+      role: "Роль",
+      invitedBy: "Кто пригласил",
+      invitationDate: "Дата приглашения",
+      expiresDate: "Действует до",
+    },
+  },
+};
+
+export const invite = {
+  title: "Приглашения",
+  returnToTitle: "Назад к сотрудникам",
+  columnTitle: { email: "Электронная почта", role: "Роль", invited: "Приглашены" },
+  tooltip: { reloadList: "Обновить список" },
+};

@@ -1,0 +1,106 @@
+export const actionParts = {
+  actionMenu: {
+    title: {
+      view: "Переглянути",
+      edit: "Редагувати",
+      copy: "Копіювати",
+      notification: "Сповіщення",
+      changePassword: "Змінити пароль",
+      invite: "Запросити",
+      cancelInvitation: "Скасувати запрошення",
+      active: "Активувати",
+      block: "Заблокувати",
+      dismiss: "Звільнити",
+      delete: "Видалити",
+      inviteAgain: "Запросити ще раз",
+      copyLink: "Копіювати посилання",
+    },
+  },
+  dismissalTypeSelectField: {
+    label: { dismissed: "Звільнення за рішенням компанії", resigned: "За власним бажанням", mutualAgreement: "За згодою сторін" },
+    placeholder: "Виберіть вид звільнення",
+  },
+};
+
+export const modals = {
+  dismiss: {
+    title: "Звільнення співробітника",
+    buttons: { submit: "Підтвердити", cancel: "Скасувати" },
+    form: {
+      fieldLabel: { dismissalDate: "Виберіть дату звільнення", dismissalType: "Вид звільнення", dismissalComment: "Коментар" },
+      fieldPlaceholder: { selectDate: "Виберіть дату" },
+      fieldTitle: { clearDate: "скасувати звільнення" },
+      validation: {
+        dismissalDate: {
+          less: "Дата звільнення має бути пізнішою за дату найму",
+          required: "Виберіть дату звільнення",
+          type: "Неправильний формат дати",
+        },
+      },
+    },
+    alert: {
+      dismissalDate: "Співробітника буде звільнено {{dismissalDate}}. Ви можете змінити дату звільнення або скасувати його.",
+      reject: "Звільнення співробітника скасовано",
+      future:
+        "Співробітника буде звільнено, дата звільнення: {{date}}. Наступного дня після неї співробітник втратить доступ до свого профілю в системі Vorkan.",
+      success: "Співробітника звільнено, дата звільнення: {{date}}. Співробітник більше не має доступу до свого профілю в системі Vorkan.",
+    },
+  },
+  active: {
+    title: "Активація співробітника",
+    buttons: { submit: "Підтвердити", cancel: "Скасувати" },
+    form: {
+      fieldLabel: { hireDate: "Виберіть дату найму", newHire: "Почати новий найм", previousHire: "Продовжити попередній найм" },
+      fieldPlaceholder: { selectDate: "Виберіть дату" },
+      checkboxLabel: { isInvite: "Надіслати запрошення на електронну пошту" },
+      validation: {
+        hireDate: {
+          less: "Дата найму не може бути пізнішою за сьогодні",
+          required: "Виберіть дату найму",
+          type: "Неправильний формат дати",
+        },
+      },
+    },
+  },
+  changePassword: {
+    title: "Зміна пароля",
+    titleInvite: "Запрошення співробітника",
+    buttons: { submit: "Підтвердити", cancel: "Скасувати" },
+    informText: {
+      invite: "Під час запрошення буде створено новий пароль",
+      changePassword: "Після зміни пароля співробітник отримає сповіщення на електронну пошту",
+    },
+    form: { validation: { password: { required: "Введіть пароль", max: "Пароль не може бути довшим за 190 символів" } } },
+  },
+  invite: {
+    title: "Запрошення співробітника",
+    button: { cancel: "Скасувати", invite: "Запросити" },
+    buttons: { cancel: "Скасувати", submit: "Підтвердити" },
+    inputLabel: { email: "Електронна пошта" },
+    fieldLabel: { hireDate: "Дата найму" },
+    fieldPlaceholder: { hireDate: "Виберіть дату найму" },
+    alert: { sendInvitation: "Запрошення буде надіслано співробітнику на вказану електронну пошту." },
+    validation: {
+      role: { required: "Виберіть роль" },
+      email: { required: "Введіть електронну пошту", valid: "Введіть правильну електронну пошту" },
+      hireDate: { required: "Виберіть дату найму", dateFormat: "Неправильний формат дати" },
+    },
+  },
+  inviteDetails: {
+    title: "Запрошення",
+    iconTooltip: {
+      email: "Електронна пошта",
+      role: "Роль",
+      invitedBy: "Хто запросив",
+      invitationDate: "Дата запрошення",
+      expiresDate: "Діє до",
+    },
+  },
+};
+
+export const invite = {
+  title: "Запрошення",
+  returnToTitle: "Назад до співробітників",
+  columnTitle: { email: "Електронна пошта", role: "Роль", invited: "Запрошено" },
+  tooltip: { reloadList: "Оновити список" },
+};
