@@ -1,10 +1,24 @@
-import { feature } from "#core/feature.ts";
-import { sectionWorkers } from "#kit/section/sectionFeature.tsx";
-import { usersRoutes } from "./routes.tsx";
+import { PeopleTeamFilled, PeopleTeamRegular } from "@fluentui/react-icons";
+import { formKeys } from "#common/permissions/parts.ts";
+import { userParts } from "#common/permissions/userParts.ts";
+import { sectionFeature } from "#kit/section/sectionFeature.tsx";
+import { Unbuilt, usersRoutes } from "./routes.tsx";
 
-export default feature({
-  key: "users",
-  texts: (language) => import(`./texts/${language}.ts`),
-  routes: usersRoutes,
-  workers: sectionWorkers("users", async () => (await import("./store.ts")).users),
-});
+export default {
+  ...sectionFeature({
+    key: "users",
+    texts: (language) => import(`./texts/${language}.ts`),
+    section: async () => (await import("./store.ts")).users,
+    list: async () => Unbuilt,
+    form: async () => Unbuilt,
+    view: async () => (await import("./profile/UsersInfoPage.tsx")).UsersInfoPage,
+    guards: {
+      record: { permissions: ["users.information.general.other.read"] },
+      edit: { permissions: formKeys(userParts), compare: "some" },
+    },
+    routes: usersRoutes,
+    menu: { list: "core", icon: PeopleTeamRegular, activeIcon: PeopleTeamFilled, ordering: 10 },
+  }),
+  // the rights to employees have no page yet on which a role is given them
+  modules: {},
+};

@@ -16,6 +16,7 @@ export const users = declareSection({
   select: { ...byName, filters: { status: ["active", "invited"] } },
   savedBesides: ["filters", "perPage", "page"],
   hasPage: true,
+  backToPage: true,
   event: "users:common.update",
 });
 

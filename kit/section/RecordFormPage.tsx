@@ -27,12 +27,16 @@ type RecordFormPageProps<T extends SectionRecord> = { section: Section<T>; isNew
 
 /** The page of a new record or of a known one. After saving it leads to the record's page, or to the list where there is none. */
 export function RecordFormPage<T extends SectionRecord>({ section, isNew = false, form: Form }: RecordFormPageProps<T>) {
-  const { key, address, one, many, hooks, keepsList, hasPage } = section;
+  const { key, address, one, many, hooks, keepsList, hasPage, backToPage } = section;
   const { t } = useTranslation(key);
   const { id, item, status, create, update } = hooks.useItem();
   const state = useLocation().state as { item?: T } | null;
   const navigate = useNavigate();
   const { formId: draftId } = useDrafts({ id: isNew ? undefined : id });
+  const back =
+    backToPage && !isNew
+      ? { to: `${address}/${id}`, text: t(`${key}:pages.edit.buttons.backTo${many}`) }
+      : { to: address, text: t(`${key}:pages.create.buttons.backTo${many}`) };
 
   async function submit(body: Record<string, unknown>) {
     const saved = isNew ? await create(body) : id ? await update(id, body) : undefined;
@@ -48,7 +52,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={isNew ? t(`${key}:pages.create.title.add${one}`) : item?.name}
-          subtitle={<GoBackButton to={address} text={t(`${key}:pages.create.buttons.backTo${many}`)} />}
+          subtitle={<GoBackButton {...back} />}
           end={<DraftsIndicator id={draftId} />}
         />
         <Form

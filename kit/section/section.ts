@@ -26,6 +26,8 @@ type Settings<T> = {
   module?: TenantModule | TenantModule[];
   /** A record has a page of its own, to which its name leads. Otherwise that is its form. */
   hasPage?: boolean;
+  /** The way back from the form of a known record leads to that page, not to the list. */
+  backToPage?: boolean;
   /** After a change the list is shown as it stands and not loaded again. */
   keepsList?: boolean;
   /** The event that tells of a change made elsewhere; false where there is none. */

@@ -1,5 +1,6 @@
 import { actionParts, invite, modals } from "./en/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./en/companyMap.ts";
+import { formPages } from "./en/form.ts";
 import { boxes, info, leaders } from "./en/profile.ts";
 
 export default {
@@ -21,7 +22,7 @@ export default {
     },
   },
   modals,
-  pages: { info, invite, leaders, usersDepartmentsTree },
+  pages: { ...formPages, info, invite, leaders, usersDepartmentsTree },
   navMenu: { users: "Employees" },
   helmet: "Employees",
 };

@@ -1,5 +1,6 @@
 import { actionParts, invite, modals } from "./ru/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./ru/companyMap.ts";
+import { formPages } from "./ru/form.ts";
 import { boxes, info, leaders } from "./ru/profile.ts";
 
 export default {
@@ -21,7 +22,7 @@ export default {
     },
   },
   modals,
-  pages: { info, invite, leaders, usersDepartmentsTree },
+  pages: { ...formPages, info, invite, leaders, usersDepartmentsTree },
   navMenu: { users: "Сотрудники" },
   helmet: "Сотрудники",
 };

@@ -1,5 +1,6 @@
 import { actionParts, invite, modals } from "./uk/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./uk/companyMap.ts";
+import { formPages } from "./uk/form.ts";
 import { boxes, info, leaders } from "./uk/profile.ts";
 
 export default {
@@ -21,7 +22,7 @@ export default {
     },
   },
   modals,
-  pages: { info, invite, leaders, usersDepartmentsTree },
+  pages: { ...formPages, info, invite, leaders, usersDepartmentsTree },
   navMenu: { users: "Співробітники" },
   helmet: "Співробітники",
 };

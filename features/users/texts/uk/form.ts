@@ -1,0 +1,4 @@
+export const formPages = {
+  create: { title: { addUser: "Додати співробітника" }, buttons: { backToUsers: "Назад до співробітників" } },
+  edit: { buttons: { backToUsers: "Назад до співробітника" } },
+};
