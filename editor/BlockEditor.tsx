@@ -1,6 +1,7 @@
-import { memo, useEffect, useMemo, useRef, useState, type AriaAttributes, type RefObject } from "react";
+import { createElement, memo, use, useEffect, useMemo, useRef, useState, type AriaAttributes, type RefObject } from "react";
 import { useFormContext } from "react-hook-form";
 import { readDocument } from "#common/document/document.ts";
+import { MissingPart } from "#core/lazy.ts";
 import { DocumentDrawing } from "./drawing/DocumentDrawing.tsx";
 import { documentLook, writingMargins } from "./drawing/look.ts";
 import { useLinkedBlock } from "./drawing/useLinkedBlock.ts";
@@ -38,25 +39,23 @@ type Code = typeof import("./core/WritingSurface.tsx");
 let loaded: Code | undefined;
 
 /** The editor's code as soon as it is there. React's own way would hold it back a while once the document is shown. */
-function useCode(): Code | undefined {
+function useCode() {
   const [code, setCode] = useState(loaded);
+  const [hasFailed, setFailed] = useState(false);
   useEffect(() => {
-    if (code) return;
+    if (code || hasFailed) return;
     import("./core/WritingSurface.tsx").then(
       (module) => setCode((loaded = module)),
-      // the page around says what is wrong
-      (error: unknown) =>
-        setCode(() => {
-          throw error;
-        }),
+      () => setFailed(true),
     );
-  }, [code]);
-  return code;
+  }, [code, hasFailed]);
+  return { code, hasFailed, retry: () => setFailed(false) };
 }
 
 function Writing({ name, text, className, kept, names }: Omit<BlockEditorProps, "readOnly">) {
   const form = useFormContext() as ReturnType<typeof useFormContext> | null;
-  const code = useCode();
+  const { code, hasFailed, retry } = useCode();
+  const missing = createElement(use(MissingPart), { retry });
   return (
     <div className={className}>
       {code ? (
@@ -69,6 +68,7 @@ function Writing({ name, text, className, kept, names }: Omit<BlockEditorProps, 
       ) : (
         <Reading text={text} className={writingMargins} />
       )}
+      {hasFailed && missing}
     </div>
   );
 }

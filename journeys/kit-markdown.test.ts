@@ -83,7 +83,7 @@ test("what formats a text is fetched for the first preview, not for the field", 
   const fetched: string[] = [];
   page.on("request", (request) => fetched.push(request.url()));
   await page.getByLabel("Message").fill("**Welcome**");
-  expect(fetched).toEqual([]);
+  expect(fetched.join()).not.toContain("RenderedMarkdown");
   await page.getByRole("tab", { name: "Preview" }).click();
   await page.locator("strong", { hasText: "Welcome" }).waitFor();
   expect(fetched.join()).toContain("RenderedMarkdown");

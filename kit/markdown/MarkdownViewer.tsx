@@ -9,7 +9,7 @@ const RenderedMarkdown = lazyNamed(() => import("./RenderedMarkdown.tsx"), "Rend
 
 /** A text in markdown as its reader should see it. Whatever in it is more than formatting is left out. */
 export const MarkdownViewer = memo(function MarkdownViewer({ text = "", className = "" }: { text?: string; className?: string }) {
-  const plain = <div className="whitespace-pre-line">{text}</div>;
+  const plain = <PlainText text={text} />;
   return (
     <article className={`markdown ${className}`}>
       <PlainOnFailure text={text} plain={plain}>
