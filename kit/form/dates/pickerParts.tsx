@@ -8,7 +8,7 @@ import {
 import type { PickersTextFieldProps } from "@mui/x-date-pickers/PickersTextField";
 import type { KeyboardEvent, ReactNode, Ref } from "react";
 import { ClampedTooltip } from "../../feedback/ClampedTooltip.tsx";
-import { leavesEnter } from "../FormWrapper.tsx";
+import { leavesEnter } from "../enterKey.ts";
 
 /** What a date field hands to its picker besides the value. */
 export type PickerLook = {
