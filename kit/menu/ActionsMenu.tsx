@@ -1,11 +1,10 @@
 import { MoreVerticalRegular } from "@fluentui/react-icons";
-import IconButton from "@mui/material/IconButton";
 import { Suspense, useRef, useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 import { useWasOpen } from "../page/useWasOpen.ts";
-import { splitItems } from "./menuItems.ts";
+import { buttonColors, splitItems } from "./menuItems.ts";
 import { SeparateButton } from "./SeparateButton.tsx";
 import type { ActionsMenuProps } from "./types.ts";
 import { useWindowSteps } from "./useWindowSteps.ts";
@@ -38,17 +37,17 @@ export function ActionsMenu({ id, items, color = "default", iconProps, noPadding
       ))}
       {entries.length > 0 && (
         <ClampedTooltip title={label}>
-          <IconButton
+          <button
             ref={button}
-            color={color === "white" ? "default" : color}
+            type="button"
             aria-label={label}
             aria-haspopup="menu"
             aria-expanded={isOpen}
             onClick={toggle}
-            className={`${isOpen ? "bg-press text-ink" : ""} ${noPadding ? "size-6" : ""} ${iconProps?.className ?? ""}`}
+            className={`icon-button ${buttonColors[color] ?? ""} ${isOpen ? "bg-press text-ink" : ""} ${noPadding ? "size-6" : ""} ${iconProps?.className ?? ""}`}
           >
             <MoreVerticalRegular className="text-[length:var(--menu-icon,20px)]" />
-          </IconButton>
+          </button>
         </ClampedTooltip>
       )}
       {wasOpen && entries.length > 0 && (

@@ -57,7 +57,7 @@ export const NavMenuItem = memo(function NavMenuItem({ entry, path, isSmall = fa
           <div className="min-h-0 overflow-hidden">
             <ul className="mt-px mb-[5px] ml-[19px] border-l border-line pl-[11px]">
               {children.map((child) => (
-                <NavMenuItem key={child.title} entry={child} path={path} isChild />
+                <NavMenuItem key={child.title} entry={child} path={path && isMenuEntryActive(child, path) ? path : undefined} isChild />
               ))}
             </ul>
           </div>
