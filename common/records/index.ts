@@ -1,3 +1,4 @@
+import { automation, automationArchivation } from "./automation.ts";
 import { department } from "./department.ts";
 import { employment } from "./employment.ts";
 import { field, fieldGroup, fieldOption } from "./field.ts";
@@ -11,15 +12,19 @@ import { platform } from "./platform.ts";
 import { position } from "./position.ts";
 import { role } from "./role.ts";
 import { skill, skillRange } from "./skill.ts";
+import { step } from "./step.ts";
 import { tag } from "./tag.ts";
 import { template } from "./template.ts";
 import { timetable } from "./timetable.ts";
 import { token } from "./token.ts";
 import { user } from "./user.ts";
 import { usersChildren, usersContact, usersEducation, usersPortfolio, usersSkill } from "./userRows.ts";
+import { platformsVacancy, vacancy, vacancyStep } from "./vacancy.ts";
 
 /** All records by their kind, so that a member of one can be followed to the other. */
 export const records = {
+  automation,
+  automationArchivation,
   department,
   employment,
   field,
@@ -35,10 +40,12 @@ export const records = {
   notification,
   notificationSetting,
   platform,
+  platformsVacancy,
   position,
   role,
   skill,
   skillRange,
+  step,
   tag,
   template,
   timetable,
@@ -49,5 +56,7 @@ export const records = {
   usersEducation,
   usersPortfolio,
   usersSkill,
+  vacancy,
+  vacancyStep,
 };
 export type Kind = keyof typeof records;
