@@ -120,6 +120,17 @@ it.each([
   if (!query.startsWith("orderBy")) expect(result).toHaveLength(names.length);
 });
 
+it.each([
+  ["", 2],
+  ["vacanciesStatus=all", 4],
+  ["vacanciesStatus=close&employments=$partTime", 1],
+  ["departments=$sales&country=PL&publicationStatus=true", 1],
+])("counts the vacancies of a widget by %s: %i", async (query, count) => {
+  await makeSeveral();
+  const asked = query.replace(/\$(\w+)/g, (_, name: string) => known[name]!);
+  expect((await recruiter.get(`/vacancies/widgets/count-preview?${asked}`)).body.data).toBe(count);
+});
+
 it("counts in departments and on platforms, each vacancy once", async () => {
   await makeSeveral();
   const reader = vorkan.person(["departments.module.read", "platforms.module.read"]);

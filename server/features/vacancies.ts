@@ -2,23 +2,14 @@ import { extend, many } from "#common/record.ts";
 import { department } from "#common/records/department.ts";
 import { platform } from "#common/records/platform.ts";
 import { platformsVacancy, vacancy, vacancyStep } from "#common/records/vacancy.ts";
-import type { Context } from "../engine/context.ts";
-import { linksOf } from "../engine/data/links.ts";
-import type { Row } from "../engine/data/table.ts";
 import type { Feature } from "../engine/feature.ts";
 import { linkedTo, oneOf } from "../engine/filters.ts";
 import { resource } from "../engine/resource.ts";
 import { check, readBody } from "./vacancies/body.ts";
-
-/** A vacancy lies where its office is, unless it has several. */
-function placeOf({ id }: Row, { store }: Context): Row {
-  const { table, from, to } = linksOf(vacancy.kind, "locations", vacancy.relations.locations);
-  const offices = store.all<Row>(
-    `SELECT country, city FROM location JOIN ${table} AS links ON location.id = links.${to} WHERE links.${from} = ? LIMIT 2`,
-    id as string,
-  );
-  return offices.length === 1 ? { ...offices[0] } : { country: null, city: null };
-}
+import { careerRoutes } from "./vacancies/career.ts";
+import { countPreview } from "./vacancies/count.ts";
+import { careerPage, careerSettings, publication, tellOfPublication } from "./vacancies/news.ts";
+import { placeOf } from "./vacancies/place.ts";
 
 const toPublish = { write: "vacancies.publications.publish" } as const;
 
@@ -50,9 +41,10 @@ const served = resource({
   },
   asked: { vacancySteps: "steps", platformsVacancies: "platformVacancy" },
   // there are no hirings yet
-  derive: (record, context) => ({ ...placeOf(record, context), feedback: 0, candidatesCount: 0, activeCandidatesCount: 0 }),
+  derive: ({ id }, { store }) => ({ ...placeOf(store, id as string), feedback: 0, candidatesCount: 0, activeCandidatesCount: 0 }),
   readBody,
   check,
+  afterwards: tellOfPublication,
   rows: [
     { record: vacancyStep, brings: ["step"] },
     { record: platformsVacancy, brings: ["platform"] },
@@ -71,6 +63,9 @@ const published = {
 
 export const vacancies: Feature = {
   ...served,
+  routes: [...served.routes, countPreview(served.kind), ...careerRoutes],
+  settings: careerSettings,
+  notices: [publication, careerPage],
   extensions: [
     { adds: extend(department, { vacancies: many("vacancy", "departmentId") }), counts: { vacanciesCount: "vacancies" } },
     { adds: extend(platform, { publications: many("platformsVacancy", "platformId") }), counts: { vacanciesCount: published } },
