@@ -5,6 +5,7 @@ import { field, fieldGroup, fieldOption } from "./field.ts";
 import { file, fileDirectory } from "./file.ts";
 import { gender } from "./gender.ts";
 import { holiday, holidayDay } from "./holiday.ts";
+import { knowledgeAccessArticle, knowledgeArticle, knowledgeContent } from "./knowledge.ts";
 import { level } from "./level.ts";
 import { location } from "./location.ts";
 import { notification, notificationSetting } from "./notification.ts";
@@ -35,6 +36,9 @@ export const records = {
   gender,
   holiday,
   holidayDay,
+  knowledgeAccessArticle,
+  knowledgeArticle,
+  knowledgeContent,
   level,
   location,
   notification,

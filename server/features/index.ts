@@ -8,6 +8,7 @@ import { genders } from "./genders.ts";
 import { holidays } from "./holidays.ts";
 import { integrations } from "./integrations.ts";
 import { invitations } from "./invitations.ts";
+import { knowledge } from "./knowledge.ts";
 import { levels } from "./levels.ts";
 import { locations } from "./locations.ts";
 import { notifications } from "./notifications.ts";
@@ -62,4 +63,5 @@ export const features: Feature[] = [
   fields,
   steps,
   vacancies,
+  knowledge,
 ];
