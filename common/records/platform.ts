@@ -14,3 +14,6 @@ export const platform = declareRecord(
 );
 
 export type Platform = RecordOf<typeof platform>;
+
+/** One publication of a vacancy. */
+export type PlatformsVacancy = { id: string; platform: Platform; link: string | null; createdAt: string };

@@ -1,9 +1,8 @@
-import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { feature } from "#core/feature.ts";
+import { stepsRoutes } from "./routes.tsx";
 
-export default dictionaryFeature({
+export default feature({
   key: "steps",
-  module: "recruiting",
-  ordering: 1,
   texts: (language) => import(`./texts/${language}.ts`),
-  section: async () => (await import("./store.ts")).steps,
+  routes: stepsRoutes,
 });

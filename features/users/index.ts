@@ -9,7 +9,7 @@ export default {
     key: "users",
     texts: (language) => import(`./texts/${language}.ts`),
     section: async () => (await import("./store.ts")).users,
-    list: async () => Unbuilt,
+    list: async () => (await import("./list/UsersListPage.tsx")).UsersListPage,
     form: async () => Unbuilt,
     view: async () => (await import("./profile/UsersInfoPage.tsx")).UsersInfoPage,
     guards: {

@@ -4,6 +4,7 @@ import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
 const CompanyMap = lazyNamed(() => import("./company-map/UsersCompanyMapPage.tsx"), "UsersCompanyMapPage");
 const Files = lazyNamed(() => import("./profile/UsersFilesPage.tsx"), "UsersFilesPage");
+const Invitations = lazyNamed(() => import("./actions/UsersInvitationsPage.tsx"), "UsersInvitationsPage");
 const Leaders = lazyNamed(() => import("./profile/UsersLeadersPage.tsx"), "UsersLeadersPage");
 
 export const Unbuilt = () => <UnbuiltSection title="users:navMenu.users" />;
@@ -11,7 +12,7 @@ export const Unbuilt = () => <UnbuiltSection title="users:navMenu.users" />;
 /** What lies below the section besides its list, its forms and the pages of people. */
 export const usersRoutes: RouteDescriptor[] = [
   { path: "company-map", element: <CompanyMap /> },
-  { path: "invite", element: <Unbuilt /> },
+  { path: "invite", element: <Invitations /> },
   { path: ":id/notifications", element: <Unbuilt /> },
   { path: ":id/forms", element: <Unbuilt />, permissions: ["users.information.surveys.results.other.read"] },
   { path: ":id/tests", element: <Unbuilt />, permissions: ["users.information.quizzes.results.other.read"] },

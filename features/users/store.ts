@@ -11,7 +11,7 @@ export const users = declareSection({
   path: "/users/common",
   record: user,
   relations: employeeRelations,
-  asks: { list: [], item: employeeAsks },
+  asks: { list: ["role", "department", "position", "tags"], item: employeeAsks },
   paged: true,
   select: { ...byName, filters: { status: ["active", "invited"] } },
   savedBesides: ["filters", "perPage", "page"],

@@ -13,7 +13,6 @@ import type { Tenant } from "../engine/tenants.ts";
 import { startSession } from "./auth.ts";
 import { findToken, issueToken, dropToken } from "./tokens.ts";
 import { announceUser, userByEmail } from "./users/kind.ts";
-import { announceNewcomer } from "./users/news.ts";
 
 export type Invitation = {
   email: string;
@@ -86,7 +85,6 @@ async function register(call: OpenCall) {
     return written;
   });
   announceUser(call, id);
-  if (!userId) announceNewcomer(call, id);
   return startSession(call, id, body.rememberMe === true);
 }
 

@@ -18,7 +18,8 @@ const closed = "invisible grid-rows-[0fr]";
 const closedElsewhere =
   "not-group-hover/entry:not-group-has-focus-visible/entry:invisible not-group-hover/entry:not-group-has-focus-visible/entry:grid-rows-[0fr]";
 
-function Item({ entry, path, isSmall = false, isChild = false }: NavMenuItemProps) {
+/** An entry of the menu; one with children opens and closes, and is open while one of them is shown. */
+export const NavMenuItem = memo(function NavMenuItem({ entry, path, isSmall = false, isChild = false }: NavMenuItemProps) {
   const isActive = path !== undefined && isMenuEntryActive(entry, path);
   const [wasActive, setWasActive] = useState(isActive);
   const [isOpen, setOpen] = useState(isActive);
@@ -56,7 +57,7 @@ function Item({ entry, path, isSmall = false, isChild = false }: NavMenuItemProp
           <div className="min-h-0 overflow-hidden">
             <ul className="mt-px mb-[5px] ml-[19px] border-l border-line pl-[11px]">
               {children.map((child) => (
-                <NavMenuItem key={child.title} entry={child} path={path && isMenuEntryActive(child, path) ? path : undefined} isChild />
+                <NavMenuItem key={child.title} entry={child} path={path} isChild />
               ))}
             </ul>
           </div>
@@ -64,7 +65,4 @@ function Item({ entry, path, isSmall = false, isChild = false }: NavMenuItemProp
       )}
     </li>
   );
-}
-
-/** An entry of the menu; one with children opens and closes, and is open while one of them is shown. */
-export const NavMenuItem = memo(Item);
+});

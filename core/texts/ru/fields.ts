@@ -26,11 +26,11 @@ export default {
       rose: "Розовый",
       emerald: "Изумрудный",
       indigo: "Индиго",
-      yellow: "Желтый",
+      yellow: "Жёлтый",
       teal: "Бирюзовый",
       red: "Красный",
       blue: "Синий",
-      green: "Зеленый",
+      green: "Зелёный",
     },
   },
   countrySelectField: {

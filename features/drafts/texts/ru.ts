@@ -68,7 +68,7 @@ export default {
         templates: "Шаблоны сообщений",
         roles: "Роли",
         "events-types": "Типы событий",
-        "analytics/reports": "Отчеты",
+        "analytics/reports": "Отчёты",
         "analytics/schemas": "Схемы",
         posts: "Лента новостей",
         "dashboard/panel": "Панель",

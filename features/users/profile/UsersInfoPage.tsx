@@ -5,6 +5,7 @@ import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { UsersActionMenu } from "../actions/UsersActionMenu.tsx";
 import { useUser } from "../store.ts";
 import { useMayRead } from "../useMayRead.ts";
 import { mainPieces, sidePieces, type ProfilePiece } from "./pieces.tsx";
@@ -32,7 +33,11 @@ export function UsersInfoPage() {
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">
-        <PageTitleHeader title={item?.name} subtitle={<GoBackButton to="/users" text={t("users:pages.info.goBackButtonTitle")} />} />
+        <PageTitleHeader
+          title={item?.name}
+          subtitle={<GoBackButton to="/users" text={t("users:pages.info.goBackButtonTitle")} />}
+          end={item && <UsersActionMenu item={item} />}
+        />
         {item && (
           <div className="grid items-start gap-2 sm:grid-cols-[minmax(0,2fr)_minmax(0,1fr)]">
             <Column pieces={mainPieces} item={item} />

@@ -1,12 +1,16 @@
 import { actionParts, invite, modals } from "./en/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./en/companyMap.ts";
 import { formPages } from "./en/form.ts";
+import { filters, list, widgets } from "./en/list.ts";
 import { boxes, info, leaders } from "./en/profile.ts";
+import { settings, settingsParts } from "./en/settings.ts";
 
 export default {
   components: {
     ...boxes,
     ...actionParts,
+    ...settingsParts,
+    filters,
     userDepartmentsTree,
     multiSelectField: { label: "Employees", placeholder: "Select employees" },
     singleSelectField: { label: "Employee", dialogTitle: "Select employee", placeholder: "Select employee" },
@@ -17,12 +21,15 @@ export default {
       create: { title: "Created", message: "The employee '{{message}}' is successfully created" },
       update: { title: "Updated", message: "The employee '{{message}}' is successfully updated" },
       delete: { title: "Deleted", message: "The employee '{{message}}' is successfully deleted" },
+      invite: { title: "Invited", message: "The employee is successfully invited" },
       validation: { title: "Validation error" },
       error: { title: "Error" },
     },
   },
   modals,
-  pages: { ...formPages, info, invite, leaders, usersDepartmentsTree },
+  pages: { ...formPages, info, invite, leaders, list, usersDepartmentsTree },
+  settings,
+  widgets,
   navMenu: { users: "Employees" },
   helmet: "Employees",
 };

@@ -1,12 +1,16 @@
 import { actionParts, invite, modals } from "./ru/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./ru/companyMap.ts";
 import { formPages } from "./ru/form.ts";
+import { filters, list, widgets } from "./ru/list.ts";
 import { boxes, info, leaders } from "./ru/profile.ts";
+import { settings, settingsParts } from "./ru/settings.ts";
 
 export default {
   components: {
     ...boxes,
     ...actionParts,
+    ...settingsParts,
+    filters,
     userDepartmentsTree,
     multiSelectField: { label: "Сотрудники", placeholder: "Выберите сотрудников" },
     singleSelectField: { label: "Сотрудник", dialogTitle: "Выберите сотрудника", placeholder: "Выберите сотрудника" },
@@ -17,12 +21,15 @@ export default {
       create: { title: "Создано", message: "Сотрудник «{{message}}» создан" },
       update: { title: "Обновлено", message: "Данные сотрудника «{{message}}» обновлены" },
       delete: { title: "Удалено", message: "Сотрудник «{{message}}» удален" },
+      invite: { title: "Приглашен", message: "Сотрудник приглашен" },
       validation: { title: "Проверьте введенные данные" },
       error: { title: "Ошибка" },
     },
   },
   modals,
-  pages: { ...formPages, info, invite, leaders, usersDepartmentsTree },
+  pages: { ...formPages, info, invite, leaders, list, usersDepartmentsTree },
+  settings,
+  widgets,
   navMenu: { users: "Сотрудники" },
   helmet: "Сотрудники",
 };

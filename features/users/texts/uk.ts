@@ -1,12 +1,16 @@
 import { actionParts, invite, modals } from "./uk/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./uk/companyMap.ts";
 import { formPages } from "./uk/form.ts";
+import { filters, list, widgets } from "./uk/list.ts";
 import { boxes, info, leaders } from "./uk/profile.ts";
+import { settings, settingsParts } from "./uk/settings.ts";
 
 export default {
   components: {
     ...boxes,
     ...actionParts,
+    ...settingsParts,
+    filters,
     userDepartmentsTree,
     multiSelectField: { label: "Співробітники", placeholder: "Виберіть співробітників" },
     singleSelectField: { label: "Співробітник", dialogTitle: "Виберіть співробітника", placeholder: "Виберіть співробітника" },
@@ -17,12 +21,15 @@ export default {
       create: { title: "Створено", message: "Співробітника «{{message}}» створено" },
       update: { title: "Оновлено", message: "Дані співробітника «{{message}}» оновлено" },
       delete: { title: "Видалено", message: "Співробітника «{{message}}» видалено" },
+      invite: { title: "Запрошено", message: "Співробітника запрошено" },
       validation: { title: "Перевірте введені дані" },
       error: { title: "Помилка" },
     },
   },
   modals,
-  pages: { ...formPages, info, invite, leaders, usersDepartmentsTree },
+  pages: { ...formPages, info, invite, leaders, list, usersDepartmentsTree },
+  settings,
+  widgets,
   navMenu: { users: "Співробітники" },
   helmet: "Співробітники",
 };

@@ -4,7 +4,6 @@ import TextField from "@mui/material/TextField";
 import type { ReactNode, Ref } from "react";
 
 type ClosedDateProps = {
-  variant?: "outlined" | "standard";
   ref: Ref<HTMLDivElement>;
   text: string;
   label?: ReactNode;
@@ -30,7 +29,7 @@ export const ClosedDate = ({ text, readOnly, isInvalid, isChanged, message, clas
       input: {
         readOnly,
         endAdornment: (
-          <InputAdornment position="end" className={field.variant === "standard" ? "absolute -top-2.5 right-1" : ""}>
+          <InputAdornment position="end">
             <CalendarEmpty16Regular />
           </InputAdornment>
         ),

@@ -34,12 +34,12 @@ export const modals = {
         dismissalDate: {
           less: "The dismissal date must not be less than the hire date",
           required: "The dismissal date is required field",
-          type: "Incorrect date format",
+          invalid: "Incorrect date format",
         },
       },
     },
     alert: {
-      dismissalDate: "The employee will be dismissed on {{dismissalDate}}. You can change the date of dismissal or cancel the dismissal.",
+      dismissalDate: "The employee will be dismissed on {{date}}. You can change the date of dismissal or cancel the dismissal.",
       reject: "Employee dismissal canceled",
       future:
         "The employee will be dismissed, dismissal date: {{date}}. Employee will not have access to his profile in the Vorkan system next day after dismissal date.",
@@ -58,7 +58,7 @@ export const modals = {
         hireDate: {
           less: "The hire date must be less than the current date",
           required: "Hire date is required field",
-          type: "Incorrect date format",
+          invalid: "Incorrect date format",
         },
       },
     },
@@ -71,7 +71,15 @@ export const modals = {
       invite: "Password will be re-generated upon invitation",
       changePassword: "Notification will be sent to the employee's email when the password is changed",
     },
-    form: { validation: { password: { required: "Password is required field", max: "Password must be less 190 characters" } } },
+    form: {
+      fieldLabel: {
+        generatePassword: "Automatically create a strong 16-character password",
+        enterPassword: "Set the password manually",
+        password: "Password",
+        isTmpPassword: "Ask the employee to change the password when logging in for the first time",
+      },
+      validation: { password: { required: "Password is required field", max: "Password must be less 190 characters" } },
+    },
   },
   invite: {
     title: "Invite employee",
@@ -83,8 +91,8 @@ export const modals = {
     alert: { sendInvitation: "The invitation will be sent to the employee at the specified email." },
     validation: {
       role: { required: "Role is a required field!" },
-      email: { required: "Email is a required field", valid: "Email must be valid value!" },
-      hireDate: { required: "Hire date is required field", dateFormat: "Incorrect date format" },
+      email: { required: "Email is a required field", valid: "Email must be valid value!", max: "Email must be valid value" },
+      hireDate: { required: "Hire date is required field", invalid: "Incorrect date format" },
     },
   },
   inviteDetails: {

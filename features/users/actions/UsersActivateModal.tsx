@@ -1,0 +1,87 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import { useEffect, useMemo, useRef } from "react";
+import { useForm, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import * as v from "valibot";
+import { choice, day, flag } from "#common/record.ts";
+import type { Employee } from "#core/records/employee.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { DateField } from "#kit/form/DateField.tsx";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { RadioGroupField } from "#kit/form/RadioGroupField.tsx";
+import { recordSchema } from "#kit/form/recordSchema.ts";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { useUser } from "../store.ts";
+import { useToday } from "../useToday.ts";
+import { useDialogForm } from "./useDialogForm.ts";
+import { useUserReload, type Destination } from "./useUserReload.ts";
+
+const texts = "users:modals.active.form";
+const hires = ["newHire", "previousHire"] as const;
+
+const fields = { hire: choice(hires, { required: true }), hireDate: day({ required: true }), isInvite: flag() };
+
+const rulesOn = (today: string) =>
+  v.pipe(
+    recordSchema({ fields }, "users", "modals.active.form.validation"),
+    v.forward(
+      v.check(({ hireDate }) => hireDate <= today, `${texts}.validation.hireDate.less`),
+      ["hireDate"],
+    ),
+  );
+
+/** Brings back somebody who left: hired anew, or as if they had never gone. */
+export function UsersActivateModal() {
+  const { t } = useTranslation("users");
+  const { data, close } = useCurrentModal<{ item: Employee; destination: Destination }>();
+  const { item } = data;
+  const { update } = useUser();
+  const reload = useUserReload(data.destination);
+  const mayInvite = useCan()("users.other.invite");
+  const today = useToday();
+  const methods = useForm({
+    mode: "all",
+    resolver: valibotResolver(useMemo(() => rulesOn(today), [today])),
+    defaultValues: { hire: "newHire", hireDate: today, isInvite: false },
+  });
+  const hire = useWatch({ control: methods.control, name: "hire" });
+  const isResumed = hire === "previousHire";
+  const before = useRef(hire);
+
+  useEffect(() => {
+    if (before.current === hire) return;
+    before.current = hire;
+    methods.setValue("hireDate", (isResumed && item.hireDate) || today, { shouldValidate: true });
+  }, [hire]);
+
+  useDialogForm(methods, async ({ hireDate, isInvite }) => {
+    const saved = await update(item.id, {
+      hireDate,
+      status: "active",
+      dismissalDate: null,
+      dismissalType: null,
+      dismissalComment: null,
+      // whoever is invited sets a password of their own
+      ...(isInvite && { isInvite, isTmpPassword: true }),
+    });
+    if (!saved) return;
+    void reload(item.id);
+    close();
+  });
+
+  return (
+    <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
+      <RadioGroupField fieldName="hire" options={hires.map((value) => ({ value, label: t(`${texts}.fieldLabel.${value}`) }))} />
+      <DateField
+        name="hireDate"
+        required
+        disabled={isResumed}
+        label={t(`${texts}.fieldLabel.hireDate`)}
+        placeholder={t(`${texts}.fieldPlaceholder.selectDate`)}
+        maxDateTime={today}
+      />
+      {mayInvite && <SwitchField name="isInvite" label={t(`${texts}.checkboxLabel.isInvite`)} />}
+    </FormWrapper>
+  );
+}

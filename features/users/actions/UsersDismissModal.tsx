@@ -1,0 +1,95 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import Alert from "@mui/material/Alert";
+import { useMemo, useState } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import * as v from "valibot";
+import { choice, day, text } from "#common/record.ts";
+import { dismissalTypes } from "#common/records/user.ts";
+import type { Employee } from "#core/records/employee.ts";
+import { DateField } from "#kit/form/DateField.tsx";
+import { shiftDay } from "#kit/form/day.ts";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { recordSchema } from "#kit/form/recordSchema.ts";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { fullDate, readMoment, writeMoment } from "#kit/text/moments.ts";
+import { useDateLocale } from "#kit/text/useDateLocale.ts";
+import { useUser } from "../store.ts";
+import { useToday } from "../useToday.ts";
+import { DismissalTypeSelectField } from "./DismissalTypeSelectField.tsx";
+import { useDialogForm } from "./useDialogForm.ts";
+import { useUserReload, type Destination } from "./useUserReload.ts";
+
+const texts = "users:modals.dismiss";
+
+function rulesFor({ hireDate, dismissalDate }: Employee) {
+  const fields = {
+    dismissalDate: day({ required: !dismissalDate }),
+    dismissalType: choice(dismissalTypes, { required: true }),
+    dismissalComment: text({ max: 5000 }),
+  };
+  return v.pipe(
+    recordSchema({ fields }, "users", "modals.dismiss.form.validation"),
+    v.forward(
+      v.check(({ dismissalDate: chosen }) => !chosen || !hireDate || chosen > hireDate, `${texts}.form.validation.dismissalDate.less`),
+      ["dismissalDate"],
+    ),
+  );
+}
+
+/** Dismisses somebody, at once or on a later day, or takes back that they are to leave. */
+export function UsersDismissModal() {
+  const { t } = useTranslation("users");
+  const { data, update: updateModal } = useCurrentModal<{ item: Employee; destination: Destination }>();
+  const { item } = data;
+  const { update } = useUser();
+  const reload = useUserReload(data.destination);
+  const today = useToday();
+  const locale = useDateLocale();
+  const [result, setResult] = useState<{ date: string | null }>();
+  const schema = useMemo(() => rulesFor(item), [item]);
+  const methods = useForm({
+    mode: "all",
+    resolver: valibotResolver(schema),
+    defaultValues: { dismissalDate: shiftDay(today, -1), dismissalType: "dismissed", dismissalComment: "" },
+  });
+
+  useDialogForm(methods, async (values) => {
+    const { dismissalDate: date } = values;
+    const isOver = !!date && date < today;
+    if (!(await update(item.id, isOver ? { ...values, status: "archived" } : values))) return;
+    setResult({ date });
+    updateModal({ buttons: [], mergeStrategy: "rewrite" });
+    void reload(item.id);
+  });
+
+  const notice = (name: string, day?: string | null) => (
+    <Alert severity="info">{t(`${texts}.alert.${name}`, { date: day && writeMoment(readMoment(day), locale, fullDate) })}</Alert>
+  );
+  if (result) {
+    const { date } = result;
+    const outcome = !date ? "reject" : date < today ? "success" : "future";
+    return <div className="px-5 pt-1 pb-5">{notice(outcome, date)}</div>;
+  }
+  return (
+    <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
+      {item.dismissalDate && notice("dismissalDate", item.dismissalDate)}
+      <DateField
+        name="dismissalDate"
+        required={!item.dismissalDate}
+        label={t(`${texts}.form.fieldLabel.dismissalDate`)}
+        placeholder={t(`${texts}.form.fieldPlaceholder.selectDate`)}
+        minDateTime={item.hireDate && shiftDay(item.hireDate, 1)}
+        allowClear={!!item.dismissalDate}
+        titleClear={t(`${texts}.form.fieldTitle.clearDate`)}
+      />
+      <DismissalTypeSelectField
+        name="dismissalType"
+        label={t(`${texts}.form.fieldLabel.dismissalType`)}
+        placeholder={t("users:components.dismissalTypeSelectField.placeholder")}
+      />
+      <InputTextField name="dismissalComment" label={t(`${texts}.form.fieldLabel.dismissalComment`)} />
+    </FormWrapper>
+  );
+}

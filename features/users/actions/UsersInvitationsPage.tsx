@@ -1,0 +1,119 @@
+import { CopyRegular, DeleteRegular, EyeRegular, PersonAdd20Regular, SendRegular } from "@fluentui/react-icons";
+import { useMemo, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { toggleOrderDirection, type OrderDirection } from "#core/requests/query.ts";
+import { useRolesList } from "#features/roles/public.ts";
+import { useCopyText } from "#kit/feedback/useCopyText.ts";
+import type { CommonTableColumn } from "#kit/list/columns.ts";
+import { CommonTable } from "#kit/list/CommonTable.tsx";
+import { ListFrame } from "#kit/list/ListFrame.tsx";
+import { listTools } from "#kit/list/listTools.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { inviteDetailsDialog } from "./dialogs.tsx";
+import { useInvitations, useInvite, type Invitation } from "./invitations.ts";
+import { useOpenInvite } from "./useOpenInvite.tsx";
+
+const texts = "users:pages.invite";
+
+/** Who is invited and has not come yet. */
+export function UsersInvitationsPage() {
+  const { t } = useTranslation("users");
+  const { timezone } = useTimezone();
+  const invitations = useInvitations();
+  const { load, status, list } = invitations;
+  const { withdraw } = useInvite();
+  const openInvite = useOpenInvite();
+  const { open } = useModalOperations();
+  const copy = useCopyText();
+  const roles = useRolesList({ autoload: true, background: true }).list;
+  const [order, setOrder] = useState<{ by: string; direction: OrderDirection }>({ by: "createdAt", direction: "desc" });
+
+  const roleOf = ({ payload }: Invitation) => roles.find(({ id }) => id === payload.roleId)?.name ?? "";
+  const sorted = useMemo(() => {
+    const valueOf = (row: Invitation) => (order.by === "email" ? row.payload.email : order.by === "role" ? roleOf(row) : row.createdAt);
+    const sign = order.direction === "asc" ? 1 : -1;
+    return list.toSorted((a, b) => sign * valueOf(a).localeCompare(valueOf(b)));
+  }, [list, roles, order]);
+
+  const look = (row: Invitation) =>
+    open({ id: "users-invite-details-modal", title: t("users:modals.inviteDetails.title"), component: inviteDetailsDialog, data: row });
+
+  const columns = useMemo((): CommonTableColumn<Invitation>[] => {
+    const title = (name: string) => t(`${texts}.columnTitle.${name}`);
+    const command = (name: string) => ({ type: "action", text: t(`users:components.actionMenu.title.${name}`) }) as const;
+    return [
+      {
+        title: title("email"),
+        name: "email",
+        type: "text",
+        width: "2fr",
+        noTypography: true,
+        content: ({ payload }) => <OverflowText className="font-semibold text-ink">{payload.email}</OverflowText>,
+      },
+      { title: title("role"), name: "role", type: "text", width: { sm: "2fr" }, content: roleOf },
+      { title: title("invited"), name: "createdAt", type: "date", width: { sm: "1fr" }, content: ({ createdAt }) => createdAt },
+      {
+        type: "action",
+        width: "40px",
+        noPadding: true,
+        content: (row) => (
+          <ActionsMenu
+            id={row.id}
+            items={[
+              { ...command("view"), icon: <EyeRegular />, isDefault: true, action: () => look(row) },
+              { ...command("inviteAgain"), icon: <SendRegular />, action: () => openInvite(row) },
+              { ...command("copyLink"), icon: <CopyRegular />, action: () => copy(row.link) },
+              {
+                ...command("delete"),
+                icon: <DeleteRegular />,
+                color: "error",
+                isDelete: true,
+                action: () => withdraw(row.id).then(load),
+              },
+            ]}
+          />
+        ),
+      },
+    ];
+  }, [t, roles, load]);
+
+  const caption = t("users:pages.list.tooltip.invitations");
+  const tools = [
+    ...listTools({ list: invitations, reload: t(`${texts}.tooltip.reloadList`) }),
+    {
+      type: "action",
+      text: caption,
+      tooltip: caption,
+      separate: "md",
+      icon: <PersonAdd20Regular />,
+      color: "primary",
+      action: () => openInvite(),
+    } as const,
+  ];
+  return (
+    <ListFrame
+      title={t(`${texts}.title`)}
+      subtitle={<GoBackButton to="/users" text={t(`${texts}.returnToTitle`)} />}
+      count={list.length}
+      records={invitations}
+      maxWidth="2lg"
+      tools={() => <ActionsMenu color="white" items={tools} />}
+    >
+      <CommonTable
+        list={sorted}
+        status={status}
+        columns={columns}
+        active={order.by}
+        direction={order.direction}
+        onSort={(by) => setOrder(({ direction }) => ({ by, direction: toggleOrderDirection(direction) }))}
+        onClickRow={look}
+        timezone={timezone}
+        onReload={load}
+      />
+    </ListFrame>
+  );
+}

@@ -1,0 +1,44 @@
+import { CalendarClockRegular, CalendarCancelRegular, MailRegular, PersonRegular, ShieldPersonRegular } from "@fluentui/react-icons";
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { useRole } from "#features/roles/public.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { DateTimeText } from "#kit/text/DateTimeText.tsx";
+import { useUser } from "../store.ts";
+import type { Invitation } from "./invitations.ts";
+
+/** Who invited whom, to what, and until when. */
+export function UsersInviteDetailsModal() {
+  const { t } = useTranslation("users");
+  const { createdAt, expiry, payload } = useCurrentModal<Invitation>().data;
+  const { email, roleId, invitedBy } = payload;
+  const role = useRole();
+  const inviter = useUser([]);
+  const { timezone } = useTimezone();
+  const [isKnown, setKnown] = useState(false);
+
+  useEffect(() => {
+    void Promise.all([roleId && role.load(roleId), inviter.load(invitedBy)]).then(() => setKnown(true));
+  }, [roleId, invitedBy]);
+
+  const moment = (value: string | null) => value && <DateTimeText value={value} timezone={timezone} />;
+  const tooltip = (name: string) => t(`users:modals.inviteDetails.iconTooltip.${name}`);
+  return (
+    <div className="px-2 pb-4">
+      <InfoBox
+        disableShadow
+        status={isKnown ? undefined : "loading"}
+        listClassName="grid-cols-1"
+        list={[
+          { icon: MailRegular, tooltip: tooltip("email"), text: email },
+          { icon: ShieldPersonRegular, tooltip: tooltip("role"), text: roleId && role.get(roleId)?.name },
+          { icon: PersonRegular, tooltip: tooltip("invitedBy"), text: inviter.get(invitedBy)?.name },
+          { icon: CalendarClockRegular, tooltip: tooltip("invitationDate"), text: moment(createdAt) },
+          { icon: CalendarCancelRegular, tooltip: tooltip("expiresDate"), text: moment(expiry) },
+        ]}
+      />
+    </div>
+  );
+}

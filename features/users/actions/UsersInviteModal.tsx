@@ -1,0 +1,88 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import Alert from "@mui/material/Alert";
+import { useEffect, useState } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { day, text } from "#common/record.ts";
+import { pickDirtyValues } from "#core/forms/values.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { RolesSingleSelectField } from "#features/roles/public.ts";
+import { DateField } from "#kit/form/DateField.tsx";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { recordSchema } from "#kit/form/recordSchema.ts";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { useUsersSettings } from "../names.ts";
+import { useInvite, type Invitation } from "./invitations.ts";
+import { UsersInviteLinkBox } from "./UsersInviteLinkBox.tsx";
+import { useDialogForm } from "./useDialogForm.ts";
+
+const texts = "users:modals.invite";
+const schema = recordSchema(
+  {
+    fields: {
+      role: text({ required: true }),
+      email: text({ required: true, max: 73, format: "email" }),
+      hireDate: day({ required: true }),
+    },
+  },
+  "users",
+  "modals.invite.validation",
+);
+
+/** Invites somebody who has no record yet, or sends an invitation once more. */
+export function UsersInviteModal() {
+  const { t } = useTranslation("users");
+  const { data, update } = useCurrentModal<{ invitation?: Invitation }>();
+  const { id, payload } = data.invitation ?? {};
+  const { invite, repeat } = useInvite();
+  const { defaultRoleId } = useUsersSettings().item;
+  const seesRoles = useCan()("roles.module.read");
+  const [sent, setSent] = useState<{ email: string; link?: string }>();
+  const [isCopied, setCopied] = useState(false);
+  const methods = useForm({
+    mode: "all",
+    resolver: valibotResolver(schema),
+    defaultValues: { role: payload?.roleId ?? defaultRoleId ?? "", email: payload?.email ?? "", hireDate: payload?.hireDate ?? null },
+  });
+  // the form tells its changes only to those who have looked
+  void methods.formState.dirtyFields;
+
+  useDialogForm(
+    methods,
+    async ({ email, ...values }) => {
+      setSent({ email });
+      const changes = Object.fromEntries(Object.keys(pickDirtyValues(methods)).map((name) => [name, values[name as "role"]]));
+      const { role: role_id, hireDate } = values;
+      const link = await (id ? repeat({ id, ...changes }) : invite({ role_id, hireDate, email, sendToEmail: true }));
+      setSent(link === undefined ? undefined : { email, link });
+    },
+    "invite",
+  );
+  useEffect(() => {
+    if (!sent?.link) return;
+    const close = { title: t("core:modals.defaultClose"), action: "close", variant: "outlined" } as const;
+    update({ buttons: [close], mergeStrategy: "rewrite" });
+  }, [sent?.link]);
+
+  if (sent)
+    return (
+      <div className="px-5 pt-1 pb-5">
+        <UsersInviteLinkBox
+          value={sent.email}
+          link={sent.link ?? ""}
+          disabled={!sent.link}
+          copied={isCopied}
+          onCopied={() => setCopied(true)}
+        />
+      </div>
+    );
+  return (
+    <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
+      {seesRoles && <RolesSingleSelectField name="role" required />}
+      <DateField name="hireDate" required label={t(`${texts}.fieldLabel.hireDate`)} placeholder={t(`${texts}.fieldPlaceholder.hireDate`)} />
+      <InputTextField name="email" type="email" required disabled={!!payload} label={t(`${texts}.inputLabel.email`)} />
+      <Alert severity="info">{t(`${texts}.alert.sendInvitation`)}</Alert>
+    </FormWrapper>
+  );
+}

@@ -1,0 +1,19 @@
+import { Suspense } from "react";
+import { lazyNamed } from "#core/lazy.ts";
+
+// Dialogs bring forms along, for which a list should not wait.
+export const loadDialogs = () => import("./dialogBodies.ts");
+
+function dialog(name: keyof Awaited<ReturnType<typeof loadDialogs>>) {
+  const Body = lazyNamed(loadDialogs, name);
+  return (
+    <Suspense fallback={<div className="h-40" />}>
+      <Body />
+    </Suspense>
+  );
+}
+export const dismissDialog = dialog("UsersDismissModal");
+export const activateDialog = dialog("UsersActivateModal");
+export const passwordDialog = dialog("UsersChangePasswordModal");
+export const inviteDialog = dialog("UsersInviteModal");
+export const inviteDetailsDialog = dialog("UsersInviteDetailsModal");

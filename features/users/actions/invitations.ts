@@ -1,0 +1,43 @@
+import type { ApiEnvelope, Id } from "#common/api.ts";
+import { token } from "#common/records/token.ts";
+import { declareList } from "#core/entity/lists.ts";
+import type { RecordWith } from "#core/records/joined.ts";
+import { unpack } from "#core/requests/action.ts";
+import { declareRequests } from "#core/requests/declareRequests.ts";
+import { httpClient } from "#core/requests/http.ts";
+import { users } from "../store.ts";
+
+const path = "/users/common/invite";
+const at = (id: Id) => `${path}/${encodeURIComponent(id)}`;
+
+/** An invitation of somebody who has no record yet. */
+export type Invitation = RecordWith<"token"> & {
+  /** By which the person signs up. */
+  link: string;
+  payload: { email: string; roleId: Id | null; hireDate: string | null; invitedBy: Id };
+};
+
+const useTokens = declareList({ key: "users.invitations", path, record: token });
+
+export function useInvitations() {
+  const { list, ...rest } = useTokens({ autoload: true });
+  return { ...rest, list: list as Invitation[] };
+}
+
+type NewInvitation = { role_id: Id; hireDate: string; email: string; sendToEmail: true };
+type Changes = { role?: Id; hireDate?: string };
+
+const { useRequests } = declareRequests(
+  "users.invite",
+  {
+    invite: async (values: NewInvitation) => (await httpClient.post<{ data: { link: string } }>(path, values)).data.data.link,
+    /** Sends the letter once more, with what was changed. */
+    repeat: async ({ id, ...changes }: Changes & { id: Id }) => {
+      const reply = unpack((await httpClient.patch<ApiEnvelope<Id>>(at(id), changes)).data);
+      return (reply.entities.token![id] as unknown as Invitation).link;
+    },
+    withdraw: async (id: Id) => void (await httpClient.delete(at(id))),
+  },
+  { tells: { invite: () => "" }, tell: users.store.item.actions.touchResponse },
+);
+export const useInvite = useRequests;

@@ -1,0 +1,20 @@
+import { useTranslation } from "react-i18next";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { inviteDialog } from "./dialogs.tsx";
+import type { Invitation } from "./invitations.ts";
+
+/** Opens the dialog that invites somebody new, or sends an invitation once more. */
+export function useOpenInvite() {
+  const { t } = useTranslation("users");
+  const { open } = useModalOperations();
+  return (invitation?: Invitation) =>
+    open({
+      title: t("users:modals.invite.title"),
+      component: inviteDialog,
+      data: { invitation },
+      buttons: [
+        { title: t("users:modals.invite.button.cancel"), action: "close", variant: "outlined" },
+        { title: t("users:modals.invite.button.invite"), action: "invite", variant: "contained" },
+      ],
+    });
+}

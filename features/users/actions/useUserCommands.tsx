@@ -1,0 +1,145 @@
+import {
+  AlertRegular,
+  CopyRegular,
+  DeleteRegular,
+  EditRegular,
+  EyeRegular,
+  KeyRegular,
+  PersonAddRegular,
+  PersonArrowRightRegular,
+  PersonAvailableRegular,
+  PersonDeleteRegular,
+  ProhibitedRegular,
+} from "@fluentui/react-icons";
+import { useEffect, useMemo, type ReactElement } from "react";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import { formKeys } from "#common/permissions/parts.ts";
+import { userParts } from "#common/permissions/userParts.ts";
+import { loadWhenIdle } from "#core/lazy.ts";
+import type { Employee } from "#core/records/employee.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { DateText } from "#kit/text/DateText.tsx";
+import { userStatusStyles } from "../statusStyles.ts";
+import { useUser } from "../store.ts";
+import { copyOf } from "./copyOf.ts";
+import { activateDialog, dismissDialog, loadDialogs, passwordDialog } from "./dialogs.tsx";
+import { useUserReload, type Destination } from "./useUserReload.ts";
+
+const toEdit = { required: formKeys(userParts), compare: "some" } as const;
+const divider = { type: "divider" } as const;
+
+/** What can be done with an employee, as far as the viewer's rights and the employee's status allow it. */
+export function useUserCommands(destination: Destination): (item: Employee) => ActionsMenuItem[] {
+  const { t } = useTranslation("users");
+  const { id: viewer, can, permissions } = useAuth();
+  const navigate = useNavigate();
+  const { open } = useModalOperations();
+  const { update, load, remove, get } = useUser();
+  const reload = useUserReload(destination);
+  useEffect(() => loadWhenIdle(loadDialogs), []);
+  const isOnPage = destination === "info";
+
+  return useMemo(() => {
+    const text = (name: string) => t(`users:components.actionMenu.title.${name}`);
+    const may = {
+      add: can("users.module.write"),
+      edit: can(toEdit),
+      invite: can("users.other.invite"),
+      setPassword: can("users.other.password"),
+      block: can("users.block.archived.other.write"),
+    };
+    const ask = (dialog: "dismiss" | "active" | "changePassword", component: ReactElement, data: object, title = "title") =>
+      open({
+        title: t(`users:modals.${dialog}.${title}`),
+        component,
+        data,
+        buttons: [
+          { title: t(`users:modals.${dialog}.buttons.cancel`), action: "close", variant: "outlined" },
+          { title: t(`users:modals.${dialog}.buttons.submit`), action: "submit", variant: "contained" },
+        ],
+      });
+    const changeTo = (id: string, values: object) => () => update(id, { ...values }).then(() => reload(id));
+
+    return (item) => {
+      const { id, status, readonly, role, dismissalDate } = item;
+      const isWritable = !readonly;
+      const isOthers = isWritable && id !== viewer;
+      const isRemovable = isOthers && !role?.permissions.includes("owner");
+      const isInvited = status === "invited";
+
+      const entry = (name: string, icon: ReactElement, show: boolean, action: () => unknown): ActionsMenuItem => ({
+        type: "action",
+        text: text(name),
+        icon,
+        show,
+        action,
+      });
+      /** What a list has loaded of somebody is too little for a copy. */
+      async function copy() {
+        if (await load(id)) void navigate("/users/new", { state: { item: copyOf(get(id)!) } });
+      }
+      async function erase() {
+        await remove(id);
+        if (isOnPage) void navigate("/users", { replace: true });
+      }
+      return [
+        {
+          type: "url",
+          text: text("view"),
+          icon: <EyeRegular />,
+          isDefault: true,
+          show: !isOnPage && can("users.information.general.other.read"),
+          url: () => `/users/${id}`,
+        },
+        {
+          type: "url",
+          text: text("edit"),
+          icon: <EditRegular />,
+          show: isWritable && may.edit,
+          url: () => `/users/${id}/edit`,
+          ...(isOnPage && { tooltip: text("edit"), separate: "md" }),
+        },
+        entry("copy", <CopyRegular />, isWritable && may.add, copy),
+        divider,
+        {
+          type: "url",
+          text: text("notification"),
+          icon: <AlertRegular />,
+          show: isOthers && may.add,
+          url: () => `/users/${id}/notifications`,
+        },
+        entry("changePassword", <KeyRegular />, isOthers && may.setPassword && (status === "active" || isInvited), () =>
+          ask("changePassword", passwordDialog, { item, isInvite: isInvited }),
+        ),
+        entry("invite", <PersonAddRegular />, isOthers && may.invite && status !== "blocked" && status !== "archived", () =>
+          ask("changePassword", passwordDialog, { item, isInvite: true }, "titleInvite"),
+        ),
+        entry("cancelInvitation", <PersonDeleteRegular />, isOthers && may.invite && isInvited, changeTo(id, { isInvite: false })),
+        divider,
+        entry(
+          "active",
+          <PersonAvailableRegular />,
+          isWritable && may.block && (status === "blocked" || status === "archived"),
+          status === "blocked" ? changeTo(id, { status: "active" }) : () => ask("active", activateDialog, { item, destination }),
+        ),
+        entry("block", <ProhibitedRegular />, isRemovable && may.block && status === "active", changeTo(id, { status: "blocked" })),
+        {
+          ...entry("dismiss", <PersonArrowRightRegular />, isRemovable && may.block && status !== "archived", () =>
+            ask("dismiss", dismissDialog, { item, destination }),
+          ),
+          text: (
+            <span className="flex items-center justify-between gap-3">
+              {text("dismiss")}
+              {dismissalDate && <ActionIcon {...userStatusStyles.archived} title={<DateText value={dismissalDate} />} />}
+            </span>
+          ),
+        },
+        { ...entry("delete", <DeleteRegular />, isRemovable && may.add, erase), color: "error", isDelete: true },
+      ];
+    };
+  }, [t, permissions, viewer, destination]);
+}

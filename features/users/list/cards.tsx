@@ -1,0 +1,82 @@
+import { HourglassFilled } from "@fluentui/react-icons";
+import type { ReactNode } from "react";
+import { isOnProbation } from "#common/probation.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import type { Employee } from "#core/records/employee.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
+import { userStatusStyles } from "../statusStyles.ts";
+import { useMayRead } from "../useMayRead.ts";
+import { useToday } from "../useToday.ts";
+import type { UsersListView } from "../vocabulary.ts";
+import { DayMonthText } from "./cells.tsx";
+import type { Seen } from "./columns.tsx";
+
+function Name({ item, isMarked }: { item: Employee; isMarked: boolean }) {
+  const today = useToday();
+  return (
+    <span className="flex items-center gap-1 text-base">
+      <OverflowText component="span" className="font-semibold text-ink">
+        {item.name}
+      </OverflowText>
+      {isMarked && isOnProbation(item, today) && <ActionIcon icon={HourglassFilled} color="orange" />}
+    </span>
+  );
+}
+
+const Line = ({ start, end }: { start: ReactNode; end?: ReactNode }) => (
+  <div className="flex justify-between gap-3 text-xs">
+    <span className="min-w-0 truncate">{start}</span>
+    <span className="flex-none text-muted">{end}</span>
+  </div>
+);
+
+function Work({ item, job }: { item: Employee; job: boolean }) {
+  const { timezone } = useTimezone();
+  const { position, role, department, updatedAt, createdAt } = item;
+  return (
+    <>
+      {position && <OverflowText className="text-xs text-muted">{position.name}</OverflowText>}
+      <Line
+        start={[role?.name, job && department?.name].filter(Boolean).join(" / ")}
+        end={<RelativeTimeText value={updatedAt || createdAt} timezone={timezone} />}
+      />
+    </>
+  );
+}
+
+function Contacts({ item: { id, phone, email } }: { item: Employee }) {
+  const mayRead = useMayRead(id);
+  if (!mayRead("email")) return null;
+  return (
+    <>
+      <Line start={phone || "-"} />
+      <Line start={email || "-"} />
+    </>
+  );
+}
+
+/** Somebody on a phone, as a view shows people. */
+export const cardOf =
+  (view: UsersListView, { job }: Seen, menu: (item: Employee) => ReactNode) =>
+  (item: Employee): CardListEntry => {
+    const { role, birthDate, hireDate } = item;
+    const isWork = view === "main" || view === "payroll";
+    const day = view === "birthdays" ? birthDate : hireDate;
+    return {
+      icon: <InitialsAvatar text={item.name} fileId={item.avatar} className="size-10 text-sm" />,
+      name: <Name item={item} isMarked={isWork} />,
+      line: userStatusStyles[item.status],
+      statusElement: isWork && menu(item),
+      content: isWork ? (
+        <Work item={item} job={job} />
+      ) : view === "contacts" ? (
+        <Contacts item={item} />
+      ) : (
+        <Line start={role?.name ?? "-"} end={<DayMonthText value={day} />} />
+      ),
+    };
+  };

@@ -1,0 +1,77 @@
+import { useTranslation } from "react-i18next";
+import type { Employee } from "#core/records/employee.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { DateText } from "#kit/text/DateText.tsx";
+import { DateTimeText } from "#kit/text/DateTimeText.tsx";
+import { useElapsedTime } from "#kit/text/ElapsedTimeText.tsx";
+import { readMoment, writeMoment } from "#kit/text/moments.ts";
+import { useDateLocale } from "#kit/text/useDateLocale.ts";
+import { dayMonthLabel } from "../dayMonthLabel.ts";
+import { userStatusStyles } from "../statusStyles.ts";
+import { useToday } from "../useToday.ts";
+import { fullYears } from "./age.ts";
+
+const texts = "users:pages.list";
+type Day = { value?: string | null };
+
+/** "Today", "Tomorrow" or "7 March". */
+export function DayMonthText({ value }: Day) {
+  const { t } = useTranslation("users");
+  const locale = useDateLocale();
+  if (!value) return "-";
+  const label = dayMonthLabel(value);
+  return label === value ? writeMoment(readMoment(value), locale, { day: "numeric", month: "long" }) : t(`${texts}.day.${label}`);
+}
+
+/** The same with the whole date to look up. */
+export function DayMonthCell({ value, of, passed }: Day & { of: "birthday" | "anniversary"; passed?: boolean }) {
+  const { t } = useTranslation("users");
+  if (!value) return "-";
+  const whole = (
+    <>
+      {t(`${texts}.tooltip.${of}`)} <DateText value={value} passed={passed} />
+    </>
+  );
+  return (
+    <ClampedTooltip title={whole}>
+      <span>
+        <DayMonthText value={value} />
+      </span>
+    </ClampedTooltip>
+  );
+}
+
+export function AgeText({ value }: Day) {
+  const today = useToday();
+  return value ? fullYears(value, today) : "-";
+}
+
+export function TenureText({ value }: Day) {
+  const { timezone } = useTimezone();
+  const elapsed = useElapsedTime({ value, timezone });
+  return (value && elapsed) || "-";
+}
+
+export function StatusCell({ item: { status, invitationDate }, isDated = true }: { item: Employee; isDated?: boolean }) {
+  const { t } = useTranslation("users");
+  const { timezone } = useTimezone();
+  const word = t(`${texts}.columnText.status.${status}`);
+  const isTold = isDated && status === "invited" && invitationDate;
+  const title = isTold ? (
+    <>
+      {word}: <DateTimeText value={invitationDate} timezone={timezone} />
+    </>
+  ) : (
+    word
+  );
+  return (
+    <ClampedTooltip title={title}>
+      <span className="flex items-center gap-2">
+        <ActionIcon {...userStatusStyles[status]} />
+        <span className="truncate">{word}</span>
+      </span>
+    </ClampedTooltip>
+  );
+}

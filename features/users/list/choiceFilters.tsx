@@ -1,0 +1,29 @@
+import type { ComponentProps } from "react";
+import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { testPeriodFilters } from "../vocabulary.ts";
+
+type ChoiceFilterProps = Omit<ComponentProps<typeof InputSelectField>, "options" | "label" | "placeholder">;
+const texts = "users:components.filters";
+
+function useFilterTexts(name: "status" | "testPeriod", options: readonly string[], place: string) {
+  const { t } = useTranslation("users");
+  return {
+    label: t(`${texts}.dropdownLabel.${name}`),
+    placeholder: t(`${texts}.dropdownPlaceholder.${name}`),
+    options: options.map((value) => ({ value, label: t(`${texts}.${place}.${value}`) })),
+  };
+}
+
+const statuses = ["all", "active", "blocked", "inactive", "invited"];
+
+/** People of one status. Whoever left is found by those who may know of them. */
+export function UsersStatusFilter(props: ChoiceFilterProps) {
+  const seesDismissed = useCan()("users.information.dismissed.other.read");
+  return <InputSelectField {...props} {...useFilterTexts("status", seesDismissed ? [...statuses, "archived"] : statuses, "type")} />;
+}
+
+export const UsersTestPeriodFilter = (props: ChoiceFilterProps) => (
+  <InputSelectField {...props} {...useFilterTexts("testPeriod", testPeriodFilters, "testPeriod")} />
+);

@@ -1,0 +1,113 @@
+import type { Employee } from "#core/records/employee.ts";
+import type { CommonTableColumn } from "#kit/list/columns.ts";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { UsersTestPeriodRow } from "../profile/UsersTestPeriodRow.tsx";
+import { userStatusStyles } from "../statusStyles.ts";
+import type { UsersListView } from "../vocabulary.ts";
+import { AgeText, DayMonthCell, StatusCell, TenureText } from "./cells.tsx";
+
+/** The title is the name of a text, and the list is sorted by `name`. */
+export type PeopleColumn = Omit<CommonTableColumn<Employee>, "title"> & { title: string };
+
+/** What the viewer may know of everybody. */
+export type Seen = { tags: boolean; job: boolean; role: boolean };
+
+const plain = (text?: string | null) => (text ? <OverflowText component="span">{text}</OverflowText> : "-");
+
+const person = (showTags: boolean): PeopleColumn => ({
+  title: "name",
+  name: "name",
+  type: "text",
+  width: "2fr",
+  className: "py-1",
+  noTypography: true,
+  line: ({ status }) => userStatusStyles[status],
+  content: (item) => <UsersTestPeriodRow item={item} showTags={showTags} />,
+});
+const department = (isSeen: boolean): PeopleColumn => ({
+  title: "department",
+  name: "department",
+  type: "text",
+  width: { lg: "1.2fr" },
+  content: (item) => plain(isSeen ? item.department?.name : undefined),
+});
+const status = (isDated?: boolean): PeopleColumn => ({
+  title: "status",
+  name: "status",
+  type: "text",
+  width: { md: "1fr" },
+  content: (item) => <StatusCell item={item} isDated={isDated} />,
+});
+const updated: PeopleColumn = {
+  title: "updated",
+  name: "updated_at",
+  type: "date",
+  width: { xl: "1fr" },
+  content: ({ updatedAt, createdAt }) => updatedAt || createdAt,
+};
+
+/** The columns of a view, from the name on. */
+export function columnsOf(view: UsersListView, { tags, job, role }: Seen): PeopleColumn[] {
+  switch (view) {
+    case "payroll":
+      return [
+        person(tags),
+        {
+          title: "payroll",
+          name: "salary",
+          type: "text",
+          width: { sm: "1.2fr" },
+          content: ({ salary, salaryCurrency }) => (salary ? `${salary} ${salaryCurrency ?? ""}` : "-"),
+        },
+        department(job),
+        status(),
+      ];
+    case "birthdays":
+      return [
+        person(false),
+        { title: "age", name: "age", type: "text", width: "1fr", content: ({ birthDate }) => <AgeText value={birthDate} /> },
+        {
+          title: "birthday",
+          name: "birth_date",
+          type: "text",
+          width: "1fr",
+          content: ({ birthDate }) => <DayMonthCell value={birthDate} of="birthday" />,
+        },
+      ];
+    case "hireDate":
+      return [
+        person(false),
+        { title: "tenure", name: "tenure", type: "text", width: "1fr", content: ({ hireDate }) => <TenureText value={hireDate} /> },
+        {
+          title: "anniversary",
+          name: "anniversary",
+          type: "text",
+          width: "1fr",
+          content: ({ hireDate }) => <DayMonthCell value={hireDate} of="anniversary" />,
+        },
+      ];
+    case "contacts":
+      return [
+        person(tags),
+        { title: "email", name: "email", type: "text", width: { sm: "1.5fr" }, content: ({ email }) => plain(email) },
+        { title: "phone", type: "text", width: { lg: "1fr" }, content: ({ phone }) => plain(phone) },
+        status(false),
+        updated,
+      ];
+    default:
+      return [
+        person(tags),
+        {
+          title: "role",
+          // an order tells of what it goes by
+          ...(role && { name: "role" }),
+          type: "text",
+          width: { sm: "1.2fr" },
+          content: (item) => plain(item.role?.name),
+        },
+        department(job),
+        status(),
+        updated,
+      ];
+  }
+}

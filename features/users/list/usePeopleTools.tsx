@@ -1,0 +1,39 @@
+import { OrganizationRegular, PersonAdd20Regular, PersonMailRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { useListTools } from "#kit/section/useListTools.ts";
+import { useOpenInvite } from "../actions/useOpenInvite.tsx";
+import { users } from "../store.ts";
+
+/** What can be done on the list of people. */
+export function usePeopleTools(list: Parameters<typeof useListTools>[1]) {
+  const { t } = useTranslation("users");
+  const can = useCan();
+  const openInvite = useOpenInvite();
+  const listTools = useListTools(users, list);
+  const mayInvite = can("users.other.invite");
+  const named = (name: string) => {
+    const caption = t(`users:pages.list.tooltip.${name}`);
+    return { text: caption, tooltip: caption };
+  };
+  return (onFilter?: () => void): ActionsMenuItem[] => [
+    {
+      ...named("departmentsTree"),
+      type: "url",
+      icon: <OrganizationRegular />,
+      show: can({ required: ["users.information.job.other.read", "departments.module.read"] }),
+      url: () => "/users/company-map",
+    },
+    { ...named("invitations"), type: "url", icon: <PersonMailRegular />, show: mayInvite, url: () => "/users/invite" },
+    {
+      ...named("invite"),
+      type: "action",
+      icon: <PersonAdd20Regular />,
+      show: mayInvite,
+      separate: "md",
+      action: () => openInvite(),
+    },
+    ...listTools(onFilter),
+  ];
+}

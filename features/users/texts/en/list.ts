@@ -1,0 +1,59 @@
+const statuses = { active: "Active", inactive: "Inactive", invited: "Invited", blocked: "Blocked" };
+
+export const list = {
+  pageTitle: { users: "Employees" },
+  sidePanelTitle: { filter: "Filter" },
+  inputPlaceholder: { search: "Search employees" },
+  tooltip: {
+    invite: "Invite employee",
+    toggleFilter: "Toggle filter panel",
+    reloadList: "Reload employees list",
+    addUser: "Add employee",
+    departmentsTree: "Company Map",
+    invitations: "Invitations",
+    viewSelection: "View selection",
+    birthday: "Date of birth:",
+    anniversary: "Date of hire:",
+  },
+  columnTitle: {
+    name: "Name",
+    role: "Role",
+    department: "Department",
+    status: "Status",
+    updated: "Updated",
+    payroll: "Payroll",
+    age: "Age",
+    birthday: "Birthday",
+    tenure: "Tenure",
+    anniversary: "Anniversary",
+    email: "Email",
+    phone: "Phone",
+  },
+  columnText: { status: { ...statuses, archived: "Dismissed" } },
+  day: { today: "Today", tomorrow: "Tomorrow" },
+};
+
+export const filters = {
+  buttonLabel: { reset: "Reset" },
+  dropdownLabel: { contactType: "Contact type", status: "Status", testPeriod: "Test period" },
+  dropdownPlaceholder: { status: "Select status", testPeriod: "Select test period" },
+  type: { all: "All", ...statuses, archived: "Dismiss" },
+  testPeriod: { all: "All", onTestPeriod: "On a test period", notOnTestPeriod: "Not on a test period" },
+};
+
+export const widgets = {
+  todayBirthDays: {
+    name: "Employees: Birthdays",
+    title: "Birthdays",
+    empty: "There are no birthdays",
+    mockUser: "Employees {{number}}",
+    tooltip: { fullList: "Full list" },
+  },
+  todayWorkAnniversaryDays: {
+    name: "Employees: anniversaries",
+    title: "Anniversaries",
+    empty: "There are no anniversary today",
+    mockUser: "Employees {{number}}",
+    tooltip: { fullList: "Full list" },
+  },
+};

@@ -1,0 +1,59 @@
+const statuses = { active: "Активний", inactive: "Неактивний", invited: "Запрошений", blocked: "Заблокований" };
+
+export const list = {
+  pageTitle: { users: "Співробітники" },
+  sidePanelTitle: { filter: "Фільтр" },
+  inputPlaceholder: { search: "Пошук співробітників" },
+  tooltip: {
+    invite: "Запросити співробітника",
+    toggleFilter: "Показати або сховати фільтри",
+    reloadList: "Оновити список співробітників",
+    addUser: "Додати співробітника",
+    departmentsTree: "Карта компанії",
+    invitations: "Запрошення",
+    viewSelection: "Вибір вигляду",
+    birthday: "Дата народження:",
+    anniversary: "Дата найму:",
+  },
+  columnTitle: {
+    name: "Ім’я",
+    role: "Роль",
+    department: "Відділ",
+    status: "Статус",
+    updated: "Оновлено",
+    payroll: "Зарплата",
+    age: "Вік",
+    birthday: "День народження",
+    tenure: "Стаж",
+    anniversary: "Річниця",
+    email: "Електронна пошта",
+    phone: "Телефон",
+  },
+  columnText: { status: { ...statuses, archived: "Звільнений" } },
+  day: { today: "Сьогодні", tomorrow: "Завтра" },
+};
+
+export const filters = {
+  buttonLabel: { reset: "Скинути" },
+  dropdownLabel: { contactType: "Тип контакту", status: "Статус", testPeriod: "Випробувальний термін" },
+  dropdownPlaceholder: { status: "Виберіть статус", testPeriod: "Виберіть випробувальний термін" },
+  type: { all: "Усі", ...statuses, archived: "Звільнений" },
+  testPeriod: { all: "Усі", onTestPeriod: "На випробувальному терміні", notOnTestPeriod: "Не на випробувальному терміні" },
+};
+
+export const widgets = {
+  todayBirthDays: {
+    name: "Співробітники: дні народження",
+    title: "Дні народження",
+    empty: "Днів народження немає",
+    mockUser: "Співробітник {{number}}",
+    tooltip: { fullList: "Повний список" },
+  },
+  todayWorkAnniversaryDays: {
+    name: "Співробітники: річниці",
+    title: "Річниці",
+    empty: "Сьогодні немає річниць",
+    mockUser: "Співробітник {{number}}",
+    tooltip: { fullList: "Повний список" },
+  },
+};

@@ -1,3 +1,0 @@
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
-
-export const VacanciesInfoPage = () => <UnbuiltSection title="vacancies:navMenu.vacancies" />;
