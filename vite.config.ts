@@ -133,10 +133,10 @@ export default defineConfig({
             { name: "frame", test: /[\\/]app[\\/]layout[\\/](MainLayout|tray[\\/]tools)\.tsx$|ToolItem\.tsx$/, priority: 5 },
             {
               name: "listpages",
-              test: /[\\/]kit[\\/](list[\\/]ListPage|dictionary[\\/](DictionaryListPage|DictionaryRoot))\.tsx$/,
+              test: /[\\/]kit[\\/](section[\\/](RecordListPage|SectionRoot|sectionPages)|dictionary[\\/]DictionaryListPage)\.tsx$/,
               priority: 4,
             },
-            { name: "forms", test: /[\\/]kit[\\/](dictionary[\\/]DictionaryFormPage|card[\\/]InfoBox)\.tsx$/, priority: 3 },
+            { name: "forms", test: /[\\/]kit[\\/](section[\\/]RecordFormPage|dictionary[\\/]DictionaryForm)\.tsx$/, priority: 3 },
             { name: "workers", test: /[\\/]use\w+Worker\.tsx?$/, priority: 2 },
           ],
         },

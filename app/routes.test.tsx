@@ -92,7 +92,7 @@ test.each([
   ["/messages/users/new", "messages.module.users.read messages.module.candidates.write", "/messages/users/new"],
   ["/kanban/7/add", "kanban.module", "/kanban/7/add"],
 
-  ["/steps/7", "all", "not found"],
+  ["/posts/7", "all", "not found"],
   ["/levels/7/edit/more", "all", "not found"],
   ["/qna-form", "any", "not found"],
   ["/x/career/7", "any", "/x/career/7"],

@@ -48,7 +48,14 @@ export type ManyRelation<K extends string = string> = { type: "many"; kind: K; b
  */
 export type LinksRelation<K extends string = string> = { type: "links"; kind: K; as?: string | undefined };
 /** Rows that belong to this record alone: sent whole with it, deleted with it, always part of a reply. */
-export type OwnedRelation<K extends string = string> = { type: "owned"; kind: K; by: string; orderBy?: string | undefined };
+export type OwnedRelation<K extends string = string> = {
+  type: "owned";
+  kind: K;
+  by: string;
+  orderBy?: string | undefined;
+  /** There is one at most: the member holds its id or null, and a body the row itself or null. */
+  single?: boolean;
+};
 export type Relation = ManyRelation | LinksRelation | OwnedRelation;
 
 export type RecordDeclaration<
@@ -92,6 +99,10 @@ export const owned = <const K extends string>(kind: K, by: string, orderBy?: str
   by,
   orderBy,
 });
+
+/** The same for one row at most. */
+export const ownedOne = <const K extends string>(kind: K, by: string) =>
+  ({ type: "owned", kind, by, single: true }) satisfies OwnedRelation<K>;
 
 type Members = Record<string, Field | Relation>;
 
@@ -145,7 +156,8 @@ type ValueOf<F> = F extends { type: "choice"; options: readonly (infer V)[] }
 type Holds<F> = F extends { required: true } | { type: "flag" | "json" } ? ValueOf<F> : ValueOf<F> | null;
 
 type Together<U> = (U extends unknown ? (one: U) => void : never) extends (all: infer All) => void ? All : never;
-type Added<M> = { [N in keyof M]?: M[N] extends Relation ? string[] : Holds<M[N]> };
+type Ids<R> = R extends { single: true } ? string | null : string[];
+type Added<M> = { [N in keyof M]?: M[N] extends Relation ? Ids<M[N]> : Holds<M[N]> };
 type AddedTo<K> = string extends K
   ? unknown
   : Together<{ [E in keyof Extensions]: Extensions[E] extends Extension<K & string, infer M> ? Added<M> : never }[keyof Extensions]>;
@@ -153,6 +165,6 @@ type AddedTo<K> = string extends K
 /** A record as it travels and as the caches keep it: own fields always there, relations only when asked for. */
 export type RecordOf<D> =
   D extends RecordDeclaration<infer K, infer F, infer R, infer C>
-    ? { id: string; createdAt: string; updatedAt: string } & { [M in keyof F]: Holds<F[M]> } & { [M in keyof R]?: string[] } & C &
+    ? { id: string; createdAt: string; updatedAt: string } & { [M in keyof F]: Holds<F[M]> } & { [M in keyof R]?: Ids<R[M]> } & C &
         AddedTo<K>
     : never;

@@ -7,11 +7,13 @@ import { Agent, get } from "node:http";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { file } from "#common/records/file.ts";
+import { knowledgeArticle, knowledgeContent } from "#common/records/knowledge.ts";
 import { position } from "#common/records/position.ts";
 import { createDemo } from "#server/demo/index.ts";
 import { startServer } from "#server/start.ts";
 
 const folder = mkdtempSync(join(tmpdir(), "vorkan-bench-"));
+const articles: string[] = [];
 const database = await fill();
 const service = await start("../server/main.ts", [], { PORT: "0", VORKAN_DATA: folder, DEMO_PASSWORD: "bench" });
 const bare = await start("bench-bare.ts", [database]);
@@ -46,12 +48,16 @@ const requests = {
   "place of a file": "files?navigation=home&orderBy=name&orderDir=ASC&index=4321",
 };
 console.log("Out of 5,000 files:");
-for (const [name, path] of Object.entries(requests)) {
-  const ours = timer(() => `${service.url}/api/${path}`, { Authorization: `Bearer ${token}` });
-  await ours.run(500);
-  const { p50, p99 } = ours.result();
-  console.log(`  ${name.padEnd(16)}   p50 ${p50.toFixed(2)} ms   p99 ${p99.toFixed(2)} ms`);
-}
+for (const [name, path] of Object.entries(requests)) await measure(name, () => path);
+
+const word = (round: number) => encodeURIComponent(`відпустка ${100 + (round % 900)}`);
+console.log("Out of 2,000 articles:");
+await measure("top of the tree", () => "knowledge/common?parentIds=null&relations=parent");
+await measure("level below", () => `knowledge/common?parentIds=${articles[7]}&relations=parent`);
+await measure(
+  "word search",
+  (round) => `knowledge/common?page=1&perPage=25&orderBy=ordering&orderDir=ASC&searchParams=name,text&search=${word(round)}`,
+);
 
 await service.stop();
 await bare.stop();
@@ -59,6 +65,13 @@ rmSync(folder, { recursive: true });
 
 const client = join(import.meta.dirname, "bench-client.ts");
 if (existsSync(client)) await import(client);
+
+async function measure(name: string, path: (round: number) => string): Promise<void> {
+  const ours = timer((round) => `${service.url}/api/${path(round)}`, { Authorization: `Bearer ${token}` });
+  await ours.run(500);
+  const { p50, p99 } = ours.result();
+  console.log(`  ${name.padEnd(16)}   p50 ${p50.toFixed(2)} ms   p99 ${p99.toFixed(2)} ms`);
+}
 
 /** Makes a company with 100,000 records and tells its database file. */
 async function fill(): Promise<string> {
@@ -85,6 +98,12 @@ async function fill(): Promise<string> {
       store.insert(position, { name: `${words[number % 13]} ${words[(number * 7 + 3) % 11]} ${(number * 7919) % 100_000}` });
     const paper = { format: "pdf", mimetype: "application/pdf", size: 1000, assignment: "direct", location: "home" } as const;
     for (let number = 0; number < 5000; number += 1) store.insert(file, { ...paper, name: `Звіт ${number}` });
+    for (let number = 0; number < 2000; number += 1) {
+      const text = `Як оформити відпустку ${number}, лікарняний чи відрядження. ${`${words[number % 13]} ${words[number % 11]} `.repeat(100)}`;
+      const contentId = store.insert(knowledgeContent, { text, words: text });
+      const parentId = articles[Math.floor(number / 40) - 1] ?? null;
+      articles.push(store.insert(knowledgeArticle, { name: `Стаття ${number}`, contentId, parentId, ordering: number % 40 }));
+    }
   });
   await close();
   return join(folder, "tenants", `${id}.db`);

@@ -1,7 +1,7 @@
 import Drawer from "@mui/material/Drawer";
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
-import { Suspense, useEffect, useState, type ReactNode } from "react";
+import { memo, Suspense, useEffect, useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
 import { MenuVariant } from "#core/layout/layoutSlice.ts";
@@ -45,7 +45,7 @@ export function NavigationDrawer() {
 }
 
 /** Folded to its icons, it widens over the page under the pointer and for the keyboard. */
-const DockedMenu = ({ isSmall }: { isSmall: boolean }) => (
+const DockedMenu = memo(({ isSmall }: { isSmall: boolean }) => (
   <aside
     data-folded={isSmall || undefined}
     className={`fixed inset-y-0 left-0 z-[1100] flex w-(--menu-width) flex-col overflow-hidden border-r border-line bg-canvas ${
@@ -56,7 +56,7 @@ const DockedMenu = ({ isSmall }: { isSmall: boolean }) => (
   >
     <DrawerContent isSmall={isSmall} />
   </aside>
-);
+));
 
 function DrawerContent({ isSmall, children }: { isSmall: boolean; children?: ReactNode }) {
   const { snowAnimationEnabled } = useSnowAnimation();

@@ -1,9 +1,11 @@
+import { automation, automationArchivation } from "./automation.ts";
 import { department } from "./department.ts";
 import { employment } from "./employment.ts";
 import { field, fieldGroup, fieldOption } from "./field.ts";
 import { file, fileDirectory } from "./file.ts";
 import { gender } from "./gender.ts";
 import { holiday, holidayDay } from "./holiday.ts";
+import { knowledgeAccessArticle, knowledgeArticle, knowledgeContent } from "./knowledge.ts";
 import { level } from "./level.ts";
 import { location } from "./location.ts";
 import { notification, notificationSetting } from "./notification.ts";
@@ -11,15 +13,19 @@ import { platform } from "./platform.ts";
 import { position } from "./position.ts";
 import { role } from "./role.ts";
 import { skill, skillRange } from "./skill.ts";
+import { step } from "./step.ts";
 import { tag } from "./tag.ts";
 import { template } from "./template.ts";
 import { timetable } from "./timetable.ts";
 import { token } from "./token.ts";
 import { user } from "./user.ts";
 import { usersChildren, usersContact, usersEducation, usersPortfolio, usersSkill } from "./userRows.ts";
+import { platformsVacancy, vacancy, vacancyStep } from "./vacancy.ts";
 
 /** All records by their kind, so that a member of one can be followed to the other. */
 export const records = {
+  automation,
+  automationArchivation,
   department,
   employment,
   field,
@@ -30,15 +36,20 @@ export const records = {
   gender,
   holiday,
   holidayDay,
+  knowledgeAccessArticle,
+  knowledgeArticle,
+  knowledgeContent,
   level,
   location,
   notification,
   notificationSetting,
   platform,
+  platformsVacancy,
   position,
   role,
   skill,
   skillRange,
+  step,
   tag,
   template,
   timetable,
@@ -49,5 +60,7 @@ export const records = {
   usersEducation,
   usersPortfolio,
   usersSkill,
+  vacancy,
+  vacancyStep,
 };
 export type Kind = keyof typeof records;

@@ -14,6 +14,3 @@ export const platform = declareRecord(
 );
 
 export type Platform = RecordOf<typeof platform>;
-
-/** One publication of a vacancy. */
-export type PlatformsVacancy = { id: string; platform: Platform; link: string | null; createdAt: string };

@@ -39,6 +39,36 @@ async function fillFromEnglish(namespace: string) {
   i18next.emit(englishCame);
 }
 
+type Find = typeof i18next.getFixedT;
+
+/** Finding a text is slow, and each row of a list asks for the same few. What was found is kept until texts come or the language changes. */
+function rememberTexts() {
+  const find = i18next.getFixedT.bind(i18next);
+  const askers = new Map<string, ReturnType<Find>>();
+  const texts = new Map<string, string>();
+  const forget = () => [askers, texts].forEach((held) => held.clear());
+  for (const news of ["languageChanged", "loaded", englishCame]) i18next.on(news, forget);
+
+  i18next.getFixedT = ((...place: Parameters<Find>) => {
+    const name = JSON.stringify(place);
+    const held = askers.get(name);
+    if (held) return held;
+    const ask = find(...place);
+    const recall = (...question: Parameters<typeof ask>) => {
+      const [key] = question;
+      if (question.length > 1 || typeof key !== "string") return ask(...question);
+      const known = texts.get(name + key);
+      if (known !== undefined) return known;
+      const text = ask(key);
+      texts.set(name + key, text);
+      return text;
+    };
+    const asker = Object.assign(recall, ask) as typeof ask;
+    askers.set(name, asker);
+    return asker;
+  }) as Find;
+}
+
 /**
  * Sets the translator up with a loader for each namespace, and loads the first ones. A component that names its namespace
  * (`useTranslation("positions")`) waits for these texts alone; the rest load when they are needed.
@@ -47,6 +77,7 @@ export async function startTranslator(texts: Record<string, TextsLoader>, langua
   for (const [namespace, loader] of Object.entries(texts)) loaders.set(namespace, loader);
   target = language;
   i18next.on("languageChanged", (tag) => void (globalThis.document && (document.documentElement.lang = tag)));
+  rememberTexts();
   await i18next
     .use({
       type: "backend",

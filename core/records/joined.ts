@@ -26,8 +26,12 @@ type Shown<K extends Kind> = K extends "user" ? RecordOf<Declared<K>> & { name: 
 type Joined<K extends Kind, P extends string> = [P] extends [never]
   ? Shown<K>
   : Omit<Shown<K>, Head<P>> & {
-      [H in Head<P>]?: [One<K, H>] extends [never] ? With<Many<K, H>, Tail<P, H>>[] | null : With<One<K, H>, Tail<P, H>> | null;
+      [H in Head<P>]?: [One<K, H>] extends [never]
+        ? Held<Declared<K>["relations"], H, With<Many<K, H>, Tail<P, H>>> | null
+        : With<One<K, H>, Tail<P, H>> | null;
     };
+
+type Held<Relations, M extends string, R> = M extends keyof Relations ? (Relations[M] extends { single: true } ? R : R[]) : R[];
 
 type With<K extends Kind, P extends string> = { id: string } & Joined<K, P | Owned<K>>;
 

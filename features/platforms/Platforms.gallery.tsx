@@ -1,8 +1,9 @@
 import { useFieldArray } from "react-hook-form";
-import type { Platform, PlatformsVacancy } from "#common/records/platform.ts";
+import type { Platform } from "#common/records/platform.ts";
 import { GalleryForm } from "#kit/form/GalleryForm.tsx";
 import { gallery } from "#kit/gallery/gallery.ts";
 import { GalleryCompany } from "#kit/select/gallery/GalleryCompany.tsx";
+import type { Publication } from "./PlatformsSimpleListBox.tsx";
 import { PlatformsGroupFieldRow, PlatformsMultiSelectField, PlatformsSimpleListBox } from "./public.ts";
 
 const names = [
@@ -15,7 +16,7 @@ const names = [
   "Club",
 ];
 const all = names.map((name, index) => ({ id: String(index), name }) as Platform & { name: string });
-const published = all.map((platform, index): PlatformsVacancy => ({
+const published = all.map((platform, index): Publication => ({
   id: platform.id,
   platform,
   link: index % 3 ? `https://jobs.test/${index}` : null,

@@ -1,12 +1,14 @@
 import Button from "@mui/material/Button";
 import { useTranslation } from "react-i18next";
-import type { PlatformsVacancy } from "#common/records/platform.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { SiteLink } from "./SiteLink.tsx";
 
+/** One publication of a vacancy. */
+export type Publication = { id: string; createdAt: string; link: string | null; platform?: { name: string } | null };
+
 type PlatformsSimpleListBoxProps = {
-  platforms: PlatformsVacancy[];
+  platforms: Publication[];
   status?: RequestStatus;
   className?: string;
   /** Leads to where all publications are shown. */
@@ -31,7 +33,7 @@ export function PlatformsSimpleListBox(props: PlatformsSimpleListBoxProps) {
       list={shown
         .toSorted((a, b) => b.createdAt.localeCompare(a.createdAt))
         .map(({ id, platform, link }) => ({
-          text: platform.name,
+          text: platform?.name,
           actions: [<SiteLink key={id} url={link} title={t(`${texts}.publicLink`)} />],
         }))}
       footer={

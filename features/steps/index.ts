@@ -1,8 +1,9 @@
-import { feature } from "#core/feature.ts";
-import { stepsRoutes } from "./routes.tsx";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 
-export default feature({
+export default dictionaryFeature({
   key: "steps",
+  module: "recruiting",
+  ordering: 1,
   texts: (language) => import(`./texts/${language}.ts`),
-  routes: stepsRoutes,
+  section: async () => (await import("./store.ts")).steps,
 });

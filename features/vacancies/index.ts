@@ -1,9 +1,29 @@
+import { BriefcaseFilled, BriefcaseRegular } from "@fluentui/react-icons";
 import { feature } from "#core/feature.ts";
-import { vacanciesPublicRoutes, vacanciesRoutes } from "./routes.tsx";
+import { rightsLine, sectionFeature } from "#kit/section/sectionFeature.tsx";
+import { vacanciesPublicRoutes, vacancyRoutes } from "./routes.tsx";
+
+const [read, write, readComments] = ["vacancies.module.read", "vacancies.module.write", "vacancies.comments.read"] as const;
 
 export default feature({
-  key: "vacancies",
-  texts: (language) => import(`./texts/${language}.ts`),
-  routes: vacanciesRoutes,
+  ...sectionFeature({
+    key: "vacancies",
+    module: "recruiting",
+    texts: (language) => import(`./texts/${language}.ts`),
+    section: async () => (await import("./store.ts")).vacancies,
+    list: async () => (await import("./VacanciesListPage.tsx")).VacanciesListPage,
+    form: async () => (await import("./VacanciesForm.tsx")).VacanciesForm,
+    view: async () => (await import("./VacanciesInfoPage.tsx")).VacanciesInfoPage,
+    routes: vacancyRoutes,
+    menu: { list: "recruiting", icon: BriefcaseRegular, activeIcon: BriefcaseFilled },
+    grants: [
+      rightsLine("vacancies", read, ["steps.module.read", "departments.module.read"]),
+      rightsLine("vacancies", readComments, [read]),
+      rightsLine("vacancies", write, [read, "steps.module.read", "departments.module.read"]),
+      rightsLine("vacancies", "vacancies.publications.publish", [write]),
+      rightsLine("vacancies", "vacancies.comments.write", [readComments]),
+      rightsLine("vacancies", "vacancies.comments.other.delete", ["vacancies.comments.write"]),
+    ],
+  }),
   publicRoutes: vacanciesPublicRoutes,
 });

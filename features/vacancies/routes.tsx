@@ -1,24 +1,13 @@
 import type { RouteDescriptor } from "#core/feature.ts";
-import { Section } from "#kit/section/Section.tsx";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
 const unbuilt = <UnbuiltSection title="vacancies:navMenu.vacancies" />;
 const unbuiltCareer = <UnbuiltSection title="vacancies:pages.public.list.title" />;
 
-export const vacanciesRoutes: RouteDescriptor[] = [
-  {
-    path: "vacancies",
-    permissions: ["vacancies.module.read"],
-    element: <Section module="recruiting" />,
-    children: [
-      { index: true, element: unbuilt },
-      { path: "new", element: unbuilt, permissions: ["vacancies.module.write"] },
-      { path: ":id", element: unbuilt, permissions: ["vacancies.module.read"] },
-      { path: ":id/edit", element: unbuilt, permissions: ["vacancies.module.write"] },
-      { path: ":id/platforms", element: unbuilt, permissions: ["vacancies.module.read"] },
-      { path: ":id/preview", element: unbuilt, permissions: ["vacancies.publications.publish"] },
-    ],
-  },
+/** What a vacancy has besides its page and its form. */
+export const vacancyRoutes: RouteDescriptor[] = [
+  { path: ":id/platforms", element: unbuilt },
+  { path: ":id/preview", element: unbuilt, permissions: ["vacancies.publications.publish"] },
 ];
 
 /** The career site, open to everybody. */

@@ -31,7 +31,7 @@ export type DateFieldProps = FieldOptions &
 /** A calendar day. The form holds what the service sent until a day is picked, then a date-time; `toDay` reads both. */
 export function DateField(props: DateFieldProps) {
   const { name, required, markDirty, scrollToError, isLabelHidden, defaultValue, notToUTC, trigger, onChange, ...picker } = props;
-  const { label, placeholder, disabled, readOnly, format, className } = picker;
+  const { variant, label, placeholder, disabled, readOnly, format, className } = picker;
   const form = useFormContext();
   const { field, scrollRef, isInvalid, isChanged, message } = useField<DateValue>(props, null, differsAsDay);
   const value = field.value || defaultValue;
@@ -45,7 +45,19 @@ export function DateField(props: DateFieldProps) {
     if (onChange) onChange(day, commit);
     else commit();
   }
-  const closed = { ref: scrollRef, label: shownLabel, required, placeholder, disabled, readOnly, className, isInvalid, isChanged, message };
+  const closed = {
+    ref: scrollRef,
+    variant,
+    label: shownLabel,
+    required,
+    placeholder,
+    disabled,
+    readOnly,
+    className,
+    isInvalid,
+    isChanged,
+    message,
+  };
   return (
     <Suspense fallback={<ClosedDate {...closed} text={formatDay(value, format)} />}>
       <DatePickerInput

@@ -7,6 +7,7 @@ import { CardBox } from "../card/CardBox.tsx";
 import { CardStack } from "../card/CardStack.tsx";
 import { gallery } from "../gallery/gallery.ts";
 import { CloneFormWrapper } from "./CloneFormWrapper.tsx";
+import { DateField } from "./DateField.tsx";
 import { DebouncedFieldCheck } from "./DebouncedFieldCheck.tsx";
 import { FormWrapper } from "./FormWrapper.tsx";
 import { FormContents, GalleryForm } from "./GalleryForm.tsx";
@@ -27,6 +28,8 @@ function Filters() {
     <FormWrapper methods={methods} className="flex max-w-72 flex-col gap-3" formProps={{ onReset: reset }}>
       <InputSelectField name="status" label="Status" variant="standard" placeholder="Select status" options={statuses} />
       <InputTextField name="city" label="City" variant="standard" placeholder="Any city" />
+      <DateField name="since" label="Hired since" variant="standard" placeholder="Any day" />
+      <DateField name="until" label="Hired until" variant="standard" defaultValue="2026-03-01" allowClear />
       <Button type="reset">Reset</Button>
       <output aria-label="Chosen">{JSON.stringify(state)}</output>
       <output aria-label="Remaining">{remain}</output>

@@ -1,7 +1,8 @@
-import { useEffect, useRef, type ComponentProps, type KeyboardEvent, type ReactNode } from "react";
+import { useEffect, useRef, type ComponentProps, type ReactNode } from "react";
 import { FormProvider, type FieldValues, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { visitedNames } from "./changeMarks.ts";
+import { withoutEnter } from "./enterKey.ts";
 import { Refusals } from "./Refusals.tsx";
 
 type FormWrapperProps<V extends FieldValues, C, T extends FieldValues | undefined> = {
@@ -12,20 +13,6 @@ type FormWrapperProps<V extends FieldValues, C, T extends FieldValues | undefine
   /** Enter neither submits nor presses; sign-in and search forms let it. */
   disableEnterKey?: boolean;
 };
-
-/** Enter writes a new line in texts, also in editable elements that are no text areas; the parts of a date are none. */
-const takesEnter = (element: HTMLElement) =>
-  element.tagName === "TEXTAREA" || (element.isContentEditable && !element.closest(".MuiPickersInputBase-root"));
-
-/** For controls that submit the form they stand in by themselves. */
-export const leavesEnter = (element: Element) => !!element.closest("form[data-leaves-enter]");
-
-function stopEnter(event: KeyboardEvent<HTMLFormElement>) {
-  const target = event.target as HTMLElement;
-  // menus and calendars of a field lie elsewhere in the page, though their keys arrive here too
-  if (!event.currentTarget.contains(target)) return;
-  if (/^(Numpad)?Enter$/.test(event.code) && !event.shiftKey && !takesEnter(target)) event.preventDefault();
-}
 
 /** Hands a form to all fields inside it. */
 export function FormWrapper<V extends FieldValues, C, T extends FieldValues | undefined>(props: FormWrapperProps<V, C, T>) {
@@ -42,14 +29,7 @@ export function FormWrapper<V extends FieldValues, C, T extends FieldValues | un
 
   return (
     <FormProvider {...methods}>
-      <form
-        ref={form}
-        noValidate
-        className={className}
-        onKeyDown={disableEnterKey ? stopEnter : undefined}
-        data-leaves-enter={disableEnterKey || undefined}
-        {...formProps}
-      >
+      <form ref={form} noValidate className={className} {...(disableEnterKey && withoutEnter)} {...formProps}>
         {children}
         <Refusals form={form} />
       </form>

@@ -2,14 +2,12 @@ import { Dismiss16Regular, Search16Regular } from "@fluentui/react-icons";
 import IconButton from "@mui/material/IconButton";
 import InputAdornment from "@mui/material/InputAdornment";
 import type { OutlinedInputProps } from "@mui/material/OutlinedInput";
-import TextField from "@mui/material/TextField";
-import { Fragment, type ReactNode } from "react";
-import { useForm, useWatch } from "react-hook-form";
+import { Fragment, useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { isIosDevice } from "#core/device/device.ts";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
-import { FormWrapper } from "./FormWrapper.tsx";
-import { InputTextField } from "./InputTextField.tsx";
+import { withoutEnter } from "./enterKey.ts";
+import { TextInput } from "./TextInput.tsx";
 
 type SearchFieldProps = {
   onChange: (text: string) => void;
@@ -76,7 +74,7 @@ function PlainSearch({ search = "", onChange, onClear = () => onChange(""), plac
   const input = useSearchInput({ ...props, placeholder, text: search, clear: onClear });
   if (isBar) input.className = `${bar} ${input.className ?? ""}`;
   return (
-    <TextField
+    <TextInput
       className={size}
       placeholder={placeholder}
       value={search}
@@ -93,31 +91,30 @@ const bar =
   "focus-within:shadow-[inset_0_0_0_2px_var(--frame-focus,var(--accent-focus))]";
 
 function SearchForm({ search = "", onChange, placeholder, withBg = false, flexAuto = true, className = "", ...props }: SearchFieldProps) {
-  const methods = useForm({ defaultValues: { search } });
-  const text = useWatch({ control: methods.control, name: "search" });
-  function clear() {
-    methods.reset({ search: "" });
-    onChange("");
+  const [text, setText] = useState(search);
+  function change(next: string) {
+    setText(next);
+    onChange(next);
   }
-  const input = useSearchInput({ ...props, placeholder, text, clear });
+  const input = useSearchInput({ ...props, placeholder, text, clear: () => change("") });
   const ground = withBg ? "rounded-lg border border-line bg-surface" : "border-b border-line";
   return (
-    <FormWrapper
-      methods={methods}
-      formProps={{ role: "search", "aria-label": placeholder }}
+    <form
+      noValidate
+      role="search"
+      aria-label={placeholder}
       className={`${ground} ${flexAuto ? "flex-auto" : ""} ${className}`}
+      {...withoutEnter}
     >
-      <InputTextField
-        name="search"
+      <TextInput
+        id="search"
         className={size}
         placeholder={placeholder}
+        value={text}
         inputRef={focusOnIos}
-        InputProps={{ ...input, className: `${bar} ${input.className ?? ""}` }}
-        onChange={(value, commit) => {
-          commit();
-          onChange(value);
-        }}
+        onChange={({ target }) => change(target.value)}
+        slotProps={{ input: { ...input, className: `${bar} ${input.className ?? ""}` } }}
       />
-    </FormWrapper>
+    </form>
   );
 }

@@ -18,7 +18,7 @@ function Employees() {
   const [page, setPage] = useState(0);
   return (
     <ListPanel
-      bottomBar={<TablePagination count={148} page={page} rowsPerPage={25} onPageChange={(_, next) => setPage(next)} />}
+      bottomBar={<TablePagination count={148} page={page} rowsPerPage={25} onPageChange={setPage} onRowsPerPageChange={() => {}} />}
       topBar={<SearchField placeholder="Search employees" onChange={() => {}} />}
     >
       <CommonTable

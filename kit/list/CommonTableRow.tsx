@@ -1,7 +1,7 @@
 import { memo, useId } from "react";
 import type { To } from "react-router";
 import { Cover, coveredRow } from "./Cover.tsx";
-import { cellClasses, rowGrid, type CommonTableColumn } from "./columns.ts";
+import { cellClasses, rowGrid, type CommonTableColumn, type ListMarker } from "./columns.ts";
 import { markOf } from "./colors.ts";
 import { TableCell } from "./TableCell.tsx";
 
@@ -31,7 +31,7 @@ function Row<T>({ item, columns, classes = rowGrid, url, state, target, onClickR
           {index === 0 && (
             <Cover url={url} state={state} target={target} onClick={onClickRow && (() => onClickRow(item))} labelledBy={id} />
           )}
-          <Mark column={column} item={item} />
+          {column.line && <Mark marker={column.line(item)} />}
           <TableCell id={index ? undefined : id} {...{ column, item, target, timezone }} />
         </td>
       ))}
@@ -42,8 +42,7 @@ function Row<T>({ item, columns, classes = rowGrid, url, state, target, onClickR
 /** A row of a table; it is drawn again only when its record or the columns change. */
 export const CommonTableRow = memo(Row) as typeof Row;
 
-function Mark<T>({ column, item }: { column: CommonTableColumn<T>; item: T }) {
-  const marker = column.line?.(item);
+function Mark({ marker }: { marker?: ListMarker | null | false }) {
   if (!marker) return null;
   return (
     <i

@@ -1,5 +1,6 @@
 import type { MouseEvent, PointerEvent } from "react";
 import { Link, type To } from "react-router";
+import { PageLink } from "#core/navigation/PageLink.tsx";
 
 type CoverProps = { url?: To; state?: unknown; target?: string; onClick?: () => void; labelledBy: string };
 
@@ -10,9 +11,10 @@ const fill = "absolute inset-0 focus-visible:outline-2 focus-visible:-outline-of
  * links, menus and tooltips there work. The row itself takes `coveredRow`.
  */
 export function Cover({ url, state, target, onClick, labelledBy }: CoverProps) {
-  if (url !== undefined)
-    return <Link to={url} state={state} target={target} onClick={onClick} aria-labelledby={labelledBy} data-cover className={fill} />;
-  return onClick ? <button type="button" onClick={onClick} aria-labelledby={labelledBy} data-cover className={fill} /> : null;
+  const shared = { onClick, "aria-labelledby": labelledBy, "data-cover": true, className: fill };
+  if (typeof url === "string" && url.startsWith("/")) return <PageLink to={url} state={state} target={target} {...shared} />;
+  if (url !== undefined) return <Link to={url} state={state} target={target} {...shared} />;
+  return onClick ? <button type="button" {...shared} /> : null;
 }
 
 /** What answers a press itself; "data-own" marks a cell that is no part of what opens. */

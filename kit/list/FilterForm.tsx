@@ -1,7 +1,7 @@
 import { Warning16Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
 import { useEffect, type ReactNode } from "react";
-import { useForm, type DefaultValues, type FieldValues } from "react-hook-form";
+import { useForm, type DefaultValues, type FieldValues, type Resolver } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { toArray } from "#core/lib/lists.ts";
 import { FormWrapper } from "../form/FormWrapper.tsx";
@@ -19,6 +19,8 @@ type FilterFormProps<V extends FieldValues> = {
   filters: Partial<V>;
   onChange: (filters: Partial<V>) => void;
   defaultValues: DefaultValues<V>;
+  /** The rules of the fields. As long as one is broken, the filters in force stay. */
+  resolver?: Resolver<V>;
   resetLabel: string;
   className?: string;
   children: (room: FilterRoom<V>) => ReactNode;
@@ -26,11 +28,15 @@ type FilterFormProps<V extends FieldValues> = {
 
 /** The filters of a list: every change is in force at once, and all of them together hold a limited number of values. */
 export function FilterForm<V extends FieldValues>(props: FilterFormProps<V>) {
-  const { filters, onChange, defaultValues, resetLabel, className = "", children } = props;
+  const { filters, onChange, defaultValues, resolver, resetLabel, className = "", children } = props;
   const { t } = useTranslation("core");
-  const methods = useForm<V>({ mode: "all", defaultValues });
+  const methods = useForm<V>({ mode: "all", defaultValues, resolver });
   const { state, reset, remain } = useFiltersForm({ methods, filters, defaultValues: defaultValues as Partial<V> });
-  useEffect(() => onChange(state), [state]);
+  useEffect(() => {
+    let isLatest = true;
+    void methods.trigger().then((isValid) => isValid && isLatest && onChange(state));
+    return () => void (isLatest = false);
+  }, [state]);
 
   const isOff = (name: keyof V) => remain === 0 && !toArray(filters[name]).length;
   return (

@@ -65,8 +65,8 @@ export function ListPage<T extends { id: string }>(props: ListPageProps<T>) {
           count={total}
           page={page}
           rowsPerPage={perPage}
-          onPageChange={(_, next) => records.changePage(next)}
-          onRowsPerPageChange={({ target }) => records.changeRowsPerPage(Number.parseInt(target.value, 10))}
+          onPageChange={records.changePage}
+          onRowsPerPageChange={records.changeRowsPerPage}
         />
       }
     >

@@ -1,10 +1,14 @@
 import { ArrowSortDownLines20Regular, ArrowUp16Regular, ArrowUp20Regular } from "@fluentui/react-icons";
-import Menu from "@mui/material/Menu";
-import MenuItem from "@mui/material/MenuItem";
-import { useState } from "react";
+import { Suspense, useState } from "react";
 import { useTranslation } from "react-i18next";
+import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import type { OrderDirection } from "#core/requests/query.ts";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
+import { useWasOpen } from "../page/useWasOpen.ts";
+
+const load = () => import("../menu/ChoiceMenu.tsx");
+const ChoiceMenu = lazyNamed(load, "ChoiceMenu");
+loadWhenIdle(load);
 
 /** An entry of the field menu; members beside these travel with it when it is chosen. */
 export type SortingField = { id: string; text: string; field: string; direction?: OrderDirection };
@@ -21,10 +25,18 @@ type SortingControlProps = {
 export function SortingControl({ sortingFields, orderBy, orderDir, updateOrder, updateOrderDir }: SortingControlProps) {
   const { t } = useTranslation("core");
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
+  const wasOpen = useWasOpen(!!anchor);
   const arrow = `transition-transform duration-120 ${orderDir === "desc" ? "rotate-180" : ""}`;
 
-  function choose({ id: _id, text: _text, ...order }: SortingField) {
+  const choices = sortingFields.map(({ id, text, field }) => ({
+    id,
+    text,
+    end: field === orderBy && <ArrowUp16Regular className={`text-accent-ink ${arrow}`} />,
+  }));
+
+  function choose(chosen: string | number) {
     setAnchor(null);
+    const { id: _id, text: _text, ...order } = sortingFields.find(({ id }) => id === chosen)!;
     updateOrder(order);
   }
   return (
@@ -39,14 +51,17 @@ export function SortingControl({ sortingFields, orderBy, orderDir, updateOrder, 
       >
         <ArrowSortDownLines20Regular />
       </TooltipIconButton>
-      <Menu open={!!anchor} anchorEl={anchor} onClose={() => setAnchor(null)} slotProps={{ paper: { className: "mt-1" } }}>
-        {sortingFields.map((entry) => (
-          <MenuItem key={entry.id} selected={entry.field === orderBy} onClick={() => choose(entry)}>
-            <span className="flex-1">{entry.text}</span>
-            {entry.field === orderBy && <ArrowUp16Regular className={`text-accent-ink ${arrow}`} />}
-          </MenuItem>
-        ))}
-      </Menu>
+      <Suspense>
+        {wasOpen && (
+          <ChoiceMenu
+            anchorEl={anchor}
+            onClose={() => setAnchor(null)}
+            choices={choices}
+            chosen={sortingFields.find(({ field }) => field === orderBy)?.id}
+            onChoose={choose}
+          />
+        )}
+      </Suspense>
     </>
   );
 }

@@ -40,7 +40,7 @@ function ActionCell({ onClick, children }: { onClick?: () => void; children: Rea
   const id = useId();
   return (
     <div data-own className="flex h-full items-center justify-center [--menu-icon:16px]">
-      <Cover onClick={onClick} labelledBy={id} />
+      {onClick && <Cover onClick={onClick} labelledBy={id} />}
       <div id={id} className="relative">
         {children}
       </div>

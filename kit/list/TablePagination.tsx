@@ -1,38 +1,90 @@
 import { ChevronDown16Regular, ChevronLeft20Regular, ChevronRight20Regular } from "@fluentui/react-icons";
-import MuiTablePagination, { type TablePaginationProps } from "@mui/material/TablePagination";
+import IconButton from "@mui/material/IconButton";
+import { Suspense, useId, useState, type KeyboardEvent } from "react";
+import { useTranslation } from "react-i18next";
+import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
+import { useWasOpen } from "../page/useWasOpen.ts";
 
-const select =
-  "mr-5 ml-0.5 text-xs font-semibold text-text [&_.MuiSelect-icon]:top-1/2 [&_.MuiSelect-icon]:right-0 [&_.MuiSelect-icon]:-translate-y-1/2 " +
-  "[&_.MuiSelect-select]:min-h-4 [&_.MuiSelect-select]:rounded-sm [&_.MuiSelect-select]:py-1 [&_.MuiSelect-select]:pr-5 [&_.MuiSelect-select]:pl-1 " +
-  "max-sm:[&_.MuiSelect-select]:py-3";
-const small = "m-0 text-xs font-medium text-muted";
+type TablePaginationProps = {
+  count: number;
+  /** Counted from 0. */
+  page: number;
+  rowsPerPage: number;
+  onPageChange: (page: number) => void;
+  onRowsPerPageChange: (rowsPerPage: number) => void;
+};
 
 /** The paging below a table or a list of cards. */
-export function TablePagination({ page, count, rowsPerPage, ...props }: TablePaginationProps) {
+export function TablePagination({ count, page, rowsPerPage, onPageChange, onRowsPerPageChange }: TablePaginationProps) {
+  const { t } = useTranslation("core");
+  const text = (name: string, values = {}) => t(`core:components.paging.${name}`, values);
   // after a deletion the page may lie beyond the last one until the list has loaded again
   const lastPage = Math.max(0, Math.ceil(count / rowsPerPage) - 1);
+  const shown = Math.min(page, lastPage);
+  const from = Math.min(count, shown * rowsPerPage + 1);
+  const to = Math.min(count, (shown + 1) * rowsPerPage);
   return (
-    <MuiTablePagination
-      component="div"
-      size="small"
-      rowsPerPageOptions={[5, 10, 25]}
-      className="flex-none overflow-hidden border-t border-line p-0 max-sm:border-0"
-      count={count}
-      page={Math.min(page, lastPage)}
-      rowsPerPage={rowsPerPage}
-      slots={{ actions: { previousButtonIcon: ChevronLeft20Regular, nextButtonIcon: ChevronRight20Regular } }}
-      slotProps={{
-        toolbar: { className: "h-11 min-h-0 justify-between pr-2 pl-4 max-sm:h-13 max-sm:pr-0 max-sm:pl-1" },
-        spacer: { className: "max-sm:hidden" },
-        selectLabel: { className: `${small} max-lg:hidden` },
-        displayedRows: { className: small },
-        select: {
-          IconComponent: ChevronDown16Regular,
-          className: select,
-        },
-        actions: { previousButton: { className: "ml-0" } },
-      }}
-      {...props}
-    />
+    <div className="flex h-11 flex-none items-center justify-end border-t border-line pr-2 pl-4 text-xs font-medium text-muted max-sm:h-13 max-sm:justify-between max-sm:border-0 max-sm:pr-0 max-sm:pl-1">
+      <RowsPerPage label={text("rowsPerPage")} value={rowsPerPage} onChange={onRowsPerPageChange} />
+      <p>{text("shownRows", { from, to, total: count })}</p>
+      <div className="ml-5 flex flex-none">
+        <IconButton aria-label={text("previous")} title={text("previous")} disabled={!shown} onClick={() => onPageChange(shown - 1)}>
+          <ChevronLeft20Regular />
+        </IconButton>
+        <IconButton aria-label={text("next")} title={text("next")} disabled={shown === lastPage} onClick={() => onPageChange(shown + 1)}>
+          <ChevronRight20Regular />
+        </IconButton>
+      </div>
+    </div>
+  );
+}
+
+const load = () => import("../menu/ChoiceMenu.tsx");
+const ChoiceMenu = lazyNamed(load, "ChoiceMenu");
+loadWhenIdle(load);
+
+const choices = [5, 10, 25].map((count) => ({ id: count, text: count }));
+
+/** The controls of the kit bring a list of choices along, which the first screen does not need. */
+function RowsPerPage({ label, value, onChange }: { label: string; value: number; onChange: (value: number) => void }) {
+  const id = useId();
+  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
+  const wasOpen = useWasOpen(!!anchor);
+  const close = () => setAnchor(null);
+
+  function choose(count: string | number) {
+    close();
+    onChange(Number(count));
+  }
+  function openByArrow(event: KeyboardEvent<HTMLElement>) {
+    if (event.key !== "ArrowDown" && event.key !== "ArrowUp") return;
+    event.preventDefault();
+    setAnchor(event.currentTarget);
+  }
+  return (
+    <>
+      <span id={id} className="max-lg:hidden">
+        {label}
+      </span>
+      <button
+        type="button"
+        role="combobox"
+        aria-labelledby={id}
+        aria-haspopup="listbox"
+        aria-controls={anchor ? `${id}-list` : undefined}
+        aria-expanded={!!anchor}
+        onClick={(event) => setAnchor(event.currentTarget)}
+        onKeyDown={openByArrow}
+        className="mr-5 ml-0.5 flex items-center gap-0.5 rounded-sm py-1 pl-1 font-semibold text-text max-sm:py-3"
+      >
+        {value}
+        <ChevronDown16Regular className="text-muted" />
+      </button>
+      <Suspense>
+        {wasOpen && (
+          <ChoiceMenu listId={`${id}-list`} anchorEl={anchor} onClose={close} choices={choices} chosen={value} onChoose={choose} />
+        )}
+      </Suspense>
+    </>
   );
 }

@@ -1,15 +1,17 @@
 import { MoreVerticalRegular } from "@fluentui/react-icons";
-import IconButton from "@mui/material/IconButton";
-import { useRef, useState, type MouseEvent } from "react";
+import { Suspense, useRef, useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
+import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 import { useWasOpen } from "../page/useWasOpen.ts";
-import { MenuEntry } from "./MenuEntry.tsx";
-import { splitItems } from "./menuItems.ts";
-import { MenuSurface } from "./MenuSurface.tsx";
+import { buttonColors, splitItems } from "./menuItems.ts";
 import { SeparateButton } from "./SeparateButton.tsx";
 import type { ActionsMenuProps } from "./types.ts";
 import { useWindowSteps } from "./useWindowSteps.ts";
+
+const load = () => import("./OpenMenu.tsx");
+const OpenMenu = lazyNamed(load, "OpenMenu");
+loadWhenIdle(load);
 
 /** The commands of a record or of a page: those that stand as buttons, then the menu with the others. */
 export function ActionsMenu({ id, items, color = "default", iconProps, noPadding }: ActionsMenuProps) {
@@ -35,25 +37,23 @@ export function ActionsMenu({ id, items, color = "default", iconProps, noPadding
       ))}
       {entries.length > 0 && (
         <ClampedTooltip title={label}>
-          <IconButton
+          <button
             ref={button}
-            color={color === "white" ? "default" : color}
+            type="button"
             aria-label={label}
             aria-haspopup="menu"
             aria-expanded={isOpen}
             onClick={toggle}
-            className={`${isOpen ? "bg-press text-ink" : ""} ${noPadding ? "size-6" : ""} ${iconProps?.className ?? ""}`}
+            className={`icon-button ${buttonColors[color] ?? ""} ${isOpen ? "bg-press text-ink" : ""} ${noPadding ? "size-6" : ""} ${iconProps?.className ?? ""}`}
           >
             <MoreVerticalRegular className="text-[length:var(--menu-icon,20px)]" />
-          </IconButton>
+          </button>
         </ClampedTooltip>
       )}
       {wasOpen && entries.length > 0 && (
-        <MenuSurface open={isOpen} anchor={button} label={label} onClose={close}>
-          {entries.map((item, index) => (
-            <MenuEntry key={index} item={item} id={id} togglePopover={close} />
-          ))}
-        </MenuSurface>
+        <Suspense>
+          <OpenMenu open={isOpen} anchor={button} label={label} onClose={close} entries={entries} id={id} />
+        </Suspense>
       )}
     </>
   );

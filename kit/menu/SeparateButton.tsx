@@ -1,20 +1,11 @@
-import IconButton from "@mui/material/IconButton";
 import type { MouseEvent } from "react";
 import { Link } from "react-router";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 import { textOf as plainText } from "../text/textOf.ts";
-import { iconOf, textOf, urlOf } from "./menuItems.ts";
+import { buttonColors, iconOf, textOf, urlOf } from "./menuItems.ts";
 import type { ActionsMenuItem } from "./types.ts";
 
 const moving = { pulse: "animate-pulse text-warning", ping: "text-error", spin: "[&>svg]:animate-spin" };
-const colors: Partial<Record<string, string>> = {
-  primary: "bg-accent text-on-accent hover:bg-accent-hover",
-  error: "text-error",
-  warning: "text-warning",
-  success: "text-success",
-  info: "text-info",
-  inherit: "text-inherit",
-};
 
 /** A command that has room of its own. */
 export function SeparateButton({ item, id }: { item: ActionsMenuItem; id?: string }) {
@@ -27,7 +18,7 @@ export function SeparateButton({ item, id }: { item: ActionsMenuItem; id?: strin
     if (type === "action") void item.action?.(animate === "spin" ? undefined : id);
   }
   const button = {
-    className: `relative ${move || colors[color] || ""} ${isDisabled ? "pointer-events-none opacity-42" : ""}`,
+    className: `icon-button relative ${move || buttonColors[color] || ""} ${isDisabled ? "pointer-events-none opacity-42" : ""}`,
     "aria-label": plainText(tooltip) || plainText(textOf(item, id, () => {})),
     inert: isDisabled,
     onClick: run,
@@ -41,11 +32,13 @@ export function SeparateButton({ item, id }: { item: ActionsMenuItem; id?: strin
   return (
     <ClampedTooltip title={tooltip} {...tooltipProps}>
       {type === "url" ? (
-        <IconButton component={Link} to={urlOf(item, id)} {...button}>
+        <Link to={urlOf(item, id)} {...button}>
           {content}
-        </IconButton>
+        </Link>
       ) : (
-        <IconButton {...button}>{content}</IconButton>
+        <button type="button" {...button}>
+          {content}
+        </button>
       )}
     </ClampedTooltip>
   );

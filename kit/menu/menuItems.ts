@@ -29,3 +29,13 @@ export const textOf = ({ text }: Pick<ActionsMenuItem, "text">, id: string | und
 /** The look of an entry, by what it is. */
 export const entryClasses = ({ color, isDefault }: Pick<ActionsMenuItem, "color" | "isDefault">) =>
   `gap-2.5 [&>svg]:flex-none [&>svg]:text-[20px] ${color === "error" ? "text-error" : "[&>svg]:text-muted"} ${isDefault ? "font-semibold text-ink" : ""}`;
+
+/** The look of a button, by the colour of its command; others are muted. */
+export const buttonColors: Partial<Record<string, string>> = {
+  primary: "bg-accent text-on-accent hover:bg-accent-hover",
+  error: "text-error",
+  warning: "text-warning",
+  success: "text-success",
+  info: "text-info",
+  inherit: "text-inherit",
+};

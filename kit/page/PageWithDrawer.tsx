@@ -2,7 +2,7 @@ import { DismissRegular } from "@fluentui/react-icons";
 import Drawer from "@mui/material/Drawer";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import type { Theme } from "@mui/material/styles";
-import { useId, type ReactNode } from "react";
+import { Suspense, useId, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
@@ -88,7 +88,7 @@ function DrawerContent(props: PageWithDrawerProps & { titleId: string }) {
         </TooltipIconButton>
       </header>
       <div className={`min-h-0 flex-1 ${isOverflowHiddenContent ? "overflow-hidden" : ""}`}>
-        {status === "loading" ? <div className="h-36 animate-pulse rounded-lg bg-skeleton" /> : children}
+        {status === "loading" ? <div className="h-36 animate-pulse rounded-lg bg-skeleton" /> : <Suspense>{children}</Suspense>}
       </div>
     </div>
   );

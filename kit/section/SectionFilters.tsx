@@ -1,5 +1,5 @@
 import type { ComponentProps } from "react";
-import type { FieldValues } from "react-hook-form";
+import type { FieldValues, Resolver } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { InputSelectField } from "../form/InputSelectField.tsx";
 import { FilterForm } from "../list/FilterForm.tsx";
@@ -8,11 +8,11 @@ import type { Section } from "./section.ts";
 export type SectionFiltersProps = {
   of: Pick<Section<any>, "key" | "hooks">;
   /** The members of the panel with their empty values, and its fields. */
-  filters: { empty: FieldValues; fields: ComponentProps<typeof FilterForm>["children"] };
+  filters: { empty: FieldValues; fields: ComponentProps<typeof FilterForm>["children"]; resolver?: Resolver<FieldValues> };
 };
 
 /** The panel that narrows a section's list. */
-export function SectionFilters({ of: { key, hooks }, filters: { empty, fields } }: SectionFiltersProps) {
+export function SectionFilters({ of: { key, hooks }, filters: { empty, fields, resolver } }: SectionFiltersProps) {
   const { t } = useTranslation(key);
   const { filters, updateFilters } = hooks.useList();
   return (
@@ -20,6 +20,7 @@ export function SectionFilters({ of: { key, hooks }, filters: { empty, fields } 
       filters={filters}
       onChange={updateFilters}
       defaultValues={empty}
+      resolver={resolver}
       resetLabel={t(`${key}:components.filters.buttonLabel.reset`)}
     >
       {fields}

@@ -12,10 +12,16 @@ type OverflowTextProps = Omit<TypographyProps, "ref"> & {
 export const hiddenText = (line: HTMLElement) => (line.scrollWidth > line.clientWidth ? line.textContent : "");
 
 /** One line that ends in an ellipsis when it does not fit, and then tells the whole text in a tooltip. */
-export const OverflowText = ({ children, className = "", tooltipProps, ...props }: OverflowTextProps) => (
+export const OverflowText = ({ children, className = "", tooltipProps, variant, component: Tag = "p", ...props }: OverflowTextProps) => (
   <ClampedTooltip title={(line) => hiddenText(line) && (textOf(children) || hiddenText(line))} {...tooltipProps}>
-    <Typography noWrap className={`max-w-full ${className}`} {...props}>
-      {children}
-    </Typography>
+    {variant ? (
+      <Typography noWrap variant={variant} component={Tag} className={`max-w-full ${className}`} {...props}>
+        {children}
+      </Typography>
+    ) : (
+      <Tag className={`text-line ${className}`} {...props}>
+        {children}
+      </Tag>
+    )}
   </ClampedTooltip>
 );

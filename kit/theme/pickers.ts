@@ -6,27 +6,47 @@ import { c, float, onPhones, small } from "./values.ts";
 
 const cell = { width: 32, height: 32, [onPhones]: { width: 40, height: 40, marginLeft: 1, marginRight: 1 } };
 
+const placeholder = {
+  "&[data-placeholder] .MuiPickersInputBase-sectionsContainer": { color: c("faint") },
+  // a placeholder of its own lies over the one that the sections spell out
+  '&[data-placeholder]:not([data-placeholder=""]) .MuiPickersInputBase-sectionsContainer': { opacity: 0 },
+  "&[data-placeholder]::after": {
+    content: "attr(data-placeholder)",
+    position: "absolute",
+    inset: "auto 32px auto 10px",
+    overflow: "hidden",
+    whiteSpace: "nowrap",
+    textOverflow: "ellipsis",
+    color: c("faint"),
+    pointerEvents: "none",
+  },
+};
+
 export const pickerComponents: ThemeOptions["components"] = {
   MuiPickersOutlinedInput: {
     defaultProps: { notched: false },
     styleOverrides: {
       root: {
         ...fieldFrame,
-        "&[data-placeholder] .MuiPickersInputBase-sectionsContainer": { color: c("faint") },
-        // a placeholder of its own lies over the one that the sections spell out
-        '&[data-placeholder]:not([data-placeholder=""]) .MuiPickersInputBase-sectionsContainer': { opacity: 0 },
-        "&[data-placeholder]::after": {
-          content: "attr(data-placeholder)",
-          position: "absolute",
-          inset: "auto 32px auto 10px",
-          overflow: "hidden",
-          whiteSpace: "nowrap",
-          textOverflow: "ellipsis",
-          color: c("faint"),
-          pointerEvents: "none",
-        },
+        ...placeholder,
       },
       notchedOutline: fieldOutline,
+    },
+  },
+  // a row of the filter drawer, as in fields.tsx
+  MuiPickersInput: {
+    defaultProps: { disableUnderline: true },
+    styleOverrides: {
+      root: {
+        ...small,
+        marginTop: "0 !important",
+        paddingBottom: 5,
+        color: c("text"),
+        borderBottom: `1px solid ${c("line")}`,
+        "&.Mui-focused": { borderBottomColor: c("accent-focus") },
+        "& .MuiPickersInputBase-sectionsContainer": { height: 16, padding: "0 !important", lineHeight: "16px" },
+        "& .MuiInputAdornment-root": { position: "absolute", top: -14, right: 0, gap: 2 },
+      },
     },
   },
   MuiPickersInputBase: {

@@ -19,7 +19,11 @@ export type Setting = {
   kept?: { read: (tenant: Tenant) => string; write: (value: string, call: Call) => void };
   /** Follows when it has really become another one; forms send what nobody changed too. */
   changed?: (value: string, call: Call, before: string) => void;
+  /** Tells of what is stored by now. Settings that share a function are told of together. */
+  afterwards?: (call: Call, changes: SettingChange[]) => void;
 };
+
+export type SettingChange = { key: string; value: string; before: string };
 
 /** What a feature adds to the service. */
 export type Feature = {

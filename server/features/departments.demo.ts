@@ -7,7 +7,7 @@ import { fillUsers } from "./users.demo.ts";
 
 type Team = { head: string; parent?: string; jobs?: Job[]; note?: string };
 
-/** The head is named by the first part of an e-mail address; a job belongs to one team. */
+/** The head is named by the first part of an e-mail address; a job belongs to one team, or to none. */
 const departments: Record<string, Team> = {
   Management: { head: "owner", jobs: ["Head of finance"] },
   "Finance and legal": { head: "owner", parent: "Management", jobs: ["Legal counsel"] },
@@ -17,6 +17,7 @@ const departments: Record<string, Team> = {
   Engineering: { head: "serhii.rudenko", parent: "Management", jobs: ["Engineering manager", "Backend engineer"] },
   "Web team": { head: "hanna.kravchuk", parent: "Engineering", jobs: ["Frontend engineer"] },
   Quality: { head: "roman.havryliuk", parent: "Engineering", jobs: ["QA engineer"] },
+  "R&D": { head: "myroslava.yizhak", parent: "Engineering", jobs: ["Research engineer"] },
   Sales: { head: "olena.hnatiuk", parent: "Management", jobs: ["Account executive"] },
   "Customer care": {
     head: "kateryna.moroz",
@@ -36,7 +37,8 @@ export function fillDepartments(demo: Demo) {
   for (const [name, { parent }] of Object.entries(departments))
     if (parent) store.update(department, ids[name]!, { parentId: ids[parent]! });
   for (const { id, job } of staff.values()) {
-    const team = Object.keys(departments).find((name) => departments[name]!.jobs?.includes(job))!;
+    const team = Object.keys(departments).find((name) => departments[name]!.jobs?.includes(job));
+    if (!team) continue;
     const supervisorUserId = [headOf(team), headOf(departments[team]!.parent)].find((head) => head && head !== id);
     store.update(user, id, { departmentId: ids[team]!, supervisorUserId });
   }

@@ -4,18 +4,24 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import sharp from "sharp";
-import { declareRecord, link, links, text } from "#common/record.ts";
+import { declareRecord, link, links, owned, text } from "#common/record.ts";
 import { file } from "#common/records/file.ts";
 import { resource } from "../engine/resource.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 
 /** Some record with a picture and papers. */
-const car = declareRecord("car", { name: text({ required: true }), photo: link("file") }, { papers: links("file") });
+const car = declareRecord(
+  "car",
+  { name: text({ required: true }), photo: link("file") },
+  { papers: links("file"), repairs: owned("carRepair", "carId") },
+);
+const carRepair = declareRecord("carRepair", { carId: link("car", { required: true }), bill: link("file") });
 const cars = resource({
   path: "/cars",
   record: car,
   rights: { read: "cars.read", write: "cars.write" },
-  members: { papers: { read: "cars.papers" } },
+  members: { papers: { read: "cars.papers" }, repairs: { read: "cars.papers" } },
+  rows: [{ record: carRepair }],
   orderBy: ["name"],
 });
 
@@ -280,6 +286,15 @@ describe("a record that holds files", () => {
     const thief = vorkan.person(["profile.avatar.change.write"]);
     expect((await thief.patch("/profile", { avatar: face })).status).toBe(200);
     expect((await thief.send("DELETE", "/files", { ids: [face] })).status).toBe(403);
+  });
+
+  it("holds what its rows do, by its own rights", async () => {
+    const [bill, foreign] = [await upload(editor), await upload(author)];
+    expect((await editor.post("/cars", { name: "Van", repairs: [{ bill: foreign }] })).status).toBe(422);
+    expect((await editor.post("/cars", { name: "Van", repairs: [{ bill }] })).status).toBe(200);
+    expect((await view(bill, vorkan.person())).status).toBe(403);
+    expect((await view(bill, vorkan.person(["cars.read"]))).status).toBe(403);
+    expect((await view(bill, vorkan.person(["cars.read", "cars.papers"]))).status).toBe(200);
   });
 
   it("keeps what lies in the trash meanwhile", async () => {

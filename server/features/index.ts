@@ -8,6 +8,7 @@ import { genders } from "./genders.ts";
 import { holidays } from "./holidays.ts";
 import { integrations } from "./integrations.ts";
 import { invitations } from "./invitations.ts";
+import { knowledge } from "./knowledge.ts";
 import { levels } from "./levels.ts";
 import { locations } from "./locations.ts";
 import { notifications } from "./notifications.ts";
@@ -19,6 +20,7 @@ import { restore } from "./restore.ts";
 import { roles } from "./roles.ts";
 import { settings } from "./settings.ts";
 import { skills } from "./skills.ts";
+import { steps } from "./steps.ts";
 import { stream } from "./stream.ts";
 import { system } from "./system.ts";
 import { tags } from "./tags.ts";
@@ -27,6 +29,7 @@ import { tenants } from "./tenants.ts";
 import { timetables } from "./timetables.ts";
 import { tokens } from "./tokens.ts";
 import { users } from "./users.ts";
+import { vacancies } from "./vacancies.ts";
 
 /** Everything that the service can do. */
 export const features: Feature[] = [
@@ -58,4 +61,7 @@ export const features: Feature[] = [
   platforms,
   templates,
   fields,
+  steps,
+  vacancies,
+  knowledge,
 ];

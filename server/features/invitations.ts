@@ -13,6 +13,7 @@ import type { Tenant } from "../engine/tenants.ts";
 import { startSession } from "./auth.ts";
 import { findToken, issueToken, dropToken } from "./tokens.ts";
 import { announceUser, userByEmail } from "./users/kind.ts";
+import { announceNewcomer } from "./users/news.ts";
 
 export type Invitation = {
   email: string;
@@ -85,6 +86,7 @@ async function register(call: OpenCall) {
     return written;
   });
   announceUser(call, id);
+  if (!userId) announceNewcomer(call, id);
   return startSession(call, id, body.rememberMe === true);
 }
 

@@ -3,6 +3,7 @@ import type { Demo } from "../demo/demo.ts";
 
 const positions = {
   "Account executive": {},
+  Adviser: { note: "Works with several teams and belongs to none." },
   "Backend engineer": {
     note: "Writes the services behind our products.\n\n- Node.js or Go\n- SQL\n- at least **three years** of practice",
   },
@@ -17,6 +18,7 @@ const positions = {
   "Product designer": { note: "Shows three clickable drafts in the interview." },
   "Product manager": {},
   "QA engineer": {},
+  "Research engineer": {},
   "Talent partner": {},
 };
 

@@ -1,3 +1,4 @@
+import type { Permission } from "#common/permissions/index.ts";
 import { role } from "#common/records/role.ts";
 import type { Demo } from "../demo/demo.ts";
 
@@ -17,9 +18,82 @@ const ownRecord = [
   "profile.information.tags.read",
 ];
 
+/** Everything about people; a key that is new there is missing here. */
+const peoplesKeys: Record<Extract<Permission, `users.${string}`>, true> = {
+  "users.module.read": true,
+  "users.module.write": true,
+  "users.comments.read": true,
+  "users.comments.write": true,
+  "users.comments.other.delete": true,
+  "users.information.general.other.read": true,
+  "users.information.general.other.write": true,
+  "users.information.address.other.read": true,
+  "users.information.job.other.read": true,
+  "users.information.job.other.write": true,
+  "users.information.salary.other.read": true,
+  "users.information.salary.other.write": true,
+  "users.information.additional.contacts.other.read": true,
+  "users.information.additional.contacts.other.write": true,
+  "users.information.portfolios.other.read": true,
+  "users.information.portfolios.other.write": true,
+  "users.location.other.read": true,
+  "users.location.other.write": true,
+  "users.information.languages.other.read": true,
+  "users.information.languages.other.write": true,
+  "users.information.skills.other.read": true,
+  "users.information.skills.other.write": true,
+  "users.information.tags.other.read": true,
+  "users.information.tags.other.write": true,
+  "users.information.inventories.other.read": true,
+  "users.information.inventories.other.write": true,
+  "users.information.education.other.read": true,
+  "users.information.education.other.write": true,
+  "users.information.fields.other.read": true,
+  "users.information.fields.other.write": true,
+  "users.information.children.other.read": true,
+  "users.information.children.other.write": true,
+  "users.information.surveys.results.other.read": true,
+  "users.information.surveys.evaluation.results.other.read": true,
+  "users.information.quizzes.results.other.read": true,
+  "users.information.leaves.accruals.other.read": true,
+  "users.information.leaves.requests.other.read": true,
+  "users.information.groups.other.read": true,
+  "users.information.events.other.read": true,
+  "users.information.processes.active.visible.other.read": true,
+  "users.information.processes.active.hidden.other.read": true,
+  "users.information.files.other.read": true,
+  "users.information.files.other.write": true,
+  "users.information.other.download": true,
+  "users.information.dismissed.other.read": true,
+  "users.information.dismissal.date.other.read": true,
+  "users.information.dismissal.details.other.read": true,
+  "users.information.note.other.read": true,
+  "users.information.note.other.write": true,
+  "users.other.password": true,
+  "users.other.invite": true,
+  "users.role.other.read": true,
+  "users.role.other.write": true,
+  "users.avatar.other.write": true,
+  "users.block.archived.other.write": true,
+};
+
+/** What there is to choose from in people's records, and the companions of keys to people. */
+const besidePeople = [
+  ...["departments", "employments", "fields", "genders", "holidays", "levels", "positions", "roles", "skills", "tags", "timetables"].map(
+    (area) => `${area}.module.read`,
+  ),
+  "genders.module.write",
+  "locations.module.self.read",
+  "locations.module.other.read",
+  "files.module.read",
+  "profile.module.write",
+  "profile.settings.notifications.write",
+];
+
 const roles = {
   Owner: { permissions: ["owner"] },
   Administrator: { permissions: ["all"] },
+  "HR manager": { permissions: [...ownRecord, ...Object.keys(peoplesKeys), ...besidePeople] },
   Recruiter: {
     permissions: [
       "recruiter",

@@ -4,7 +4,7 @@ import { declareRecord, text } from "#common/record.ts";
 import { readValue } from "#common/values.ts";
 import { open, signedIn, type Call, type OpenCall } from "../engine/call.ts";
 import type { Store } from "../engine/data/store.ts";
-import type { Feature, Setting } from "../engine/feature.ts";
+import type { Feature, Setting, SettingChange } from "../engine/feature.ts";
 import { bearerOf } from "../engine/http/api.ts";
 import type { Person } from "../engine/person.ts";
 import { invalid, type Faults } from "../engine/refusal.ts";
@@ -45,7 +45,7 @@ function answer(call: OpenCall, person?: Person) {
   };
 }
 
-type Change = { key: string; value: string; before: string; rule: Setting };
+type Change = SettingChange & { rule: Setting };
 
 /** What the user may change, as it is stored. A form that holds more is not refused for it. */
 function readChanges(call: Call): Change[] {
@@ -78,6 +78,11 @@ function save(call: Call) {
     for (const { value, before, rule } of changes) rule.changed?.(value, call, before);
   });
   for (const { value, rule } of changes) rule.kept?.write(value, call);
+  for (const tell of new Set(changes.map(({ rule }) => rule.afterwards)))
+    tell?.(
+      call,
+      changes.filter(({ rule }) => rule.afterwards === tell),
+    );
   if (changes.length > 0) service.events.send(tenant, "settings:item.update", {}, () => true, page);
   return answer(call, person);
 }

@@ -2,6 +2,7 @@
 import { randomUUID } from "node:crypto";
 import type { SpokenLanguage } from "#common/records/personRows.ts";
 import type { Demo } from "../demo/demo.ts";
+import { womensNames } from "./colleagues.demo.ts";
 import { fillGenders } from "./genders.demo.ts";
 import { fillLevels } from "./levels.demo.ts";
 import { fillLocations } from "./locations.demo.ts";
@@ -10,8 +11,8 @@ import { fillTags } from "./tags.demo.ts";
 import type { Colleague } from "./users.demo.ts";
 
 const women =
-  "Iryna Sofia Олена Христина Emma Соломія Kateryna Юлія Марʼяна Аліна Ганна Дарина Chloé Yana Polina Наталія Оксана Zlata Mia Вікторія Анастасія Уляна Lina";
-const womensNames = new Set(women.split(" "));
+  "Iryna Nataliia Sofia Мирослава Олена Христина Emma Соломія Kateryna Юлія Марʼяна Аліна Ганна Дарина Chloé Yana Polina Оксана Zlata Mia Вікторія Анастасія Уляна Lina";
+const named = new Set([...women.split(" "), ...womensNames]);
 const streets = ["вул. Садова", "вул. Івана Франка", "вул. Зелена", "просп. Перемоги"];
 const studies = [
   { university: "Київський національний університет", degree: "Магістр", specialty: "Прикладна математика" },
@@ -48,9 +49,9 @@ export function fillDetails(demo: Demo) {
     const birthday = new Date(Date.UTC(birthYear, now.getUTCMonth(), now.getUTCDate() + place * 8));
     const amount = 900 + 100 * Math.floor(months / 4) + 50 * (place % 7);
     return {
-      genderId: genders[womensNames.has(firstName) ? "Female" : "Male"],
+      genderId: genders[named.has(firstName) ? "Female" : "Male"],
       birthDate: birthday.toISOString().slice(0, 10),
-      phone: isInUkraine ? `+38050${1_204_731 + place * 91_337}` : `+48501${204_731 + place * 9_137}`,
+      phone: isInUkraine ? `+38050${1_204_731 + ((place * 91_337) % 8_000_000)}` : `+48501${204_731 + ((place * 9_137) % 790_000)}`,
       country: office.country,
       city: office.city,
       address: isInUkraine ? `${streets[place % streets.length]}, ${3 + ((place * 7) % 80)}` : `ul. Polna ${3 + place}`,

@@ -3,9 +3,11 @@ import type { Id } from "#common/api.ts";
 import { user, type User } from "#common/records/user.ts";
 import type { Demo } from "../demo/demo.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
+import { colleagues } from "./colleagues.demo.ts";
 import { fillEmployments } from "./employments.demo.ts";
 import { fillPositions, type Job } from "./positions.demo.ts";
 import { fillRoles } from "./roles.demo.ts";
+import { setSetting } from "./settings.ts";
 import { fillTimetables } from "./timetables.demo.ts";
 import { fillDetails } from "./userDetails.demo.ts";
 import { userByEmail } from "./users/kind.ts";
@@ -16,6 +18,7 @@ export const accounts: Record<string, keyof ReturnType<typeof fillRoles>> = {
   "admin@vorkan.test": "Administrator",
   "recruiter@vorkan.test": "Recruiter",
   "employee@vorkan.test": "Employee",
+  "hr@vorkan.test": "HR manager",
 };
 
 type Entry = [firstName: string, lastName: string, job: Job, months: number, email?: string];
@@ -53,7 +56,7 @@ const people: Entry[] = [
   ["Yana", "Klymenko", "Frontend engineer", 17],
   ["Артем", "Єфименко", "Frontend engineer", 9, "artem.yefymenko@vorkan.test"],
   ["Polina", "Sydorenko", "Frontend engineer", 2],
-  ["Наталія", "Дорошенко", "HR generalist", 39, "nataliia.doroshenko@vorkan.test"],
+  ["Nataliia", "Doroshenko", "HR generalist", 39, "hr@vorkan.test"],
   ["James", "Whitfield", "Legal counsel", 47],
   ["Оксана", "Паламарчук", "Office coordinator", 29, "oksana.palamarchuk@vorkan.test"],
   ["Zlata", "Ostapenko", "Product designer", 57],
@@ -69,13 +72,28 @@ const people: Entry[] = [
   ["Уляна", "Чорна", "Talent partner", 20, "uliana.chorna@vorkan.test"],
   ["Denys", "Honchar", "Backend engineer", 35],
   ["Lina", "Berg", "Product designer", 0],
+  ["Мирослава", "Їжак", "Research engineer", 64, "myroslava.yizhak@vorkan.test"],
+  ...colleagues,
 ];
 
-/** Those who do not work here any more, or not yet. */
-const standings: Record<string, Partial<User>> = {
-  "denys.honchar@vorkan.test": { status: "archived", dismissalType: "resigned", dismissalComment: "Moved to another city" },
-  "lina.berg@vorkan.test": { status: "invited" },
-};
+/** Those who do not work here any more, not yet or not now, or whose day it is; by their places in the list. */
+function turnOf(demo: Demo, place: number): Partial<User> {
+  const left = (dismissalDate: string, more: Partial<User>): Partial<User> => ({ status: "archived", dismissalDate, ...more });
+  const turns: Record<number, Partial<User>> = {
+    46: left(demo.monthsAgo(1), { dismissalType: "resigned", dismissalComment: "Moved to another city" }),
+    47: { status: "invited" },
+    55: { dismissalDate: demo.day(12), dismissalType: "resigned", dismissalComment: "Goes to university" },
+    // a leap day has one in the fourth year only
+    62: { hireDate: `${Number(demo.day(0).slice(0, 4)) - 4}${demo.day(0).slice(4)}` },
+    70: { status: "blocked" },
+    84: left(demo.monthsAgo(3), { dismissalType: "mutualAgreement" }),
+    96: { status: "inactive" },
+    103: { status: "invited" },
+    118: { status: "blocked" },
+    127: left(demo.monthsAgo(2), { dismissalType: "dismissed" }),
+  };
+  return turns[place] ?? {};
+}
 
 export type Colleague = { id: Id; firstName: string; job: Job; months: number; place: number };
 
@@ -88,6 +106,8 @@ export function fillUsers(demo: Demo): Map<string, Colleague> {
   const employments = demo.of(fillEmployments);
   const detailsOf = demo.of(fillDetails);
   const staff = new Map<string, Colleague>();
+  setSetting(store, "users.defaultRoleId", roles.Employee);
+  setSetting(store, "users.tagsEnabled", "true");
   for (const [place, [firstName, lastName, job, months, address]] of people.slice(0, demo.size).entries()) {
     const email = address ?? `${firstName}.${lastName}@vorkan.test`.toLowerCase();
     const handle = email.split("@")[0]!;
@@ -109,8 +129,7 @@ export function fillUsers(demo: Demo): Map<string, Colleague> {
       hireDate: demo.monthsAgo(months),
       testPeriod: months < 4 ? demo.monthsAgo(months - 3) : null,
       ...detailsOf(colleague, nickname),
-      ...standings[email],
-      dismissalDate: standings[email]?.dismissalType ? demo.monthsAgo(1) : null,
+      ...turnOf(demo, place),
     };
     staff.set(handle, { ...colleague, id: writeChange(store, user, readChange(store, user, body)) });
   }

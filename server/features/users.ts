@@ -4,9 +4,13 @@ import { signedIn, type Call } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { answerList, answerOne } from "../engine/records.ts";
 import { changes } from "./users/changes.ts";
+import { dismissal } from "./users/dismissal.ts";
 import { userByEmail, userKind } from "./users/kind.ts";
 import { listed } from "./users/list.ts";
 import { newcomers } from "./users/newcomers.ts";
+import { personData } from "./users/news.ts";
+import { userSettings } from "./users/settings.ts";
+import { widgets } from "./users/widgets.ts";
 
 /** Tells whether an address is taken, to those who may know of addresses or enter new ones. */
 function answerByEmail(call: Call) {
@@ -36,5 +40,9 @@ export const users: Feature = {
     signedIn("GET", "/users/email/:address", answerByEmail),
     ...changes,
     ...newcomers,
+    ...widgets,
   ],
+  jobs: { "users.dismissal": dismissal },
+  settings: userSettings,
+  notices: [personData],
 };

@@ -1,10 +1,10 @@
 import { AddRegular } from "@fluentui/react-icons";
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { Link } from "react-router";
 import { focusPage } from "../SkipLink.tsx";
 import type { MenuEntry } from "#core/feature.ts";
 import { LAYOUT_HEADER_HEIGHT } from "#core/layout/layoutSlice.ts";
+import { PageLink } from "#core/navigation/PageLink.tsx";
 import { isIosDevice } from "#core/device/device.ts";
 
 /** The texts of the sections' entries are gathered in one namespace, so that the menu needs none of theirs. */
@@ -38,8 +38,16 @@ const looks = {
 /** A page opened by its address may have its entry far down the menu. One that can be seen stays where it is. */
 function bringIntoView(entry: HTMLElement | null) {
   if (!entry) return;
-  const { top, bottom } = entry.getBoundingClientRect();
-  if (top < LAYOUT_HEADER_HEIGHT || bottom > innerHeight) entry.scrollIntoView({ block: "center" });
+  // asked about its place at once, the browser would have to lay the half-drawn page out
+  const observer = new IntersectionObserver(
+    ([seen]) => {
+      observer.disconnect();
+      if (seen!.intersectionRatio < 1) entry.scrollIntoView({ block: "center" });
+    },
+    { rootMargin: `-${LAYOUT_HEADER_HEIGHT}px 0px 0px` },
+  );
+  observer.observe(entry);
+  return () => observer.disconnect();
 }
 
 export function MenuRow({ entry, isActive, isSmall, isChild, isOpen, onToggle, children }: MenuRowProps) {
@@ -70,7 +78,7 @@ export function MenuRow({ entry, isActive, isSmall, isChild, isOpen, onToggle, c
       </button>
     );
   return entry.path ? (
-    <Link
+    <PageLink
       onClick={focusPage}
       ref={isActive ? bringIntoView : undefined}
       to={entry.path}
@@ -78,7 +86,7 @@ export function MenuRow({ entry, isActive, isSmall, isChild, isOpen, onToggle, c
       className={className}
     >
       {content}
-    </Link>
+    </PageLink>
   ) : (
     <div className={className}>{content}</div>
   );
@@ -92,13 +100,13 @@ export function CreateShortcut({ entry, to, isShown }: { entry: MenuEntry; to: s
   const title = useEntryTitle(entry);
   const hidden = "opacity-0 group-hover/row:opacity-100 focus-visible:opacity-100 pointer-coarse:opacity-100";
   return (
-    <Link
+    <PageLink
       to={to}
       onClick={focusPage}
       aria-label={`${t("layouts:navMenu.navBarItem.create")} ${title}`}
       className={`absolute inset-y-0 right-0 flex w-10 items-center justify-end rounded-md pr-1.5 text-accent-ink hover:text-accent-hover focus-visible:-outline-offset-2 lg:w-7 folded:hidden ${isShown || alwaysShown ? "" : hidden}`}
     >
       <AddRegular fontSize={16} />
-    </Link>
+    </PageLink>
   );
 }

@@ -18,8 +18,7 @@ const closed = "invisible grid-rows-[0fr]";
 const closedElsewhere =
   "not-group-hover/entry:not-group-has-focus-visible/entry:invisible not-group-hover/entry:not-group-has-focus-visible/entry:grid-rows-[0fr]";
 
-/** An entry of the menu; one with children opens and closes, and is open while one of them is shown. */
-export const NavMenuItem = memo(function NavMenuItem({ entry, path, isSmall = false, isChild = false }: NavMenuItemProps) {
+function Item({ entry, path, isSmall = false, isChild = false }: NavMenuItemProps) {
   const isActive = path !== undefined && isMenuEntryActive(entry, path);
   const [wasActive, setWasActive] = useState(isActive);
   const [isOpen, setOpen] = useState(isActive);
@@ -57,7 +56,7 @@ export const NavMenuItem = memo(function NavMenuItem({ entry, path, isSmall = fa
           <div className="min-h-0 overflow-hidden">
             <ul className="mt-px mb-[5px] ml-[19px] border-l border-line pl-[11px]">
               {children.map((child) => (
-                <NavMenuItem key={child.title} entry={child} path={path} isChild />
+                <NavMenuItem key={child.title} entry={child} path={path && isMenuEntryActive(child, path) ? path : undefined} isChild />
               ))}
             </ul>
           </div>
@@ -65,4 +64,7 @@ export const NavMenuItem = memo(function NavMenuItem({ entry, path, isSmall = fa
       )}
     </li>
   );
-});
+}
+
+/** An entry of the menu; one with children opens and closes, and is open while one of them is shown. */
+export const NavMenuItem = memo(Item);

@@ -7,6 +7,12 @@ export default {
   },
   commonListItem: { text: { nameNotSet: "Name not set" } },
   loadFailed: { part: "This part could not be loaded", message: "The list could not be loaded", reload: "Reload" },
+  paging: {
+    rowsPerPage: "Rows per page:",
+    shownRows: "{{from, number}}–{{to, number}} of {{total, number}}",
+    previous: "Go to previous page",
+    next: "Go to next page",
+  },
   sorting: { sortDirection: "Sort direction", sortField: "Sort field" },
   view: {
     main: "Main",

@@ -26,11 +26,11 @@ export default {
       rose: "Розовый",
       emerald: "Изумрудный",
       indigo: "Индиго",
-      yellow: "Жёлтый",
+      yellow: "Желтый",
       teal: "Бирюзовый",
       red: "Красный",
       blue: "Синий",
-      green: "Зелёный",
+      green: "Зеленый",
     },
   },
   countrySelectField: {

@@ -7,6 +7,12 @@ export default {
   },
   commonListItem: { text: { nameNotSet: "Название не указано" } },
   loadFailed: { part: "Эту часть не удалось загрузить", message: "Не удалось загрузить список", reload: "Загрузить еще раз" },
+  paging: {
+    rowsPerPage: "Строк на странице:",
+    shownRows: "{{from, number}}–{{to, number}} из {{total, number}}",
+    previous: "Перейти на предыдущую страницу",
+    next: "Перейти на следующую страницу",
+  },
   sorting: { sortDirection: "Направление сортировки", sortField: "Поле сортировки" },
   view: {
     main: "Основное",

@@ -7,6 +7,12 @@ export default {
   },
   commonListItem: { text: { nameNotSet: "Назву не вказано" } },
   loadFailed: { part: "Цю частину не вдалося завантажити", message: "Не вдалося завантажити список", reload: "Завантажити ще раз" },
+  paging: {
+    rowsPerPage: "Рядків на сторінці:",
+    shownRows: "{{from, number}}–{{to, number}} з {{total, number}}",
+    previous: "Перейти на попередню сторінку",
+    next: "Перейти на наступну сторінку",
+  },
   sorting: { sortDirection: "Напрямок сортування", sortField: "Поле сортування" },
   view: {
     main: "Основне",

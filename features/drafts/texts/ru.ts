@@ -68,7 +68,7 @@ export default {
         templates: "Шаблоны сообщений",
         roles: "Роли",
         "events-types": "Типы событий",
-        "analytics/reports": "Отчёты",
+        "analytics/reports": "Отчеты",
         "analytics/schemas": "Схемы",
         posts: "Лента новостей",
         "dashboard/panel": "Панель",

@@ -1,4 +1,4 @@
 export default {
   navMenu: { group: "Инвентарь", list: "Список", types: "Типы" },
-  helmet: "Инвентари",
+  helmet: "Инвентарь",
 };

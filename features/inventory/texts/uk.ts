@@ -1,4 +1,4 @@
 export default {
-  navMenu: { group: "Інвентарі", list: "Список", types: "Типи" },
-  helmet: "Інвентарі",
+  navMenu: { group: "Інвентар", list: "Список", types: "Типи" },
+  helmet: "Інвентар",
 };

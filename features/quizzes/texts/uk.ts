@@ -1,4 +1,4 @@
 export default {
-  navMenu: { group: "Тести", tests: "Список", questions: "Питання", results: "Результати" },
+  navMenu: { group: "Тести", tests: "Список", questions: "Запитання", results: "Результати" },
   helmetExternal: "Тест",
 };

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { useNavigate } from "react-router";
 import type { Employee } from "#core/records/employee.ts";
+import { useCan } from "#core/session/useAuth.ts";
 import { FieldValuesViewBox, groupFieldValues, hasFieldValues, type FieldValuesGroup } from "#features/fields/public.ts";
 import { genderMarks } from "#features/genders/public.ts";
 import { LanguagesViewBox } from "#features/languages/public.ts";
@@ -13,6 +14,7 @@ import { ChildBox } from "#kit/person/ChildBox.tsx";
 import { EducationBox } from "#kit/person/EducationBox.tsx";
 import { PortfolioBox } from "#kit/person/PortfolioBox.tsx";
 import { useUsersSettings } from "../names.ts";
+import { useUser } from "../store.ts";
 import { AddressInfoBox } from "./AddressInfoBox.tsx";
 import { LeadersInfoBox } from "./LeadersInfoBox.tsx";
 import { UsersAvatarBox } from "./UsersAvatarBox.tsx";
@@ -35,6 +37,12 @@ function Tags({ tags }: Pick<Employee, "tags">) {
 }
 
 const drawFields = (groups: FieldValuesGroup[]) => hasFieldValues(groups) && <FieldValuesViewBox fieldGroups={groups} />;
+
+function Face({ item }: { item: Employee }) {
+  const { update } = useUser();
+  const mayChange = useCan()("users.avatar.other.write");
+  return <UsersAvatarBox item={item} save={mayChange ? (avatar) => update(item.id, { avatar }) : undefined} />;
+}
 
 function Leaders({ item }: { item: Employee }) {
   const navigate = useNavigate();
@@ -68,7 +76,7 @@ export const mainPieces: ProfilePiece[] = [
 
 /** The narrow one beside it. */
 export const sidePieces: ProfilePiece[] = [
-  { place: 1, draw: (item) => <UsersAvatarBox item={item} /> },
+  { place: 1, draw: (item) => <Face item={item} /> },
   { place: 2, draw: (item) => <UsersStatusInfoBox item={item} /> },
   { place: 7, draw: (item) => <Leaders item={item} /> },
   { place: 16, reads: "files", draw: (item) => <UsersFilesBox item={item} /> },

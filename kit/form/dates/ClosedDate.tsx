@@ -4,6 +4,7 @@ import TextField from "@mui/material/TextField";
 import type { ReactNode, Ref } from "react";
 
 type ClosedDateProps = {
+  variant?: "outlined" | "standard";
   ref: Ref<HTMLDivElement>;
   text: string;
   label?: ReactNode;
@@ -29,7 +30,7 @@ export const ClosedDate = ({ text, readOnly, isInvalid, isChanged, message, clas
       input: {
         readOnly,
         endAdornment: (
-          <InputAdornment position="end">
+          <InputAdornment position="end" className={field.variant === "standard" ? "absolute -top-2.5 right-1" : ""}>
             <CalendarEmpty16Regular />
           </InputAdornment>
         ),

@@ -28,7 +28,20 @@ function toPickerDay(value: DateValue, zone: string) {
 
 export function DatePickerInput(props: DatePickerInputProps) {
   const { value, onPick, minDateTime, maxDateTime, allowClear = false, titleClear = "", label, timezone = "UTC", ...rest } = props;
-  const { required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps, slotProps, ...picker } = rest;
+  const {
+    variant,
+    required,
+    placeholder,
+    isInvalid,
+    isChanged,
+    message,
+    scrollRef,
+    inputRef,
+    onBlur,
+    textFieldProps,
+    slotProps,
+    ...picker
+  } = rest;
   const { t } = useTranslation("core");
   const { fieldRef, shown, leave } = useTypedDate(value, onPick, onBlur, ({ year }) => year < MIN_DATE.year || year > MAX_DATE.year);
   const day = useMemo(() => toPickerDay(shown, timezone), [shown, timezone]);
@@ -48,6 +61,8 @@ export function DatePickerInput(props: DatePickerInputProps) {
         slotProps={{
           ...slotProps,
           textField: pickerTextField({
+            variant,
+            isEmpty: !day,
             label,
             required,
             placeholder,

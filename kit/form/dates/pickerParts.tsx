@@ -8,10 +8,12 @@ import {
 import type { PickersTextFieldProps } from "@mui/x-date-pickers/PickersTextField";
 import type { KeyboardEvent, ReactNode, Ref } from "react";
 import { ClampedTooltip } from "../../feedback/ClampedTooltip.tsx";
-import { leavesEnter } from "../FormWrapper.tsx";
+import { leavesEnter } from "../enterKey.ts";
 
 /** What a date field hands to its picker besides the value. */
 export type PickerLook = {
+  /** "standard" is a row of the filter drawer. */
+  variant?: "outlined" | "standard";
   label?: ReactNode;
   required?: boolean;
   placeholder?: string;
@@ -21,6 +23,7 @@ export type PickerLook = {
   scrollRef: Ref<HTMLDivElement>;
   inputRef: Ref<HTMLInputElement>;
   onBlur: () => void;
+  isEmpty?: boolean;
   textFieldProps?: Partial<PickersTextFieldProps>;
 };
 
@@ -29,23 +32,34 @@ function keepEnter(event: KeyboardEvent & { defaultMuiPrevented?: boolean }) {
   if (event.key === "Enter" && leavesEnter(event.currentTarget)) event.defaultMuiPrevented = true;
 }
 
+/** In a row the picker leaves no place for a placeholder of its own. */
+const rowPlaceholder =
+  "data-placeholder:not-focus-within:after:absolute data-placeholder:not-focus-within:after:top-5 data-placeholder:not-focus-within:after:text-xs " +
+  "data-placeholder:not-focus-within:after:text-faint data-placeholder:not-focus-within:after:content-[attr(data-placeholder)] " +
+  "data-placeholder:not-focus-within:[&_.MuiPickersInputBase-sectionsContainer]:opacity-0";
+
 type InputState = { isFieldValueEmpty?: boolean; isFieldFocused?: boolean };
 
 export function pickerTextField(look: PickerLook): Partial<PickersTextFieldProps> {
-  const { label, required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps } = look;
+  const { variant = "outlined", label, required, placeholder, isInvalid, isChanged, message } = look;
+  const { scrollRef, inputRef, onBlur, isEmpty, textFieldProps } = look;
+  const isRow = variant === "standard";
   // the input is a row of sections and has no placeholder of its own
   const hint = ({ isFieldValueEmpty, isFieldFocused }: InputState) => ({
     "data-placeholder": isFieldValueEmpty && !isFieldFocused ? (placeholder ?? "") : undefined,
   });
+  const rowHint = { "data-placeholder": isRow && isEmpty ? placeholder : undefined };
   return {
     ...textFieldProps,
+    ...rowHint,
+    variant,
     ref: scrollRef,
     size: "small",
     fullWidth: true,
     required,
     error: false,
     helperText: message ?? textFieldProps?.helperText,
-    className: `${textFieldProps?.className ?? ""} ${isChanged ? "is-changed" : ""}`,
+    className: `${textFieldProps?.className ?? ""} ${isChanged ? "is-changed" : ""} ${isRow ? rowPlaceholder : ""}`,
     inputRef,
     onBlur,
     onKeyDown: keepEnter,

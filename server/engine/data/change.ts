@@ -33,7 +33,8 @@ function read(store: Store, record: RecordDeclaration, body: Row, id: Id | undef
     const sent = body[member];
     if (sent === undefined || relation.type === "many") continue;
     const found: Fault[] = [];
-    if (!Array.isArray(sent)) found.push({ message: "list" });
+    if (relation.type === "owned" && relation.single) change.rows[member] = readRow(store, relation, sent, id, found);
+    else if (!Array.isArray(sent)) found.push({ message: "list" });
     else if (relation.type === "links") change.links[member] = readLinks(store, relation, sent, found);
     else change.rows[member] = readRows(store, relation, sent, id, found);
     if (found.length > 0) faults[member] = found;
@@ -63,6 +64,13 @@ function readRows(store: Store, { kind, by, orderBy }: OwnedRelation, sent: unkn
     found.push(...Object.values(faults).flat());
     return { id, change };
   });
+}
+
+/** Where there is one row at most, what is sent changes the one that is there. */
+function readRow(store: Store, relation: OwnedRelation, sent: unknown, owner: Id | undefined, found: Fault[]) {
+  if (sent === null) return [];
+  const [id] = owner === undefined ? [] : rowsOf(store, relation.kind, relation.by, owner);
+  return readRows(store, relation, [{ ...(sent as Row), id }], owner, found);
 }
 
 /** Stores a change in one step and tells the record's id. */

@@ -3,7 +3,7 @@ import { file } from "#common/records/file.ts";
 import { readValue } from "#common/values.ts";
 import type { Person } from "../person.ts";
 import { Refusal, type Faults } from "../refusal.ts";
-import { contextOf } from "../context.ts";
+import { contextOf, type Context } from "../context.ts";
 import { allows, isOpen, type Kind, type Right } from "./kind.ts";
 import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
@@ -57,8 +57,24 @@ type Holder = { kind: Kind; member: string; record: Stored };
 /** The records that hold a file; all of them, or those of which the person may know. */
 export const holdersOf = (store: Store, id: Id, person: Person, read: typeof load): Holder[] =>
   fileFields(store).flatMap(({ kind, member, holders }) =>
-    read(contextOf(store, person), kind, idsOf(store, holders, id)).map((record) => ({ kind, member, record })),
+    holdersIn(kind, member, idsOf(store, holders, id), contextOf(store, person), read),
   );
+
+/** A row that belongs to a record has no rights of its own: that record holds what the row does. */
+function holdersIn(kind: Kind, member: string, ids: Id[], context: Context, read: typeof load): Holder[] {
+  if (ids.length === 0) return [];
+  const owners = [...context.store.kinds.values()].flatMap((owner) =>
+    Object.entries(owner.record.relations).flatMap(([rows, relation]) =>
+      relation.type === "owned" && relation.kind === kind.record.kind ? [{ owner, rows, by: relation.by }] : [],
+    ),
+  );
+  const records = read(context, kind, ids);
+  if (owners.length === 0) return records.map((record) => ({ kind, member, record }));
+  return owners.flatMap(({ owner, rows, by }) => {
+    const owning = records.map((record) => record[by]).filter((id): id is Id => typeof id === "string");
+    return holdersIn(owner, rows, owning, context, read);
+  });
+}
 
 /** Whoever sees a record with its files may read them. */
 export const mayReadHolder = (person: Person, id: Id, store: Store) =>
@@ -118,6 +134,16 @@ export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, i
     // what lies in the trash is not shown, so it is not sent either, and comes back to its place
     const hidden = present.filter((heldId) => !ids.includes(heldId) && loadVisible(context, files, [heldId]).length === 0);
     taken[member] = isList ? [...ids, ...hidden] : ids[0];
+  }
+  for (const [member, relation] of Object.entries(store.kinds.whole(kind).record.relations)) {
+    const rows = body[member];
+    if (relation.type !== "owned" || !Array.isArray(rows) || !fileFields(store).some((field) => field.kind.record.kind === relation.kind))
+      continue;
+    taken[member] = rows.map((row: Row | null) => {
+      const inner = takeFiles(store, person, store.kinds.get(relation.kind)!, row ?? {}, row?.id as Id | undefined);
+      for (const changedId of inner.changed) changed.add(changedId);
+      return inner.body;
+    });
   }
   if (Object.keys(faults).length > 0) throw new Refusal(422, "validation", faults);
   return { body: taken, changed };

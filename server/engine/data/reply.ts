@@ -61,8 +61,13 @@ export class Reply {
       const seen = ids.filter((id) => !open.get(id)?.has(member));
       const pairs = pairsOf(store, kind.record.kind, member, relation, seen);
       const known = this.#embed(relation.kind, pairs);
-      for (const id of ids) added[id]![member] = [];
-      for (const { from, to } of pairs) if (known.has(to)) (added[from]![member] as Id[]).push(to);
+      const isOne = relation.type === "owned" && relation.single;
+      for (const id of ids) added[id]![member] = isOne ? null : [];
+      for (const { from, to } of pairs) {
+        if (!known.has(to)) continue;
+        if (isOne) added[from]![member] = to;
+        else (added[from]![member] as Id[]).push(to);
+      }
     }
     for (const [member, gather] of Object.entries(kind.gathers ?? {})) {
       if (!relations.includes(member)) continue;

@@ -16,6 +16,7 @@ import { settingOf } from "../settings.ts";
 import { toUserBody } from "./form.ts";
 import { announceUser, userKind } from "./kind.ts";
 import { sendInvitation, sendPassword } from "./letters.ts";
+import { announceNewcomer } from "./news.ts";
 import { checkOffice, checkStays, isMightier, refusals, staffForm } from "./staffForm.ts";
 
 const ofOthers = (key: "users.other.password" | "users.other.invite"): NonNullable<Kind["members"]>[string] => ({
@@ -82,6 +83,7 @@ async function create(call: Call) {
   if (!roleId) throw invalid({ roleId: "required" });
   const password = await readNewPassword(body.password);
   const id = write(call, { ...body, roleId, hireDate: body.hireDate || dayOf(store, now) }, password);
+  announceNewcomer(call, id);
   return answerWritten(call, userKind, id);
 }
 

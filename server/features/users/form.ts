@@ -10,6 +10,7 @@ import { invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { usersFieldValues } from "../fieldValues.ts";
 import { userByEmail, userKind } from "./kind.ts";
+import { tellOfChange } from "./news.ts";
 
 const wrong = {
   zone: { en: "There is no such time zone", ua: "Такого часового поясу немає", ru: "Такого часового пояса нет" },
@@ -46,6 +47,9 @@ export const userForm: Resource = {
   },
   alongside({ store }, { id, body }) {
     if (body?.fieldsValues !== undefined) usersFieldValues.write(store, id, body.fieldsValues);
+  },
+  afterwards(call, { id, before }) {
+    if (before) tellOfChange(call, id);
   },
 };
 

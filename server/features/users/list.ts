@@ -7,7 +7,7 @@ import { userKind } from "./kind.ts";
 import { officeOf, userMembers } from "./rights.ts";
 
 /** Whoever holds all keys takes part in hiring too. */
-const recruiters = `roleId IN (SELECT role.id FROM role, json_each(role.permissions) AS held WHERE held.value IN ('recruiter', 'all', 'owner'))`;
+export const recruiters = `roleId IN (SELECT role.id FROM role, json_each(role.permissions) AS held WHERE held.value IN ('recruiter', 'all', 'owner'))`;
 
 const asked = (condition: string): Filter => ({
   of: [],

@@ -51,6 +51,7 @@ function settleStatus(call: Call, values: Row, known?: Stored): void {
 
   const comesBack = known?.status === "archived" && values.status !== undefined && values.status !== "archived";
   if (comesBack && values.dismissalDate === undefined) values.dismissalDate = null;
+  if (values.dismissalDate && known) checkStays(call, known);
   if (values.dismissalDate === null) Object.assign(values, { dismissalType: null, dismissalComment: null });
   const { status, dismissalDate }: Row = { ...known, ...values };
   const isAsked = values.status !== undefined || values.dismissalDate !== undefined;

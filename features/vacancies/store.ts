@@ -1,0 +1,36 @@
+import { vacancy } from "#common/records/vacancy.ts";
+import type { RecordWith } from "#core/records/joined.ts";
+import { declareSection } from "#kit/section/section.ts";
+
+const listed = ["department"] as const;
+const whole = [
+  "department",
+  "locations",
+  "employments",
+  "platformsVacancies.platform",
+  "vacancySteps.automations.archivation",
+  "vacancySteps.automations.template",
+  "vacancySteps.step.automations.archivation",
+  "vacancySteps.step.automations.template",
+] as const;
+
+/** A vacancy as its pages show it. The list knows no more of its links than the department. */
+export type VacancyEntry = RecordWith<"vacancy", (typeof whole)[number]>;
+
+export const vacancies = declareSection({
+  key: "vacancies",
+  one: "Vacancy",
+  record: vacancy,
+  path: "/vacancies/common",
+  module: "recruiting",
+  relations: { list: listed, item: whole },
+  asks: {
+    list: ["department", "feedback"],
+    item: ["steps", "platform_vacancy", "department", "locations", "employments", "vacancy_candidates_count"],
+  },
+  paged: true,
+  hasPage: true,
+  list: { orderBy: "status", orderDir: "desc" },
+  select: { orderBy: "status_and_name", orderDir: "asc", filters: { status: "open" } },
+  savedBesides: ["filters", "perPage", "page"],
+});

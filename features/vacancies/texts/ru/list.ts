@@ -1,0 +1,39 @@
+export const list = {
+  pageTitle: { vacancies: "Вакансии" },
+  columnTitle: { name: "Название", department: "Отдел", status: "Статус", updated: "Обновлено", feedback: "Отклики" },
+  inputPlaceholder: { search: "Поиск вакансий" },
+  sidePanelTitle: { filter: "Фильтр" },
+  tooltip: { toggleFilter: "Фильтр", reloadList: "Обновить список вакансий", addVacancy: "Добавить вакансию" },
+};
+
+export const filters = {
+  type: { all: "Все", published: "Опубликованные", notPublished: "Не опубликованные" },
+  dropdownLabel: { country: "Страна", status: "Статус", publicationStatus: "Публикация" },
+  dropdownPlaceholder: { status: "Выберите статус", publicationStatus: "Выберите статус публикации" },
+  buttonLabel: { reset: "Сбросить" },
+};
+
+export const actionMenu = {
+  title: {
+    view: "Просмотреть",
+    edit: "Редактировать",
+    copy: "Копировать",
+    delete: "Удалить",
+    open: "Открыть",
+    close: "Закрыть",
+    archive: "Архивировать",
+    hotOn: "Отметить как горячую",
+    hotOff: "Снять отметку горячей",
+    kanban: "Перейти к канбану",
+    publication: "Публикация",
+    publish: "Опубликовать вакансию",
+    unpublish: "Снять с публикации",
+    publicPreview: "Предпросмотр",
+    comments: "Комментарии",
+  },
+};
+
+export const pickers = {
+  singleSelectField: { label: "Вакансия", dialogTitle: "Выберите вакансию", placeholder: "Выберите вакансию" },
+  multiSelectField: { label: "Вакансии", placeholder: "Выберите вакансии" },
+};

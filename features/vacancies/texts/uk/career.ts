@@ -1,0 +1,50 @@
+/** What strangers read. */
+export const publicSite = {
+  list: { title: "Відкриті вакансії" },
+  info: { goBackButtonTitle: "Назад до всіх вакансій" },
+};
+
+export const career = {
+  careerSettings: {
+    buttonLabel: { save: "Зберегти" },
+    fieldLabel: {
+      careerDescription: "Опис",
+      discordNotificationsAssigned: "Сповіщення в Discord про зміни кар’єрної сторінки",
+      discordWebhookUrl: "Адреса вебхука Discord",
+    },
+    iconTooltip: {
+      active: "Кар’єрну сторінку ввімкнено",
+      notActive: "Кар’єрну сторінку вимкнено",
+      activate: "Увімкнути",
+      deactivate: "Вимкнути",
+      publicUrl: "Перейти",
+      copyPublicUrl: "Копіювати",
+    },
+  },
+  notification: {
+    vacancies: { common: { notification: { isPublished: "Вакансія", updateCareer: "Кар’єрна сторінка" } } },
+    type: {
+      published: "Опубліковано",
+      unpublished: "Знято з публікації",
+      activated: "Увімкнено",
+      deactivated: "Вимкнено",
+      descriptionChanged: "Опис змінено",
+    },
+  },
+  notificationsSettings: {
+    title: "Вакансії",
+    primary: {
+      vacancies: { common: { notification: { isPublished: "Зміна статусу публікації", updateCareer: "Зміни кар’єрної сторінки" } } },
+    },
+    secondary: {
+      vacancies: {
+        common: {
+          notification: {
+            isPublished: "Отримувати сповіщення про публікацію вакансій і зняття з публікації",
+            updateCareer: "Отримувати сповіщення про зміни налаштувань кар’єрної сторінки",
+          },
+        },
+      },
+    },
+  },
+};

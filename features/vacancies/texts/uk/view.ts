@@ -1,0 +1,45 @@
+export const boxes = {
+  mainInfoBox: {
+    sectionTitle: "Основна інформація",
+    iconTooltip: {
+      status: "Статус",
+      location: "Розташування",
+      jobExperience: "Досвід роботи",
+      salary: "Зарплата",
+      department: "Відділ",
+      feedback: "Відгуки",
+      employments: "Типи зайнятості",
+    },
+    sectionExperience: { from: "Від", to: "До", years_one: "року", years_few: "років", years_many: "років", years_other: "року" },
+    sectionCashSalary: { from: "Від", to: "До" },
+  },
+  publicKeyInfoBox: {
+    sectionCashSalary: { title: "Зарплата" },
+    sectionExperience: { title: "Досвід роботи" },
+    sectionEmploymentType: { title: "Тип зайнятості" },
+    sectionAddress: { title_one: "Офіс", title_few: "Офіси", title_many: "Офіси", title_other: "Офіси" },
+  },
+  stepsVerticalViewBox: {
+    title: { steps: "Етапи" },
+    alert: { default: "Діють стандартні автоматизації", custom: "Діють власні автоматизації" },
+    tooltip: { automations: "Автоматизації", description: "Опис" },
+    infoText: { noInformation: "Немає інформації" },
+  },
+  vacanciesPlatforms: {
+    informText: { noPlatforms: "У цього кандидата ще немає платформ. Ви можете додати їх вручну" },
+    buttonLabel: { addPlatform: "Додати платформу" },
+  },
+};
+
+export const platforms = {
+  pageTitle: "Платформи",
+  goBackTitle: "Назад до «{{name}}»",
+  columnTitle: { name: "Назва", created: "Створено" },
+  tooltip: { reloadList: "Оновити список платформ" },
+};
+
+export const preview = {
+  title: "Попередній перегляд",
+  tabs: { publication: "Публікація вакансії" },
+  buttons: { backToVacancy: "Назад до вакансії" },
+};

@@ -1,0 +1,28 @@
+// @vitest-environment jsdom
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import { act } from "react";
+import { createRoot } from "react-dom/client";
+import { useFormContext, type UseFormReturn } from "react-hook-form";
+import { object, pipe, regex, string } from "valibot";
+import { expect, test, vi } from "vitest";
+import { FilterForm } from "./FilterForm.tsx";
+
+vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
+
+test("the filters in force stay as long as a rule is broken", async () => {
+  const inForce = vi.fn();
+  let form!: UseFormReturn;
+  const Fields = () => ((form = useFormContext()), null);
+  const rules = valibotResolver(object({ year: pipe(string(), regex(/^(\d{4})?$/)) }));
+  const root = createRoot(document.createElement("div"));
+  await act(async () =>
+    root.render(
+      <FilterForm filters={{}} onChange={inForce} defaultValues={{ year: "" }} resolver={rules} resetLabel="Reset">
+        {() => <Fields />}
+      </FilterForm>,
+    ),
+  );
+  for (const year of ["19", "1991", "199"]) await act(async () => form.setValue("year", year));
+  expect(inForce.mock.calls).toEqual([[{}], [{ year: "1991" }]]);
+  await act(async () => root.unmount());
+});

@@ -1,0 +1,15 @@
+import type { ComponentProps } from "react";
+import { MenuEntry } from "./MenuEntry.tsx";
+import { MenuSurface } from "./MenuSurface.tsx";
+import type { ActionsMenuItem } from "./types.ts";
+
+type OpenMenuProps = Omit<ComponentProps<typeof MenuSurface>, "children"> & { entries: ActionsMenuItem[]; id?: string };
+
+/** What a menu shows once somebody has opened it. */
+export const OpenMenu = ({ entries, id, ...surface }: OpenMenuProps) => (
+  <MenuSurface {...surface}>
+    {entries.map((item, index) => (
+      <MenuEntry key={index} item={item} id={id} togglePopover={surface.onClose} />
+    ))}
+  </MenuSurface>
+);

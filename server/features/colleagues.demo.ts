@@ -1,0 +1,90 @@
+// Most people of the demo company have names and jobs that follow from their places in the list.
+import type { Job } from "./positions.demo.ts";
+
+const firstNames = [
+  "Остап Ostap",
+  "Ірина Iryna",
+  "Павло Pavlo",
+  "Тетяна Tetiana",
+  "Микола Mykola",
+  "Світлана Svitlana",
+  "Юрій Yurii",
+  "Марія Mariia",
+  "Степан Stepan",
+  "Діана Diana",
+  "Олексій Oleksii",
+  "Людмила Liudmyla",
+  "Василь Vasyl",
+  "Катерина Kateryna",
+  "Тимофій Tymofii",
+  "Зоряна Zoriana",
+  "Гліб Hlib",
+  "Ольга Olha",
+  "Захар Zakhar",
+  "Лідія Lidiia",
+  "Ярослав Yaroslav",
+];
+
+const lastNames = [
+  "Їжак Yizhak",
+  "Кравченко Kravchenko",
+  "Ткачук Tkachuk",
+  "Єрмак Yermak",
+  "Бондаренко Bondarenko",
+  "Ґалаґан Galagan",
+  "Гуменюк Humeniuk",
+  "Довженко Dovzhenko",
+  "Заєць Zaiets",
+  "Іваненко Ivanenko",
+  "Кириленко Kyrylenko",
+  "Литвин Lytvyn",
+  "Мороз Moroz",
+  "Назаренко Nazarenko",
+  "Онищук Onyshchuk",
+  "Панченко Panchenko",
+  "Руденко Rudenko",
+  "Сорока Soroka",
+  "Терещенко Tereshchenko",
+  "Усик Usyk",
+  "Филипчук Fylypchuk",
+  "Харченко Kharchenko",
+  "Цимбал Tsymbal",
+  "Чумак Chumak",
+  "Шаповал Shapoval",
+  "Щербак Shcherbak",
+  "Юрчук Yurchuk",
+  "Яременко Yaremenko",
+  "Гончар Honchar",
+  "Вовк Vovk",
+  "Білик Bilyk",
+  "Дяченко Diachenko",
+  "Кушнір Kushnir",
+  "Пономаренко Ponomarenko",
+];
+
+const jobs: Partial<Record<Job, number>> = {
+  "Customer support specialist": 32,
+  "Research engineer": 14,
+  "Account executive": 14,
+  "Backend engineer": 12,
+  "Frontend engineer": 8,
+  "QA engineer": 7,
+  "Data analyst": 4,
+  Adviser: 4,
+  "Product designer": 3,
+  "Office coordinator": 3,
+};
+
+type Colleague = [firstName: string, lastName: string, job: Job, months: number, email: string];
+
+/** The lengths of the two lists have no common divisor, so nobody's full name comes twice. */
+export const colleagues: Colleague[] = Object.entries(jobs)
+  .flatMap(([job, number]) => Array.from({ length: number }, () => job as Job))
+  .map((job, place) => {
+    const names = [firstNames[place % firstNames.length]!, lastNames[(place * 5) % lastNames.length]!].map((name) => name.split(" "));
+    const [first, last] = names.map((scripts) => scripts[place % 4 === 3 ? 1 : 0]!) as [string, string];
+    const handle = names.map(([, latin]) => latin!.toLowerCase()).join(".");
+    return [first, last, job, (place * 13 + 5) % 90, `${handle}@vorkan.test`];
+  });
+
+export const womensNames = firstNames.filter((_, place) => place % 2 === 1).flatMap((name) => name.split(" "));

@@ -1,0 +1,228 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import sharp from "sharp";
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
+import { department } from "#common/records/department.ts";
+import { knowledgeArticle, type AccessSubject, type AccessType } from "#common/records/knowledge.ts";
+import { position } from "#common/records/position.ts";
+import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+
+const [publicRead, privateRead] = ["knowledge.module.public.read", "knowledge.module.private.read"];
+const [fullAccess, mayCreate] = ["knowledge.module.fullAccess", "knowledge.module.create"];
+const path = "/knowledge/common";
+
+let vorkan: Testing;
+let editor: SignedIn;
+let folder: string;
+beforeAll(async () => {
+  folder = mkdtempSync(join(tmpdir(), "vorkan-"));
+  vorkan = await startTesting({ data: folder });
+});
+afterAll(async () => {
+  await vorkan.close();
+  rmSync(folder, { recursive: true });
+});
+beforeEach(() => {
+  vorkan.store.run("DELETE FROM knowledgeArticle");
+  editor = vorkan.person([fullAccess, mayCreate]);
+});
+
+const write = async (name: string, body: object = {}): Promise<string> => (await editor.post(path, { name, ...body })).body.result;
+const namesOf = ({ body }: Awaited<ReturnType<SignedIn["get"]>>): string[] =>
+  body.result.map((id: string) => body.data.knowledgeArticle[id].name);
+const level = async (person: SignedIn, parent = "null") => namesOf(await person.get(`${path}?parentIds=${parent}&relations=parent`));
+const paragraph = (text: string) => JSON.stringify({ a: { type: "Paragraph", value: [{ type: "paragraph", children: [{ text }] }] } });
+const grants = (...access: [AccessSubject, string, AccessType][]) => ({
+  access: access.map(([entityType, id, accessType]) => ({ entityType, entities: [{ id, accessType }] })),
+});
+
+describe("who may do what with an article", () => {
+  const team = () => vorkan.store.insert(department, { name: "Design" });
+  const job = () => vorkan.store.insert(position, { name: "Designer" });
+  type Case = [
+    isPublic: boolean,
+    status: "active" | "archived",
+    keys: string[],
+    granted: Partial<Record<"user" | "department" | "position", AccessType>>,
+    access: AccessType | undefined,
+  ];
+  const [pub, priv] = [true, false];
+
+  it.each<Case>([
+    [pub, "active", [publicRead], {}, "view"],
+    [pub, "active", [], {}, undefined],
+    [pub, "active", [publicRead], { user: "close" }, "view"],
+    [pub, "active", [], { user: "view" }, undefined],
+    [pub, "active", [publicRead], { user: "view", department: "edit" }, "edit"],
+    [pub, "archived", [publicRead], {}, undefined],
+    [pub, "archived", [publicRead], { position: "edit" }, "edit"],
+    [priv, "active", [publicRead], {}, undefined],
+    [priv, "active", [publicRead, privateRead], {}, "view"],
+    [priv, "active", [publicRead, privateRead], { user: "close", department: "full" }, undefined],
+    [priv, "active", [publicRead, privateRead], { department: "close" }, undefined],
+    [priv, "active", [publicRead], { department: "close", position: "view" }, "view"],
+    [priv, "active", [publicRead], { user: "view", department: "full" }, "view"],
+    [priv, "active", [publicRead], { department: "edit", position: "full" }, "full"],
+    [priv, "archived", [publicRead, privateRead], { user: "view" }, undefined],
+    [priv, "archived", [fullAccess], { user: "close" }, "full"],
+    [priv, "active", ["all"], { user: "close" }, "full"],
+  ])("public %s, %s, keys %j, granted %j: %s", async (isPublic, status, keys, granted, access) => {
+    const [departmentId, positionId] = [team(), job()];
+    const person = vorkan.person(keys, { departmentId, positionId });
+    const subjects = { user: person.id, department: departmentId, position: positionId };
+    const id = await write("Pay", { isPublic, status, text: paragraph("What a designer earns") });
+    const child = await write("Bonus", { parent_id: id });
+    const given = Object.entries(granted).map(([type, right]): [AccessSubject, string, AccessType] => [
+      type as "user",
+      subjects[type as "user"],
+      right,
+    ]);
+    expect((await editor.patch(`${path}/${id}`, grants(...given))).status).toBe(200);
+
+    const isSeen = access !== undefined;
+    const [mayEdit, isFull] = [access === "edit" || access === "full", access === "full"];
+    const found = await person.get(`${path}/${id}`);
+    expect([found.status, found.body.data?.knowledgeArticle[id].access]).toEqual(isSeen ? [200, access] : [404, undefined]);
+    expect((await level(person)).includes("Pay")).toBe(isSeen);
+    for (const search of ["search=pay&searchParams=name", "search=earns&searchParams=name,text"])
+      expect(namesOf(await person.get(`${path}?${search}&page=1&perPage=25`))).toEqual(isSeen ? ["Pay"] : []);
+    // another article that stands below tells nothing of it either
+    const below = await person.get(`${path}/${child}?relations=parent,children`);
+    if (below.status === 200) expect(below.body.data.knowledgeArticle[child].parent).toBe(isSeen ? id : null);
+
+    const refused = isSeen ? 403 : 404;
+    expect((await person.patch(`${path}/${id}`, { name: "Salary" })).status).toBe(mayEdit ? 200 : refused);
+    const listed = await person.get(`/knowledge/access?knowledgeId=${id}`);
+    expect(listed.body.result).toHaveLength(isFull ? given.length : 0);
+    expect((await person.patch(`${path}/${id}`, { access: [] })).status).toBe(isFull ? 200 : refused);
+    await editor.patch(`${path}/${id}`, grants(...given));
+    await editor.delete(`${path}/${child}`);
+    expect((await person.delete(`${path}/${id}`)).status).toBe(isFull ? 200 : refused);
+  });
+
+  it("lets nobody delete what hangs below together with an article of their own", async () => {
+    const person = vorkan.person([publicRead]);
+    const id = await write("Mine", { isPublic: false });
+    await write("Theirs", { parent_id: id });
+    await editor.patch(`${path}/${id}`, grants(["user", person.id, "full"]));
+    expect((await person.delete(`${path}/${id}`)).status).toBe(403);
+    expect((await editor.delete(`${path}/${id}`)).body.data.knowledgeArticle[id].name).toBe("Mine");
+    expect(vorkan.store.find(knowledgeArticle, "true")).toEqual([]);
+  });
+});
+
+it("shows whoever was given one article its place in their own tree", async () => {
+  const person = vorkan.person([publicRead]);
+  const closed = await write("Board", { isPublic: false });
+  const inner = await write("Plans", { parent_id: closed });
+  const given = await write("Budget", { parent_id: inner });
+  await editor.patch(`${path}/${given}`, grants(["user", person.id, "edit"]));
+  expect([await level(person), await level(person, closed)]).toEqual([["Budget"], []]);
+  const { body } = await person.get(`${path}/${given}?relations=parent,children`);
+  expect([body.meta.parent, Object.keys(body.data.knowledgeArticle)]).toEqual([["null"], [given]]);
+  // a form that sends the parent which it was shown moves nothing
+  await person.patch(`${path}/${given}`, { parent_id: "", name: "The budget" });
+  expect((await editor.get(`${path}/${given}`)).body.meta.parent).toEqual(["null", closed, inner]);
+  expect((await person.post(path, { name: "New" })).status).toBe(403);
+});
+
+it("keeps siblings numbered from 0 wherever articles go", async () => {
+  const [a, b, c] = [await write("A"), await write("B"), await write("C")];
+  const inner = await write("a1", { parent_id: a });
+  await editor.patch(`${path}/${c}`, { ordering: 0, parent_id: null });
+  expect(await level(editor)).toEqual(["C", "A", "B"]);
+  await editor.patch(`${path}/${b}`, { parent_id: a });
+  await editor.patch(`${path}/${c}`, { parent_id: a, ordering: 1 });
+  expect([await level(editor), await level(editor, a)]).toEqual([["A"], ["a1", "C", "B"]]);
+  await editor.delete(`${path}/${inner}`);
+  const places = vorkan.store.find(knowledgeArticle, "true").map(({ name, ordering }) => [name, ordering]);
+  expect(Object.fromEntries(places)).toEqual({ A: 0, C: 0, B: 1 });
+
+  const mover = vorkan.person([publicRead]);
+  await editor.patch(`${path}/${a}`, grants(["user", mover.id, "full"]));
+  expect((await mover.patch(`${path}/${a}`, { ordering: 0 })).status).toBe(403);
+  for (const parent of [a, b, "nowhere"])
+    expect(faultsOf(await editor.patch(`${path}/${a}`, { parent_id: parent }))).toMatchObject({ status: 422, fields: ["parent_id"] });
+});
+
+it("keeps a whole branch as public as its top", async () => {
+  const [open, closed] = [await write("Open"), await write("Closed", { isPublic: false })];
+  const child = await write("Child", { parent_id: open, isPublic: false });
+  const grandchild = await write("Grandchild", { parent_id: child });
+  const states = () => [child, grandchild].map((id) => vorkan.store.get(knowledgeArticle, id)!.isPublic);
+  expect(states()).toEqual([true, true]);
+  await editor.patch(`${path}/${child}`, { parent_id: closed });
+  expect(states()).toEqual([false, false]);
+  await editor.patch(`${path}/${child}`, { isPublic: true });
+  expect(states()).toEqual([false, false]);
+  await editor.patch(`${path}/${closed}`, { isPublic: true });
+  expect(states()).toEqual([true, true]);
+});
+
+it("finds names, or words of the text, and leaves a branch out", async () => {
+  const onboarding = await write("Перший день", { text: paragraph("Type your password at the desk") });
+  await write("Desk and chair", { parent_id: onboarding });
+  const find = async (query: string) => namesOf(await editor.get(`${path}?page=1&perPage=25&orderBy=name&orderDir=ASC&${query}`));
+  expect(await find("search=DESK&searchParams=name")).toEqual(["Desk and chair"]);
+  expect(await find("search=desk&searchParams=name,text")).toEqual(["Desk and chair", "Перший день"]);
+  expect(await find("search=день%20password&searchParams=name,text")).toEqual(["Перший день"]);
+  expect(await find("search=Paragraph&searchParams=name,text")).toEqual([]);
+  expect(await find(`search=desk&searchParams=name,text&exclude=${onboarding}`)).toEqual([]);
+});
+
+it("opens pictures to the readers of the article that shows them, and no foreign ones", async () => {
+  const author = vorkan.person([publicRead, mayCreate]);
+  const [reader, stranger] = [vorkan.person([publicRead]), vorkan.person([publicRead])];
+  async function upload(person: SignedIn): Promise<string> {
+    const body = new FormData();
+    const png = await sharp({ create: { width: 2, height: 2, channels: 3, background: "teal" } })
+      .png()
+      .toBuffer();
+    body.append("files", new Blob([new Uint8Array(png)], { type: "image/png" }), "plan.png");
+    const reply = await fetch(`${vorkan.url}/api/files/?mimeType=image`, { method: "POST", headers: person.headers, body });
+    return ((await reply.json()) as { result: string[] }).result[0]!;
+  }
+  const view = async (id: string, person: SignedIn) => {
+    const { view: token } = vorkan.service.sessions.start(vorkan.store, person.id, false);
+    return (await fetch(`${vorkan.url}/api/files/view/${id}?token=${token}&client=${vorkan.tenant.name}`)).status;
+  };
+  const [own, foreign] = [await upload(author), await upload(stranger)];
+  const block = (id: string) => ({ type: "Image", value: [{ type: "image", children: [], props: { src: `/files/view/${id}` } }] });
+  const text = JSON.stringify({ a: block(own), b: block(foreign) });
+  const made = await author.post(path, { name: "Plan", isPublic: false, text });
+  const id = made.body.result;
+  expect(made.body.data.knowledgeArticle[id].access).toBe("full");
+  expect([await view(own, reader), await view(foreign, author)]).toEqual([403, 403]);
+  expect((await author.patch(`${path}/${id}`, grants(["user", author.id, "full"], ["user", reader.id, "view"]))).status).toBe(200);
+  expect([await view(own, reader), await view(own, stranger), await view(foreign, reader)]).toEqual([200, 403, 403]);
+});
+
+it("tells who reads an article, and who could until now, that it changed", async () => {
+  const [reader, stranger] = [vorkan.person([publicRead]), vorkan.person([])];
+  const pages = [await reader.page("r"), await stranger.page("s"), await editor.page("e")];
+  const id = await write("News");
+  const heard = async () => Promise.all(pages.map(async (page) => (await page.received()).length));
+  await editor.patch(`${path}/${id}`, { isPublic: false }, { "x-sse-id": "e" });
+  expect(await heard()).toEqual([1, 0, 0]);
+  await editor.patch(`${path}/${id}`, { name: "Secret" }, { "x-sse-id": "e" });
+  expect(await heard()).toEqual([0, 0, 0]);
+});
+
+it("gives the grants whole with their subjects, and refuses texts that are too long", async () => {
+  const positionId = vorkan.store.insert(position, { name: "Cook" });
+  const cook = vorkan.person([], { positionId });
+  const id = await write("Recipes");
+  const people = Array.from({ length: 30 }, () => ({ id: vorkan.person([]).id, accessType: "edit" }));
+  const access = [
+    { entityType: "user", entities: [...people, { id: cook.id, accessType: "full" }, { id: "gone", accessType: "edit" }] },
+    { entityType: "group", entities: [{ id: "later", accessType: "view" }] },
+  ];
+  expect((await editor.patch(`${path}/${id}`, { access })).status).toBe(200);
+  const { body } = await editor.get(`/knowledge/access?knowledgeId=${id}&orderBy=created_at&orderDir=DESC&relations=user,group`);
+  expect([body.result.length, body.meta.total, Object.keys(body.data.user).length]).toEqual([32, 32, 31]);
+  expect(body.data.user[cook.id].position).toBe(positionId);
+  for (const wrong of ["all", [{ entityType: "company", entities: [] }], [{ entityType: "user", entities: [{ id: cook.id }] }]])
+    expect(faultsOf(await editor.patch(`${path}/${id}`, { access: wrong }))).toMatchObject({ status: 422, fields: ["access"] });
+  expect(faultsOf(await editor.patch(`${path}/${id}`, { text: "x".repeat(65_001) }))).toMatchObject({ status: 422, fields: ["text"] });
+});

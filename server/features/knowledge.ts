@@ -1,0 +1,125 @@
+import type { Id } from "#common/api.ts";
+import { knowledgeArticle, knowledgeContent } from "#common/records/knowledge.ts";
+import { signedIn, type Call } from "../engine/call.ts";
+import { load, loadVisible, type Stored } from "../engine/data/load.ts";
+import { Reply } from "../engine/data/reply.ts";
+import type { Feature } from "../engine/feature.ts";
+import { answerOne, answerWritten, create, listFor, save } from "../engine/records.ts";
+import { forbidden, notFound } from "../engine/refusal.ts";
+import { answerGrants, grantKind } from "./knowledge/grants.ts";
+import { articleKind, contentKind, wholeArticle } from "./knowledge/kind.ts";
+import { arrange } from "./knowledge/places.ts";
+import { inNameOrText } from "./knowledge/search.ts";
+import { branchesOf, rightTo, sightOf, treeOf, type Tree } from "./knowledge/sight.ts";
+
+const path = "/knowledge/common";
+
+const withOthers = {
+  en: "Below this article there are some that you may not delete",
+  ua: "Серед вкладених статей є такі, які ви не можете видалити",
+  ru: "Среди вложенных статей есть такие, которые вы не можете удалить",
+};
+
+/** Of an article that is closed to them, people do not learn that it exists. */
+function known(call: Call): Stored {
+  const [record] = loadVisible(call, articleKind, [call.params.id!]);
+  if (!record) throw notFound();
+  return record;
+}
+
+function answerWith(call: Call, records: Stored[], total: number) {
+  const reply = new Reply(call);
+  reply.add(articleKind, records, call.query.names("relations"));
+  return reply.envelope(
+    records.map(({ id }) => id),
+    { total },
+  );
+}
+
+/** All articles directly below some others; "null" stands for the top. */
+function answerLevel(call: Call, parents: string[], excluded: ReadonlySet<Id>) {
+  const { children } = sightOf(call);
+  const ids = parents.flatMap((parent) => children.get(parent === "null" ? null : parent) ?? []).filter((id) => !excluded.has(id));
+  const found = new Map(load(call, articleKind, ids).map((record) => [record.id, record]));
+  return answerWith(
+    call,
+    ids.map((id) => found.get(id)!),
+    ids.length,
+  );
+}
+
+function answerArticles(call: Call) {
+  const { query, store } = call;
+  const excluded = branchesOf(treeOf(store), query.list("exclude"));
+  const parents = query.list("parentIds");
+  if (parents.length > 0) return answerLevel(call, parents, new Set(excluded));
+  const isKept = { sql: "id NOT IN (SELECT value FROM json_each(?))", values: [JSON.stringify(excluded)] };
+  const words = query.list("searchParams").includes("text") ? inNameOrText(query.text("search") ?? "") : undefined;
+  const { records, total } = listFor(call, articleKind, { conditions: [isKept, ...(words ?? [])], ...(words && { search: "" }) });
+  return answerWith(call, records, total);
+}
+
+function answerArticle(call: Call) {
+  const { id } = known(call);
+  const { parents } = sightOf(call);
+  const above: Id[] = [];
+  for (let parent = parents.get(id); parent; parent = parents.get(parent)) above.unshift(parent);
+  return { ...answerOne(call, wholeArticle, id), meta: { parent: ["null", ...above] } };
+}
+
+/** Whoever could read the article until now learns of its change too. */
+function announce({ service, tenant, store, page }: Call, ids: Id[], before: Tree): void {
+  const now = treeOf(store);
+  for (const id of ids)
+    service.events.send(
+      tenant,
+      "knowledge:item.update",
+      { data: { id } },
+      (person) => [before, now].some((tree) => rightTo(tree.get(id), person, store) !== undefined),
+      page,
+    );
+}
+
+function change(call: Call) {
+  const { store, person, body } = call;
+  const record = known(call);
+  const right = sightOf(call).rights.get(record.id);
+  if (right === "view" || (body.access !== undefined && right !== "full")) throw forbidden();
+  if (body.ordering !== undefined && !person.may("knowledge.module.fullAccess")) throw forbidden();
+  const before = treeOf(store);
+  const { isChanged } = save(call, articleKind, articleKind.readBody!(body, call, record), record);
+  const opened = [...treeOf(store).values()].filter(({ id, isPublic }) => id !== record.id && before.get(id)!.isPublic !== isPublic);
+  if (isChanged) announce(call, [record.id, ...opened.map(({ id }) => id)], before);
+  return answerWritten(call, articleKind, record.id);
+}
+
+function remove(call: Call) {
+  const { store } = call;
+  const record = known(call);
+  const { rights } = sightOf(call);
+  if (rights.get(record.id) !== "full") throw forbidden();
+  const branch = branchesOf(treeOf(store), [record.id]);
+  if (!branch.every((id) => rights.get(id) === "full")) throw forbidden(withOthers);
+  const answer = answerOne(call, articleKind, record.id);
+  store.transaction(() => {
+    for (const id of branch.toReversed()) {
+      const { contentId } = store.get(knowledgeArticle, id)!;
+      store.remove(knowledgeArticle, id);
+      if (contentId) store.remove(knowledgeContent, contentId);
+    }
+    arrange(store, record.parentId as Id | null);
+  });
+  return answer;
+}
+
+export const knowledge: Feature = {
+  kinds: [articleKind, contentKind, grantKind],
+  routes: [
+    signedIn("GET", path, answerArticles),
+    signedIn("GET", `${path}/:id`, answerArticle),
+    signedIn("POST", path, (call) => answerWritten(call, articleKind, create(call, articleKind))),
+    signedIn("PATCH", `${path}/:id`, change),
+    signedIn("DELETE", `${path}/:id`, remove),
+    signedIn("GET", "/knowledge/access", answerGrants),
+  ],
+};

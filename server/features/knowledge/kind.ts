@@ -1,0 +1,107 @@
+import type { Id } from "#common/api.ts";
+import { filesOfDocument } from "#common/document/files.ts";
+import { wordsOfDocument } from "#common/document/document.ts";
+import { knowledgeAccessArticle, knowledgeArticle, knowledgeContent } from "#common/records/knowledge.ts";
+import { readValue } from "#common/values.ts";
+import type { Call } from "../../engine/call.ts";
+import { isOpen, type Kind } from "../../engine/data/kind.ts";
+import { load, loadVisible } from "../../engine/data/load.ts";
+import type { Row } from "../../engine/data/table.ts";
+import { invalid } from "../../engine/refusal.ts";
+import { each, type Resource, type Written } from "../../engine/resource.ts";
+import { writeGrants } from "./grants.ts";
+import { arrange } from "./places.ts";
+import { branchesOf, sightOf, treeOf, wayUp } from "./sight.ts";
+
+const elsewhere = {
+  en: "An article cannot stand below itself",
+  ua: "Стаття не може бути вкладена сама в себе",
+  ru: "Статья не может быть вложена сама в себя",
+};
+
+/** Only pictures that the author may see are opened to the readers. */
+function filesIn(call: Call, text: string | null): Id[] {
+  const kind = call.store.kinds.get("file")!;
+  const files = loadVisible(call, kind, filesOfDocument(text));
+  return files.filter((file) => isOpen(kind, file, call.person, call.store)).map(({ id }) => id);
+}
+
+function readText(call: Call, sent: unknown) {
+  const result = readValue(knowledgeContent.fields.text, sent);
+  if (result.fault) throw invalid({ text: [result.fault] });
+  const text = result.value as string | null;
+  return { text, files: filesIn(call, text) };
+}
+
+function readParent(call: Call, sent: unknown, id?: Id) {
+  const parentId = (sent || null) as Id | null;
+  const { parents, rights } = sightOf(call);
+  // what somebody sees at the top may really stand below something that is closed to them, and stays there
+  if (id && parents.get(id) === parentId) return {};
+  if (parentId && !rights.has(parentId)) throw invalid({ parent_id: "unknown" });
+  if (id && wayUp(treeOf(call.store), parentId).some((above) => above.id === id)) throw invalid({ parent_id: [{ message: elsewhere }] });
+  return { parentId };
+}
+
+/** Stores the text, the place and the grants beside the article. */
+function complete({ store, person }: Call, { id, before, change, body = {} }: Written): void {
+  const { parentId, contentId, isPublic } = store.get(knowledgeArticle, id)!;
+  if (!before || body.text !== undefined) {
+    const text = (body.text as string | null | undefined) ?? null;
+    const content = { text, words: wordsOfDocument(text) };
+    if (contentId) store.update(knowledgeContent, contentId, content);
+    else store.update(knowledgeArticle, id, { contentId: store.insert(knowledgeContent, content) });
+  }
+  const isElsewhere = !before || before.parentId !== parentId;
+  if (isElsewhere || body.ordering !== undefined) arrange(store, parentId, id, body.ordering as number | undefined);
+  if (before && isElsewhere) arrange(store, before.parentId as Id | null);
+  if (change?.values.isPublic !== undefined)
+    for (const below of branchesOf(treeOf(store), [id]))
+      store.run("UPDATE knowledgeArticle SET isPublic = ? WHERE id = ?", isPublic ? 1 : 0, below);
+  if (body.access !== undefined) writeGrants(store, id, body.access);
+  if (!before && !person.may("knowledge.module.fullAccess"))
+    store.insert(knowledgeAccessArticle, { knowledgeId: id, entityType: "user", userId: person.id, accessType: "full" });
+}
+
+export const articleKind: Resource = {
+  record: knowledgeArticle,
+  read: (person, { id }, store) => sightOf({ person, store }).rights.has(id as Id),
+  write: (person, { id }, store) =>
+    id ? ["edit", "full"].includes(sightOf({ person, store }).rights.get(id as Id) ?? "") : person.may("knowledge.module.create"),
+  visible: (context) =>
+    context.person.may("knowledge.module.fullAccess")
+      ? undefined
+      : { sql: "id IN (SELECT value FROM json_each(?))", values: [JSON.stringify([...sightOf(context).rights.keys()])] },
+  derive({ id }, context) {
+    const { rights, parents } = sightOf(context);
+    return { access: rights.get(id as Id), parentId: parents.get(id as Id) ?? null };
+  },
+  gathers: {
+    children(reply, context, ids) {
+      const { children } = sightOf(context);
+      const found = new Map(ids.map((id) => [id, children.get(id) ?? []]));
+      reply.add(articleKind, load(context, articleKind, [...found.values()].flat()));
+      return found;
+    },
+  },
+  sorts: each(["ordering", "name", "createdAt", "updatedAt"]),
+
+  readBody({ name, status, isPublic, parent_id, text, ordering, access }, call, record): Row {
+    const body = { name, status, isPublic, ...(text !== undefined && readText(call, text)) };
+    const place = parent_id === undefined ? {} : readParent(call, parent_id, record?.id);
+    return record ? { ...body, ...place, ordering, access } : { ...body, ...place };
+  },
+  check({ store }, { values }, record) {
+    const parentId = (values.parentId === undefined ? record?.parentId : values.parentId) as Id | null | undefined;
+    const parent = parentId && treeOf(store).get(parentId);
+    if (parent && record?.isPublic !== !!parent.isPublic) values.isPublic = !!parent.isPublic;
+    else if (parent) delete values.isPublic;
+  },
+  alongside: complete,
+};
+
+/** An article with its text. */
+export const wholeArticle: Resource = { ...articleKind, brings: ["content"] };
+
+/** It is read only as a part of its article, and its words are for the search alone. */
+export const contentKind: Kind = { record: knowledgeContent, derive: () => ({ words: undefined }) };

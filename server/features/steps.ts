@@ -1,0 +1,29 @@
+import { step } from "#common/records/step.ts";
+import { vacancyStep } from "#common/records/vacancy.ts";
+import { pick } from "../engine/data/kind.ts";
+import { dictionary } from "../engine/dictionary.ts";
+import { oneOf } from "../engine/filters.ts";
+import { broken } from "../engine/refusal.ts";
+import { automationKinds, readAutomations } from "./automations.ts";
+
+const inUse = {
+  en: "Vacancies have this step. Take it out of them first",
+  ua: "Цей етап є у вакансіях. Спочатку приберіть його з них",
+  ru: "Этот этап есть в вакансиях. Сначала уберите его из них",
+};
+
+/** The stages that vacancies are put together from. */
+export const steps = dictionary("steps", step, {
+  orderBy: ["ordering"],
+  dragged: true,
+  filters: { type: oneOf("type"), isDefault: oneOf("default") },
+  counts: { automationCount: "automations" },
+  members: { automations: { read: "steps.module.read" } },
+  reduce: (row) => pick(row, ["id", "name", "ordering", "color", "type"]),
+  readBody: (body, { store }, record) =>
+    "automations" in body ? { ...body, automations: readAutomations(store, "stepId", record?.id, body.automations) } : body,
+  checkRemoval({ store }, { id }) {
+    if (store.find(vacancyStep, "stepId = ?", id).length > 0) throw broken(inUse);
+  },
+  rows: automationKinds,
+});

@@ -1,0 +1,101 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { notificationSetting } from "#common/records/notification.ts";
+import { position } from "#common/records/position.ts";
+import { role } from "#common/records/role.ts";
+import { user, type User } from "#common/records/user.ts";
+import { faultsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
+import { setSetting } from "../settings.ts";
+
+let vorkan: Testing;
+let clerk: SignedIn;
+let admin: SignedIn;
+beforeAll(async () => {
+  vorkan = await startTesting();
+  setSetting(vorkan.store, "main.timezone", "Europe/Kyiv");
+  vorkan.service.clock.moveTo(new Date("2027-12-30T12:00:00Z"));
+  clerk = vorkan.person(["users.module.read", "users.location.other.read"]);
+  admin = vorkan.person(["all"]);
+});
+afterAll(() => vorkan.close());
+
+const add = (firstName: string, values: Partial<User>, keys: string[] = []) => vorkan.person(keys, { firstName, ...values });
+const wish = (userId: string) =>
+  vorkan.store.insert(notificationSetting, { userId, type: "users:common.notification.personData", state: true });
+
+it("shows whose birthday or anniversary comes next, whole days of them, to everybody", async () => {
+  const positionId = vorkan.store.insert(position, { name: "Seller" });
+  add("Ada", { birthDate: "1990-12-30", hireDate: "2020-01-02", positionId, phone: "+380441234567" });
+  add("Bob", { birthDate: "1980-01-02", hireDate: "2027-12-30" });
+  add("Cem", { birthDate: "1981-01-02" });
+  add("Dan", { birthDate: "1982-01-02" });
+  add("Eva", { birthDate: "1983-01-03" });
+  add("Fay", { birthDate: "1983-12-31", status: "archived" });
+  const shown = async (widget: string) => {
+    const { result, data } = (await vorkan.person().get(`/users/widget/${widget}`)).body;
+    return result.map((id: string) => data.user[id]) as Record<string, unknown>[];
+  };
+  const coming = await shown("birthdate/1");
+  expect(coming.map(({ firstName }) => firstName).sort()).toEqual(["Ada", "Bob", "Cem", "Dan"]);
+  expect(coming[0]).toMatchObject({ birthDate: "1990-12-30", position: positionId });
+  expect(coming[0]).not.toHaveProperty("phone");
+  expect((await shown("anniversary-preview")).map(({ firstName }) => firstName)).toEqual(["Ada"]);
+});
+
+it("counts people as a widget narrows them, and nobody for those who may not see the list", async () => {
+  const roleId = vorkan.store.insert(role, { name: "Counted", permissions: ["recruiter"] });
+  for (const status of ["active", "blocked", "inactive", "archived"] as const) add("Zoe", { roleId, status });
+  const count = async (person: SignedIn, query: string) => (await person.get(`/users/widget/count-preview?${query}`)).body.data;
+  expect([await count(admin, `roles=${roleId}`), await count(admin, `roles=${roleId}&status=all`)]).toEqual([2, 4]);
+  expect(await count(vorkan.person(), "")).toBe(0);
+  expect((await admin.get("/users/common/actual")).body.data.recruiters).toBe(2);
+});
+
+it("lets people go when the day after their last one begins where the company is", async () => {
+  const leaving = add("Ira", { dismissalDate: "2027-12-30" });
+  const owner = add("Oleh", { dismissalDate: "2027-12-30" }, ["owner"]);
+  wish(clerk.id);
+  const [page, own] = [await clerk.page("a"), await leaving.page("b")];
+  const statusAt = async (moment: string) => {
+    vorkan.service.clock.moveTo(new Date(moment));
+    await vorkan.service.jobs.runDue();
+    return vorkan.store.get(user, leaving.id)!.status;
+  };
+  expect(await statusAt("2027-12-30T21:59:00Z")).toBe("active");
+  expect(await statusAt("2027-12-30T22:01:00Z")).toBe("archived");
+  await own.ended();
+  expect(vorkan.store.get(user, owner.id)!.status).toBe("active");
+  expect(await page.received()).toEqual([]); // whoever may not know of dismissals is told nothing
+});
+
+it("tells those who want to know whose data were changed, and not whoever changed them", async () => {
+  const changed = add("Lev", { lastName: "Danyliuk" });
+  const other = vorkan.person(["users.module.read"], {});
+  const [a, b] = [vorkan.person(["all"]), vorkan.person(["all"])];
+  for (const { id } of [a, b]) wish(id);
+  const pages = await Promise.all([a, b, other].map((person) => person.page(person.id)));
+  await a.patch(`/users/common/${changed.id}`, { phone: "+380441234567" });
+  const told = (await Promise.all(pages.map((page) => page.received()))).map((events) =>
+    events.filter(({ name }) => name === "users:common.notification.personData").map(({ payload }) => payload.data),
+  );
+  expect(told).toEqual([[], [{ changed_user_id: changed.id, name: "Lev Danyliuk" }], []]);
+});
+
+it("keeps the company's choices about employees, each with the right of its tab", async () => {
+  admin = vorkan.person(["all"]); // the former one's session is over by now
+  const mighty = vorkan.store.get(user, admin.id)!.roleId!;
+  const manager = vorkan.person(["users.module.read", "settings.modules.write"]);
+  const save = (person: SignedIn, key: string, value: unknown) => person.put("/settings", { data: [{ key, value }] });
+  const stored = async (key: string) => (await admin.get("/settings")).body.data.settings[key]?.value;
+  await save(manager, "users.formatName", "first.middle.last");
+  await save(manager, "users.discord.notification.newUser", true);
+  expect([await stored("users.formatName"), await stored("users.discord.notification.newUser")]).toEqual(["first.middle.last", undefined]);
+  expect(faultsOf(await save(manager, "users.defaultRoleId", mighty)).status).toBe(422);
+  expect((await save(admin, "users.defaultRoleId", mighty)).status).toBe(200);
+  expect((await save(manager, "users.defaultRoleId", mighty)).status).toBe(200);
+
+  await save(admin, "users.discord.notification.newUser", true);
+  await save(admin, "users.discord.webhook.url", "https://chat.test/secret");
+  await admin.post("/users/common", { firstName: "Nina", lastName: "Savchuk", email: "nina@vorkan.test" });
+  const [greeting] = vorkan.service.outbox.sent.filter(({ kind }) => kind === "notice");
+  expect(greeting).toMatchObject({ channel: "discord", text: "Nina Savchuk has joined the company" });
+});

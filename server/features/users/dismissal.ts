@@ -1,0 +1,23 @@
+import { user } from "#common/records/user.ts";
+import { dayOf, startOf } from "../../engine/calendar.ts";
+import type { Job } from "../../engine/jobs.ts";
+import { announceUser } from "./kind.ts";
+import { tellOfChange } from "./news.ts";
+import { isRoleOf } from "./rights.ts";
+
+/** Whoever has had their last day at work leaves when the company's next day begins. */
+export const dismissal: Job = {
+  first: (now) => now,
+  run({ service, tenant }) {
+    const { store } = tenant;
+    const today = dayOf(store, service.clock.now());
+    for (const { id, roleId } of store.find(user, "dismissalDate < ? AND status <> 'archived'", today)) {
+      if (isRoleOf("owner", store, roleId)) continue;
+      store.update(user, id, { status: "archived" });
+      announceUser({ service, tenant }, id);
+      tellOfChange({ service, tenant }, id);
+      service.endSessions(tenant, id);
+    }
+    return new Date(startOf(store, today, 1)!);
+  },
+};

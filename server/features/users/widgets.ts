@@ -1,0 +1,59 @@
+import { dayOf } from "../../engine/calendar.ts";
+import { signedIn, type Call, type Route } from "../../engine/call.ts";
+import { pick, type Kind } from "../../engine/data/kind.ts";
+import { list } from "../../engine/data/list.ts";
+import { nextFirst } from "../../engine/data/order.ts";
+import { Reply } from "../../engine/data/reply.ts";
+import { oneOf } from "../../engine/filters.ts";
+import { listFor } from "../../engine/records.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { userKind } from "./kind.ts";
+import { listed, narrowing, recruiters } from "./list.ts";
+
+/** Whose day comes next: whole days, until at least three people are in. Everybody may congratulate. */
+function comingDays(member: "birthDate" | "hireDate") {
+  const kind: Kind = { ...userKind, read: () => false, reduce: (record) => ({ ...userKind.reduce!(record), ...pick(record, [member]) }) };
+  const next = nextFirst(member);
+  return (call: Call) => {
+    const { sql, values } = (next as Exclude<typeof next, string>).value(call);
+    // nobody has an anniversary on the day of the hiring itself
+    const began = { sql: `status <> 'archived' AND ${member} < ?`, values: [dayOf(call.store, call.now)] };
+    const near = {
+      sql: `id IN (SELECT id FROM (SELECT id, rank() OVER (ORDER BY ${sql}) AS place FROM user WHERE ${began.sql}) WHERE place <= 3)`,
+      values: [...values, ...began.values],
+    };
+    const { records } = list(call, kind, { conditions: [near], orderBy: [next, "lastName"] });
+    const reply = new Reply(call);
+    reply.add(kind, records, ["position"]);
+    return reply.envelope(
+      records.map(({ id }) => id),
+      { total: records.length },
+    );
+  };
+}
+
+const counted: Resource = {
+  ...userKind,
+  visible: listed.visible!,
+  filters: { ...narrowing, status: { ...oneOf("status"), usual: ["active", "invited", "blocked"] } },
+};
+
+const count = (call: Call) => (call.person.may("users.module.read") ? listFor(call, counted, { page: { number: 1, size: 1 } }).total : 0);
+
+function actual(call: Call) {
+  const total = (sql: string) =>
+    listFor(call, userKind, { page: { number: 1, size: 1 }, conditions: [{ sql: `status = 'active' AND ${sql}`, values: [] }] }).total;
+  return { data: { users: total("true"), recruiters: total(recruiters) } };
+}
+
+const [birthdays, anniversaries] = [comingDays("birthDate"), comingDays("hireDate")];
+
+export const widgets: Route[] = [
+  signedIn("GET", "/users/common/actual", actual),
+  signedIn("GET", "/users/widget/count/:widgetId", (call) => ({ data: count(call) })),
+  signedIn("GET", "/users/widget/count-preview", (call) => ({ data: count(call) })),
+  signedIn("GET", "/users/widget/birthdate/:widgetId", birthdays),
+  signedIn("GET", "/users/widget/birthdate-preview", birthdays),
+  signedIn("GET", "/users/widget/anniversary/:widgetId", anniversaries),
+  signedIn("GET", "/users/widget/anniversary-preview", anniversaries),
+];

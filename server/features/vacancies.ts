@@ -1,0 +1,73 @@
+import { extend, many } from "#common/record.ts";
+import { department } from "#common/records/department.ts";
+import { platform } from "#common/records/platform.ts";
+import { platformsVacancy, vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import type { Feature } from "../engine/feature.ts";
+import { linkedTo, oneOf } from "../engine/filters.ts";
+import { resource } from "../engine/resource.ts";
+import { check, readBody } from "./vacancies/body.ts";
+import { careerRoutes } from "./vacancies/career.ts";
+import { countPreview } from "./vacancies/count.ts";
+import { careerPage, careerSettings, publication, tellOfPublication } from "./vacancies/news.ts";
+import { placeOf } from "./vacancies/place.ts";
+
+const toPublish = { write: "vacancies.publications.publish" } as const;
+
+const served = resource({
+  path: "/vacancies/common",
+  record: vacancy,
+  rights: { read: "vacancies.module.read", write: "vacancies.module.write" },
+  event: "vacancies:item.update",
+  orderBy: ["name", "created_at", "updated_at"],
+  // as words the statuses stand the other way round: open vacancies come first
+  sorts: { department: ["department.name"], status: ["status", "-name"], statusAndName: ["-status", "name"] },
+  filters: {
+    status: oneOf("status"),
+    isPublished: oneOf("isPublished"),
+    country: linkedTo("locations.country"),
+    departmentIds: oneOf("departmentId"),
+    platformIds: linkedTo("platformsVacancies.platform"),
+    stepIds: linkedTo("vacancySteps.step"),
+    locationIds: linkedTo("locations", "NULL"),
+    employmentIds: linkedTo("employments"),
+  },
+  members: {
+    isPublished: toPublish,
+    publicShortDescription: toPublish,
+    publicSalary: toPublish,
+    publicExperience: toPublish,
+    publicEmploymentType: toPublish,
+    publicOffice: toPublish,
+  },
+  asked: { vacancySteps: "steps", platformsVacancies: "platformVacancy" },
+  // there are no hirings yet
+  derive: ({ id }, { store }) => ({ ...placeOf(store, id as string), feedback: 0, candidatesCount: 0, activeCandidatesCount: 0 }),
+  readBody,
+  check,
+  afterwards: tellOfPublication,
+  rows: [
+    { record: vacancyStep, brings: ["step"] },
+    { record: platformsVacancy, brings: ["platform"] },
+  ],
+});
+
+/** A vacancy can stand on a platform twice, and is counted once. */
+const published = {
+  of: "publications",
+  where: () => ({
+    sql: `counted._row = (SELECT min(_row) FROM platformsVacancy AS first
+      WHERE first.platformId = counted.platformId AND first.vacancyId = counted.vacancyId)`,
+    values: [],
+  }),
+};
+
+export const vacancies: Feature = {
+  ...served,
+  routes: [...served.routes, countPreview(served.kind), ...careerRoutes],
+  settings: careerSettings,
+  notices: [publication, careerPage],
+  extensions: [
+    { adds: extend(department, { vacancies: many("vacancy", "departmentId") }), counts: { vacanciesCount: "vacancies" } },
+    { adds: extend(platform, { publications: many("platformsVacancy", "platformId") }), counts: { vacanciesCount: published } },
+  ],
+};

@@ -1,0 +1,66 @@
+import type { Id } from "#common/api.ts";
+import { flag, text } from "#common/record.ts";
+import type { Call } from "../../engine/call.ts";
+import type { Setting, SettingChange } from "../../engine/feature.ts";
+import { say } from "../../engine/messages/index.ts";
+import { declareNotice } from "../../engine/notices.ts";
+import type { Written } from "../../engine/resource.ts";
+import { settingOf } from "../settings.ts";
+
+/** A vacancy was published, or taken off the career page. */
+export const publication = declareNotice<{ id: Id; name: string; isPublished: boolean }>(
+  "vacancies:common.notification.isPublished",
+  (_, { person }) => person.may("vacancies.module.read"),
+);
+
+export function tellOfPublication(call: Call, { id, before, change }: Written): void {
+  const { isPublished, name } = { ...before, ...change?.values } as { isPublished: boolean; name: string };
+  if (change && isPublished !== (before?.isPublished ?? false)) publication.send(call, { id, name, isPublished });
+}
+
+type CareerChange = "activated" | "deactivated" | "descriptionChanged";
+
+/** The company's career page itself was changed. */
+export const careerPage = declareNotice<{ settings: CareerChange[] }>("vacancies:common.notification.updateCareer", (_, { person }) =>
+  person.may("vacancies.module.read"),
+);
+
+const messages = {
+  activated: { en: "The career page is on", ua: "Кар’єрну сторінку ввімкнено", ru: "Карьерная страница включена" },
+  deactivated: { en: "The career page is off", ua: "Кар’єрну сторінку вимкнено", ru: "Карьерная страница отключена" },
+  descriptionChanged: {
+    en: "The description of the career page has changed",
+    ua: "Опис кар’єрної сторінки змінено",
+    ru: "Описание карьерной страницы изменено",
+  },
+};
+
+export const careerKeys = {
+  isActive: "vacancies.career.general.pageIsActive",
+  description: "vacancies.career.general.careerDescription",
+} as const;
+const chat = { isWanted: "vacancies.career.discord.notifications.assigned", webhook: "vacancies.career.discord.webhook.url" } as const;
+
+function tellOfCareerPage(call: Call, changes: SettingChange[]): void {
+  const { service, tenant, store, language } = call;
+  const settings = changes.flatMap(({ key, value, before }): CareerChange[] => {
+    if (key === careerKeys.description) return ["descriptionChanged"];
+    // what was never set is off
+    return (value === "true") === (before === "true") ? [] : [value === "true" ? "activated" : "deactivated"];
+  });
+  if (settings.length === 0) return;
+  careerPage.send(call, { settings });
+  if (settingOf(store, chat.isWanted) !== "true" || !settingOf(store, chat.webhook)) return;
+  const told = settings.map((change) => say(language, messages[change])).join(". ");
+  service.outbox.send(tenant, { kind: "notice", channel: "discord", text: told });
+}
+
+const general: Pick<Setting, "write" | "afterwards"> = { write: ["settings.modules.write"], afterwards: tellOfCareerPage };
+const toChat: Pick<Setting, "write"> = { write: ["settings.notifications.write"] };
+
+export const careerSettings: Record<string, Setting> = {
+  [careerKeys.isActive]: { ...general, field: flag() },
+  [careerKeys.description]: { ...general, field: text({ max: 5000 }) },
+  [chat.isWanted]: { ...toChat, field: flag() },
+  [chat.webhook]: { ...toChat, field: text({ max: 2000, format: "url" }) },
+};
