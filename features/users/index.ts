@@ -2,7 +2,7 @@ import { PeopleTeamFilled, PeopleTeamRegular } from "@fluentui/react-icons";
 import { formKeys } from "#common/permissions/parts.ts";
 import { userParts } from "#common/permissions/userParts.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
-import { Unbuilt, usersRoutes } from "./routes.tsx";
+import { usersRoutes } from "./routes.tsx";
 
 export default {
   ...sectionFeature({
@@ -10,7 +10,7 @@ export default {
     texts: (language) => import(`./texts/${language}.ts`),
     section: async () => (await import("./store.ts")).users,
     list: async () => (await import("./list/UsersListPage.tsx")).UsersListPage,
-    form: async () => Unbuilt,
+    form: async () => (await import("./form/UsersForm.tsx")).UsersForm,
     view: async () => (await import("./profile/UsersInfoPage.tsx")).UsersInfoPage,
     guards: {
       record: { permissions: ["users.information.general.other.read"] },

@@ -9,17 +9,18 @@ import { useField } from "./useField.ts";
 
 type RadioGroupFieldProps = {
   fieldName: string;
-  options: readonly { label: string; value: unknown }[];
+  options: readonly { label: string; value: unknown; disabled?: boolean }[];
   label?: string;
   required?: boolean;
+  disabled?: boolean;
 };
 
 /** One of a few choices, all in sight. */
-export function RadioGroupField({ fieldName, options, label, required }: RadioGroupFieldProps) {
+export function RadioGroupField({ fieldName, options, label, required, disabled }: RadioGroupFieldProps) {
   const labelId = useId();
   const { field, scrollRef, message, change } = useField<unknown>({ name: fieldName, required }, null);
   return (
-    <FormControl ref={scrollRef} error={!!message}>
+    <FormControl ref={scrollRef} error={!!message} disabled={disabled}>
       {label && (
         <span id={labelId} className="mb-1 text-xs font-semibold text-muted">
           <FieldLabel required={required}>{label}</FieldLabel>
@@ -30,6 +31,7 @@ export function RadioGroupField({ fieldName, options, label, required }: RadioGr
           <FormControlLabel
             key={option.label}
             label={option.label}
+            disabled={disabled || option.disabled}
             control={
               <Radio
                 checked={field.value === option.value}

@@ -1,6 +1,6 @@
 import { actionParts, invite, modals } from "./en/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./en/companyMap.ts";
-import { formPages } from "./en/form.ts";
+import { form, formPages } from "./en/form.ts";
 import { filters, list, widgets } from "./en/list.ts";
 import { boxes, info, leaders } from "./en/profile.ts";
 import { settings, settingsParts } from "./en/settings.ts";
@@ -11,6 +11,7 @@ export default {
     ...actionParts,
     ...settingsParts,
     filters,
+    form,
     userDepartmentsTree,
     multiSelectField: { label: "Employees", placeholder: "Select employees" },
     singleSelectField: { label: "Employee", dialogTitle: "Select employee", placeholder: "Select employee" },

@@ -1,6 +1,6 @@
 import { actionParts, invite, modals } from "./ru/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./ru/companyMap.ts";
-import { formPages } from "./ru/form.ts";
+import { form, formPages } from "./ru/form.ts";
 import { filters, list, widgets } from "./ru/list.ts";
 import { boxes, info, leaders } from "./ru/profile.ts";
 import { settings, settingsParts } from "./ru/settings.ts";
@@ -11,6 +11,7 @@ export default {
     ...actionParts,
     ...settingsParts,
     filters,
+    form,
     userDepartmentsTree,
     multiSelectField: { label: "Сотрудники", placeholder: "Выберите сотрудников" },
     singleSelectField: { label: "Сотрудник", dialogTitle: "Выберите сотрудника", placeholder: "Выберите сотрудника" },

@@ -1,6 +1,6 @@
 import { actionParts, invite, modals } from "./uk/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./uk/companyMap.ts";
-import { formPages } from "./uk/form.ts";
+import { form, formPages } from "./uk/form.ts";
 import { filters, list, widgets } from "./uk/list.ts";
 import { boxes, info, leaders } from "./uk/profile.ts";
 import { settings, settingsParts } from "./uk/settings.ts";
@@ -11,6 +11,7 @@ export default {
     ...actionParts,
     ...settingsParts,
     filters,
+    form,
     userDepartmentsTree,
     multiSelectField: { label: "Співробітники", placeholder: "Виберіть співробітників" },
     singleSelectField: { label: "Співробітник", dialogTitle: "Виберіть співробітника", placeholder: "Виберіть співробітника" },

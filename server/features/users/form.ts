@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { isTimeZone, textFormats } from "#common/formats.ts";
+import { isPhoneNumber } from "#common/phone.ts";
 import type { SpokenLanguage } from "#common/records/personRows.ts";
 import { readValue } from "#common/values.ts";
 import type { Change } from "../../engine/data/change.ts";
@@ -71,6 +72,7 @@ function check(store: Store, { values, rows }: Change, known: Row = {}): void {
   const { hireDate, salary, salaryCurrency }: Row = { ...known, ...values };
   const holder = values.email ? userByEmail(store, String(values.email)) : undefined;
   if (holder && holder.id !== known.id) faults.email = "taken";
+  if (values.phone && !isPhoneNumber(String(values.phone))) faults.phone = "phone";
   if (values.supervisorUserId && values.supervisorUserId === known.id) faults.supervisorUserId = "choice";
   if (values.timezone && !isTimeZone(String(values.timezone))) faults.timezone = wrong.zone;
 
@@ -84,8 +86,9 @@ function check(store: Store, { values, rows }: Change, known: Row = {}): void {
     if (isAsked && day && hireDate && String(day) < String(hireDate)) faults[member in values ? member : "hireDate"] = wrong.beforeHire;
   }
   for (const { values: contact } of rows.contacts?.map((row) => row.change) ?? []) {
-    const format = contact.type === "phone" || contact.type === "email" ? contact.type : undefined;
-    if (format && !textFormats[format].test(String(contact.value))) faults.contacts = format;
+    const value = String(contact.value);
+    if (contact.type === "phone" && !isPhoneNumber(value)) faults.contacts = "phone";
+    if (contact.type === "email" && !textFormats.email.test(value)) faults.contacts = "email";
   }
   for (const { values: studies } of rows.educations?.map((row) => row.change) ?? [])
     if (studies.endYear && !(Number(studies.startYear ?? Infinity) <= Number(studies.endYear))) faults.educations = wrong.years;

@@ -1,0 +1,62 @@
+import Alert from "@mui/material/Alert";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { UserStatus } from "#common/records/user.ts";
+import { RolesSingleSelectField } from "#features/roles/public.ts";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { useFormAccess, type FormAccess } from "./access.ts";
+import { useFormField } from "./useFormField.ts";
+
+/** What somebody can become, by what they are. */
+const ways: Record<UserStatus, UserStatus[]> = {
+  active: ["active", "blocked", "archived"],
+  blocked: ["active", "blocked", "archived"],
+  invited: ["invited", "archived", "inactive"],
+  inactive: ["archived", "inactive"],
+  archived: ["archived", "inactive"],
+};
+
+export const choosesRole = ({ may, can, isOwner, isMightier }: FormAccess) =>
+  may("roleId") && can("roles.module.read") && !isOwner && !isMightier;
+export const choosesStatus = ({ may, isNew, isOwner }: FormAccess) => !isNew && !isOwner && may("status");
+
+export function AccessCard() {
+  const access = useFormAccess();
+  const field = useFormField();
+  return (
+    <div className="grid gap-x-4 gap-y-5 md:grid-cols-2">
+      {choosesRole(access) && <RolesSingleSelectField {...field("roleId")} required />}
+      {choosesStatus(access) && <Status stored={access.item?.status ?? "active"} />}
+    </div>
+  );
+}
+
+function Status({ stored }: { stored: UserStatus }) {
+  const { t } = useTranslation("users");
+  const { can } = useFormAccess();
+  const { setValue } = useFormContext();
+  const field = useFormField();
+  const status: UserStatus = useWatch({ name: "status" });
+  return (
+    <>
+      <InputSelectField
+        {...field("status")}
+        options={ways[stored].map((value) => ({ value, label: t(`users:components.mainInfoBox.text.status.${value}`) }))}
+        needUnregister={false}
+        onChange={(chosen, commit) => {
+          if (chosen !== "archived") setValue("dismissalDate", null, { shouldDirty: true });
+          commit();
+        }}
+      />
+      {stored === "invited" && status !== stored && (
+        <Alert severity="error" variant="outlined" className="md:col-span-full">
+          {t("users:components.form.alert.cancelInvitation")}
+        </Alert>
+      )}
+      {stored === "archived" && status === "inactive" && can("users.other.invite") && (
+        <SwitchField {...field("isInvite")} className="md:col-span-full" />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,156 @@
+import InputAdornment from "@mui/material/InputAdornment";
+import { useState, type ComponentType } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { Permission } from "#common/permissions/index.ts";
+import { DepartmentsSingleSelectField } from "#features/departments/public.ts";
+import { EmploymentsSingleSelectField } from "#features/employments/public.ts";
+import { LevelsSingleSelectField } from "#features/levels/public.ts";
+import { LocationsSingleSelectField } from "#features/locations/public.ts";
+import { PositionsSingleSelectField } from "#features/positions/public.ts";
+import { TimetablesSingleSelectField } from "#features/timetables/public.ts";
+import { DateField } from "#kit/form/DateField.tsx";
+import { toDay } from "#kit/form/day.ts";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { CurrenciesSelectField } from "#kit/select/CurrenciesSelectField.tsx";
+import { currencySymbol } from "#kit/select/currencies.ts";
+import type { SelectFieldOptions } from "#kit/select/fieldOptions.ts";
+import { DismissalTypeSelectField } from "../actions/DismissalTypeSelectField.tsx";
+import { UsersSingleSelectField } from "../pickers.tsx";
+import { useToday } from "../useToday.ts";
+import { useFormAccess, type FormAccess } from "./access.ts";
+import { useFormField } from "./useFormField.ts";
+import { statusOnDismissal } from "./status.ts";
+
+type Picker = { member: string; needs?: Permission; Field: ComponentType<SelectFieldOptions & { name?: string }> };
+
+/** Where somebody works and as what, in the order of the form. */
+const pickers: Picker[] = [
+  { member: "departmentId", needs: "departments.module.read", Field: DepartmentsSingleSelectField },
+  { member: "positionId", needs: "positions.module.read", Field: Position },
+  { member: "levelId", needs: "levels.module.read", Field: Level },
+  { member: "supervisorUserId", Field: Supervisor },
+  { member: "timetableId", needs: "timetables.module.read", Field: TimetablesSingleSelectField },
+  { member: "locationId", needs: "locations.module.self.read", Field: Office },
+  { member: "employmentId", needs: "employments.module.read", Field: EmploymentsSingleSelectField },
+];
+
+const shownPickers = ({ may, can }: FormAccess) => pickers.filter(({ member, needs }) => may(member) && (!needs || can(needs)));
+const showsHireDate = ({ may, can, isOwner, isMightier }: FormAccess) => may("hireDate") && (can("owner") || (!isOwner && !isMightier));
+const showsProbation = ({ may, isOwner }: FormAccess) => may("testPeriod") && !isOwner;
+const showsDismissal = ({ may, isNew, isOwner }: FormAccess) => !isNew && !isOwner && may("dismissalDate");
+const showsSalary = ({ may }: FormAccess) => may("salary");
+
+export const hasJobFields = (access: FormAccess) =>
+  shownPickers(access).length > 0 || [showsHireDate, showsProbation, showsDismissal, showsSalary].some((shows) => shows(access));
+
+const line = "grid gap-x-4 gap-y-5 md:grid-cols-2";
+
+export function JobCard() {
+  const access = useFormAccess();
+  const field = useFormField();
+  const { t } = useTranslation("users");
+  const hireDate = useWatch({ name: "hireDate" });
+  const date = (name: string) => ({ ...field(name), placeholder: t(`users:components.form.fieldPlaceholder.${name}`) });
+  return (
+    <>
+      <div className={line}>
+        {showsHireDate(access) && (
+          <DateField
+            {...date("hireDate")}
+            required
+            trigger={["testPeriod", "dismissalDate"]}
+            className={showsProbation(access) ? "" : "md:col-span-full"}
+          />
+        )}
+        {showsProbation(access) && (
+          <DateField
+            {...date("testPeriod")}
+            minDateTime={hireDate}
+            disabled={!hireDate}
+            className={showsHireDate(access) ? "" : "md:col-span-full"}
+          />
+        )}
+        {showsDismissal(access) && <Dismissal {...date("dismissalDate")} hireDate={hireDate} />}
+      </div>
+      <div className={line}>
+        {shownPickers(access).map(({ member, Field }) => (
+          <Field key={member} name={member} markDirty />
+        ))}
+      </div>
+      {showsSalary(access) && <Salary />}
+    </>
+  );
+}
+
+function Dismissal({ hireDate, ...date }: { name: string; label: string; placeholder: string; hireDate: string | null }) {
+  const { item } = useFormAccess();
+  const { setValue, getValues } = useFormContext();
+  const field = useFormField();
+  const today = useToday();
+  const isUnset = !useWatch({ name: "dismissalDate" });
+  const change = (name: string, value: unknown) => setValue(name, value, { shouldDirty: true, shouldValidate: true });
+  return (
+    <>
+      <DateField
+        {...date}
+        allowClear
+        minDateTime={hireDate}
+        onChange={(day, commit) => {
+          commit();
+          const chosen = toDay(day);
+          if (chosen && !getValues("dismissalType")) change("dismissalType", "dismissed");
+          if (chosen) change("status", statusOnDismissal(chosen < today, getValues("status"), item?.status));
+        }}
+      />
+      <DismissalTypeSelectField {...field("dismissalType")} disabled={isUnset} required={!isUnset} needUnregister={false} />
+      <InputTextField {...field("dismissalComment")} disabled={isUnset} className="md:col-span-full" />
+    </>
+  );
+}
+
+function Position(props: SelectFieldOptions) {
+  const { setValue } = useFormContext();
+  return <PositionsSingleSelectField {...props} onClear={() => setValue("levelId", null, { shouldDirty: true })} />;
+}
+
+/** People have a level in what they do. */
+function Level(props: SelectFieldOptions) {
+  const positionId = useWatch({ name: "positionId" });
+  return <LevelsSingleSelectField {...props} disabled={!positionId} />;
+}
+
+function Office(props: SelectFieldOptions) {
+  const { can } = useFormAccess();
+  return <LocationsSingleSelectField {...props} disabled={!can("users.location.other.write")} />;
+}
+
+function Supervisor(props: SelectFieldOptions) {
+  const { t } = useTranslation("users");
+  const { item } = useFormAccess();
+  return (
+    <UsersSingleSelectField
+      {...props}
+      label={t("users:components.form.fieldLabel.supervisorUserId")}
+      placeholder={t("users:components.form.fieldPlaceholder.supervisorUserId")}
+      exclude={item ? [item.id] : undefined}
+    />
+  );
+}
+
+function Salary() {
+  const field = useFormField();
+  const [salary, currency] = useWatch({ name: ["salary", "salaryCurrency"] });
+  // the amount keeps its sign while another currency is chosen
+  const [shown, setShown] = useState("USD");
+  if (currency && currency !== shown) setShown(currency);
+  return (
+    <div className={line}>
+      <InputTextField
+        {...field("salary")}
+        InputProps={{ startAdornment: <InputAdornment position="start">{currencySymbol(shown)}</InputAdornment> }}
+      />
+      <CurrenciesSelectField name="salaryCurrency" markDirty required={!!salary} />
+    </div>
+  );
+}

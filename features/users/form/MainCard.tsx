@@ -1,0 +1,33 @@
+import { useTranslation } from "react-i18next";
+import { GendersSingleSelectField } from "#features/genders/public.ts";
+import { DateField } from "#kit/form/DateField.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { TimeZoneSelectField } from "#kit/select/TimeZoneSelectField.tsx";
+import { useFormAccess } from "./access.ts";
+import { EmailNotice } from "./EmailNotice.tsx";
+import { useFormField } from "./useFormField.ts";
+
+export function MainCard() {
+  const { t } = useTranslation("users");
+  const { may, can, isNew, isMightier } = useFormAccess();
+  const field = useFormField();
+  return (
+    <div className="grid gap-x-4 gap-y-5 md:grid-cols-3">
+      <InputTextField {...field("firstName")} required autoCompleteOff />
+      <InputTextField {...field("lastName")} required autoCompleteOff />
+      <InputTextField {...field("middleName")} autoCompleteOff />
+      {may("genderId") && can("genders.module.write") && <GendersSingleSelectField name="genderId" markDirty />}
+      {may("birthDate") && <DateField {...field("birthDate")} placeholder={t("users:components.form.fieldPlaceholder.birthDate")} />}
+      {may("timezone") && <TimeZoneSelectField markDirty />}
+      <InputTextField {...field("email")} required autoCompleteOff disabled={isMightier} />
+      {may("phone") && <InputTextField {...field("phone")} autoCompleteOff />}
+      <EmailNotice />
+      {isNew && can("users.other.invite") && (
+        <div className="md:col-span-full">
+          <SwitchField {...field("isInvite")} />
+        </div>
+      )}
+    </div>
+  );
+}

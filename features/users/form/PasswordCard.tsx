@@ -1,0 +1,51 @@
+import Switch from "@mui/material/Switch";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { PasswordField } from "#kit/form/PasswordField.tsx";
+import { RadioGroupField } from "#kit/form/RadioGroupField.tsx";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { Tip } from "#kit/list/Tip.tsx";
+import { useFormAccess } from "./access.ts";
+import { useFormField } from "./useFormField.ts";
+
+/** Until it is on, a known employee keeps the password. Only those who work here get another one in this form. */
+export function PasswordSwitch() {
+  const { t } = useTranslation("users");
+  const { isNew } = useFormAccess();
+  const { setValue } = useFormContext();
+  const [status, newPassword] = useWatch({ name: ["status", "newPassword"] });
+  if (isNew || status !== "active") return null;
+  const label = t("users:components.form.tooltip.resetPassword");
+  return (
+    <Tip title={label}>
+      <Switch
+        size="small"
+        checked={newPassword !== "none"}
+        onChange={(_, isOn) => setValue("newPassword", isOn ? "drawn" : "none", { shouldDirty: true, shouldValidate: true })}
+        slotProps={{ input: { "aria-label": label } }}
+      />
+    </Tip>
+  );
+}
+
+export function PasswordCard() {
+  const { t } = useTranslation("users");
+  const { isNew, isMightier } = useFormAccess();
+  const field = useFormField();
+  const newPassword = useWatch({ name: "newPassword" });
+  const disabled = newPassword === "none";
+  const choices = [
+    { value: "drawn", label: t("users:components.form.fieldLabel.drawnPassword") },
+    { value: "typed", label: t("users:components.form.fieldLabel.typedPassword"), disabled: isMightier },
+  ];
+  return (
+    <>
+      <RadioGroupField fieldName="newPassword" options={choices} disabled={disabled} />
+      {newPassword === "typed" && <PasswordField {...field("password")} required autoCompleteOff isGenerate className="md:w-1/2" />}
+      <div className="flex flex-col items-start">
+        <SwitchField {...field("isTmpPassword")} disabled={disabled} />
+        {!isNew && <SwitchField {...field("sendChangePasswordEmail")} disabled={disabled} />}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,70 @@
+import { createContext, use } from "react";
+import { mayWrite } from "#common/permissions/parts.ts";
+import type { Permission } from "#common/permissions/index.ts";
+import { userParts } from "#common/permissions/userParts.ts";
+import type { FormMode } from "#core/entity/itemPart.ts";
+import type { Employee } from "#core/records/employee.ts";
+import { can, type PermissionQuery } from "#core/session/can.ts";
+
+/** Whose form is open, and what the user may do in it. */
+export type FormAccess = {
+  mode: FormMode;
+  /** The employee who is edited or copied. */
+  item?: Employee | null;
+  /** Nobody has this record yet: it is created, or copied from somebody else's. */
+  isNew: boolean;
+  isOwn: boolean;
+  isOwner: boolean;
+  /** An account with more rights than the user's, which nobody may take over. */
+  isMightier: boolean;
+  /** The company puts tags on people. */
+  hasTags: boolean;
+  can: (query: PermissionQuery) => boolean;
+  /** Whether a member of the record can be changed here. */
+  may: (member: string) => boolean;
+};
+
+/** What only forms send, and under which right. */
+const commands: Record<string, Permission> = {
+  isInvite: "users.other.invite",
+  newPassword: "users.other.password",
+  sendChangePasswordEmail: "users.other.password",
+};
+/** Nobody leaves who has not come yet. */
+const leaving = ["dismissalDate", "dismissalType", "dismissalComment"];
+
+type Viewer = { id: string | null; permissions: string[] };
+
+/** Whoever may add people names them, too, and has them choose a password. */
+const named = ["firstName", "lastName", "middleName", "email", "isTmpPassword"];
+
+export function accessOf(viewer: Viewer, { mode, item, hasTags }: Pick<FormAccess, "mode" | "item" | "hasTags">): FormAccess {
+  const isNew = mode !== "edit";
+  const isOwn = !isNew && !!item && item.id === viewer.id;
+  const held: readonly string[] = (!isNew && item?.role?.permissions) || [];
+  const holds = (query: PermissionQuery) => can(viewer.permissions, query);
+  const mayWritePart = (member: string) => {
+    const part = userParts.find(({ members }) => members.includes(member));
+    return !!part && mayWrite(part, isOwn, (keys) => holds({ required: [...keys], compare: "some" }));
+  };
+  return {
+    mode,
+    item,
+    isNew,
+    isOwn,
+    isOwner: held.includes("owner"),
+    isMightier: !holds("all") && (held.includes("owner") || held.includes("all")),
+    hasTags,
+    can: holds,
+    may(member) {
+      const command = commands[member];
+      if (command) return !isOwn && holds(command);
+      if (member === "fieldGroups") return holds("fields.module.read") && mayWritePart("fieldsValues");
+      if (isNew && leaving.includes(member)) return false;
+      return mayWritePart(member) || (isNew && named.includes(member) && holds("users.module.write"));
+    },
+  };
+}
+
+export const FormAccessContext = createContext<FormAccess>(undefined!);
+export const useFormAccess = () => use(FormAccessContext);

@@ -1,0 +1,154 @@
+import type { ComponentType } from "react";
+import { FilesUploadField, toAttachments } from "#features/files/public.ts";
+import { toFieldValuesPayload } from "#features/fields/public.ts";
+import { GendersSingleSelectField } from "#features/genders/public.ts";
+import { LanguagesRangesField } from "#features/languages/public.ts";
+import { SkillsRangesField } from "#features/skills/public.ts";
+import { TagsMultiSelectField } from "#features/tags/public.ts";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { AdditionalContactInfo } from "#kit/person/AdditionalContactInfo.tsx";
+import { ChildInfo } from "#kit/person/ChildInfo.tsx";
+import { EducationInfo } from "#kit/person/EducationInfo.tsx";
+import { PortfolioInfo } from "#kit/person/PortfolioInfo.tsx";
+import { useFormAccess, type FormAccess } from "./access.ts";
+import { AccessCard, choosesRole, choosesStatus } from "./AccessCard.tsx";
+import { AddressCard } from "./AddressCard.tsx";
+import { hasJobFields, JobCard } from "./JobCard.tsx";
+import { MainCard } from "./MainCard.tsx";
+import { PasswordCard, PasswordSwitch } from "./PasswordCard.tsx";
+import type { FormValues } from "./values.ts";
+
+type Body = Record<string, unknown>;
+
+export type EmployeeCard = {
+  /** Names its title: "users:components.form.sectionTitle.address". */
+  title: string;
+  /** What it edits of the form. */
+  members: (keyof FormValues)[];
+  /** Who sees it; unless said otherwise, whoever may change the first of its members. */
+  isShown?: (access: FormAccess) => boolean;
+  isOpen?: boolean;
+  Content: ComponentType;
+  /** Stands in the header. */
+  Action?: ComponentType;
+  /** What is sent of those members that are to be sent, where that is not what the form holds. */
+  toBody?: (sent: Partial<FormValues>, values: FormValues, access: FormAccess) => Body;
+};
+
+const numbered = (rows: object[] = []) => rows.map((row, ordering) => ({ ...row, ordering }));
+
+/** The form of an employee, card by card. A feature that adds something to people adds its line. */
+export const employeeCards: EmployeeCard[] = [
+  {
+    title: "mainInfo",
+    members: ["firstName", "lastName", "middleName", "genderId", "birthDate", "timezone", "email", "phone", "isInvite"],
+    isOpen: true,
+    Content: MainCard,
+    toBody: ({ genderId, isInvite, ...sent }) => ({
+      ...sent,
+      ...(genderId !== undefined && { gender: genderId }),
+      ...(isInvite && { isInvite }),
+    }),
+  },
+  {
+    title: "password",
+    members: ["newPassword", "password", "isTmpPassword", "sendChangePasswordEmail"],
+    Content: PasswordCard,
+    Action: PasswordSwitch,
+    toBody({ newPassword = "none", ...sent }, { password, status }, { isNew }) {
+      if (!isNew && (newPassword === "none" || status !== "active")) return {};
+      // without one the service draws it
+      return { ...sent, password: newPassword === "typed" ? password.trim() : null };
+    },
+  },
+  {
+    title: "access",
+    members: ["roleId", "status"],
+    isShown: (access) => choosesRole(access) || choosesStatus(access),
+    Content: AccessCard,
+  },
+  { title: "address", members: ["country", "city", "address", "postalCode"], Content: AddressCard },
+  {
+    title: "jobInfo",
+    members: [
+      "hireDate",
+      "testPeriod",
+      "dismissalDate",
+      "dismissalType",
+      "dismissalComment",
+      "departmentId",
+      "positionId",
+      "levelId",
+      "supervisorUserId",
+      "timetableId",
+      "locationId",
+      "employmentId",
+      "salary",
+      "salaryCurrency",
+    ],
+    isShown: hasJobFields,
+    isOpen: true,
+    Content: JobCard,
+  },
+  {
+    title: "additionalContacts",
+    members: ["contacts"],
+    Content: () => <AdditionalContactInfo markDirty />,
+    toBody: ({ contacts }) => ({ contacts: numbered(contacts) }),
+  },
+  {
+    title: "portfolios",
+    members: ["portfolios"],
+    Content: () => <PortfolioInfo markDirty />,
+    toBody: ({ portfolios }) => ({ portfolios: numbered(portfolios) }),
+  },
+  { title: "education", members: ["educations"], Content: () => <EducationInfo markDirty /> },
+  { title: "children", members: ["children"], Content: () => <ChildInfo markDirty GendersSelectField={GendersSingleSelectField} /> },
+  { title: "languages", members: ["languages"], Content: () => <LanguagesRangesField name="languages" markDirty /> },
+  {
+    title: "skills",
+    members: ["skills"],
+    isShown: ({ may, can }) => may("skills") && can("skills.module.read"),
+    Content: () => <SkillsRangesField name="skills" markDirty />,
+  },
+  {
+    title: "tags",
+    members: ["tags"],
+    isShown: ({ may, can, hasTags }) => hasTags && may("tags") && can("tags.module.read"),
+    Content: () => <TagsMultiSelectField name="tags" label="" application="users" markDirty />,
+    toBody: ({ tags }) => ({ tagIds: tags }),
+  },
+  {
+    title: "files",
+    members: ["files"],
+    Content: Files,
+    toBody: ({ files = [] }) => ({ files: toAttachments(files as Parameters<typeof toAttachments>[0]) }),
+  },
+];
+
+/** The notes stand below the company's own fields. */
+export const noteCard: EmployeeCard = {
+  title: "note",
+  members: ["note"],
+  isShown: ({ may, isOwn }) => may("note") && !isOwn,
+  Content: () => <TextEditor fieldName="note" markDirty />,
+};
+
+const fieldsCard: Pick<EmployeeCard, "members" | "toBody"> = {
+  members: ["fieldGroups"],
+  toBody: ({ fieldGroups = [] }) => ({ fieldsValues: toFieldValuesPayload(fieldGroups) }),
+};
+
+function Files() {
+  const { item, isNew } = useFormAccess();
+  return <FilesUploadField entityType="users" item={isNew ? undefined : item} />;
+}
+
+/** The request for these members of the form, as far as the user may change them. */
+export function toBody(values: FormValues, names: string[], access: FormAccess): Body {
+  const parts = [...employeeCards, fieldsCard, noteCard].map(({ members, toBody: read = (sent) => sent }) => {
+    const sent = members.filter((name) => names.includes(name) && access.may(name));
+    return sent.length ? read(Object.fromEntries(sent.map((name) => [name, values[name]])), values, access) : {};
+  });
+  return Object.assign({}, ...parts);
+}
