@@ -18,6 +18,8 @@ export async function sendContent(request: IncomingMessage, response: ServerResp
 
   const content = await open(path);
   const { size } = await content.stat();
+  // whoever asked may have gone on meanwhile, and a stream that never starts closes nothing
+  if (response.destroyed) return content.close();
   const isSame = !request.headers["if-range"] || request.headers["if-range"] === tag;
   const range = isSame ? rangeOf(request.headers.range, size) : undefined;
   if (range === "outside") {

@@ -1,0 +1,11 @@
+import { IncomingMessage, ServerResponse } from "node:http";
+import { Socket } from "node:net";
+import { expect, test } from "vitest";
+import { sendContent } from "./content.ts";
+
+test("a file is closed again when whoever asked for it has left before it is sent", async () => {
+  const request = new IncomingMessage(new Socket());
+  const response = new ServerResponse(request);
+  response.destroy();
+  await expect(sendContent(request, response, { path: import.meta.filename, version: "1", headers: {} })).resolves.toBeUndefined();
+});
