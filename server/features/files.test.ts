@@ -239,6 +239,44 @@ it("hands a file over once for a token that was made for it", async () => {
   expect((await fetchWith(late)).status).toBe(401);
 });
 
+describe("where an upload goes", () => {
+  const keeper = () => vorkan.person(["files.module.read", "files.module.write"]);
+  const folderOf = async (person: SignedIn, location: string) =>
+    (await person.post("/files/directories", { name: "Folder", location })).body.result as string;
+
+  it("is told by the folder, whatever else the request says", async () => {
+    const person = keeper();
+    const directoryId = await folderOf(person, "personal");
+    const { body } = await send(png, { person, query: `assignment=direct&location=home&directoryId=${directoryId}` });
+    expect(vorkan.store.get(file, body.result[0])).toMatchObject({ location: "personal", directoryId, assignment: "direct" });
+  });
+
+  it.each([
+    ["into the file manager without the right to it", () => vorkan.person(), async () => "assignment=direct", 403],
+    ["into a foreign personal folder", keeper, async () => `assignment=direct&directoryId=${await folderOf(keeper(), "personal")}`, 404],
+    [
+      "into a folder of the company for a reader",
+      () => vorkan.person(["files.module.read"]),
+      async () => `directoryId=${await folderOf(keeper(), "home")}`,
+      403,
+    ],
+    ["for a record that does not exist", keeper, async () => "entityType=cars&entityId=nowhere", 404],
+    [
+      "for a record that is closed to the sender",
+      keeper,
+      async () => {
+        const { body } = await vorkan.person(["all"]).post("/cars", { name: "Van" });
+        return `entityType=cars&entityId=${body.result}`;
+      },
+      403,
+    ],
+  ])("is refused %s", async (_, person, query, status) => {
+    const before = contents().length;
+    expect((await send(png, { person: person(), query: await query() })).status).toBe(status);
+    expect(contents()).toHaveLength(before);
+  });
+});
+
 it("deletes all files that were named or none", async () => {
   const ids: string[] = [];
   for (let count = 0; count < 2; count++) ids.push((await send(png)).body.result[0]);
