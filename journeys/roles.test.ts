@@ -34,6 +34,7 @@ journey("a new role gets what its permissions need, and is the same after a relo
   expect(keysOf(company, "Team lead").permissions).toEqual(["recruiter", "positions.module.write", "positions.module.read"]);
 
   await page.getByRole("link", { name: "Team lead" }).click();
+  await page.waitForURL("**/edit");
   await page.reload();
   await group(page, "Positions").click();
   expect(await box(page, "Positions, view").isChecked()).toBe(true);
