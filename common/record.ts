@@ -86,7 +86,7 @@ export const flag = <const O extends Options<FlagField> = {}>(options?: O) => ({
 export const day = <const O extends Options<DayField> = {}>(options?: O) => ({ type: "day", ...options }) as Given<"day", O>;
 export const moment = <const O extends Options<MomentField> = {}>(options?: O) => ({ type: "moment", ...options }) as Given<"moment", O>;
 export const choice = <const V extends string, const O extends FieldOptions = {}>(options: readonly V[], more?: O) =>
-  ({ type: "choice", options, ...more }) as unknown as Given<"choice", { options: readonly V[] } & O>;
+  ({ type: "choice", options, ...more }) as unknown as Given<"choice", { options: readonly V[] } & NoInfer<O>>;
 export const json = <V>(options?: FieldOptions) => ({ type: "json", ...options }) as JsonField<V>;
 export const link = <const K extends string, const O extends Omit<LinkField, "type" | "kind"> = {}>(kind: K, options?: O) =>
   ({ type: "link", kind, ...options }) as Given<"link", { kind: K } & O>;

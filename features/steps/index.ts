@@ -6,4 +6,6 @@ export default dictionaryFeature({
   ordering: 1,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).steps,
+  list: async () => (await import("./StepsList.tsx")).StepsList,
+  form: async () => (await import("./StepsForm.tsx")).StepsForm,
 });

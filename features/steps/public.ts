@@ -1,6 +1,6 @@
-import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { steps } from "./store.ts";
 
-export const { SingleSelectField: StepsSingleSelectField, MultiSelectField: StepsMultiSelectField } = sectionPickers(steps);
+export { StepsMultiSelectField, StepsSelectButton, StepsSingleSelectField } from "./pickers.tsx";
+export { StepTypeMark, stepTypeIcons } from "./StepTypeMark.tsx";
 export const { useList: useStepsList, useSelect: useStepsSelect, useItem: useStep } = steps.hooks;
 export type { StepEntry } from "./store.ts";

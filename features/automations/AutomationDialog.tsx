@@ -1,0 +1,57 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import { useEffect } from "react";
+import { useForm, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { AutomationFields } from "./AutomationFields.tsx";
+import { AutomationTypeChoice } from "./AutomationTypeChoice.tsx";
+import { automationSchema, newAutomation, type AutomationFormValues } from "./rules.ts";
+
+type AutomationDialogProps = {
+  /** The automation that is changed; without one a new one is made. */
+  prefilled?: AutomationFormValues;
+  /** The types that the step has already. */
+  exclude?: readonly string[];
+  onSubmit: (values: AutomationFormValues) => void;
+};
+
+const at = (member: string) => member;
+
+function AutomationForm({ prefilled = newAutomation, exclude = [], onSubmit }: AutomationDialogProps) {
+  const { t } = useTranslation("automations");
+  const { actions, update, close } = useCurrentModal();
+  const methods = useForm({ mode: "onChange", defaultValues: prefilled, resolver: valibotResolver(automationSchema) });
+  const type = useWatch({ control: methods.control, name: "type" });
+  const submit = methods.handleSubmit((values) => {
+    onSubmit(values);
+    close();
+  });
+  useEffect(() => actions({ submit: () => void submit() }, { rewrite: true }));
+  useEffect(() => {
+    if (type) update({ title: t(`automations:type.${type}`) });
+  }, [type, t]);
+  return (
+    <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="px-5 pt-1 pb-5">
+      {type ? <AutomationFields type={type} at={at} /> : <AutomationTypeChoice name="type" exclude={exclude} />}
+    </FormWrapper>
+  );
+}
+
+/** Opens the dialog in which one automation is made or changed. Nothing is stored: its values go to the caller. */
+export function useAutomationDialog() {
+  const { t } = useTranslation(["automations", "core"]);
+  const { open } = useModalOperations();
+  return (props: AutomationDialogProps) =>
+    open({
+      id: "automation",
+      title: t("automations:chooseType"),
+      component: <AutomationForm {...props} />,
+      dialogProps: { maxWidth: "md", fullWidth: true },
+      buttons: [
+        { title: t("core:modals.defaultCancel"), action: "close", variant: "outlined" },
+        { title: t("core:modals.defaultConfirm"), action: "submit", variant: "contained" },
+      ],
+    });
+}

@@ -1,0 +1,47 @@
+import { memo } from "react";
+import { useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { AutomationType } from "#common/records/automation.ts";
+import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
+import { useEditorList } from "#kit/editors/useEditorList.ts";
+import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
+import { AutomationFields } from "./AutomationFields.tsx";
+import { AutomationTypeChoice } from "./AutomationTypeChoice.tsx";
+import { newAutomation, type AutomationFormValues } from "./rules.ts";
+import { offeredTypes } from "./types.ts";
+
+const name = "automations";
+type Types = AutomationFormValues["type"][];
+const useTypes = (): Types =>
+  useWatch({ name, compute: (rows: Pick<AutomationFormValues, "type">[] = []) => rows.map(({ type }) => type) });
+
+const AutomationEditor = memo(function AutomationEditor({ index, markDirty }: { index: number; markDirty?: boolean }) {
+  const types = useTypes();
+  const type = types[index];
+  const at = (member: string) => `${name}.${index}.${member}`;
+  if (!type) return <AutomationTypeChoice name={at("type")} exclude={types} />;
+  return <AutomationFields type={type satisfies AutomationType} at={at} markDirty={markDirty} />;
+});
+
+/** What happens by itself on a step, a card each, at most one of a type. */
+export function AutomationsField({ markDirty }: { markDirty?: boolean }) {
+  const { t } = useTranslation("automations");
+  const list = useEditorList(name, newAutomation);
+  const types = useTypes();
+  return (
+    <DynamicBoxEditField
+      {...list}
+      showAlert={!list.fields.length}
+      alert={t("automations:alert")}
+      title={(_, index) => t(types[index] ? `automations:type.${types[index]}` : "automations:chooseType")}
+      addButtonText={t("automations:buttons.add")}
+      // one at a time waits for its type
+      addButtonDisabled={types.includes("") || offeredTypes.every((type) => types.includes(type))}
+      content={(_, index, isClone) => (
+        <CloneFormWrapper isClone={isClone}>
+          <AutomationEditor index={index} markDirty={markDirty} />
+        </CloneFormWrapper>
+      )}
+    />
+  );
+}

@@ -1,0 +1,42 @@
+import Alert from "@mui/material/Alert";
+import { useTranslation } from "react-i18next";
+import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
+import type { AutomationEntry } from "./rules.ts";
+import { automationTypeIcons } from "./types.ts";
+import { useRuleText } from "./useRuleText.ts";
+
+/** Says of automations what each does, for the rows of a list. */
+export function useAutomationRow() {
+  const { t } = useTranslation("automations");
+  const ruleText = useRuleText();
+  return ({ type, messageAccount, template, survey, quiz, archivation }: AutomationEntry): InfoBoxRow => {
+    const letter = `${messageAccount?.email ?? "-"} / ${template?.name ?? "-"}`;
+    const withLetter = messageAccount && template ? letter : undefined;
+    const texts = {
+      mail: { text: letter },
+      form: { text: survey?.name ?? "-", subtext: withLetter },
+      test: { text: quiz?.name ?? "-", subtext: withLetter },
+      archivation: { text: archivation && ruleText(archivation) },
+    };
+    return { icon: automationTypeIcons[type], tooltip: t(`automations:type.${type}`), disableTruncate: true, ...texts[type] };
+  };
+}
+
+type AutomationsInfoProps = {
+  automations: AutomationEntry[];
+  /** They are those of a vacancy, in place of the step's own. */
+  isVacancyStepAutomations?: boolean;
+};
+
+/** What happens by itself on a step, to read. */
+export function AutomationsInfo({ automations, isVacancyStepAutomations = false }: AutomationsInfoProps) {
+  const { t } = useTranslation("automations");
+  const toRow = useAutomationRow();
+  const iconClassName = isVacancyStepAutomations ? "text-accent-ink" : "";
+  return (
+    <div className="flex flex-col gap-2">
+      <Alert severity="info">{t(`automations:source.${isVacancyStepAutomations ? "vacancy" : "step"}`)}</Alert>
+      <InfoRows list={automations.map((entry) => ({ ...toRow(entry), iconClassName }))} className="grid-cols-1" />
+    </div>
+  );
+}

@@ -1,0 +1,21 @@
+import { joinsOf } from "#core/records/joined.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
+import type { AutomationEntry } from "./rules.ts";
+
+export { useAutomationDialog } from "./AutomationDialog.tsx";
+export { AutomationsField } from "./AutomationsField.tsx";
+export { AutomationsInfo, useAutomationRow } from "./AutomationsInfo.tsx";
+export {
+  automationSchema,
+  automationsOf,
+  newAutomation,
+  ruleOf,
+  toAutomationBody,
+  type AutomationEntry,
+  type AutomationFormValues,
+} from "./rules.ts";
+export { automationTypeIcons, offeredTypes } from "./types.ts";
+
+const joins = joinsOf("automation", ["template", "archivation"]);
+/** Looks automations up by their ids. */
+export const useAutomationEntities = () => ({ get: useRecordLookup<AutomationEntry>("automation", joins) });

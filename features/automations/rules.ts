@@ -1,0 +1,124 @@
+import * as v from "valibot";
+import {
+  archivationNeeds,
+  automation,
+  lastArchivationDay,
+  type ArchivationFrequency,
+  type ArchivationRule,
+  type AutomationType,
+} from "#common/records/automation.ts";
+import type { RecordWith } from "#core/records/joined.ts";
+
+type Named = { id: string; name: string };
+
+/** An automation with what it sends, assigns or does. */
+export type AutomationEntry = RecordWith<"automation", "template" | "archivation"> & {
+  messageAccount?: { id: string; email: string } | null;
+  survey?: Named | null;
+  quiz?: Named | null;
+};
+
+/** An automation while it is edited: what other types would need is there too. */
+export type AutomationFormValues = {
+  type: AutomationType | "";
+  theme: string;
+  templateId: string;
+  messageAccountId: string;
+  surveyId: string;
+  quizId: string;
+  /** A survey or a test goes with a letter that holds its link. */
+  mailSend: boolean;
+  rule: ArchivationRule;
+  frequancy: ArchivationFrequency;
+  days: number | string;
+  monthsDays: { day: number | string; month: number | string };
+};
+
+export const newAutomation: AutomationFormValues = {
+  type: "",
+  theme: "",
+  templateId: "",
+  messageAccountId: "",
+  surveyId: "",
+  quizId: "",
+  mailSend: false,
+  rule: "immediately",
+  frequancy: "months",
+  days: "",
+  monthsDays: { day: 1, month: 1 },
+};
+
+export function toAutomationForm(entry: AutomationEntry): AutomationFormValues {
+  const { type, theme, template, messageAccount, survey, quiz, archivation } = entry;
+  const { rule = "immediately", frequency, days, months } = archivation ?? {};
+  return {
+    type,
+    theme: theme ?? "",
+    templateId: template?.id ?? "",
+    messageAccountId: messageAccount?.id ?? "",
+    surveyId: survey?.id ?? "",
+    quizId: quiz?.id ?? "",
+    mailSend: type !== "mail" && !!template && !!messageAccount,
+    rule,
+    frequancy: frequency ?? "months",
+    days: days ?? "",
+    monthsDays: { day: days ?? 1, month: months ?? 1 },
+  };
+}
+
+/** The automations of a record as its form holds them, in their order. */
+export const automationsOf = (entries: AutomationEntry[] | null | undefined) =>
+  (entries ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)).map(toAutomationForm);
+
+const isYearly = ({ rule, frequancy }: AutomationFormValues) => rule === "inDate" && frequancy === "years";
+
+/** The rule as records have it, from whatever fields say it. */
+export function ruleOf(values: AutomationFormValues) {
+  const { rule, frequancy: frequency, days, monthsDays } = values;
+  const said = { rule, frequency, days: Number(isYearly(values) ? monthsDays.day : days), months: Number(monthsDays.month) };
+  return { rule, ...Object.fromEntries(archivationNeeds(said).map((member) => [member, said[member]])) };
+}
+
+const hasLetter = ({ type, mailSend }: AutomationFormValues) => type === "mail" || ((type === "form" || type === "test") && mailSend);
+
+/** What is sent of an automation. The service knows it by its type, so that no id is needed. */
+export function toAutomationBody(values: AutomationFormValues, ordering: number) {
+  const { type, theme, templateId, messageAccountId, surveyId, quizId } = values;
+  return {
+    type,
+    ordering,
+    event: automation.fields.event.default,
+    ...(hasLetter(values) && { theme: theme.trim(), templateId, messageAccountId }),
+    ...(type === "form" && { surveyId }),
+    ...(type === "test" && { quizId }),
+    ...(type === "archivation" && ruleOf(values)),
+  };
+}
+
+const texts = "automations:validation";
+const countsDays = (values: AutomationFormValues) => values.type === "archivation" && values.rule !== "immediately" && !isYearly(values);
+const needed: [member: keyof AutomationFormValues, isNeeded: (values: AutomationFormValues) => boolean][] = [
+  ["type", () => true],
+  ["messageAccountId", hasLetter],
+  ["theme", hasLetter],
+  ["templateId", hasLetter],
+  ["surveyId", ({ type }) => type === "form"],
+  ["quizId", ({ type }) => type === "test"],
+  ["days", countsDays],
+];
+
+export const automationSchema = v.pipe(
+  v.custom<AutomationFormValues>((value) => typeof value === "object"),
+  v.rawCheck(({ dataset, addIssue }) => {
+    if (!dataset.typed) return;
+    const { value: values } = dataset;
+    const refuse = (member: keyof AutomationFormValues, fault: string) =>
+      addIssue({
+        message: `${texts}.${member}.${fault}`,
+        path: [{ type: "object", origin: "value", input: { ...values }, key: member, value: values[member] }],
+      });
+    for (const [member, isNeeded] of needed) if (isNeeded(values) && !String(values[member]).trim()) refuse(member, "required");
+    if (hasLetter(values) && values.theme.trim().length > automation.fields.theme.max) refuse("theme", "max");
+    if (countsDays(values) && Number(values.days) > lastArchivationDay(values)) refuse("days", "max");
+  }),
+);

@@ -1,0 +1,65 @@
+import { FlashRegular, StarRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { stepTypes } from "#common/records/step.ts";
+import { yesNoOptions } from "#core/constants/forms.ts";
+import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { ChoiceFilter } from "#kit/section/SectionFilters.tsx";
+import { StepTypeMark } from "./StepTypeMark.tsx";
+import { steps, type StepEntry } from "./store.ts";
+
+/** Marks stay in line, whichever of them a step has. */
+const place = "flex w-4 flex-none";
+
+function AutomationsMark({ automationCount: count = 0 }: StepEntry) {
+  const { t } = useTranslation("steps");
+  return (
+    <span className={place}>
+      {count > 0 && <ActionIcon icon={FlashRegular} title={t("steps:pages.list.tooltip.automationCount", { count })} />}
+    </span>
+  );
+}
+
+function Marks({ type, default: isDefault }: StepEntry) {
+  const { t } = useTranslation("steps");
+  return (
+    <>
+      <span className={place}>
+        <StepTypeMark type={type} />
+      </span>
+      <span className={place}>
+        {isDefault && <ActionIcon icon={StarRegular} title={t("steps:pages.list.tooltip.showSelection")} className="text-accent-ink" />}
+      </span>
+    </>
+  );
+}
+
+function DefaultFilter() {
+  const { t } = useTranslation(["steps", "core"]);
+  return (
+    <InputSelectField
+      variant="standard"
+      name="isDefault"
+      isClearable
+      label={t("steps:components.filters.dropdownLabel.default")}
+      placeholder={t("steps:components.filters.dropdownPlaceholder.default")}
+      options={yesNoOptions.map(({ value, labelKey }) => ({ value, label: t(labelKey) }))}
+    />
+  );
+}
+
+const filters = {
+  empty: { isDefault: "", type: "" },
+  fields: () => (
+    <>
+      <DefaultFilter />
+      <ChoiceFilter of="steps" name="type" options={stepTypes} texts="constants.type" isClearable />
+    </>
+  ),
+};
+
+const automations = (step: StepEntry) => <AutomationsMark {...step} />;
+const marks = (step: StepEntry) => <Marks {...step} />;
+
+export const StepsList = () => <DictionaryListPage of={steps} rowStart={automations} rowEnd={marks} filters={filters} />;
