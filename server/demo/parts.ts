@@ -4,7 +4,8 @@ import { fillFiles } from "../features/files.demo.ts";
 import { fillPlatforms } from "../features/platforms.demo.ts";
 import { fillTemplates } from "../features/templates.demo.ts";
 import { fillUsers } from "../features/users.demo.ts";
+import { fillVacancies } from "../features/vacancies.demo.ts";
 import type { DemoPart } from "./demo.ts";
 
 /** What the demo company consists of. Whatever one of these asks for comes by itself. */
-export const parts: DemoPart[] = [fillUsers, fillDepartments, fillFields, fillFiles, fillPlatforms, fillTemplates];
+export const parts: DemoPart[] = [fillUsers, fillDepartments, fillFields, fillFiles, fillPlatforms, fillTemplates, fillVacancies];

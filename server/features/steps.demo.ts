@@ -1,0 +1,42 @@
+import { step, type Step } from "#common/records/step.ts";
+import type { Demo } from "../demo/demo.ts";
+import { readChange, writeChange } from "../engine/data/change.ts";
+
+type Rule = { rule: string; frequency?: string; days?: number; months?: number };
+type Stage = Partial<Pick<Step, "color" | "type" | "note" | "default">> & { archives?: Rule };
+
+/** The stages of the demo company's hirings, the first one on top. */
+const stages = {
+  "New application": { color: "gray", default: true },
+  "CV review": { color: "sky", default: true, note: "Answer within **two working days**, also when the answer is no." },
+  "Call with a recruiter": {
+    color: "blue",
+    default: true,
+    note: "Twenty minutes:\n\n- why do they look for something new?\n- what do they expect to earn?\n- when could they begin?",
+    archives: { rule: "afterTime", days: 30 },
+  },
+  "Test task": { color: "indigo", archives: { rule: "afterTime", days: 14 }, note: "Three hours at most. We pay for longer ones." },
+  "Технічна співбесіда": { color: "purple", note: "Двоє інженерів, одна година. Питання лежать у спільній папці." },
+  "Interview with the team": { color: "fuchsia", default: true },
+  References: { color: "amber", note: "Only with the candidate's consent." },
+  Offer: { color: "orange", default: true },
+  "Talent pool": {
+    color: "teal",
+    note: "Good people for whom there is no place yet.",
+    archives: { rule: "inDate", frequency: "years", days: 31, months: 12 },
+  },
+  Hired: { type: "successful", color: "lime", default: true, archives: { rule: "inDate", frequency: "months", days: 1 } },
+  Rejected: { type: "rejected", color: "red", default: true, archives: { rule: "immediately" } },
+  "Declined by the candidate": { type: "withdrawn", color: "rose", default: true, archives: { rule: "immediately" } },
+} satisfies Record<string, Stage>;
+export type Stages = keyof typeof stages;
+
+/** Gives the ids of the stages by their names. */
+export function fillSteps({ store }: Demo): Record<Stages, string> {
+  const entries = Object.entries<Stage>(stages).map(([name, { archives, ...values }], place, all) => {
+    const automations = archives ? [{ type: "archivation", archivation: archives }] : [];
+    const change = readChange(store, step, { name, ...values, ordering: all.length - place, automations });
+    return [name, writeChange(store, step, change)];
+  });
+  return Object.fromEntries(entries);
+}

@@ -1,0 +1,155 @@
+// For whom the demo company looks, or has looked.
+import { location } from "#common/records/location.ts";
+import { vacancy, type Vacancy } from "#common/records/vacancy.ts";
+import type { Demo } from "../demo/demo.ts";
+import { day } from "../engine/clock.ts";
+import { readChange, writeChange } from "../engine/data/change.ts";
+import { fillDepartments } from "./departments.demo.ts";
+import { fillEmployments } from "./employments.demo.ts";
+import { fillPlatforms } from "./platforms.demo.ts";
+import { setSetting } from "./settings.ts";
+import { fillSteps, type Stages } from "./steps.demo.ts";
+import { fillUsers } from "./users.demo.ts";
+import { careerKeys } from "./vacancies/news.ts";
+
+const short: Stages[] = ["New application", "Call with a recruiter", "Interview with the team", "Offer"];
+const engineering: Stages[] = [
+  "New application",
+  "CV review",
+  "Call with a recruiter",
+  "Test task",
+  "Технічна співбесіда",
+  "Interview with the team",
+  "Offer",
+];
+const closing: Stages[] = ["Hired", "Rejected", "Declined by the candidate"];
+
+type Facts = "publicSalary" | "publicExperience" | "publicEmploymentType" | "publicOffice";
+const everything: Facts[] = ["publicSalary", "publicExperience", "publicEmploymentType", "publicOffice"];
+
+type Opening = {
+  name: string;
+  team: string;
+  offices?: string[];
+  /** What it brings a month. */
+  pay?: [from: number | null, to: number | null, currency: "UAH" | "USD"];
+  years?: [from: Vacancy["experienceFrom"], to?: Vacancy["experienceTo"]];
+  kinds?: string[];
+  status?: Vacancy["status"];
+  isHot?: boolean;
+  /** What the career page tells of it; without a list it does not stand there. */
+  shows?: Facts[];
+  teaser?: string;
+  text?: string;
+  note?: string;
+};
+
+const openings: Opening[] = [
+  {
+    name: "Backend engineer",
+    team: "Engineering",
+    offices: ["Kyiv"],
+    pay: [3000, 4500, "USD"],
+    years: ["3", "5"],
+    isHot: true,
+    shows: everything,
+    teaser: "Write the services on which **forty thousand people** a day rely.",
+    text: "You will\n\n- write services in Node.js and look after them\n- decide with the team what is built next\n- review the code of two colleagues\n\nWe use SQL more than anything else, and we write tests before lunch.",
+    note: "Emma leads the technical interview. Two places are free.",
+  },
+  {
+    name: "Frontend-розробник",
+    team: "Web team",
+    offices: ["Kyiv", "Warsaw"],
+    pay: [110_000, 160_000, "UAH"],
+    years: ["2"],
+    isHot: true,
+    shows: ["publicSalary", "publicOffice"],
+    teaser: "Інтерфейси, якими користуються **весь робочий день**.",
+    text: "Що на вас чекає:\n\n- нові екрани на React і TypeScript\n- спільна робота з дизайнерами\n- доступність, якою ми пишаємося",
+  },
+  { name: "QA engineer", team: "Quality", offices: ["Warsaw"], years: ["1", "3"], shows: ["publicExperience", "publicOffice"] },
+  { name: "Product designer", team: "Design", offices: ["Kyiv"], pay: [2500, null, "USD"], shows: ["publicSalary"], kinds: ["Contract"] },
+  {
+    name: "Customer support specialist",
+    team: "Customer care",
+    offices: ["Warsaw"],
+    pay: [1200, 1500, "USD"],
+    years: ["0", "1"],
+    kinds: ["Full time", "Part time"],
+    shows: everything,
+    teaser: "The first voice that our customers hear. No experience needed, only patience.",
+  },
+  { name: "Менеджер з продажу", team: "Sales", offices: ["Kyiv"], pay: [45_000, 80_000, "UAH"], shows: everything, years: ["1"] },
+  { name: "Data analyst", team: "Product", years: ["2", "4"], shows: [] },
+  { name: "Junior frontend engineer", team: "Web team", offices: ["Kyiv"], years: ["0", "0.5"], kinds: ["Internship"], shows: everything },
+  { name: "Account executive, Poland", team: "Sales", offices: ["Warsaw"], pay: [null, 3200, "USD"], isHot: true, shows: ["publicOffice"] },
+  {
+    name: "Engineering manager",
+    team: "Engineering",
+    offices: ["Kyiv"],
+    years: ["5"],
+    note: "Quietly, please: the team does not know yet.",
+  },
+  { name: "Office coordinator", team: "People", offices: ["Warsaw"], kinds: ["Part time"] },
+  { name: "Talent partner", team: "People", pay: [50_000, 65_000, "UAH"] },
+  { name: "Юрист", team: "Finance and legal", offices: ["Kyiv"], years: ["3"] },
+  { name: "Product manager", team: "Product", offices: ["Kyiv", "Warsaw"], pay: [3500, 5000, "USD"] },
+  { name: "Site reliability engineer", team: "Engineering", years: ["4"], isHot: true },
+  { name: "Mobile engineer", team: "Engineering", years: ["2", "5"], pay: [3000, 4800, "USD"] },
+  { name: "Technical writer", team: "Product", kinds: ["Contract", "Part time"] },
+  { name: "Backend engineer, payments", team: "Engineering", status: "close", pay: [3500, 5000, "USD"], years: ["4"] },
+  { name: "Frontend engineer", team: "Web team", status: "close", offices: ["Kyiv"] },
+  { name: "HR generalist", team: "People", status: "close", offices: ["Kyiv"] },
+  { name: "Фахівець служби підтримки", team: "Customer care", status: "close", pay: [28_000, 34_000, "UAH"] },
+  { name: "Head of finance", team: "Management", status: "close", years: ["5"] },
+  { name: "Test automation engineer", team: "Quality", status: "close" },
+  { name: "Illustrator", team: "Design", status: "close", kinds: ["Contract"] },
+  { name: "Sales intern", team: "Sales", status: "archive", kinds: ["Internship"] },
+  { name: "Systems administrator", team: "Engineering", status: "archive" },
+  { name: "Менеджер спільноти", team: "Customer care", status: "archive" },
+  { name: "Event manager", team: "People", status: "archive", note: "The budget went into the opening of the Warsaw office." },
+  { name: "UX researcher", team: "Design", status: "archive", offices: ["Warsaw"] },
+  { name: "Translator", team: "Product", status: "archive", kinds: ["Contract"] },
+];
+
+const welcome =
+  "We make software for people who look after people. There are about ninety of us, in **Kyiv, Warsaw** and four smaller offices.\n\nWrite to us in Ukrainian, English or Polish: we answer everybody within two working days.";
+
+/** Gives the ids of the vacancies by their names. */
+export function fillVacancies(demo: Demo): Record<string, string> {
+  const { store, now } = demo;
+  const [teams, kinds, platforms] = [demo.of(fillDepartments), demo.of(fillEmployments), demo.of(fillPlatforms)];
+  const steps = demo.of(fillSteps);
+  const userId = demo.of(fillUsers).get("recruiter")?.id;
+  const offices = Object.fromEntries(store.find(location, "true").map(({ id, name }) => [name, id]));
+  setSetting(store, careerKeys.isActive, "true");
+  setSetting(store, careerKeys.description, welcome);
+
+  const made = openings.map((opening, place) => {
+    const { name, team, pay: [cashSalaryMin, cashSalaryMax, cashCurrency] = [], years = [], shows, status = "open", isHot } = opening;
+    const path = ["Engineering", "Web team", "Quality"].includes(team) ? engineering : short;
+    const vacancySteps = [...path, ...closing].map((stage) => ({
+      stepId: steps[stage],
+      // the most wanted people wait longer before they are archived
+      ...(isHot && stage === "Test task" && { description: "Send the **short** task.", automations: patience }),
+    }));
+    const published = Object.entries(platforms).filter((_, index) => status === "open" && (place + index) % 4 === 0);
+    const change = readChange(store, vacancy, {
+      ...{ name, status, isHot, cashSalaryMin, cashSalaryMax, cashCurrency, vacancySteps },
+      ...{ description: opening.text, note: opening.note, publicShortDescription: opening.teaser },
+      ...{ experienceFrom: years[0], experienceTo: years[1], departmentId: teams[team], userId },
+      ...{ isPublished: !!shows, ...Object.fromEntries((shows ?? []).map((fact) => [fact, true])) },
+      locations: (opening.offices ?? []).map((office) => offices[office]),
+      employments: (opening.kinds ?? ["Full time"]).map((kind) => kinds[kind as keyof typeof kinds]),
+      platformsVacancies: published.map(([, platformId], index) => ({ platformId, link: `https://jobs.vorkan.test/${place}-${index}` })),
+    });
+    const id = writeChange(store, vacancy, change);
+    const before = (days: number) => new Date(now.getTime() - days * day).toISOString();
+    store.update(vacancy, id, { createdAt: before(10 + place * 9), updatedAt: before(1 + place * 4) });
+    return [name, id];
+  });
+  return Object.fromEntries(made);
+}
+
+const patience = [{ type: "archivation", archivation: { rule: "afterTime", days: 45 } }];
