@@ -136,13 +136,34 @@ export function fillVacancies(demo: Demo): Record<string, string> {
     }));
     const published = Object.entries(platforms).filter((_, index) => status === "open" && (place + index) % 4 === 0);
     const change = readChange(store, vacancy, {
-      ...{ name, status, isHot, cashSalaryMin, cashSalaryMax, cashCurrency, vacancySteps },
-      ...{ description: opening.text, note: opening.note, publicShortDescription: opening.teaser },
-      ...{ experienceFrom: years[0], experienceTo: years[1], departmentId: teams[team], userId },
-      ...{ isPublished: !!shows, ...Object.fromEntries((shows ?? []).map((fact) => [fact, true])) },
+      name,
+      status,
+      isHot,
+      cashSalaryMin,
+      cashSalaryMax,
+      cashCurrency,
+      vacancySteps,
+      ...{
+        description: opening.text,
+        note: opening.note,
+        publicShortDescription: opening.teaser,
+      },
+      ...{
+        experienceFrom: years[0],
+        experienceTo: years[1],
+        departmentId: teams[team],
+        userId,
+      },
+      ...{
+        isPublished: !!shows,
+        ...Object.fromEntries((shows ?? []).map((fact) => [fact, true])),
+      },
       locations: (opening.offices ?? []).map((office) => offices[office]),
       employments: (opening.kinds ?? ["Full time"]).map((kind) => kinds[kind as keyof typeof kinds]),
-      platformsVacancies: published.map(([, platformId], index) => ({ platformId, link: `https://jobs.vorkan.test/${place}-${index}` })),
+      platformsVacancies: published.map(([, platformId], index) => ({
+        platformId,
+        link: `https://jobs.vorkan.test/${place}-${index}`,
+      })),
     });
     const id = writeChange(store, vacancy, change);
     const before = (days: number) => new Date(now.getTime() - days * day).toISOString();
