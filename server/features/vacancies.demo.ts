@@ -139,31 +139,22 @@ export function fillVacancies(demo: Demo): Record<string, string> {
       name,
       status,
       isHot,
+      description: opening.text,
+      note: opening.note,
+      experienceFrom: years[0],
+      experienceTo: years[1],
       cashSalaryMin,
       cashSalaryMax,
       cashCurrency,
-      vacancySteps,
-      ...{
-        description: opening.text,
-        note: opening.note,
-        publicShortDescription: opening.teaser,
-      },
-      ...{
-        experienceFrom: years[0],
-        experienceTo: years[1],
-        departmentId: teams[team],
-        userId,
-      },
-      ...{
-        isPublished: !!shows,
-        ...Object.fromEntries((shows ?? []).map((fact) => [fact, true])),
-      },
+      isPublished: !!shows,
+      publicShortDescription: opening.teaser,
+      ...Object.fromEntries((shows ?? []).map((fact) => [fact, true])),
+      departmentId: teams[team],
+      userId,
       locations: (opening.offices ?? []).map((office) => offices[office]),
       employments: (opening.kinds ?? ["Full time"]).map((kind) => kinds[kind as keyof typeof kinds]),
-      platformsVacancies: published.map(([, platformId], index) => ({
-        platformId,
-        link: `https://jobs.vorkan.test/${place}-${index}`,
-      })),
+      vacancySteps,
+      platformsVacancies: published.map(([, platformId], index) => ({ platformId, link: `https://jobs.vorkan.test/${place}-${index}` })),
     });
     const id = writeChange(store, vacancy, change);
     const before = (days: number) => new Date(now.getTime() - days * day).toISOString();
