@@ -19,7 +19,7 @@ export const OverflowText = ({ children, className = "", tooltipProps, variant, 
         {children}
       </Typography>
     ) : (
-      <Tag className={`text-line ${className}`} {...props}>
+      <Tag className={`overflow-line ${className}`} {...props}>
         {children}
       </Tag>
     )}
