@@ -11,6 +11,7 @@ import { knowledgeArticle, knowledgeContent } from "#common/records/knowledge.ts
 import { position } from "#common/records/position.ts";
 import { createDemo } from "#server/demo/index.ts";
 import { startServer } from "#server/start.ts";
+import { hirePeople } from "./bench-people.ts";
 
 const folder = mkdtempSync(join(tmpdir(), "vorkan-bench-"));
 const articles: string[] = [];
@@ -50,6 +51,16 @@ const requests = {
 console.log("Out of 5,000 files:");
 for (const [name, path] of Object.entries(requests)) await measure(name, () => path);
 
+const withTen = "relations=role,department,position,level,location,employment,gender,tags,skills_ranges,contacts";
+const withAll = `${withTen},timetable,supervisor_user,subordinate_users,portfolios,educations,children,fields_values,files,tokens,notifications_settings`;
+const ofPeople = `users/common?page=1&perPage=25&${withTen}`;
+const person = `users/common/${await idOfPerson()}?${withAll}`;
+console.log("Out of 10,000 employees:");
+await measure("page of people", () => `${ofPeople}&orderBy=updated_at&orderDir=DESC`);
+await measure("searched people", () => `${ofPeople}&orderBy=first_middle_last&orderDir=ASC&search=${encodeURIComponent("Їжак")}`);
+await measure("next birthdays", () => `${ofPeople}&orderBy=birth_date&orderDir=ASC`);
+await measure("one person", () => person);
+
 const word = (round: number) => encodeURIComponent(`відпустка ${100 + (round % 900)}`);
 console.log("Out of 2,000 articles:");
 await measure("top of the tree", () => "knowledge/common?parentIds=null&relations=parent");
@@ -73,7 +84,12 @@ async function measure(name: string, path: (round: number) => string): Promise<v
   console.log(`  ${name.padEnd(16)}   p50 ${p50.toFixed(2)} ms   p99 ${p99.toFixed(2)} ms`);
 }
 
-/** Makes a company with 100,000 records and tells its database file. */
+async function idOfPerson(): Promise<string> {
+  const reply = await fetch(`${service.url}/api/users/email/person5000@vorkan.test`, { headers: { Authorization: `Bearer ${token}` } });
+  return ((await reply.json()) as { result: string }).result;
+}
+
+/** Makes a company with 100,000 positions, 10,000 employees and 5,000 files, and tells its database file. */
 async function fill(): Promise<string> {
   const words = [
     "інженер",
@@ -96,6 +112,7 @@ async function fill(): Promise<string> {
   store.transaction(() => {
     for (let number = 0; number < 100_000; number += 1)
       store.insert(position, { name: `${words[number % 13]} ${words[(number * 7 + 3) % 11]} ${(number * 7919) % 100_000}` });
+    hirePeople(store, 10_000);
     const paper = { format: "pdf", mimetype: "application/pdf", size: 1000, assignment: "direct", location: "home" } as const;
     for (let number = 0; number < 5000; number += 1) store.insert(file, { ...paper, name: `Звіт ${number}` });
     for (let number = 0; number < 2000; number += 1) {

@@ -31,6 +31,11 @@ export const userKind: Kind = {
   reduce: (record) => pick(record, card),
   asked: { contacts: "contacts", portfolios: "portfolios", educations: "educations", children: "children", skills: "skillsRanges" },
   gathers: { fieldsValues: usersFieldValues.gather },
+  // departments and positions count who works there
+  indexes: [
+    ["departmentId", "status"],
+    ["positionId", "status"],
+  ],
   sorts: {
     ...each(["firstName", "lastName", "middleName", "email", "status", "createdAt", "updatedAt"]),
     lastFirstMiddle: ["lastName", "firstName", "middleName"],

@@ -1,0 +1,24 @@
+import { tag } from "#common/records/tag.ts";
+import { skill } from "#common/records/skill.ts";
+import { user } from "#common/records/user.ts";
+import { readChange, writeChange } from "#server/engine/data/change.ts";
+import type { Store } from "#server/engine/data/store.ts";
+
+/** Hires more people like those who are there, until there are so many; the owner stays the only one. */
+export function hirePeople(store: Store, number: number): void {
+  const { owner } = store.first<{ owner: string }>("SELECT roleId AS owner FROM user WHERE email = 'owner@vorkan.test'")!;
+  const models = store.find(user, "roleId <> ?", owner);
+  const [tags, skills] = [store.find(tag, "true"), store.find(skill, "true")];
+  const total = store.first<{ total: number }>("SELECT count(*) AS total FROM user")!.total;
+  for (let place = total; place < number; place += 1) {
+    const { id: _, createdAt, updatedAt, avatar, ...like } = models[place % models.length]!;
+    const more = {
+      lastName: `${models[(place * 7) % models.length]!.lastName} ${place}`,
+      email: `person${place}@vorkan.test`,
+      tags: [tags[place % tags.length]!.id],
+      skills: [0, 1, 2].map((step) => ({ skillId: skills[(place + step) % skills.length]!.id })),
+      contacts: [{ type: "telegram", value: `@person${place}` }],
+    };
+    writeChange(store, user, readChange(store, user, { ...like, ...more }));
+  }
+}
