@@ -26,6 +26,17 @@ export const pickNamedExport =
   <const N extends string>(name: N) =>
   <M extends Record<N, unknown>>(module: M): { default: M[N] } => ({ default: module[name] });
 
+/** Loads code. Browsers remember what they could not fetch, so that is asked for under another address. */
+export async function fetchCode<M>(load: Loader<M>): Promise<M> {
+  try {
+    return await load();
+  } catch (failure) {
+    const [address] = /https?:\S+\.js/.exec(String(failure)) ?? [];
+    if (!address) throw failure;
+    return (await import(/* @vite-ignore */ `${address}?${Date.now()}`)) as M;
+  }
+}
+
 /** What stands in the place of a component whose code could not be had. The core has no look, so others say it. */
 export const MissingPart = createContext<ComponentType<{ retry: () => void }>>(() => null);
 const Retry = createContext(() => {});
@@ -38,7 +49,7 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
   type Loaded = { default: M[N] & AnyComponent };
   let loaded: Loaded | undefined;
   async function preload(): Promise<Loaded> {
-    const module = await load();
+    const module = await fetchCode(load);
     return (loaded ??= { default: (await (delay ? delayedValue(module, delay) : module))[name] as Loaded["default"] });
   }
   // Code that is there already is drawn at once. A promise would let the loading bar take its place first.
@@ -50,7 +61,11 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
   function Missing(props: object) {
     const retry = use(Retry);
     const Part = use(MissingPart);
-    useEffect(() => void (latest = begin()), []);
+    useEffect(() => {
+      latest = begin();
+      addEventListener("online", retry);
+      return () => removeEventListener("online", retry);
+    }, [retry]);
     return Substitute ? createElement(Substitute, props) : createElement(Part, { retry });
   }
   function Lazy(props: object) {

@@ -2,6 +2,7 @@ import { StyledEngineProvider, ThemeProvider } from "@mui/material/styles";
 import { useEffect, useMemo, useState, type ReactNode } from "react";
 import { MissingPart } from "#core/lazy.ts";
 import { PartFailed } from "./feedback/PartFailed.tsx";
+import { noop } from "#core/requests/errors.ts";
 import { SnackbarHost } from "./feedback/SnackbarHost.tsx";
 import { ModalManager } from "./modal/ModalManager.tsx";
 import { PopoverProvider } from "./modal/Popover.tsx";
@@ -18,7 +19,8 @@ function useAppTheme(controlLocale?: string) {
   useEffect(() => {
     let isCurrent = true;
     const load = controlLocales[controlLocale ?? ""];
-    if (load) void load().then((module) => isCurrent && setLocale(module.locale));
+    // without a connection the controls go on in the language that they have
+    if (load) void load().then((module) => isCurrent && setLocale(module.locale), noop);
     else setLocale(undefined);
     return () => void (isCurrent = false);
   }, [controlLocale]);

@@ -1,6 +1,7 @@
 import i18next from "i18next";
 import { initReactI18next } from "react-i18next";
 import type { TextsLoader } from "../feature.ts";
+import { fetchCode } from "../lazy.ts";
 import { defaultLanguage, textLanguage } from "./languages.ts";
 
 const loaders = new Map<string, TextsLoader>();
@@ -21,7 +22,8 @@ const connection = (wait: number) =>
 async function loadTexts(tag: string, namespace: string) {
   for (let count = 1; ; count++) {
     try {
-      return (await loaders.get(namespace)?.(textLanguage(tag)))?.default;
+      const load = loaders.get(namespace);
+      return load && (await fetchCode(() => load(textLanguage(tag)))).default;
     } catch (failure) {
       if (count >= tries) throw failure;
       await connection(count * 1000);
