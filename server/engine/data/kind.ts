@@ -21,7 +21,7 @@ export type Kind = {
   /** Who sees whole records with their relations. */
   read?: Right;
   /** What everybody else sees. Without it nobody else learns of the records at all. */
-  reduce?: (record: Row) => Row;
+  reduce?: (record: Row, context: Context) => Row;
   /**
    * Members that need a right of their own besides that to the record. Without it they are null or empty in replies,
    * and are left out of what is stored. A link goes by the name of its field: "departmentId".
@@ -67,7 +67,7 @@ export function seenMembers(kind: Kind, context: Context): (path: string) => boo
   const { person, store } = context;
   const isWhole = allows(read, person, {}, store);
   const shown =
-    reduce && !isWhole ? ["createdAt", "updatedAt", ...Object.keys(reduce({ id: "", ...tableOf(record).defaults }))] : undefined;
+    reduce && !isWhole ? ["createdAt", "updatedAt", ...Object.keys(reduce({ id: "", ...tableOf(record).defaults }, context))] : undefined;
   return (path) => {
     const [name = "", inner] = path.split(".");
     const member = `${name}Id` in record.fields ? `${name}Id` : name;

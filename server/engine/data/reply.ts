@@ -35,7 +35,7 @@ export class Reply {
         for (const member of hidden) if (member in record) record[member] = Array.isArray(record[member]) ? [] : null;
         open.set(record.id, hidden);
       }
-      added[record.id] = Object.assign(added[record.id] ?? { id: record.id }, isWhole ? record : kind.reduce!(record));
+      added[record.id] = Object.assign(added[record.id] ?? { id: record.id }, isWhole ? record : kind.reduce!(record, this.#context));
       records.push(record);
     }
     if (records.length === 0) return;

@@ -6,7 +6,7 @@ import { nextFirst } from "../../engine/data/order.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { each } from "../../engine/resource.ts";
 import { usersFieldValues } from "../fieldValues.ts";
-import { mayReadUser, userMembers } from "./rights.ts";
+import { isRoleOf, mayReadUser, userMembers } from "./rights.ts";
 
 /** What everybody sees of a colleague: enough for a card with a name and a face. */
 const card = [
@@ -28,7 +28,8 @@ export const userKind: Kind = {
   read: mayReadUser,
   members: userMembers,
   derive: (record, { person, store }) => ({ readonly: !mayReadUser(person, record, store) }),
-  reduce: (record) => pick(record, card),
+  // whose company it is is no secret, and menus and forms go by it
+  reduce: (record, { store }) => pick(record, isRoleOf("owner", store, record.roleId) ? [...card, "roleId"] : card),
   asked: { contacts: "contacts", portfolios: "portfolios", educations: "educations", children: "children", skills: "skillsRanges" },
   gathers: { fieldsValues: usersFieldValues.gather },
   // departments and positions count who works there

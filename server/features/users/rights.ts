@@ -70,7 +70,7 @@ export const userMembers = {
   ...members,
   ...Object.fromEntries(["firstName", "lastName", "middleName", "email"].map(orNew)),
   roleId: {
-    // whose company it is is no secret, and menus and forms go by it
+    // the owner's is no secret
     read: (person: Person, record: Row, store: Store) => readRole!(person, record, store) || isRoleOf("owner", store, record.roleId),
     write: (person: Person, record: Row, store: Store) =>
       writeRole!(person, record, store) && (!record.id || mayGive(person, record.roleId, store)),

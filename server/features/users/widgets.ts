@@ -12,7 +12,11 @@ import { listed, narrowing, recruiters } from "./list.ts";
 
 /** Whose day comes next: whole days, until at least three people are in. Everybody may congratulate. */
 function comingDays(member: "birthDate" | "hireDate") {
-  const kind: Kind = { ...userKind, read: () => false, reduce: (record) => ({ ...userKind.reduce!(record), ...pick(record, [member]) }) };
+  const kind: Kind = {
+    ...userKind,
+    read: () => false,
+    reduce: (record, context) => ({ ...userKind.reduce!(record, context), ...pick(record, [member]) }),
+  };
   const next = nextFirst(member);
   return (call: Call) => {
     const { sql, values } = (next as Exclude<typeof next, string>).value(call);
