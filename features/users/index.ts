@@ -2,6 +2,7 @@ import { PeopleTeamFilled, PeopleTeamRegular } from "@fluentui/react-icons";
 import { formKeys } from "#common/permissions/parts.ts";
 import { userParts } from "#common/permissions/userParts.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
+import { usersModules } from "./modules.ts";
 import { usersRoutes } from "./routes.tsx";
 
 export default {
@@ -20,5 +21,5 @@ export default {
     menu: { list: "core", icon: PeopleTeamRegular, activeIcon: PeopleTeamFilled, ordering: 10 },
   }),
   // the rights to employees have no page yet on which a role is given them
-  modules: {},
+  modules: usersModules,
 };

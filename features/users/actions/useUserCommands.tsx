@@ -1,5 +1,4 @@
 import {
-  AlertRegular,
   CopyRegular,
   DeleteRegular,
   EditRegular,
@@ -105,13 +104,6 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
         },
         entry("copy", <CopyRegular />, isWritable && may.add, copy),
         divider,
-        {
-          type: "url",
-          text: text("notification"),
-          icon: <AlertRegular />,
-          show: isOthers && may.add,
-          url: () => `/users/${id}/notifications`,
-        },
         entry("changePassword", <KeyRegular />, isOthers && may.setPassword && (status === "active" || isInvited), () =>
           ask("changePassword", passwordDialog, { item, isInvite: isInvited }),
         ),

@@ -4,7 +4,6 @@ export const actionParts = {
       view: "View",
       edit: "Edit",
       copy: "Copy",
-      notification: "Notifications",
       changePassword: "Change password",
       invite: "Invite",
       cancelInvitation: "Cancel invitation",

@@ -2,7 +2,6 @@ export const settingsParts = {
   userSettings: {
     form: {
       fieldLabel: {
-        defaultRole: "Default role",
         tagsEnabled: "Tags enabled",
         discordWebhookUrl: "Discord webhook URL",
         discordNotificationNewUser: "Notify about new employee",

@@ -4,7 +4,6 @@ export const actionParts = {
       view: "Посмотреть",
       edit: "Редактировать",
       copy: "Копировать",
-      notification: "Уведомления",
       changePassword: "Изменить пароль",
       invite: "Пригласить",
       cancelInvitation: "Отменить приглашение",

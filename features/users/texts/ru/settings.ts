@@ -2,7 +2,6 @@ export const settingsParts = {
   userSettings: {
     form: {
       fieldLabel: {
-        defaultRole: "Роль по умолчанию",
         tagsEnabled: "Теги включены",
         discordWebhookUrl: "URL вебхука Discord",
         discordNotificationNewUser: "Уведомлять о новом сотруднике",

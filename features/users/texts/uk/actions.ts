@@ -4,7 +4,6 @@ export const actionParts = {
       view: "Переглянути",
       edit: "Редагувати",
       copy: "Копіювати",
-      notification: "Сповіщення",
       changePassword: "Змінити пароль",
       invite: "Запросити",
       cancelInvitation: "Скасувати запрошення",

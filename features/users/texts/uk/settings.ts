@@ -2,7 +2,6 @@ export const settingsParts = {
   userSettings: {
     form: {
       fieldLabel: {
-        defaultRole: "Типова роль",
         tagsEnabled: "Теги ввімкнено",
         discordWebhookUrl: "URL вебхука Discord",
         discordNotificationNewUser: "Сповіщати про нового співробітника",

@@ -1,0 +1,56 @@
+import type { DashboardWidgetDescriptor, FeatureDescriptor } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { keywords } from "./settings/keywords.ts";
+
+const notices = () => import("./settings/notices.tsx");
+const widgets = () => import("./widgets/ComingDaysWidget.tsx");
+type Widget = DashboardWidgetDescriptor["component"];
+
+/** What people bring to the settings, the dashboard and the notices. */
+export const usersModules: FeatureDescriptor["modules"] = {
+  settings: [
+    {
+      id: "users",
+      title: "users:settings.tab.users",
+      ordering: 4,
+      permissions: ["users.module.read"],
+      compare: "some",
+      children: [
+        {
+          id: "users-common",
+          title: "users:settings.tab.common",
+          permissions: ["settings.modules.write", "users.module.read"],
+          component: lazyNamed(() => import("./settings/UsersCommonSettings.tsx"), "UsersCommonSettings"),
+          keywords: [...keywords.formatName, ...keywords.defaultRole, ...keywords.tagsEnabled],
+        },
+        {
+          id: "users-notifications",
+          title: "users:settings.tab.notifications",
+          permissions: ["settings.notifications.write", "users.module.read"],
+          component: lazyNamed(() => import("./settings/UsersNotificationsSettings.tsx"), "UsersNotificationsSettings"),
+          keywords: keywords.discord,
+        },
+      ],
+    },
+  ],
+  notifications: {
+    list: { "users:common.notification.personData": lazyNamed(notices, "UsersNotification") },
+    settings: [{ component: lazyNamed(notices, "UserNotificationsSettings") }],
+  },
+  dashboard: {
+    widgets: {
+      birthdays: {
+        name: "users:widgets.todayBirthDays.name",
+        type: "base",
+        uniq: true,
+        component: lazyNamed(widgets, "UsersTodayBirthDaysWidget") as Widget,
+      },
+      anniversary: {
+        name: "users:widgets.todayWorkAnniversaryDays.name",
+        type: "base",
+        uniq: true,
+        component: lazyNamed(widgets, "UsersTodayWorkAnniversary") as Widget,
+      },
+    },
+  },
+};

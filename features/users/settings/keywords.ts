@@ -1,0 +1,9 @@
+const own = "users:components.userSettings.form.fieldLabel";
+
+/** By which words the search of the settings finds each field. */
+export const keywords = {
+  formatName: ["label", "lastFirstMiddle", "firstMiddleLast"].map((name) => `core:components.form.nameFormat.${name}`),
+  defaultRole: ["settings:components.form.fieldLabel.defaultRole"],
+  tagsEnabled: [`${own}.tagsEnabled`],
+  discord: [`${own}.discordNotificationNewUser`],
+};

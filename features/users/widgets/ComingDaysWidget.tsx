@@ -1,0 +1,104 @@
+import { ChevronRightRegular } from "@fluentui/react-icons";
+import Alert from "@mui/material/Alert";
+import { useTranslation } from "react-i18next";
+import { Link, useNavigate } from "react-router";
+import type { Id } from "#common/api.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { CardBox } from "#kit/card/CardBox.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { shiftDay } from "#kit/form/day.ts";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { DayMonthCell } from "../list/cells.tsx";
+import { useUsersView } from "../list/view.ts";
+import { useToday } from "../useToday.ts";
+import { useComingDays, type ComingDay, type WidgetMode } from "./comingDays.ts";
+import { wholeDays } from "./wholeDays.ts";
+
+export type UsersWidgetProps = { id: Id; mode: WidgetMode; name?: string };
+type Person = { id: Id; name: string; avatar?: Id | null; position?: { name: string } | null; day?: string | null };
+
+const kinds = {
+  birthdate: { texts: "users:widgets.todayBirthDays", view: "birthdays", tooltip: "birthday", member: "birthDate" },
+  anniversary: { texts: "users:widgets.todayWorkAnniversaryDays", view: "hireDate", tooltip: "anniversary", member: "hireDate" },
+} as const;
+
+/** Whom to congratulate next. */
+export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of: ComingDay }) {
+  const { t } = useTranslation("users");
+  const { texts, view, tooltip, member } = kinds[of];
+  const { choose } = useUsersView();
+  const navigate = useNavigate();
+  const today = useToday();
+  const found = useComingDays(of, id, mode);
+  const samples = [0, 1, 7].map((days, index): Person => {
+    const number = index + 1;
+    return { id: String(number), name: t(`${texts}.mockUser`, { number }), day: shiftDay(today, days) };
+  });
+  const people =
+    mode === "mock"
+      ? samples
+      : wholeDays<Person>(
+          found.map((item) => ({ ...item, day: item[member] })),
+          ({ day }) => day,
+        );
+
+  function openList() {
+    choose(view);
+    void navigate("/users");
+  }
+  const row = ({ id: person, name: called, avatar, position, day }: Person) => (
+    <>
+      <InitialsAvatar text={mode === "mock" ? undefined : called} fileId={avatar} />
+      <span className="min-w-0 flex-1">
+        <OverflowText component="span" className="block font-semibold text-ink">
+          {called}
+        </OverflowText>
+        {position && (
+          <OverflowText component="span" className="block text-xs text-muted">
+            {position.name}
+          </OverflowText>
+        )}
+      </span>
+      <span key={person} className={`relative flex-none ${day?.slice(5) === today.slice(5) ? "font-semibold text-ink" : "text-muted"}`}>
+        <DayMonthCell value={day} of={tooltip} passed />
+      </span>
+    </>
+  );
+  const look = "flex min-h-11 items-center gap-3 px-5 py-1 text-text";
+  return (
+    <CardBox
+      title={name || t(`${texts}.title`)}
+      disablePadding
+      headerProps={{
+        action: mode === "view" && (
+          <TooltipIconButton title={t(`${texts}.tooltip.fullList`)} onClick={openList}>
+            <ChevronRightRegular fontSize={16} />
+          </TooltipIconButton>
+        ),
+      }}
+      cardProps={{ className: "h-full max-md:max-h-80" }}
+      bodyProps={{ className: "overflow-y-auto" }}
+    >
+      {people.length === 0 && (
+        <Alert severity="info" className="m-4">
+          {t(`${texts}.empty`)}
+        </Alert>
+      )}
+      <ul>
+        {people.map((person) => (
+          <li key={person.id} className="border-b border-line-soft last:border-transparent">
+            {mode === "view" ? (
+              <Link to={`/users/${person.id}`} className={`${look} hover:bg-hover`}>
+                {row(person)}
+              </Link>
+            ) : (
+              <div className={look}>{row(person)}</div>
+            )}
+          </li>
+        ))}
+      </ul>
+    </CardBox>
+  );
+}
+export const UsersTodayBirthDaysWidget = (props: UsersWidgetProps) => <ComingDaysWidget {...props} of="birthdate" />;
+export const UsersTodayWorkAnniversary = (props: UsersWidgetProps) => <ComingDaysWidget {...props} of="anniversary" />;
