@@ -10,22 +10,22 @@ import { PasswordField } from "#kit/form/PasswordField.tsx";
 import { RadioGroupField } from "#kit/form/RadioGroupField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
-import { isMighty } from "../mighty.ts";
 import { useUser } from "../store.ts";
 import { useDialogForm } from "./useDialogForm.ts";
 
 const texts = "users:modals.changePassword";
-const ways = ["generatePassword", "enterPassword"] as const;
+const fields = "users:components.form";
+const ways = ["drawnPassword", "typedPassword"] as const;
 
 const isTyped = ({ way }: { way: string }) => way === ways[1];
 const schema = v.pipe(
   v.object({ way: v.string(), password: v.string(), isTmpPassword: v.boolean() }),
   v.forward(
-    v.check((values) => !isTyped(values) || !!values.password.trim(), `${texts}.form.validation.password.required`),
+    v.check((values) => !isTyped(values) || !!values.password.trim(), `${fields}.validation.password.required`),
     ["password"],
   ),
   v.forward(
-    v.check((values) => !isTyped(values) || values.password.length <= 190, `${texts}.form.validation.password.max`),
+    v.check((values) => !isTyped(values) || values.password.length <= 190, `${fields}.validation.password.max`),
     ["password"],
   ),
 );
@@ -38,11 +38,11 @@ export function UsersChangePasswordModal() {
   const { update } = useUser();
   const can = useCan();
   // whoever types a password can sign in with it
-  const mayType = can("users.other.password") && (can("all") || !isMighty(item));
+  const mayType = can("users.other.password") && (can("all") || !item.role?.permissions.some((key) => key === "all" || key === "owner"));
   const methods = useForm({
     mode: "all",
     resolver: valibotResolver(schema),
-    defaultValues: { way: "generatePassword", password: "", isTmpPassword: false },
+    defaultValues: { way: "drawnPassword", password: "", isTmpPassword: false },
   });
   const showsPassword = isTyped({ way: useWatch({ control: methods.control, name: "way" }) });
 
@@ -56,7 +56,7 @@ export function UsersChangePasswordModal() {
     close();
   });
 
-  const label = (name: string) => t(`${texts}.form.fieldLabel.${name}`);
+  const label = (name: string) => t(`${fields}.fieldLabel.${name}`);
   return (
     <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
       <Alert severity="info">{t(`${texts}.informText.${isInvite ? "invite" : "changePassword"}`)}</Alert>

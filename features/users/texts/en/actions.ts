@@ -70,15 +70,6 @@ export const modals = {
       invite: "Password will be re-generated upon invitation",
       changePassword: "Notification will be sent to the employee's email when the password is changed",
     },
-    form: {
-      fieldLabel: {
-        generatePassword: "Automatically create a strong 16-character password",
-        enterPassword: "Set the password manually",
-        password: "Password",
-        isTmpPassword: "Ask the employee to change the password when logging in for the first time",
-      },
-      validation: { password: { required: "Password is required field", max: "Password must be less 190 characters" } },
-    },
   },
   invite: {
     title: "Invite employee",
