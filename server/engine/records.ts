@@ -19,8 +19,7 @@ import type { Resource, Written } from "./resource.ts";
 // What is done with the records of a resource, in pieces that a feature with routes of its own uses alone.
 
 /** The list that a query asks for, with what the user may see. */
-export function answerList(call: Call, kind: Resource) {
-  const { records, total } = listFor(call, kind);
+export function answerList(call: Call, kind: Resource, { records, total }: Listed = listFor(call, kind)) {
   const reply = new Reply(call);
   reply.add(kind, records, call.query.names("relations"));
   return reply.envelope(

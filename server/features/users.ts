@@ -6,7 +6,7 @@ import { answerList, answerOne } from "../engine/records.ts";
 import { changes } from "./users/changes.ts";
 import { dismissal } from "./users/dismissal.ts";
 import { userByEmail, userKind } from "./users/kind.ts";
-import { listed } from "./users/list.ts";
+import { findPeople, listed } from "./users/list.ts";
 import { newcomers } from "./users/newcomers.ts";
 import { personData } from "./users/news.ts";
 import { userSettings } from "./users/settings.ts";
@@ -35,7 +35,7 @@ export const users: Feature = {
     { record: usersSkill, brings: ["skill", "range"] },
   ],
   routes: [
-    signedIn("GET", "/users/common", (call) => answerList(call, listed)),
+    signedIn("GET", "/users/common", (call) => answerList(call, listed, findPeople(call))),
     signedIn("GET", "/users/common/:id", (call) => answerOne(call, userKind, call.params.id!)),
     signedIn("GET", "/users/email/:address", answerByEmail),
     ...changes,

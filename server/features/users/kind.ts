@@ -43,6 +43,7 @@ export const userKind: Kind = {
     firstMiddleLast: ["firstName", "middleName", "lastName"],
     role: ["role.name", "lastName"],
     department: ["department.name", "lastName"],
+    position: ["position.name", "lastName"],
     // of a range the first amount counts
     salary: [{ of: "salary", value: () => ({ sql: "CAST(salary AS INTEGER)", values: [] }) }],
     age: ["-birthDate"],

@@ -1,7 +1,11 @@
 import { userStatuses } from "#common/records/user.ts";
 import { dayOf } from "../../engine/calendar.ts";
+import type { Call } from "../../engine/call.ts";
+import { fold } from "../../engine/data/fold.ts";
 import { allows } from "../../engine/data/kind.ts";
+import type { Listed } from "../../engine/data/list.ts";
 import { comingRound, linkedTo, oneOf, type Filter } from "../../engine/filters.ts";
+import { listFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { userKind } from "./kind.ts";
 import { officeOf, userMembers } from "./rights.ts";
@@ -81,3 +85,12 @@ export const listed: Resource = {
   visible: ({ person }) =>
     person.may("users.information.dismissed.other.read") ? undefined : { sql: "status <> 'archived' OR id = ?", values: [person.id] },
 };
+
+/** Where nobody bears the words that are looked for, those are found whose department or position does: "R&D". */
+export function findPeople(call: Call): Listed {
+  const found = listFor(call, listed);
+  const text = fold((call.query.text("search") ?? "").trim());
+  if (found.total > 0 || !text) return found;
+  const named = { sql: `instr("department.name", ?) OR instr("position.name", ?)`, values: [text, text] };
+  return listFor(call, listed, { search: undefined, conditions: [named] });
+}

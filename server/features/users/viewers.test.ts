@@ -48,6 +48,7 @@ it.each<[string, Ask, unknown[]]>([
   ["see a colleague's contacts", (viewer) => seen(viewer, "emma.lindqvist", "contacts"), butClerks],
   ["see why somebody goes", (viewer) => seen(viewer, "yurii.bilyk", "dismissalType"), butClerks],
   ["find a name", async (viewer) => (await found(viewer, "search=lindqvist")) === 1, everybody],
+  ["find a department", async (viewer) => (await found(viewer, "search=R%26D")) === 14, everybody],
   ["find an e-mail address", async (viewer) => (await found(viewer, "search=yevhen.koval")) === 1, butClerks],
   ["find those who left", async (viewer) => (await found(viewer, "status=archived")) > 0, butClerks],
   ["narrow by role", async (viewer) => (await found(viewer, `roleIds=${administrators}`)) === 1, butClerks],
