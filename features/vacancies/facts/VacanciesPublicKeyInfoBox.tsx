@@ -1,0 +1,45 @@
+import { BriefcaseRegular, BuildingRegular, ClockRegular, LocationRegular, MoneyRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { useVacancyFacts } from "./useVacancyFacts.tsx";
+
+type Facts = ReturnType<typeof useVacancyFacts>;
+type PublicFacts = Parameters<Facts["salary"]>[0] & {
+  employments?: { name: string }[] | null;
+  locations?: Parameters<Facts["place"]>[0][] | null;
+};
+
+const texts = "vacancies:components.publicKeyInfoBox";
+
+/** What strangers read of a vacancy besides its description. */
+export function VacanciesPublicKeyInfoBox({ item, status }: { item: PublicFacts; status?: RequestStatus }) {
+  const { t } = useTranslation("vacancies");
+  const { salary, experience, place } = useVacancyFacts();
+  const { employments, locations } = item;
+  const titled = (name: string, fact: unknown) =>
+    fact ? (
+      <>
+        {t(`${texts}.${name}.title`)}: {fact}
+      </>
+    ) : undefined;
+  return (
+    <InfoBox
+      title={t("vacancies:components.form.sectionTitle.keyInformation")}
+      status={status}
+      listClassName="grid-cols-1"
+      list={[
+        { icon: MoneyRegular, text: titled("sectionCashSalary", salary(item)) },
+        { icon: BriefcaseRegular, text: titled("sectionExperience", experience(item)) },
+        { icon: ClockRegular, text: titled("sectionEmploymentType", employments?.map(({ name }) => name).join(", ")) },
+        {
+          icon: BuildingRegular,
+          text: locations?.length ? t(`${texts}.sectionAddress.title`, { count: locations.length }) : undefined,
+          sublist: locations?.map((office) => ({ icon: LocationRegular, text: place(office) })),
+          defaultSublistOpen: true,
+          disableCollapse: true,
+        },
+      ]}
+    />
+  );
+}
