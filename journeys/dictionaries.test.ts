@@ -64,6 +64,11 @@ async function dragLevels(page: Page) {
   await search(page).fill("");
 }
 
+async function archiveHirings(page: Page) {
+  await press(page, "Add automation");
+  await press(page, "Archive");
+}
+
 /** By the address of each dictionary. */
 const dictionaries: Record<string, Walk> = {
   "/positions": { one: "position", sends: ["note"] },
@@ -76,6 +81,7 @@ const dictionaries: Record<string, Walk> = {
   "/skills": { one: "skill", complete: addRange, sends: ["ranges"] },
   "/tags": { one: "tag", sends: ["applications"] },
   "/platforms": { one: "platform" },
+  "/steps": { one: "step", complete: archiveHirings },
   "/fields": { one: "custom fields", complete: addField },
   "/templates": {
     one: "template",

@@ -11,6 +11,7 @@ import { location } from "#common/records/location.ts";
 import { platform } from "#common/records/platform.ts";
 import { position } from "#common/records/position.ts";
 import { skill } from "#common/records/skill.ts";
+import { step } from "#common/records/step.ts";
 import { tag, type Tag } from "#common/records/tag.ts";
 import { template } from "#common/records/template.ts";
 import { timetable, weekDays } from "#common/records/timetable.ts";
@@ -74,6 +75,15 @@ const dictionaries: Record<string, Case> = {
     refused: [tooLong, unnamed],
     heldAs: "levelId",
     event: false,
+  },
+  "/steps": {
+    record: step,
+    shown: { ordering: 1, color: "no_color", type: "process" },
+    change: [
+      { type: "rejected", default: true, ordering: 7 },
+      { type: "rejected", default: true, ordering: 1 },
+    ],
+    refused: [tooLong, unnamed, [{ name: "Call", color: "pink", type: "final" }, ["color", "type"]]],
   },
   "/genders": {
     record: gender,
