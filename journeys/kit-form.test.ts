@@ -41,8 +41,9 @@ test("numbers are typed, stepped and kept within their bounds", async ({ gallery
   expect((await values(page)).rate).toBe("0");
   await days.hover();
   await days.focus();
-  await page.mouse.wheel(0, 100);
-  expect(await days.evaluate((input) => input === document.activeElement)).toBe(false);
+  // the browser may scroll first: the field must still be below the pointer then
+  await page.mouse.wheel(0, 2);
+  await expect.poll(() => days.evaluate((input) => input === document.activeElement)).toBe(false);
 });
 
 test("a hidden choice takes its value along, an excluded one still shows", async ({ gallery }) => {
