@@ -1,29 +1,42 @@
 import { BriefcaseFilled, BriefcaseRegular } from "@fluentui/react-icons";
 import { feature } from "#core/feature.ts";
+import { loadNamedExport } from "#core/lazy.ts";
 import { rightsLine, sectionFeature } from "#kit/section/sectionFeature.tsx";
+import { vacanciesModules } from "./modules.ts";
 import { vacanciesPublicRoutes, vacancyRoutes } from "./routes.tsx";
 
 const [read, write, readComments] = ["vacancies.module.read", "vacancies.module.write", "vacancies.comments.read"] as const;
 
+const section = sectionFeature({
+  key: "vacancies",
+  module: "recruiting",
+  texts: (language) => import(`./texts/${language}.ts`),
+  section: async () => (await import("./store.ts")).vacancies,
+  list: async () => (await import("./VacanciesListPage.tsx")).VacanciesListPage,
+  form: async () => (await import("./VacanciesForm.tsx")).VacanciesForm,
+  view: async () => (await import("./VacanciesInfoPage.tsx")).VacanciesInfoPage,
+  routes: vacancyRoutes,
+  menu: { list: "recruiting", icon: BriefcaseRegular, activeIcon: BriefcaseFilled },
+  grants: [
+    rightsLine("vacancies", read, ["steps.module.read", "departments.module.read"]),
+    rightsLine("vacancies", readComments, [read]),
+    rightsLine("vacancies", write, [read, "steps.module.read", "departments.module.read"]),
+    rightsLine("vacancies", "vacancies.publications.publish", [write]),
+    rightsLine("vacancies", "vacancies.comments.write", [readComments]),
+    rightsLine("vacancies", "vacancies.comments.other.delete", ["vacancies.comments.write"]),
+  ],
+});
+
 export default feature({
-  ...sectionFeature({
-    key: "vacancies",
-    module: "recruiting",
-    texts: (language) => import(`./texts/${language}.ts`),
-    section: async () => (await import("./store.ts")).vacancies,
-    list: async () => (await import("./VacanciesListPage.tsx")).VacanciesListPage,
-    form: async () => (await import("./VacanciesForm.tsx")).VacanciesForm,
-    view: async () => (await import("./VacanciesInfoPage.tsx")).VacanciesInfoPage,
-    routes: vacancyRoutes,
-    menu: { list: "recruiting", icon: BriefcaseRegular, activeIcon: BriefcaseFilled },
-    grants: [
-      rightsLine("vacancies", read, ["steps.module.read", "departments.module.read"]),
-      rightsLine("vacancies", readComments, [read]),
-      rightsLine("vacancies", write, [read, "steps.module.read", "departments.module.read"]),
-      rightsLine("vacancies", "vacancies.publications.publish", [write]),
-      rightsLine("vacancies", "vacancies.comments.write", [readComments]),
-      rightsLine("vacancies", "vacancies.comments.other.delete", ["vacancies.comments.write"]),
-    ],
-  }),
+  ...section,
   publicRoutes: vacanciesPublicRoutes,
+  workers: [
+    ...section.workers!,
+    {
+      id: "vacancies.news",
+      worker: loadNamedExport(() => import("./notices/useVacanciesNews.ts"), "useVacanciesNews"),
+      permissions: [read],
+    },
+  ],
+  modules: { ...section.modules, ...vacanciesModules },
 });

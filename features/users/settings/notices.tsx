@@ -1,11 +1,12 @@
 import { PersonRegular } from "@fluentui/react-icons";
 import Switch from "@mui/material/Switch";
-import { useEffect, useId } from "react";
+import { useId } from "react";
 import { useTranslation } from "react-i18next";
 import type { NotificationSetting } from "#common/records/notification.ts";
 import type { NotificationRenderer } from "#core/feature.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
+import { NoticeEntry } from "#kit/feedback/NoticeEntry.tsx";
 
 export const personData = "users:common.notification.personData";
 
@@ -14,18 +15,16 @@ export const UsersNotification: NotificationRenderer = ({ entity, navigateMap })
   const { t } = useTranslation("users");
   const data = entity?.data as { changed_user_id?: string; name?: string } | undefined;
   const isOurs = entity?.type === personData;
-  useEffect(() => {
-    if (navigateMap && isOurs && data?.changed_user_id) navigateMap[entity.id] = `/users/${data.changed_user_id}`;
-  });
   if (!entity) return null;
   return (
-    <div className="flex w-full gap-3">
-      <PersonRegular fontSize={20} className="flex-none text-muted" />
-      <div className="min-w-0">
-        <b className="block font-semibold text-ink">{isOurs && t("users:components.notification.title.personData")}</b>
-        <span className="text-xs">{data?.name}</span>
-      </div>
-    </div>
+    <NoticeEntry
+      {...{ entity, navigateMap }}
+      icon={PersonRegular}
+      title={isOurs && t("users:components.notification.title.personData")}
+      to={isOurs && data?.changed_user_id ? `/users/${data.changed_user_id}` : undefined}
+    >
+      {data?.name}
+    </NoticeEntry>
   );
 };
 

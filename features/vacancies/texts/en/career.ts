@@ -22,7 +22,7 @@ export const career = {
     },
   },
   notification: {
-    vacancies: { common: { notification: { isPublished: "Vacancy", updateCareer: "Career page" } } },
+    title: { isPublished: "Vacancy", updateCareer: "Career page" },
     type: {
       published: "Published",
       unpublished: "Unpublished",

@@ -22,7 +22,7 @@ export const career = {
     },
   },
   notification: {
-    vacancies: { common: { notification: { isPublished: "Вакансия", updateCareer: "Карьерная страница" } } },
+    title: { isPublished: "Вакансия", updateCareer: "Карьерная страница" },
     type: {
       published: "Опубликовано",
       unpublished: "Снято с публикации",

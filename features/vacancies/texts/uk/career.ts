@@ -22,7 +22,7 @@ export const career = {
     },
   },
   notification: {
-    vacancies: { common: { notification: { isPublished: "Вакансія", updateCareer: "Кар’єрна сторінка" } } },
+    title: { isPublished: "Вакансія", updateCareer: "Кар’єрна сторінка" },
     type: {
       published: "Опубліковано",
       unpublished: "Знято з публікації",
