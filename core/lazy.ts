@@ -49,6 +49,7 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
   type Loaded = { default: M[N] & AnyComponent };
   let loaded: Loaded | undefined;
   async function preload(): Promise<Loaded> {
+    if (loaded) return loaded;
     const module = await fetchCode(load);
     return (loaded ??= { default: (await (delay ? delayedValue(module, delay) : module))[name] as Loaded["default"] });
   }

@@ -2,7 +2,7 @@ import { Dismiss16Regular, Search16Regular } from "@fluentui/react-icons";
 import IconButton from "@mui/material/IconButton";
 import InputAdornment from "@mui/material/InputAdornment";
 import type { OutlinedInputProps } from "@mui/material/OutlinedInput";
-import { Fragment, useState, type ReactNode } from "react";
+import { Fragment, memo, useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { isIosDevice } from "#core/device/device.ts";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
@@ -67,8 +67,9 @@ const focusOnIos = (input: HTMLInputElement | null) => {
 };
 
 /** The search of lists, pickers and trees. It tells of every change at once; whoever loads something waits himself. */
-export const SearchField = ({ disableFormWrapper = false, ...props }: SearchFieldProps) =>
-  disableFormWrapper ? <PlainSearch {...props} /> : <SearchForm {...props} />;
+export const SearchField = memo(({ disableFormWrapper = false, ...props }: SearchFieldProps) =>
+  disableFormWrapper ? <PlainSearch {...props} /> : <SearchForm {...props} />,
+);
 
 function PlainSearch({ search = "", onChange, onClear = () => onChange(""), placeholder, isBar, ...props }: SearchFieldProps) {
   const input = useSearchInput({ ...props, placeholder, text: search, clear: onClear });

@@ -1,4 +1,4 @@
-import type { ComponentType } from "react";
+import { useMemo, type ComponentType } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate } from "react-router";
 import type { FormMode } from "#core/entity/itemPart.ts";
@@ -9,6 +9,7 @@ import { GoBackButton } from "../page/GoBackButton.tsx";
 import { PageContainer } from "../page/PageContainer.tsx";
 import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
 import { PageWrapper } from "../page/PageWrapper.tsx";
+import { useLatest } from "../select/useLatest.ts";
 import type { Section, SectionRecord } from "./section.ts";
 
 /** What the page of a form hands to it. */
@@ -47,6 +48,24 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
       });
     return saved;
   }
+  const latest = useLatest(submit);
+  const shown = isNew ? state?.item : item;
+  // the section takes note of the form once it is drawn, which is no reason to draw it again
+  const form = useMemo(
+    () => (
+      <Form
+        section={section}
+        // who asks for a new record while a copy is open wants an empty form
+        key={draftId}
+        mode={isNew ? (shown ? "copy" : "create") : "edit"}
+        item={shown}
+        status={status}
+        draftId={draftId}
+        onSubmit={(body) => latest.current(body)}
+      />
+    ),
+    [section, Form, isNew, shown, status, draftId],
+  );
   return (
     <PageWrapper className="overflow-x-clip">
       <PageContainer maxWidth="2lg">
@@ -55,16 +74,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
           subtitle={<GoBackButton {...back} />}
           end={<DraftsIndicator id={draftId} />}
         />
-        <Form
-          section={section}
-          // who asks for a new record while a copy is open wants an empty form
-          key={draftId}
-          mode={isNew ? (state?.item ? "copy" : "create") : "edit"}
-          item={isNew ? state?.item : item}
-          status={status}
-          draftId={draftId}
-          onSubmit={submit}
-        />
+        {form}
       </PageContainer>
     </PageWrapper>
   );
