@@ -1,7 +1,6 @@
 import { useTranslation } from "react-i18next";
-import { fieldEntities } from "#common/records/field.ts";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
-import { ChoiceFilter } from "#kit/section/SectionFilters.tsx";
+import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { fields, type FieldGroupWithFields } from "./store.ts";
 
@@ -19,9 +18,6 @@ function GroupTitle({ name, entity }: FieldGroupWithFields) {
 }
 const title = (record: FieldGroupWithFields) => <GroupTitle {...record} />;
 
-const filters = {
-  empty: { entity: "" },
-  fields: () => <ChoiceFilter of="fields" name="entity" options={fieldEntities} texts="constants.entity" isClearable />,
-};
+const filters = filterPanel(fields, () => import("./FieldGroupsFilters.tsx"));
 
 export const FieldGroupsList = () => <DictionaryListPage of={fields} title={title} filters={filters} />;

@@ -1,10 +1,8 @@
-import { useTranslation } from "react-i18next";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
-import { InputTextField } from "#kit/form/InputTextField.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
-import { CountrySelectField } from "#kit/select/CountrySelectField.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { locations, type Office } from "./store.ts";
 
@@ -35,19 +33,6 @@ function OfficeFacts(office: Office) {
 }
 const card = (office: Office): CardListEntry => ({ name: office.name, content: <OfficeFacts {...office} /> });
 
-function CityField() {
-  const { t } = useTranslation("locations");
-  const text = (name: string) => t(`locations:components.filters.${name}.city`);
-  return <InputTextField name="city" variant="standard" label={text("inputLabel")} placeholder={text("placeholder")} />;
-}
-const filters = {
-  empty: { country: "", city: "" },
-  fields: () => (
-    <>
-      <CountrySelectField variant="standard" />
-      <CityField />
-    </>
-  ),
-};
+const filters = filterPanel(locations, () => import("./LocationsFilters.tsx"));
 
 export const LocationsListPage = () => <RecordListPage of={locations} columns={columns} card={card} filters={filters} />;

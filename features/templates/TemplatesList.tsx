@@ -6,7 +6,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
-import { ChoiceFilter } from "#kit/section/SectionFilters.tsx";
+import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { templates } from "./store.ts";
 
 const marks = {
@@ -20,12 +20,7 @@ function StatusMark({ status }: Template) {
 }
 const mark = (record: Template) => record.status && <StatusMark {...record} />;
 
-const filters = {
-  empty: { status: "" },
-  fields: () => (
-    <ChoiceFilter of="templates" name="status" options={["archived", "active", "all"]} texts="components.form.selectLabel.status" />
-  ),
-};
+const filters = filterPanel(templates, () => import("./TemplatesFilters.tsx"));
 
 export function TemplatesList() {
   const { t } = useTranslation("templates");

@@ -1,4 +1,4 @@
-import { useCallback, type ReactNode } from "react";
+import { useCallback, type ReactNode, type ReactElement } from "react";
 import { useTranslation } from "react-i18next";
 import { ListFrame } from "../list/ListFrame.tsx";
 import { SortableList } from "../list/SortableList.tsx";
@@ -7,7 +7,6 @@ import { ActionsMenu } from "../menu/ActionsMenu.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import { useRecordCommands, useRecordRights } from "../section/commands.tsx";
 import type { Section } from "../section/section.ts";
-import { SectionFilters, type SectionFiltersProps } from "../section/SectionFilters.tsx";
 import { useListTools } from "../section/useListTools.ts";
 import { NoteMark } from "./NoteMark.tsx";
 import { useOwnOrder, type DictionaryEntry } from "./useOwnOrder.tsx";
@@ -25,7 +24,8 @@ type DictionaryListPageProps<T extends DictionaryEntry> = {
   tools?: ActionsMenuItem[];
   /** Further commands of a record, which stand before its deletion. */
   commands?: (record: T) => ActionsMenuItem[];
-  filters?: SectionFiltersProps["filters"];
+  /** The panel of its filters, made by `filterPanel`. */
+  filters?: ReactElement;
 };
 
 /** The whole dictionary in one list. Functions that stay the same from one drawing to the next spare its rows the work. */
@@ -63,7 +63,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
       filter={
         filters && {
           title: t(`${key}:pages.list.sidePanelTitle.filter`),
-          panel: <SectionFilters of={section} filters={filters} />,
+          panel: filters,
           // while rows are dragged all of them must be there
           isClosed: order.isDraggable,
         }

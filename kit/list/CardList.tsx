@@ -1,7 +1,7 @@
-import { memo, useCallback, useId, type ReactNode } from "react";
+import { memo, useCallback, useId, type ComponentProps, type ReactNode } from "react";
 import type { To } from "react-router";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { CardBox, type CardBoxProps } from "../card/CardBox.tsx";
+import { CardFrame } from "../card/CardFrame.tsx";
 import { CardListSkeleton } from "./CardSkeletons.tsx";
 import { markOf } from "./colors.ts";
 import type { ListMarker } from "./columns.ts";
@@ -20,7 +20,7 @@ export type CardListEntry = {
   content?: ReactNode;
   /** The colour of the card's edge. */
   line?: ListMarker | null | false;
-  cardWrapperProps?: Partial<CardBoxProps>;
+  cardWrapperProps?: Partial<ComponentProps<typeof CardFrame>>;
 };
 
 type CardListProps<T> = {
@@ -58,7 +58,8 @@ function Card<T>({ item, configurator, url, className = "" }: CardProps<T>) {
   const { icon, name, statusElement, content, line, cardWrapperProps } = configurator(item);
   return (
     <li className="pb-2">
-      <CardBox
+      <CardFrame
+        isOpen
         disablePadding
         {...cardWrapperProps}
         cardProps={{
@@ -81,7 +82,7 @@ function Card<T>({ item, configurator, url, className = "" }: CardProps<T>) {
             {content && <div className="relative pr-3">{content}</div>}
           </div>
         </div>
-      </CardBox>
+      </CardFrame>
     </li>
   );
 }

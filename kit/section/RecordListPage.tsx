@@ -1,4 +1,4 @@
-import { useCallback, useMemo } from "react";
+import { useCallback, useMemo, type ReactElement } from "react";
 import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import type { CardListEntry } from "../list/CardList.tsx";
@@ -8,7 +8,6 @@ import { ActionsMenu } from "../menu/ActionsMenu.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import { useRecordCommands } from "./commands.tsx";
 import type { Section, SectionRecord } from "./section.ts";
-import { SectionFilters, type SectionFiltersProps } from "./SectionFilters.tsx";
 import { useListTools } from "./useListTools.ts";
 
 /** The title is the name of a text: "country" for "locations:pages.list.columnTitle.country". */
@@ -20,7 +19,8 @@ type RecordListPageProps<T extends SectionRecord> = {
   columns: RecordColumn<T>[];
   /** The record on a phone, where the menu stands beside its name. */
   card: (record: T) => CardListEntry;
-  filters?: SectionFiltersProps["filters"];
+  /** The panel of its filters, made by `filterPanel`. */
+  filters?: ReactElement;
   /** Further commands of the page, which come first. */
   tools?: ActionsMenuItem[];
   /** Further commands of a record, which stand before its deletion. */
@@ -55,7 +55,7 @@ export function RecordListPage<T extends SectionRecord>(props: RecordListPagePro
       card={drawCard}
       url={urlOf}
       timezone={timezone}
-      filter={filters && { title: text("sidePanelTitle.filter"), panel: <SectionFilters of={section} filters={filters} /> }}
+      filter={filters && { title: text("sidePanelTitle.filter"), panel: filters }}
       tools={(toggleFilter) => <ActionsMenu color="white" items={[...tools, ...listTools(filters && toggleFilter)]} />}
     />
   );

@@ -5,11 +5,14 @@ import { InputSelectField } from "../form/InputSelectField.tsx";
 import { FilterForm } from "../list/FilterForm.tsx";
 import type { Section } from "./section.ts";
 
-export type SectionFiltersProps = {
-  of: Pick<Section<any>, "key" | "hooks">;
-  /** The members of the panel with their empty values, and its fields. */
-  filters: { empty: FieldValues; fields: ComponentProps<typeof FilterForm>["children"]; resolver?: Resolver<FieldValues> };
+/** The members of the panel with their empty values, and its fields. */
+export type SectionFilter = {
+  empty: FieldValues;
+  fields: ComponentProps<typeof FilterForm>["children"];
+  resolver?: Resolver<FieldValues>;
 };
+
+type SectionFiltersProps = { of: Pick<Section<any>, "key" | "hooks">; filters: SectionFilter };
 
 /** The panel that narrows a section's list. */
 export function SectionFilters({ of: { key, hooks }, filters: { empty, fields, resolver } }: SectionFiltersProps) {
