@@ -48,7 +48,7 @@ const plainIcons: Plugin = {
   },
 };
 
-/** Pieces that the page names ahead of those who import them. */
+/** What those who are signed in need next; the page names it ahead of the code that imports it. */
 const soon = new Set(["frame", "listpages"]);
 
 /** The client's code starts a frame after the page's first paint, but it is fetched from the first moment on. */
@@ -73,13 +73,24 @@ const fetchEarly: Plugin = {
         part(name)!.imports.forEach(add);
       };
       for (const name of named) part(name)!.dynamicImports.forEach(add);
-      // everybody who is signed in needs these next
+      const first = [...files];
       for (const [name, file] of Object.entries(bundle)) if (file.type === "chunk" && soon.has(file.name)) add(name);
-      return [...files].map((file) => ({
-        tag: "link",
-        attrs: { rel: "modulepreload", crossorigin: true, href: `/${file}` },
-        injectTo: "head",
-      }));
+      const next = JSON.stringify([...files].slice(first.length).map((file) => `/${file}`));
+      return [
+        ...first.map((file) => ({
+          tag: "link",
+          attrs: { rel: "modulepreload", crossorigin: true, href: `/${file}` },
+          injectTo: "head" as const,
+        })),
+        {
+          tag: "script",
+          children: `try {
+  if (localStorage.state.includes('"token":"'))
+    for (const href of ${next}) document.head.append(Object.assign(document.createElement("link"), { rel: "modulepreload", href }));
+} catch {}`,
+          injectTo: "head",
+        },
+      ];
     },
   },
 };
@@ -130,7 +141,11 @@ export default defineConfig({
             { name: "vendors", test: lasting, priority: 7 },
             // in one piece with all that they import: a browser fetches only a few files at once
             { name: "client", test: /[\\/]app[\\/](main\.tsx|workers[\\/]coreWorkers\.ts)$/, priority: 6 },
-            { name: "frame", test: /[\\/]app[\\/]layout[\\/](MainLayout|tray[\\/]tools)\.tsx$|ToolItem\.tsx$/, priority: 5 },
+            {
+              name: "frame",
+              test: /[\\/]app[\\/]layout[\\/](MainLayout|tray[\\/]tools)\.tsx$|ToolItem\.tsx$|[\\/]useDrafts\.ts$/,
+              priority: 5,
+            },
             {
               name: "listpages",
               test: /[\\/]kit[\\/](section[\\/](RecordListPage|SectionRoot|sectionPages)|dictionary[\\/]DictionaryListPage)\.tsx$/,

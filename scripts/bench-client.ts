@@ -1,4 +1,5 @@
-// What a browser fetches and how long it takes: up to the sign-in form, and up to the first drawn list.
+// What a browser fetches and how long it takes: up to the sign-in form, up to the first drawn list, and for the clicks
+// of a working day. Times differ from machine to machine; requests and bytes do not.
 import { resolve } from "node:path";
 import { chromium, type CDPSession, type Page } from "playwright-core";
 import { findBrowser } from "../journeys/support/browser.ts";
@@ -7,26 +8,57 @@ import { startServer } from "../server/start.ts";
 
 const slowdown = 4;
 
-/** Counts the compressed bytes of scripts and styles that arrive. */
-async function countBytes(session: CDPSession) {
-  const kinds = new Map<string, string>();
-  const bytes = { Script: 0, Stylesheet: 0 };
+type Request = { at: number; kind?: string; bytes: number };
+
+/** Notes every request, when it was sent and how many bytes came. */
+async function noteRequests(session: CDPSession) {
+  const requests = new Map<string, Request>();
   await session.send("Network.enable");
-  session.on("Network.responseReceived", ({ requestId, type }) => void kinds.set(requestId, type));
-  session.on("Network.loadingFinished", ({ requestId, encodedDataLength }) => {
-    const kind = kinds.get(requestId) as keyof typeof bytes;
-    if (kind in bytes) bytes[kind] += encodedDataLength;
+  session.on("Network.requestWillBeSent", ({ requestId, request, wallTime }) => {
+    if (request.url.startsWith("http")) requests.set(requestId, { at: wallTime * 1000, bytes: 0 });
   });
-  return bytes;
+  session.on("Network.responseReceived", ({ requestId, type }) => void Object.assign(requests.get(requestId) ?? {}, { kind: type }));
+  session.on("Network.loadingFinished", ({ requestId, encodedDataLength }) => {
+    Object.assign(requests.get(requestId) ?? {}, { bytes: encodedDataLength });
+  });
+  return requests;
 }
 
-const sinceStart = (page: Page) => page.evaluate(() => performance.now());
-const firstPaint = (page: Page) =>
-  page.evaluate(
-    () => performance.getEntriesByName("first-contentful-paint")[0]?.startTime ?? performance.getEntriesByType("paint")[0]?.startTime ?? 0,
+/** Waits until something is drawn, and tells what it took. What is fetched later does not count. */
+async function tellStart(page: Page, requests: Map<string, Request>, selector: string) {
+  const drawn = await page.waitForFunction(
+    (wanted) => document.querySelector(wanted) && { at: performance.timeOrigin + performance.now(), time: performance.now() },
+    selector,
+    { polling: "raf" },
   );
-const kilobytes = ({ Script, Stylesheet }: { Script: number; Stylesheet: number }) =>
-  `${Math.round((Script + Stylesheet) / 1000)} KB (scripts ${Math.round(Script / 1000)}, styles ${Math.round(Stylesheet / 1000)})`;
+  const { at, time } = (await drawn.jsonValue())!;
+  const paint = await page.evaluate(() => performance.getEntriesByType("paint")[0]?.startTime ?? 0);
+  await page.waitForTimeout(1000);
+  const needed = [...requests.values()].filter((request) => request.at <= at);
+  const size = (kind: string) => Math.round(needed.reduce((sum, request) => sum + (request.kind === kind ? request.bytes : 0), 0) / 1000);
+  return `${needed.length} requests, scripts ${size("Script")} KB, styles ${size("Stylesheet")} KB, first paint ${Math.round(paint)} ms, drawn ${Math.round(time)} ms`;
+}
+
+const tell = (what: string, figures: string) => console.log(`  ${what.padEnd(25)}${figures}`);
+
+/** From the click on a link until the page that it leads to has been painted. */
+async function timeClick(page: Page, address: string, shown: string) {
+  const time = await page.evaluate(
+    ([href, selector]) =>
+      new Promise<number>((done) => {
+        const start = performance.now();
+        const look = () => {
+          if (document.querySelector(selector!)) setTimeout(() => done(performance.now() - start));
+          else requestAnimationFrame(look);
+        };
+        document.querySelector<HTMLElement>(`a[href='${href}']`)!.click();
+        requestAnimationFrame(look);
+      }),
+    [address, shown],
+  );
+  await page.waitForTimeout(1000);
+  return `${Math.round(time)} ms`;
+}
 
 {
   const running = await startServer({ client: resolve(process.env.CLIENT_DIR ?? "build/client") });
@@ -34,25 +66,28 @@ const kilobytes = ({ Script, Stylesheet }: { Script: number; Stylesheet: number 
   const browser = await chromium.launch({ executablePath: findBrowser() });
   const page = await browser.newPage({ baseURL: running.url });
   const session = await page.context().newCDPSession(page);
-  const bytes = await countBytes(session);
+  const requests = await noteRequests(session);
   await session.send("Emulation.setCPUThrottlingRate", { rate: slowdown });
 
-  await page.goto("/auth");
-  await page.getByRole("button", { name: "Login" }).waitFor();
   console.log(`Client, processor slowed ${slowdown} times`);
-  console.log(
-    `  to the sign-in form   ${kilobytes(bytes)}, first paint ${Math.round(await firstPaint(page))} ms, usable ${Math.round(await sinceStart(page))} ms`,
-  );
+  await page.goto("/auth", { waitUntil: "commit" });
+  tell("to the sign-in form", await tellStart(page, requests, "button[type=submit]"));
 
   await page.getByLabel("Email").fill("owner@vorkan.test");
   await page.getByLabel("Password", { exact: true }).fill("demo");
   await page.getByRole("button", { name: "Login" }).click();
   await page.waitForURL("**/dashboard");
-  await page.goto("/positions");
-  await page.getByRole("link", { name: "Account executive" }).waitFor();
-  console.log(
-    `  to the first list     ${kilobytes(bytes)}, first paint ${Math.round(await firstPaint(page))} ms, drawn ${Math.round(await sinceStart(page))} ms`,
-  );
+  await session.send("Network.setCacheDisabled", { cacheDisabled: true });
+  await session.send("Network.setBypassServiceWorker", { bypass: true });
+  requests.clear();
+  await page.goto("/positions", { waitUntil: "commit" });
+  tell("to the first list", await tellStart(page, requests, "[data-cover]"));
+
+  await page.waitForTimeout(5000);
+  tell("click to a list", await timeClick(page, "/locations", "tbody [data-cover]"));
+  tell("click to its form", await timeClick(page, "/locations/new", "#postalCode"));
+  await timeClick(page, "/positions", "a[href='/positions/new']");
+  tell("click to the list again", await timeClick(page, "/locations", "tbody [data-cover]"));
 
   await browser.close();
   await running.close();

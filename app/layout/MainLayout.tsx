@@ -1,8 +1,7 @@
-import { Suspense, useEffect, type CSSProperties, type ReactNode } from "react";
+import { Suspense, type CSSProperties, type ReactNode } from "react";
 import { Outlet } from "react-router";
 import { AllowScrollProvider } from "#core/layout/AllowScroll.tsx";
 import { useMenu } from "#core/layout/useLayout.ts";
-import { tellFirstScreen } from "#core/lazy.ts";
 import { registry } from "#core/registry.ts";
 import { ContentBox } from "./ContentBox.tsx";
 import { NavigationDrawer } from "./NavigationDrawer.tsx";
@@ -12,31 +11,28 @@ import { TopBar } from "./TopBar.tsx";
 const { root = [], providers = [] } = registry.layout ?? {};
 
 /** The frame of every page that a signed-in user sees. */
-export function MainLayout() {
-  useEffect(tellFirstScreen, []);
-  return (
-    <AllowScrollProvider>
-      {providers.reduceRight<ReactNode>(
-        (inner, Provider) => (
-          <Provider>{inner}</Provider>
-        ),
-        <Frame>
-          <SkipLink />
-          <TopBar />
-          <NavigationDrawer />
-          <ContentBox>
-            <Outlet />
-            {root.map((Root, index) => (
-              <Suspense key={index}>
-                <Root />
-              </Suspense>
-            ))}
-          </ContentBox>
-        </Frame>,
-      )}
-    </AllowScrollProvider>
-  );
-}
+export const MainLayout = () => (
+  <AllowScrollProvider>
+    {providers.reduceRight<ReactNode>(
+      (inner, Provider) => (
+        <Provider>{inner}</Provider>
+      ),
+      <Frame>
+        <SkipLink />
+        <TopBar />
+        <NavigationDrawer />
+        <ContentBox>
+          <Outlet />
+          {root.map((Root, index) => (
+            <Suspense key={index}>
+              <Root />
+            </Suspense>
+          ))}
+        </ContentBox>
+      </Frame>,
+    )}
+  </AllowScrollProvider>
+);
 
 /** Everything beside the menu is placed by this one variable, so that folding the menu redraws nothing. */
 function Frame({ children }: { children: ReactNode }) {

@@ -3,7 +3,7 @@ import { Navigate, useLocation, useMatches } from "react-router";
 import type { TenantModule } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import type { Compare } from "../feature.ts";
-import { delayedValue } from "../lazy.ts";
+import { delayedValue, tellFirstScreen } from "../lazy.ts";
 import { loadPage, preparePage } from "../navigation/preparePage.ts";
 import { useAppSelector, useAppStore } from "../state/hooks.ts";
 import { authActions } from "./authSlice.ts";
@@ -38,8 +38,10 @@ function useEntrance() {
         const { checked, demoLoading } = getState().auth;
         if (!checked || demoLoading) return setState("doubtful");
       }
-      await Promise.race([preparePage(matches, location, store), delayedValue(undefined, pageDelay)]);
+      const page = preparePage(matches, location, store);
+      await Promise.race([page, delayedValue(undefined, pageDelay)]);
       setState("settled");
+      void page.then(tellFirstScreen);
     }
     void open();
   }, []);
