@@ -72,13 +72,13 @@ export function createAppRouter() {
         children,
         async loader() {
           const { location } = router.state.navigation;
-          const matches = location && matchRoutes(children, location);
-          if (matches)
+          const places = (location && matchRoutes(children, location)) ?? [];
+          if (location)
             await preparePage(
-              matches.map(({ params, route }) => ({ params, handle: route.handle })),
+              places.map(({ params, route }) => ({ params, handle: route.handle })),
               location,
               appStore,
-            );
+            ).ready;
           return null;
         },
         shouldRevalidate: ({ currentUrl, nextUrl }) => currentUrl.pathname !== nextUrl.pathname,

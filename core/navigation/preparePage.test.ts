@@ -11,11 +11,11 @@ test("a page waits a moment for its data, and no longer", async () => {
   vi.useFakeTimers();
   const prepare = vi.fn((_: PageVisit) => new Promise(() => {}));
   const ready = vi.fn();
-  void preparePage([{ params: { id: "7" }, handle: { prepare } }], location, store).then(ready);
+  void preparePage([{ params: { id: "7" }, handle: { prepare } }], location, store).ready.then(ready);
   expect(prepare.mock.calls[0]![0].params).toEqual({ id: "7" });
-  await vi.advanceTimersByTimeAsync(200);
+  await vi.advanceTimersByTimeAsync(300);
   expect(ready).not.toHaveBeenCalled();
-  await vi.advanceTimersByTimeAsync(200);
+  await vi.advanceTimersByTimeAsync(300);
   expect(ready).toHaveBeenCalled();
   vi.useRealTimers();
 });
@@ -26,6 +26,6 @@ test("whoever may not see a page asks for nothing of it", async () => {
     { params: {}, handle: { permissions: ["levels.module.write"] } },
     { params: {}, handle: { prepare } },
   ];
-  await preparePage(places, location, store);
+  await preparePage(places, location, store).whole;
   expect(prepare).not.toHaveBeenCalled();
 });

@@ -10,7 +10,7 @@ import type { RouteHandle } from "./applyRouteGuards.tsx";
 export type Place = { params: Params; handle?: unknown };
 
 /** Longer than this no page waits for its data: it is drawn with room kept for them. */
-const dataDelay = 300;
+const dataDelay = 400;
 
 const handleOf = ({ handle }: Place) => (handle ?? {}) as RouteHandle;
 
@@ -26,10 +26,11 @@ async function loadData(places: Place[], visit: Omit<PageVisit, "params">) {
 }
 
 /**
- * Asks for all that a page is made of at once, so that nothing waits for anything else, and the page is drawn once
- * and not in pieces.
+ * Asks for all that a page is made of at once, so that nothing waits for anything else. It is drawn when it is `ready`,
+ * once and not in pieces; `whole` tells that nothing more will come.
  */
-export async function preparePage(places: Place[], location: Location, store: AppStore) {
-  const data = Promise.race([loadData(places, { location, store }), delayedValue(undefined, dataDelay)]);
-  await Promise.all([loadPage(places, location.pathname), data]);
+export function preparePage(places: Place[], location: Location, store: AppStore) {
+  const code = loadPage(places, location.pathname);
+  const data = loadData(places, { location, store });
+  return { ready: Promise.all([code, Promise.race([data, delayedValue(undefined, dataDelay)])]), whole: Promise.all([code, data]) };
 }

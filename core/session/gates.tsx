@@ -16,7 +16,7 @@ const useAddress = () => {
 };
 
 /** Longer than this the page does not hold back the frame around it. */
-const pageDelay = 500;
+const pageDelay = 1500;
 
 /**
  * Lets people in: confirms a session that the browser kept, right where the user is, and fetches the code of the whole page
@@ -39,9 +39,9 @@ function useEntrance() {
         if (!checked || demoLoading) return setState("doubtful");
       }
       const page = preparePage(matches, location, store);
-      await Promise.race([page, delayedValue(undefined, pageDelay)]);
+      await Promise.race([page.ready, delayedValue(undefined, pageDelay)]);
       setState("settled");
-      void page.then(tellFirstScreen);
+      void page.whole.then(() => tellFirstScreen());
     }
     void open();
   }, []);
