@@ -1,11 +1,8 @@
 import { FlashRegular, StarRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
-import { stepTypes } from "#common/records/step.ts";
-import { yesNoOptions } from "#core/constants/forms.ts";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
-import { InputSelectField } from "#kit/form/InputSelectField.tsx";
-import { ChoiceFilter } from "#kit/section/SectionFilters.tsx";
+import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { StepTypeMark } from "./StepTypeMark.tsx";
 import { steps, type StepEntry } from "./store.ts";
 
@@ -35,29 +32,7 @@ function Marks({ type, default: isDefault }: StepEntry) {
   );
 }
 
-function DefaultFilter() {
-  const { t } = useTranslation(["steps", "core"]);
-  return (
-    <InputSelectField
-      variant="standard"
-      name="isDefault"
-      isClearable
-      label={t("steps:components.filters.dropdownLabel.default")}
-      placeholder={t("steps:components.filters.dropdownPlaceholder.default")}
-      options={yesNoOptions.map(({ value, labelKey }) => ({ value, label: t(labelKey) }))}
-    />
-  );
-}
-
-const filters = {
-  empty: { isDefault: "", type: "" },
-  fields: () => (
-    <>
-      <DefaultFilter />
-      <ChoiceFilter of="steps" name="type" options={stepTypes} texts="constants.type" isClearable />
-    </>
-  ),
-};
+const filters = filterPanel(steps, () => import("./StepsFilters.tsx"));
 
 const automations = (step: StepEntry) => <AutomationsMark {...step} />;
 const marks = (step: StepEntry) => <Marks {...step} />;
