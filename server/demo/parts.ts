@@ -3,9 +3,18 @@ import { fillFields } from "../features/fields.demo.ts";
 import { fillFiles } from "../features/files.demo.ts";
 import { fillPlatforms } from "../features/platforms.demo.ts";
 import { fillTemplates } from "../features/templates.demo.ts";
-import { fillUsers } from "../features/users.demo.ts";
+import { dateUsers, fillUsers } from "../features/users.demo.ts";
 import { fillVacancies } from "../features/vacancies.demo.ts";
 import type { DemoPart } from "./demo.ts";
 
-/** What the demo company consists of. Whatever one of these asks for comes by itself. */
-export const parts: DemoPart[] = [fillUsers, fillDepartments, fillFields, fillFiles, fillPlatforms, fillTemplates, fillVacancies];
+/** What the demo company consists of. Whatever one of these asks for comes by itself; the last one does come last. */
+export const parts: DemoPart[] = [
+  fillUsers,
+  fillDepartments,
+  fillFields,
+  fillFiles,
+  fillPlatforms,
+  fillTemplates,
+  fillVacancies,
+  dateUsers,
+];

@@ -2,6 +2,7 @@
 import type { Id } from "#common/api.ts";
 import { user, type User } from "#common/records/user.ts";
 import type { Demo } from "../demo/demo.ts";
+import { hour } from "../engine/clock.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
 import { colleagues } from "./colleagues.demo.ts";
 import { fillEmployments } from "./employments.demo.ts";
@@ -134,4 +135,15 @@ export function fillUsers(demo: Demo): Map<string, Colleague> {
     staff.set(handle, { ...colleague, id: writeChange(store, user, readChange(store, user, body)) });
   }
   return staff;
+}
+
+/** Records were made when people came, and changed now and then. Other parts complete them, so this one comes last. */
+export function dateUsers(demo: Demo): void {
+  const { store, now, owner } = demo;
+  for (const { id, place } of demo.of(fillUsers).values()) {
+    if (id === owner?.id) continue;
+    const createdAt = `${store.get(user, id)!.hireDate}T00:00:00.000Z`;
+    const changed = new Date(now.getTime() - ((place * 37) % 150) * 19 * hour - hour).toISOString();
+    store.update(user, id, { createdAt, updatedAt: createdAt > changed ? createdAt : changed });
+  }
 }
