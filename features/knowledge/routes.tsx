@@ -1,20 +1,33 @@
-import type { RouteDescriptor } from "#core/feature.ts";
+import type { PageVisit, RouteDescriptor } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { Section } from "#kit/section/Section.tsx";
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
-const unbuilt = <UnbuiltSection title="knowledge:navMenu.knowledge" />;
+const KnowledgeRoot = lazyNamed(() => import("./KnowledgeRoot.tsx"), "KnowledgeRoot");
+const KnowledgePage = lazyNamed(() => import("./KnowledgePage.tsx"), "KnowledgePage");
+const forms = () => import("./form/pages.tsx");
+const KnowledgeCreatePage = lazyNamed(forms, "KnowledgeCreatePage");
+const KnowledgeEditPage = lazyNamed(forms, "KnowledgeEditPage");
+
+async function prepare(visit: PageVisit) {
+  const [{ prepareRecord }, { knowledge }] = await Promise.all([import("#kit/section/prepared.ts"), import("./store.ts")]);
+  return prepareRecord(knowledge, visit);
+}
 
 export const knowledgeRoutes: RouteDescriptor[] = [
   {
     path: "knowledge",
     permissions: ["knowledge.module.public.read"],
-    element: <Section module="hr" />,
+    element: (
+      <Section module="hr">
+        <KnowledgeRoot />
+      </Section>
+    ),
     children: [
-      { index: true, element: unbuilt },
-      { path: "new", element: unbuilt, permissions: ["knowledge.module.create"] },
-      { path: ":id", element: unbuilt },
-      { path: ":id/edit", element: unbuilt },
-      { path: ":id/new", element: unbuilt, permissions: ["knowledge.module.create"] },
+      // one page for all articles: the tree stays as it is from one to the next
+      { element: <KnowledgePage />, children: [{ index: true }, { path: ":id", prepare }] },
+      { path: "new", element: <KnowledgeCreatePage />, permissions: ["knowledge.module.create"] },
+      { path: ":id/edit", element: <KnowledgeEditPage />, prepare },
+      { path: ":id/new", element: <KnowledgeCreatePage />, permissions: ["knowledge.module.create"] },
     ],
   },
 ];

@@ -28,7 +28,7 @@ type MovableRowsProps<T> = {
   row: (record: T, grip: RowGrip | "copy") => ReactNode;
   /** The row was dropped where another one stands in the list. */
   onMove: (id: string, overIndex: number) => void;
-  onDragStart?: () => void;
+  onDragStart?: (id: string) => void;
   /** All rows are drawn, however many: they hold fields, or remember whether they are open. */
   isWhole?: boolean;
   /** Classes of the layer that carries the copy. */
@@ -86,8 +86,8 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
       sensors={sensors}
       modifiers={modifiers}
       plugins={(defaults) => [...defaults, accessibility]}
-      onDragStart={() => {
-        onDragStart?.();
+      onDragStart={({ operation: { source } }) => {
+        onDragStart?.(String(source?.id));
         setOrder(list.map(({ id }) => id));
       }}
       onDragOver={({ operation: { source, target } }) => {

@@ -1,6 +1,7 @@
 import { fillDepartments } from "../features/departments.demo.ts";
 import { fillFields } from "../features/fields.demo.ts";
 import { fillFiles } from "../features/files.demo.ts";
+import { fillKnowledge } from "../features/knowledge.demo.ts";
 import { fillPlatforms } from "../features/platforms.demo.ts";
 import { fillTemplates } from "../features/templates.demo.ts";
 import { dateUsers, fillUsers } from "../features/users.demo.ts";
@@ -13,6 +14,7 @@ export const parts: DemoPart[] = [
   fillDepartments,
   fillFields,
   fillFiles,
+  fillKnowledge,
   fillPlatforms,
   fillTemplates,
   fillVacancies,

@@ -103,6 +103,8 @@ const roles = {
       "candidates.information.main.write",
       "departments.module.read",
       "employments.module.read",
+      "knowledge.module.create",
+      "knowledge.module.public.read",
       "levels.module.read",
       "locations.module.self.read",
       "messages.module.candidates.read",

@@ -1,4 +1,84 @@
 export default {
+  components: {
+    actionMenu: {
+      title: { view: "Переглянути", edit: "Редагувати", copy: "Копіювати", access: "Доступ", delete: "Видалити" },
+      message: { deleteWithChildren: "Вкладені статті також буде видалено." },
+    },
+    form: {
+      sectionTitle: { mainInfo: "Основна інформація" },
+      fieldLabel: { name: "Назва", isPublic: "Публічна", status: "Статус", parent: "Батьківська стаття", text: "Текст" },
+      status: { active: "Активна", archived: "В архіві" },
+      textChanged: "Тим часом хтось інший змінив цей текст. Якщо ви збережете свій, він замінить чужий.",
+    },
+    forms: {
+      validation: {
+        name: { required: "Введіть назву статті", max: "Назва статті не може бути довшою за 190 символів" },
+        text: { max: "Текст не може бути довшим за 65000 символів" },
+      },
+    },
+    singleSelectField: { label: "Стаття", placeholder: "Виберіть статтю", dialogTitle: "Стаття" },
+    mainInfoBox: { childArticles: "Вкладені статті", root: "Зміст" },
+    tree: {
+      buttons: { expandMore: "Розгорнути", expandLess: "Згорнути", drag: "Перетягнути" },
+      public: "Публічна",
+      private: "Приватна",
+      archived: "В архіві",
+    },
+    accessEntitiesField: {
+      type: { user: "Співробітники", department: "Відділи", position: "Посади", group: "Групи" },
+      tooltip: { delete: "Видалити" },
+    },
+    accessList: { label: "Доступ", view: "Перегляд", edit: "Редагування", full: "Повний доступ", close: "Закрито" },
+  },
+  pages: {
+    list: {
+      pageTitle: { knowledge: "База знань" },
+      tooltip: {
+        toggleSorting: "Змінити порядок",
+        reloadList: "Оновити список",
+        addKnowledgeArticle: "Додати статтю",
+        onlyNameSearch: "Пошук лише за назвами статей",
+        allSearch: "Пошук за назвами й текстами статей",
+      },
+      textField: { placeholder: { search: "Пошук" } },
+      empty: { title: "Статей немає" },
+    },
+    create: { title: { addKnowledgeArticle: "Додати статтю" }, buttons: { backToKnowledge: "Назад до бази знань" } },
+    edit: { buttons: { backToKnowledge: "Назад до статті" } },
+  },
+  modals: { getAccess: { title: "Доступ до статті", buttons: { submit: "Зберегти" } } },
+  module: {
+    notification: {
+      create: { title: "Створено", message: "Статтю «{{message}}» створено" },
+      update: { title: "Оновлено", message: "Статтю «{{message}}» оновлено" },
+      delete: { title: "Видалено", message: "Статтю «{{message}}» видалено" },
+      validation: { title: "Перевірте введені дані" },
+      error: { title: "Помилка" },
+    },
+  },
+  rolesBlock: {
+    title: "База знань",
+    primary: {
+      knowledge: {
+        module: {
+          public: { read: "База знань: перегляд публічних статей" },
+          create: "База знань: створення статей",
+          private: { read: "База знань: перегляд приватних статей" },
+          fullAccess: "База знань: повний доступ",
+        },
+      },
+    },
+    secondary: {
+      knowledge: {
+        module: {
+          public: { read: "Доступ до бази знань і всіх публічних статей" },
+          create: "Можливість створювати статті в базі знань",
+          private: { read: "Доступ до бази знань і всіх приватних статей" },
+          fullAccess: "Можливість створювати, редагувати й видаляти всі статті бази знань",
+        },
+      },
+    },
+  },
   navMenu: { knowledge: "База знань" },
   helmet: "База знань",
 };

@@ -1,0 +1,115 @@
+import { ArrowSort20Regular } from "@fluentui/react-icons";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import type { Theme } from "@mui/material/styles";
+import { useCallback, useEffect, useRef, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router";
+import { useCan } from "#core/session/useAuth.ts";
+import { ColumnDrawer } from "#kit/drawer/ColumnDrawer.tsx";
+import { listTools } from "#kit/list/listTools.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { PageBody } from "#kit/page/PageBody.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { ArticleBox, ArticleSkeleton, ContentBox } from "./article/ArticleBox.tsx";
+import { useArticleCommands } from "./article/articleCommands.tsx";
+import { useArticle } from "./store.ts";
+import { ArticleSearchField, FoundArticles } from "./tree/ArticleSearch.tsx";
+import { KnowledgeTree } from "./tree/KnowledgeTree.tsx";
+import { useArticleSearch } from "./tree/useArticleSearch.ts";
+import { useTree, useTreeCommands } from "./tree/useTree.ts";
+
+/** The commands above the page: put articles into another order, load again, add one. */
+function useTools(isSorting: boolean, toggleSorting: () => void) {
+  const { t } = useTranslation("knowledge");
+  const can = useCan();
+  const { id, status, load } = useArticle();
+  const tree = useTree();
+  const { refresh } = useTreeCommands();
+  const caption = (name: string) => t(`knowledge:pages.list.tooltip.${name}`);
+  return [
+    {
+      type: "action" as const,
+      text: caption("toggleSorting"),
+      tooltip: caption("toggleSorting"),
+      icon: <ArrowSort20Regular />,
+      separate: "md" as const,
+      animate: "ping" as const,
+      isAnimate: isSorting,
+      color: isSorting ? ("error" as const) : undefined,
+      show: can("knowledge.module.fullAccess"),
+      action: toggleSorting,
+    },
+    ...listTools({
+      list: { load: () => (id ? load(id) : refresh()), status: (id ? status : tree.status) === "loading" ? "loading" : "success" },
+      reload: caption("reloadList"),
+      add: can("knowledge.module.create") ? caption("addKnowledgeArticle") : undefined,
+      addUrl: "/knowledge/new",
+    }),
+  ];
+}
+
+/** Where the company's knowledge is found and read: the tree at the side, the article beside it. */
+export function KnowledgePage() {
+  const { t } = useTranslation("knowledge");
+  const { id } = useParams();
+  const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));
+  // there the tree would cover the article that somebody came for
+  const [isOpen, setOpen] = useState(!isNarrow || !id);
+  const [isSorting, setSorting] = useState(false);
+  const { item: article, status } = useArticle();
+  const search = useArticleSearch();
+  const commandsOf = useArticleCommands();
+  const tools = useTools(isSorting, () => setSorting(!isSorting));
+  const sheet = useRef<HTMLDivElement>(null);
+
+  useEffect(() => {
+    if (!id) setOpen(true);
+    sheet.current?.scrollTo(0, 0);
+  }, [id]);
+  const toggle = () => setOpen(!isOpen);
+  const choose = useCallback(() => isNarrow && setOpen(false), [isNarrow]);
+
+  return (
+    <PageWrapper fullHeight>
+      <PageContainer fullHeight>
+        <PageTitleHeader title={t("knowledge:pages.list.pageTitle.knowledge")} end={<ActionsMenu items={tools} color="white" />} />
+        <PageBody asPaper disablePadding fullHeight>
+          <ColumnDrawer
+            isHeightFull
+            drawerContentCustomHeight="h-full"
+            leftDrawer={{
+              open: isOpen,
+              width: "small",
+              toolbar: { children: <ArticleSearchField search={search} className="border-b-0" />, onLeftDrawer: toggle },
+              children: (
+                <FoundArticles isLink search={search} onChoose={choose}>
+                  <KnowledgeTree isLink onChoose={choose} current={id} isSorting={isSorting} />
+                </FoundArticles>
+              ),
+            }}
+            toolbar={{
+              onLeftDrawer: toggle,
+              children: article && (
+                <div className="ml-auto flex items-center gap-1">
+                  <ActionsMenu id={article.id} items={commandsOf(article)} />
+                </div>
+              ),
+            }}
+          >
+            <div ref={sheet} className="min-h-0 flex-1 overflow-y-auto">
+              {article ? (
+                <ArticleBox key={article.id} article={article} />
+              ) : id && status !== "error" ? (
+                <ArticleSkeleton />
+              ) : (
+                <ContentBox />
+              )}
+            </div>
+          </ColumnDrawer>
+        </PageBody>
+      </PageContainer>
+    </PageWrapper>
+  );
+}

@@ -1,0 +1,31 @@
+import { useEffect } from "react";
+import { Outlet, useLocation } from "react-router";
+import { streamReopened } from "#core/live/SseClient.ts";
+import { useServerEvents } from "#core/live/useSse.ts";
+import { useAppSelector } from "#core/state/hooks.ts";
+import { usePageError } from "#core/state/usePageError.ts";
+import { useSectionRoot } from "#kit/section/useSectionRoot.ts";
+import { useArticle } from "./store.ts";
+import { readTree } from "./tree/treeStore.ts";
+import { useTreeCommands } from "./tree/useTree.ts";
+
+/** Keeps the tree in step around all pages of the section. */
+export function KnowledgeRoot() {
+  const article = useArticle();
+  const { item } = article;
+  const { pathname } = useLocation();
+  const { path, changes } = useAppSelector(readTree);
+  const { refresh } = useTreeCommands();
+  const { updatePageError } = usePageError();
+  useSectionRoot({ path: "/knowledge", title: "knowledge:navMenu.knowledge", item: article });
+
+  useEffect(() => void refresh(), [path, changes]);
+  useServerEvents({ "knowledge:item.update": refresh, [streamReopened]: refresh });
+
+  const isClosed = !!item && pathname === `/knowledge/${item.id}/edit` && item.access !== "edit" && item.access !== "full";
+  useEffect(() => {
+    if (isClosed) updatePageError(403);
+  }, [isClosed]);
+
+  return <Outlet />;
+}

@@ -1,0 +1,70 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import { FormProvider, useForm, useWatch } from "react-hook-form";
+import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { useArticle, useGrants, type Grant } from "../store.ts";
+import { AddSubjects } from "./AddSubjects.tsx";
+import { GrantList } from "./GrantList.tsx";
+import { entriesOf, idOf, subjects, type Access } from "./subjects.ts";
+
+type Data = { knowledgeId: string; isPublic: boolean };
+
+/** Who may read and change an article. What is saved is the whole set, so nothing is until it has come. */
+export function AccessDialog() {
+  const { data, update } = useCurrentModal<Data>();
+  const { knowledgeId } = data;
+  const { list, status, load, updateFilters } = useGrants({ list: knowledgeId, background: true });
+  const [grants, setGrants] = useState<Grant[]>();
+  const [isAsked, setAsked] = useState(false);
+
+  async function ask() {
+    updateFilters({ knowledgeId });
+    await load();
+    setAsked(true);
+  }
+  useEffect(() => void ask(), []);
+  const isThere = isAsked && status === "success";
+  useEffect(() => {
+    if (!isThere || grants) return;
+    setGrants(list);
+    update({ status: "success" });
+  }, [isThere]);
+
+  if (grants) return <AccessForm {...data} grants={grants} />;
+  return isAsked && status === "error" ? <EmptyList isFailed onReload={() => void ask()} /> : <ListSkeletonRows rows={4} />;
+}
+
+function AccessForm({ knowledgeId, isPublic, grants }: Data & { grants: Grant[] }) {
+  const { actions, update: updateModal, close } = useCurrentModal();
+  const { update } = useArticle();
+  const [present] = useState(() => entriesOf(grants));
+  const methods = useForm<Access>({ defaultValues: present });
+  const held = useWatch({ control: methods.control }) as Access;
+  const entryOf = (grant: Grant) => held[grant.entityType].find(({ id }) => id === idOf(grant));
+  const change = ({ entityType }: Grant, next: (entries: Access[typeof entityType]) => Access[typeof entityType]) =>
+    methods.setValue(entityType, next(methods.getValues(entityType)));
+
+  const submit = useEffectEvent(async () => {
+    updateModal({ status: "loading" });
+    const access = subjects.map((entityType) => ({ entityType, entities: methods.getValues(entityType) }));
+    if (await update(knowledgeId, { access })) close();
+    else updateModal({ status: "error" });
+  });
+  useEffect(() => actions({ submit: () => void submit() }, { rewrite: true }), []);
+
+  return (
+    <FormProvider {...methods}>
+      <AddSubjects present={present} isPublic={isPublic} />
+      <GrantList
+        grants={grants.filter(entryOf)}
+        typeOf={(grant) => entryOf(grant)?.accessType}
+        isPublic={isPublic}
+        onChange={(grant, accessType) =>
+          change(grant, (entries) => entries.map((entry) => (entry.id === idOf(grant) ? { ...entry, accessType } : entry)))
+        }
+        onRemove={(grant) => change(grant, (entries) => entries.filter(({ id }) => id !== idOf(grant)))}
+      />
+    </FormProvider>
+  );
+}

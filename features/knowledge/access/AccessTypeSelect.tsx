@@ -1,0 +1,48 @@
+import { EditRegular, EyeRegular, KeyRegular, ProhibitedRegular } from "@fluentui/react-icons";
+import MenuItem from "@mui/material/MenuItem";
+import Select from "@mui/material/Select";
+import { useTranslation } from "react-i18next";
+import type { AccessType } from "#common/records/knowledge.ts";
+
+const icons = { view: EyeRegular, edit: EditRegular, full: KeyRegular, close: ProhibitedRegular };
+const types: AccessType[] = ["view", "edit", "full", "close"];
+
+type AccessTypeSelectProps = {
+  /** Names whose right it is. */
+  name: string;
+  selected?: AccessType;
+  /** Everybody reads the article, so there is nothing to open or to close. */
+  isPublic: boolean;
+  disabled?: boolean;
+  onChange: (type: AccessType) => void;
+};
+
+/** The right that somebody has to an article. */
+export function AccessTypeSelect({ name, selected, isPublic, disabled, onChange }: AccessTypeSelectProps) {
+  const { t } = useTranslation("knowledge");
+  const offered = types.filter((type) => !isPublic || type === "edit" || type === "full");
+  const shown = selected && offered.includes(selected) ? selected : "edit";
+  const text = (type: AccessType) => t(`knowledge:components.accessList.${type}`);
+  return (
+    <Select
+      variant="standard"
+      disableUnderline
+      value={shown}
+      disabled={disabled}
+      className="flex-none text-xs"
+      inputProps={{ "aria-label": `${t("knowledge:components.accessList.label")} ${name}` }}
+      renderValue={text}
+      onChange={({ target }) => onChange(target.value)}
+    >
+      {offered.map((type) => {
+        const Icon = icons[type];
+        return (
+          <MenuItem key={type} value={type} className="gap-2">
+            <Icon fontSize={16} />
+            {text(type)}
+          </MenuItem>
+        );
+      })}
+    </Select>
+  );
+}

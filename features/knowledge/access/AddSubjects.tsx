@@ -1,0 +1,107 @@
+import { ChevronDown16Regular } from "@fluentui/react-icons";
+import { useMemo, useState } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { AccessSubject, AccessType } from "#common/records/knowledge.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { AccessTypeSelect } from "./AccessTypeSelect.tsx";
+import { pickers, type Entry } from "./subjects.ts";
+
+type AddSubjectsProps = {
+  /** Those who had a grant when the dialog opened, by kind. */
+  present: Record<AccessSubject, Entry[]>;
+  isPublic: boolean;
+};
+
+/** Lets further people, departments and positions in. One kind is open at a time. */
+export function AddSubjects({ present, isPublic }: AddSubjectsProps) {
+  const can = useCan();
+  const [open, setOpen] = useState<AccessSubject>();
+  return (
+    <div className="border-y border-line-raised">
+      {pickers
+        .filter(({ right }) => can(right))
+        .map(({ subject, Field }) => (
+          <Kind
+            key={subject}
+            subject={subject}
+            Field={Field}
+            present={present[subject]}
+            isPublic={isPublic}
+            isOpen={open === subject}
+            onToggle={() => setOpen(open === subject ? undefined : subject)}
+          />
+        ))}
+    </div>
+  );
+}
+
+type KindProps = Pick<(typeof pickers)[number], "subject" | "Field"> & {
+  present: Entry[];
+  isPublic: boolean;
+  isOpen: boolean;
+  onToggle: () => void;
+};
+
+function Kind({ subject, Field, present, isPublic, isOpen, onToggle }: KindProps) {
+  const { t } = useTranslation("knowledge");
+  const { setValue, getValues } = useFormContext<Record<string, Entry[]>>();
+  const exclude = useMemo(() => present.map(({ id }) => id), [present]);
+  const title = t(`knowledge:components.accessEntitiesField.type.${subject}`);
+  const entries = () => getValues(subject);
+  const without = (ids: string[]) =>
+    setValue(
+      subject,
+      entries().filter(({ id }) => !ids.includes(id)),
+    );
+  function add(chosen: string[]) {
+    const known = entries().map(({ id }) => id);
+    const added = chosen.filter((id) => !known.includes(id)).map((id): Entry => ({ id, accessType: "edit" }));
+    setValue(subject, [...entries(), ...added]);
+  }
+  return (
+    <section className="border-b border-line-soft px-5 last:border-0">
+      <h3>
+        <button
+          type="button"
+          aria-expanded={isOpen}
+          className="flex h-11 w-full items-center justify-between rounded-sm font-semibold text-ink"
+          onClick={onToggle}
+        >
+          {title}
+          <ChevronDown16Regular className={isOpen ? "rotate-180" : ""} />
+        </button>
+      </h3>
+      {isOpen && (
+        <div className="pb-4">
+          <Field
+            name={subject}
+            label=""
+            exclude={exclude}
+            fullWidthOptions
+            customGetMultiSelected={(held: Entry[]) => held.map(({ id }) => id).filter((id) => !exclude.includes(id))}
+            additionalCheapLabel={{ component: ChipRight, props: { subject, isPublic } }}
+            preventDefaultOnChange
+            preventDefaultOnDelete
+            preventDefaultOnClear
+            onChange={add}
+            onDelete={(id) => without([id])}
+            onClear={without}
+          />
+        </div>
+      )}
+    </section>
+  );
+}
+
+/** The right of somebody who has just been added. */
+function ChipRight({ id, subject, isPublic }: { id: string; subject: AccessSubject; isPublic: boolean }) {
+  const { setValue } = useFormContext<Record<string, Entry[]>>();
+  const entries = useWatch({ name: subject }) as Entry[];
+  const change = (accessType: AccessType) =>
+    setValue(
+      subject,
+      entries.map((entry) => (entry.id === id ? { id, accessType } : entry)),
+    );
+  return <AccessTypeSelect name="" selected={entries.find((entry) => entry.id === id)?.accessType} isPublic={isPublic} onChange={change} />;
+}

@@ -1,0 +1,36 @@
+import { accessSubjects, type AccessSubject, type AccessType } from "#common/records/knowledge.ts";
+import type { Permission } from "#common/permissions/index.ts";
+import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
+import { PositionsMultiSelectField } from "#features/positions/public.ts";
+import { UsersMultiSelectField } from "#features/users/public.ts";
+import type { Grant } from "../store.ts";
+
+/** One subject with its right, as the dialog holds it and as it is sent. */
+export type Entry = { id: string; accessType: AccessType };
+export type Access = Record<AccessSubject, Entry[]>;
+
+export const subjects = Object.keys(accessSubjects) as AccessSubject[];
+
+export const idOf = (grant: Grant) => grant[accessSubjects[grant.entityType]] ?? "";
+export const entriesOf = (grants: Grant[]) =>
+  Object.fromEntries(
+    subjects.map((subject) => [
+      subject,
+      grants.filter(({ entityType }) => entityType === subject).map((grant) => ({ id: idOf(grant), accessType: grant.accessType })),
+    ]),
+  ) as Access;
+
+/** Which subjects can be added, by whom, and with what. */
+export const pickers = [
+  { subject: "user", right: "users.module.read", Field: UsersMultiSelectField },
+  { subject: "department", right: "departments.module.read", Field: DepartmentsMultiSelectField },
+  { subject: "position", right: "positions.module.read", Field: PositionsMultiSelectField },
+] as const satisfies { subject: AccessSubject; right: Permission; Field: unknown }[];
+
+/** Who may see the records of a kind of subject may also change what they were given. */
+export const readRight: Record<AccessSubject, Permission> = {
+  user: "users.module.read",
+  department: "departments.module.read",
+  position: "positions.module.read",
+  group: "groups.module.read",
+};

@@ -1,0 +1,67 @@
+import type { MouseEvent } from "react";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import { BlockEditor } from "#editor/BlockEditor.tsx";
+import { useAppSelector } from "#core/state/hooks.ts";
+import type { Article } from "../store.ts";
+import { readTree, top } from "../tree/treeStore.ts";
+import { ArticleLinks } from "./ArticleLinks.tsx";
+
+const sheet = "mx-auto w-full max-w-[768px] px-5 py-6 lg:px-8 lg:py-8";
+
+/** Documents open what they link to in a new tab. From one article to the next one reads on in the same. */
+function useReadingOn() {
+  const navigate = useNavigate();
+  return (event: MouseEvent) => {
+    const path = (event.target as Element).closest("a")?.getAttribute("href");
+    if (!path?.startsWith("/knowledge/") || event.ctrlKey || event.metaKey || event.shiftKey) return;
+    event.preventDefault();
+    void navigate(path);
+  };
+}
+
+/** An article as it is read, with those that stand below it. */
+export function ArticleBox({ article }: { article: Article }) {
+  const { t } = useTranslation("knowledge");
+  const children = useAppSelector((state) => readTree(state).levels[article.id]) ?? article.children ?? [];
+  const readOn = useReadingOn();
+  return (
+    <article className={sheet} aria-labelledby="article-name">
+      <h2 id="article-name" className="mb-4 text-[24px]/8 font-bold tracking-[-0.02em] wrap-anywhere text-ink">
+        {article.name}
+      </h2>
+      {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events -- hears the links inside it */}
+      <div onClick={readOn}>
+        <BlockEditor name="text" readOnly text={article.content?.text} />
+      </div>
+      {children.length > 0 && (
+        <section className="mt-8 border-t border-line pt-5">
+          <h3 className="mb-2 text-[14px]/5 font-bold text-ink">{t("knowledge:components.mainInfoBox.childArticles")}</h3>
+          <ArticleLinks ids={children} />
+        </section>
+      )}
+    </article>
+  );
+}
+
+/** What stands in its place as long as none was chosen. */
+export function ContentBox() {
+  const { t } = useTranslation("knowledge");
+  const ids = useAppSelector((state) => readTree(state).levels[top]);
+  return (
+    <section className={sheet}>
+      <h2 className="mb-4 text-[24px]/8 font-bold tracking-[-0.02em] text-ink">{t("knowledge:components.mainInfoBox.root")}</h2>
+      {ids && <ArticleLinks ids={ids} />}
+    </section>
+  );
+}
+
+const widths = ["w-1/2 h-6 mb-6", "w-full", "w-11/12", "w-4/5", "w-full mt-6", "w-3/4"];
+
+export const ArticleSkeleton = () => (
+  <div aria-hidden className={`${sheet} animate-pulse`}>
+    {widths.map((width) => (
+      <div key={width} className={`mb-3 h-3 rounded-sm bg-skeleton ${width}`} />
+    ))}
+  </div>
+);

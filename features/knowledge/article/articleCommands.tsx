@@ -1,0 +1,58 @@
+import { PersonKeyRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import { lazyNamed } from "#core/lazy.ts";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useRecordCommands } from "#kit/section/commands.tsx";
+import { knowledge, useArticle, type Article } from "../store.ts";
+
+const AccessDialog = lazyNamed(() => import("../access/AccessDialog.tsx"), "AccessDialog");
+
+/** What can be done with the article on the page. */
+export function useArticleCommands(): (article: Article) => ActionsMenuItem[] {
+  const { t } = useTranslation("knowledge");
+  const { open } = useModalOperations();
+  const { remove } = useArticle();
+  const navigate = useNavigate();
+
+  const share = ({ id, isPublic }: Article) =>
+    open({
+      title: t("knowledge:modals.getAccess.title"),
+      component: <AccessDialog />,
+      data: { knowledgeId: id, isPublic },
+      status: "loading",
+      buttons: [
+        { title: t("core:modals.defaultCancel"), action: "close", color: "error", variant: "outlined" },
+        {
+          id: "knowledge-get-access-submit",
+          title: t("knowledge:modals.getAccess.buttons.submit"),
+          action: "submit",
+          variant: "contained",
+        },
+      ],
+    });
+  async function erase(id?: string) {
+    if (id) await remove(id);
+    void navigate(knowledge.address, { replace: true });
+  }
+
+  const commandsOf = useRecordCommands(knowledge, {
+    isOnPage: true,
+    more: (article) => [
+      {
+        type: "action",
+        text: t("knowledge:components.actionMenu.title.access"),
+        icon: <PersonKeyRegular />,
+        show: article.access === "full",
+        action: () => void share(article),
+      },
+    ],
+  });
+  return (article) =>
+    commandsOf(article).map((item) => {
+      if (!item.isDelete) return item;
+      const message = article.children?.length ? t("knowledge:components.actionMenu.message.deleteWithChildren") : undefined;
+      return { ...item, action: erase, message };
+    });
+}

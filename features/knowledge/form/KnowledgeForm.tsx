@@ -1,0 +1,75 @@
+import { useMemo, type ReactNode } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { articleStatuses, knowledgeArticle, knowledgeContent, type KnowledgeArticle } from "#common/records/knowledge.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
+import { BlockTextEditor } from "#editor/BlockTextEditor.tsx";
+import { EditorFilesContext, useEditorFiles } from "#editor/media/files.ts";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { recordSchema } from "#kit/form/recordSchema.ts";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { FormCard, RecordForm, WhenArrived } from "#kit/section/RecordForm.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
+import type { Article } from "../store.ts";
+import { ForeignChange } from "./ForeignChange.tsx";
+import { KnowledgeSingleSelectField } from "./KnowledgeSingleSelectField.tsx";
+
+const { name, status, isPublic } = knowledgeArticle.fields;
+const schema = recordSchema({ fields: { name, status, isPublic, text: knowledgeContent.fields.text } }, "knowledge");
+const rows = {
+  empty: { text: "", parent_id: "" },
+  of: ({ content, parentId }: Article) => ({ text: content?.text ?? "", parent_id: parentId ?? "" }),
+};
+const sent = ["name", "status", "isPublic", "text", "parent_id"];
+const toBody = (values: Record<string, unknown>) => Object.fromEntries(Object.entries(values).filter(([member]) => sent.includes(member)));
+
+/** Pictures that leave the text stay stored: other articles may show them, and this one too if it is not saved. */
+function KeptFiles({ children }: { children: ReactNode }) {
+  const files = useEditorFiles();
+  const kept = useMemo(() => ({ ...files, removeMany: () => Promise.resolve() }), [files]);
+  return <EditorFilesContext value={kept}>{children}</EditorFilesContext>;
+}
+
+/** Where the article stands, and with that who may read it. */
+function PlaceFields({ id }: { id?: string }) {
+  const { t } = useTranslation("knowledge");
+  const { setValue } = useFormContext();
+  const parent: unknown = useWatch({ name: "parent_id" });
+  const get = useRecordLookup<KnowledgeArticle>("knowledgeArticle");
+  const label = (field: string) => t(`knowledge:components.form.fieldLabel.${field}`);
+  function follow(chosen: string) {
+    const above = get(chosen);
+    if (above) setValue("isPublic", above.isPublic, { shouldDirty: true });
+  }
+  return (
+    <>
+      <KnowledgeSingleSelectField name="parent_id" label={label("parent")} below={id} onChange={follow} markDirty />
+      <SwitchField name="isPublic" label={label("isPublic")} disabled={!!parent} markDirty />
+    </>
+  );
+}
+
+export function KnowledgeForm(props: RecordFormProps<Article>) {
+  const { t } = useTranslation("knowledge");
+  const { mode, item } = props;
+  const label = (field: string) => t(`knowledge:components.form.fieldLabel.${field}`);
+  const options = articleStatuses.map((value) => ({ value, label: t(`knowledge:components.form.status.${value}`) }));
+  return (
+    <KeptFiles>
+      <RecordForm {...props} schema={schema} rows={rows} toBody={toBody}>
+        <FormCard title={t("knowledge:components.form.sectionTitle.mainInfo")}>
+          <div className="grid gap-5 md:grid-cols-3">
+            <InputTextField name="name" label={label("name")} required markDirty />
+            <InputSelectField name="status" label={label("status")} options={options} markDirty />
+            <PlaceFields id={mode === "edit" ? item?.id : undefined} />
+          </div>
+          <WhenArrived>
+            {mode === "edit" && <ForeignChange text={item?.content?.text ?? ""} />}
+            <BlockTextEditor fieldName="text" title={label("text")} titleProps={{ bold: false }} defaultShowType="editor" markDirty />
+          </WhenArrived>
+        </FormCard>
+      </RecordForm>
+    </KeptFiles>
+  );
+}

@@ -1,0 +1,56 @@
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import type { KnowledgeArticle } from "#common/records/knowledge.ts";
+import { useAppSelector } from "#core/state/hooks.ts";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import type { SelectFieldOptions } from "#kit/select/fieldOptions.ts";
+import { SelectModalField } from "#kit/select/SelectModalField.tsx";
+import { ArticleSearchField, FoundArticles } from "../tree/ArticleSearch.tsx";
+import { KnowledgeTree } from "../tree/KnowledgeTree.tsx";
+import { useArticleSearch } from "../tree/useArticleSearch.ts";
+
+/** The articles in a window, as a tree and with a search. */
+function KnowledgeTreeSearch({ exclude, onSelect }: { exclude?: string[]; onSelect?: (id: string) => void }) {
+  const search = useArticleSearch(exclude);
+  const { close } = useCurrentModal();
+  function choose(id: string) {
+    onSelect?.(id);
+    close();
+  }
+  return (
+    <div className="flex min-h-0 flex-1 flex-col">
+      <div className="flex-none border-b border-line-raised px-5 pb-3">
+        <ArticleSearchField disableFormWrapper search={search} />
+      </div>
+      <div className="min-h-0 flex-1 overflow-y-auto">
+        <FoundArticles search={search} onChoose={choose}>
+          <KnowledgeTree exclude={exclude} onChoose={choose} />
+        </FoundArticles>
+      </div>
+    </div>
+  );
+}
+
+type KnowledgeSingleSelectFieldProps = Pick<SelectFieldOptions, "label" | "onChange" | "markDirty" | "className"> & {
+  name: string;
+  /** Neither this article nor any below it is offered. */
+  below?: string;
+};
+
+/** Chooses an article. */
+export function KnowledgeSingleSelectField({ name, below, ...props }: KnowledgeSingleSelectFieldProps) {
+  const { t } = useTranslation("knowledge");
+  const articles = useAppSelector(({ records }) => records.knowledgeArticle) as Record<string, KnowledgeArticle> | undefined;
+  const exclude = useMemo(() => (below ? [below] : undefined), [below]);
+  const text = (part: string) => t(`knowledge:components.singleSelectField.${part}`);
+  return (
+    <SelectModalField
+      {...props}
+      fieldName={name}
+      placeholder={text("placeholder")}
+      dialogTitle={text("dialogTitle")}
+      getSelectedName={(id) => articles?.[id]?.name}
+      dialogComponent={({ onSelect }) => <KnowledgeTreeSearch exclude={exclude} onSelect={onSelect} />}
+    />
+  );
+}

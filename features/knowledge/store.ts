@@ -1,0 +1,66 @@
+import type { ApiEnvelope, Id } from "#common/api.ts";
+import { knowledgeAccessArticle, knowledgeArticle } from "#common/records/knowledge.ts";
+import { declareList } from "#core/entity/lists.ts";
+import type { RecordWith } from "#core/records/joined.ts";
+import { requestAction, unpack } from "#core/requests/action.ts";
+import { httpClient } from "#core/requests/http.ts";
+import { declareSection } from "#kit/section/section.ts";
+
+export type Article = RecordWith<"knowledgeArticle", "content">;
+export type Grant = RecordWith<"knowledgeAccessArticle", "user.position" | "department" | "position">;
+
+const path = "/knowledge/common";
+const asked = ["parent", "children"];
+
+export const knowledge = declareSection({
+  key: "knowledge",
+  one: "KnowledgeArticle",
+  many: "Knowledge",
+  record: knowledgeArticle,
+  path,
+  place: "knowledge.common",
+  module: "hr",
+  // each article tells what its reader may do with it
+  rights: { read: "knowledge.module.public.read", write: "knowledge.module.public.read" },
+  relations: { item: ["content"] },
+  asks: { item: asked },
+  hasPage: true,
+  backToPage: true,
+  allows(command, { access, content }, can) {
+    if (command === "copy") return can("knowledge.module.create") && !!content;
+    return access === "full" || (command === "edit" && access === "edit");
+  },
+});
+export const { useItem: useArticle, useResponse: useKnowledgeResponse } = knowledge.hooks;
+
+/** What a search finds, in the order of the tree. */
+export const useFoundArticles = declareList({
+  key: "knowledge.search",
+  path,
+  record: knowledgeArticle,
+  paged: true,
+  grows: true,
+  initial: { orderBy: "ordering", orderDir: "asc" },
+});
+
+/** Who was let into an article or kept out; one list for each. */
+export const useGrants = declareList({
+  key: "knowledge.access",
+  path: "/knowledge/access",
+  record: knowledgeAccessArticle,
+  relations: ["user.position", "department", "position"],
+  initial: { orderBy: "created_at" },
+});
+
+/** Takes over what somebody else has changed, without a word about it. */
+export const followArticle = requestAction("knowledge/follow", async ({ id }: { id: Id }, signal) =>
+  unpack(
+    (
+      await httpClient.get<ApiEnvelope<Id>>(`${path}/${encodeURIComponent(id)}`, {
+        params: { relations: asked },
+        background: true,
+        signal,
+      })
+    ).data,
+  ),
+);

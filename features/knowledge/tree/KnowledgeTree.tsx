@@ -1,0 +1,72 @@
+import { Suspense, useCallback } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { LongList } from "#kit/list/LongList.tsx";
+import type { RowGrip } from "#kit/list/MovableRows.tsx";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
+import { useArticle } from "../store.ts";
+import { KnowledgeTreeRow } from "./KnowledgeTreeRow.tsx";
+import { siblingsAfter, type TreeRow } from "./rows.ts";
+import { top } from "./treeStore.ts";
+import { useTree, useTreeCommands } from "./useTree.ts";
+
+const MovableRows = lazyNamed(() => import("#kit/list/MovableRows.tsx"), "MovableRows");
+
+type KnowledgeTreeProps = {
+  /** Told of the row that was pressed. */
+  onChoose: (id: Id) => void;
+  /** Rows lead to their articles; otherwise they are only chosen. */
+  isLink?: boolean;
+  current?: Id;
+  /** Articles that are not offered, nor anything below them. */
+  exclude?: Id[];
+  /** Articles can be moved among their siblings. */
+  isSorting?: boolean;
+};
+
+const nameOf = ({ article }: TreeRow) => article.name;
+
+/** The articles as a tree. What was unfolded is so wherever the tree is shown. */
+export function KnowledgeTree({ onChoose, isLink = false, current, exclude, isSorting = false }: KnowledgeTreeProps) {
+  const { t } = useTranslation("knowledge");
+  const { rows, levels, expanded, status } = useTree(exclude);
+  const { toggle, refresh, arrange } = useTreeCommands();
+  const { update } = useArticle();
+
+  const draw = useCallback(
+    (row: TreeRow, grip?: RowGrip | "copy") => (
+      <KnowledgeTreeRow
+        key={row.id}
+        {...{ row, grip, onChoose, isLink }}
+        isCurrent={row.id === current}
+        isOpen={expanded.includes(row.id)}
+        onToggle={toggle}
+      />
+    ),
+    [onChoose, isLink, current, expanded, toggle],
+  );
+  const drawPlain = useCallback((row: TreeRow) => draw(row), [draw]);
+
+  function drop(id: Id, overIndex: number) {
+    const parent = rows.find((row) => row.id === id)!.parent;
+    const ids = siblingsAfter(rows, id, overIndex);
+    const ordering = ids.indexOf(id);
+    if (ordering === levels[parent]!.indexOf(id)) return;
+    arrange(parent, ids);
+    void update(id, { ordering, parent_id: parent === top ? null : parent });
+  }
+
+  if (!levels[top]) return status === "error" ? <EmptyList isFailed onReload={() => void refresh()} /> : <ListSkeletonRows />;
+  if (rows.length === 0) return <EmptyList>{t("knowledge:pages.list.empty.title")}</EmptyList>;
+  const plain = <LongList list={rows} row={drawPlain} className="px-3 py-2" />;
+  if (!isSorting) return plain;
+  return (
+    <Suspense fallback={plain}>
+      <div className="px-3 py-2">
+        <MovableRows list={rows} nameOf={nameOf} row={draw} onMove={drop} onDragStart={(id: Id) => expanded.includes(id) && toggle(id)} />
+      </div>
+    </Suspense>
+  );
+}

@@ -1,0 +1,91 @@
+import { createSlice, isAnyOf, type PayloadAction } from "@reduxjs/toolkit";
+import type { ApiEnvelope, Id } from "#common/api.ts";
+import { requestAction, unpack } from "#core/requests/action.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { httpClient } from "#core/requests/http.ts";
+import { clear } from "#core/state/coreSlice.ts";
+import { addToStore, partReader } from "#core/state/stores.ts";
+import { followArticle, knowledge } from "../store.ts";
+
+/** Stands for the parent of the articles at the top. */
+export const top = "null";
+
+type TreeState = {
+  /** The articles below each parent that was unfolded so far. */
+  levels: Record<Id, Id[]>;
+  /** The newest request for each level; what an older one brings is not looked at. */
+  asked: Record<Id, string>;
+  expanded: Id[];
+  /** The articles above the one that the address names, from the top. */
+  path: Id[];
+  status: RequestStatus;
+  /** Grows with every change that may have moved something. */
+  changes: number;
+  /** A search looks into names alone, or into texts too. */
+  searchIn: ("name" | "text")[];
+};
+
+const initialState: TreeState = { levels: {}, asked: {}, expanded: [], path: [], status: "unset", changes: 0, searchIn: ["name"] };
+
+export const loadLevels = requestAction("knowledge/levels", async ({ parents }: { parents: Id[] }, signal) =>
+  unpack(
+    (
+      await httpClient.get<ApiEnvelope<Id[]>>("/knowledge/common", {
+        params: { parentIds: parents, relations: ["parent"] },
+        background: true,
+        signal,
+      })
+    ).data,
+  ),
+);
+
+const { item, create, update, remove } = knowledge.store.item.requests;
+const parentOf = (article: Record<string, unknown> | undefined) => (article?.parentId as Id | null | undefined) ?? top;
+
+const slice = createSlice({
+  name: "knowledge/tree",
+  initialState,
+  reducers: {
+    touchExpanded: (state, { payload }: PayloadAction<Id[]>) => void (state.expanded = [...new Set(payload)]),
+    touchLevel: (state, { payload }: PayloadAction<{ parent: Id; ids: Id[] }>) => void (state.levels[payload.parent] = payload.ids),
+    touchSearchIn: (state, { payload }: PayloadAction<TreeState["searchIn"]>) => void (state.searchIn = payload),
+  },
+  extraReducers: (builder) =>
+    builder
+      .addCase(clear, () => initialState)
+      .addCase(loadLevels.pending, (state, { meta }) => {
+        state.status = "loading";
+        for (const parent of meta.arg.parents) state.asked[parent] = meta.requestId;
+      })
+      .addCase(loadLevels.fulfilled, (state, { payload, meta }) => {
+        state.status = "success";
+        const articles = payload.entities.knowledgeArticle;
+        for (const parent of meta.arg.parents)
+          if (state.asked[parent] === meta.requestId)
+            state.levels[parent] = payload.result.filter((id) => parentOf(articles?.[id]) === parent);
+      })
+      .addCase(loadLevels.rejected, (state) => void (state.status = "error"))
+      .addCase(item.fulfilled, (state, { payload, meta }) => {
+        // a reload for other reasons opens nothing
+        if (meta.arg.background) return;
+        state.path = (payload.meta?.parent as Id[] | undefined) ?? [top];
+        state.expanded = [...new Set([...state.expanded, ...state.path])];
+      })
+      .addCase(remove.fulfilled, (state, { meta }) => {
+        for (const [parent, ids] of Object.entries(state.levels)) state.levels[parent] = ids.filter((id) => id !== meta.arg.id);
+      })
+      .addMatcher(isAnyOf(item.fulfilled, followArticle.fulfilled), (state, { payload }) => {
+        const children = payload.entities.knowledgeArticle?.[payload.result]?.children as Id[] | undefined;
+        if (children) state.levels[payload.result] = children;
+      })
+      .addMatcher(isAnyOf(create.fulfilled, update.fulfilled, update.rejected, remove.fulfilled), (state) => void (state.changes += 1)),
+});
+
+const { reducer } = addToStore({
+  key: "knowledge.tree",
+  reducer: slice.reducer,
+  saved: [{ key: "knowledge", paths: ["tree.searchIn"], when: { permissions: ["knowledge.module.public.read"], module: "hr" } }],
+});
+const read = partReader<ReturnType<typeof reducer>>("knowledge.tree");
+export const readTree: (...state: Parameters<typeof read>) => TreeState = (state) => read(state) ?? initialState;
+export const { touchExpanded, touchLevel, touchSearchIn } = slice.actions;

@@ -1,0 +1,27 @@
+import { useEffect } from "react";
+import type { Id } from "#common/api.ts";
+import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
+import { useFoundArticles } from "../store.ts";
+import { readTree, touchSearchIn } from "./treeStore.ts";
+
+/** The search beside the tree. Wherever it opens, it begins with the tree. */
+export function useArticleSearch(exclude?: Id[]) {
+  const list = useFoundArticles({ background: true });
+  const searchIn = useAppSelector((state) => readTree(state).searchIn);
+  const dispatch = useAppDispatch();
+  const isSearching = list.search.trim() !== "";
+  useEffect(() => {
+    list.clear();
+    return list.clear;
+  }, []);
+  useEffect(() => list.updateFilters({ searchParams: searchIn, exclude }), [searchIn, exclude]);
+  useEffect(() => list.setAutoload(isSearching), [isSearching]);
+  const isNamesOnly = !searchIn.includes("text");
+  return {
+    ...list,
+    isSearching,
+    isNamesOnly,
+    toggleTexts: () => void dispatch(touchSearchIn(isNamesOnly ? ["name", "text"] : ["name"])),
+  };
+}
+export type ArticleSearch = ReturnType<typeof useArticleSearch>;

@@ -1,0 +1,44 @@
+import { useMemo } from "react";
+import type { Id } from "#common/api.ts";
+import type { KnowledgeArticle } from "#common/records/knowledge.ts";
+import { noop } from "#core/requests/errors.ts";
+import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
+import { rowsOf } from "./rows.ts";
+import { loadLevels, readTree, top, touchExpanded, touchLevel } from "./treeStore.ts";
+
+const none = {};
+
+/** What can be done with the tree, which all that show it have in common. */
+export function useTreeCommands() {
+  const store = useAppStore();
+  return useMemo(() => {
+    const { dispatch } = store;
+    const state = () => readTree(store.getState());
+    const load = (parents: Id[]) => dispatch(loadLevels({ parents })).unwrap().then(noop, noop);
+    const expand = (ids: Id[]) => void dispatch(touchExpanded(ids));
+    return {
+      load,
+      /** Loads all that is unfolded again, and forgets what no longer is. */
+      refresh() {
+        const { levels, expanded, path } = state();
+        return load([...new Set([top, ...path, ...expanded.filter((id) => levels[id])])]);
+      },
+      toggle(id: Id) {
+        const { expanded, levels } = state();
+        if (expanded.includes(id)) return expand(expanded.filter((other) => other !== id));
+        expand([...expanded, id]);
+        if (!levels[id]) void load([id]);
+      },
+      /** Shows a new order at once; the service has the last word. */
+      arrange: (parent: Id, ids: Id[]) => void dispatch(touchLevel({ parent, ids })),
+    };
+  }, [store]);
+}
+
+/** The rows of the tree as far as it is unfolded. */
+export function useTree(exclude?: Id[]) {
+  const { levels, expanded, status } = useAppSelector(readTree);
+  const articles = useAppSelector(({ records }) => records.knowledgeArticle ?? none) as Record<Id, KnowledgeArticle>;
+  const rows = useMemo(() => rowsOf({ levels, expanded, articles, exclude }, top), [levels, expanded, articles, exclude]);
+  return { rows, levels, expanded, status };
+}

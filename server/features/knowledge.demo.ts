@@ -1,0 +1,83 @@
+import { randomUUID } from "node:crypto";
+import { readdirSync, readFileSync } from "node:fs";
+import { join } from "node:path";
+import type { Id } from "#common/api.ts";
+import { wordsOfDocument } from "#common/document/document.ts";
+import { filesOfDocument } from "#common/document/files.ts";
+import { knowledgeAccessArticle, knowledgeArticle, knowledgeContent, type AccessType } from "#common/records/knowledge.ts";
+import type { Demo } from "../demo/demo.ts";
+import { writeChange } from "../engine/data/change.ts";
+import { fillDepartments } from "./departments.demo.ts";
+import { fillFiles } from "./files.demo.ts";
+import { documentOf, type Names } from "./knowledge/demoText.ts";
+import { fillPositions } from "./positions.demo.ts";
+import { fillUsers } from "./users.demo.ts";
+
+const folder = join(import.meta.dirname, "knowledge", "articles");
+
+type Article = { id: Id; name: string; depth: number; settings: string[]; text: string[] };
+
+/** "== Name {private; edit: Design}" begins an article on the second level. */
+function readArticles(): Article[] {
+  const lines = readdirSync(folder)
+    .toSorted()
+    .flatMap((name) => readFileSync(join(folder, name), "utf8").split("\n"));
+  const articles: Article[] = [];
+  for (const line of lines) {
+    const [, signs, name, settings = ""] = /^(=+) (.+?)(?: \{(.+)\})?$/.exec(line) ?? [];
+    if (signs) articles.push({ id: randomUUID(), name: name!, depth: signs.length, settings: settings.split("; "), text: [] });
+    else articles.at(-1)!.text.push(line);
+  }
+  return articles;
+}
+
+/** What the people of the company have written down: open to all, to some departments, to nobody, and no longer true. */
+export function fillKnowledge(demo: Demo): void {
+  const { store } = demo;
+  demo.of(fillFiles);
+  const [people, departments, positions] = [demo.of(fillUsers), demo.of(fillDepartments), demo.of(fillPositions)];
+  const articles = readArticles();
+  const width = 650;
+  const names: Names = {
+    article: (name) => articles.find((article) => article.name === name)?.id,
+    picture(name) {
+      const found = demo.files.find(({ folders, record }) => folders[0] === "home" && record.name === name);
+      const { width: full = 1, height = 1 } = found?.record ?? {};
+      return found && { src: `/files/view/${found.id}`, sizes: { width, height: Math.round((width * height) / full) } };
+    },
+  };
+  function subjectOf(name: string) {
+    const [departmentId, positionId] = [departments, positions].map((ids) => (ids as Record<string, Id | undefined>)[name]);
+    if (departmentId) return { entityType: "department", departmentId } as const;
+    return positionId ? ({ entityType: "position", positionId } as const) : ({ entityType: "user", userId: people.get(name)!.id } as const);
+  }
+
+  const around: (Article & { isPublic: boolean; children: number })[] = [];
+  let atTop = 0;
+  for (const [place, article] of articles.entries()) {
+    const { id, name, depth, settings } = article;
+    around.length = depth - 1;
+    const parent = around.at(-1);
+    const isPublic = parent?.isPublic ?? !settings.includes("private");
+    const text = documentOf(article.text, names);
+    const written = new Date(demo.now.getTime() - ((place * 11) % 300) * 24 * 3600_000).toISOString();
+    store.insert(knowledgeArticle, {
+      id,
+      name,
+      isPublic,
+      status: settings.includes("archived") ? "archived" : "active",
+      parentId: parent?.id ?? null,
+      ordering: parent ? parent.children++ : atTop++,
+      contentId: store.insert(knowledgeContent, { text, words: wordsOfDocument(text) }),
+      createdAt: written,
+      updatedAt: written,
+    });
+    writeChange(store, store.kinds.declared(knowledgeArticle), { values: {}, links: { files: filesOfDocument(text) }, rows: {} }, id);
+    for (const setting of settings.filter((entry) => entry.includes(": "))) {
+      const [accessType, subjects = ""] = setting.split(": ") as [AccessType, string];
+      for (const subject of subjects.split(", "))
+        store.insert(knowledgeAccessArticle, { knowledgeId: id, accessType, ...subjectOf(subject) });
+    }
+    around.push({ ...article, isPublic, children: 0 });
+  }
+}

@@ -1,0 +1,110 @@
+import type { Id } from "#common/api.ts";
+import { writeDocument } from "#common/document/document.ts";
+import { newId } from "#common/document/ids.ts";
+import type { Block, Child, Element, Members } from "#common/document/types.ts";
+
+/** Finds what a text names: other articles and pictures. */
+export type Names = { article: (name: string) => Id | undefined; picture: (name: string) => Members | undefined };
+
+const element = (type: string, children: Child[], props?: Members): Element => ({ id: newId(), type, children, ...(props && { props }) });
+const block = (type: string, root: Element): Block => ({ id: newId(), type, value: [root], meta: { order: 0, depth: 0 } });
+const isVoid = { nodeType: "void" };
+
+/** "**strong**" and "[Name of an article]" within a line. */
+function inLine(line: string, names: Names): Child[] {
+  const parts = line.split(/(\*\*.+?\*\*|\[.+?\])/).filter(Boolean);
+  return parts.map((part) => {
+    if (part.startsWith("**")) return { text: part.slice(2, -2), bold: true };
+    const name = part.slice(1, -1);
+    const id = part.startsWith("[") && names.article(name);
+    return id ? element("link", [{ text: name }], { url: `/knowledge/${id}` }) : { text: part };
+  });
+}
+
+const lines: [sign: RegExp, type: string, root: string, props?: Members][] = [
+  [/^## /, "HeadingTwo", "heading-two"],
+  [/^### /, "HeadingThree", "heading-three"],
+  [/^#### /, "HeadingFour", "heading-four", { nodeType: "block" }],
+  [/^##### /, "HeadingFive", "heading-five", { nodeType: "block" }],
+  [/^###### /, "HeadingSix", "heading-six", { nodeType: "block" }],
+  [/^# /, "HeadingOne", "heading-one"],
+  [/^> /, "Blockquote", "blockquote"],
+  [/^! /, "Callout", "callout", { theme: "default" }],
+  [/^- /, "BulletedList", "bulleted-list"],
+  [/^\d+\. /, "NumberedList", "numbered-list"],
+  [/^\[x\] /, "TodoList", "todo-list", { checked: true }],
+  [/^\[ \] /, "TodoList", "todo-list", { checked: false }],
+  [/^/, "Paragraph", "paragraph"],
+];
+
+function media(line: string, names: Names): Block[] {
+  const [, kind, rest = ""] = /^@(\w+) (.+)/.exec(line)!;
+  if (kind === "embed") {
+    const props = { ...isVoid, provider: { type: null, id: rest, url: rest }, sizes: { width: 650, height: 360 } };
+    return [block("Embed", element("embed", [{ text: "" }], props))];
+  }
+  if (kind === "video") {
+    const [type = "", id = ""] = rest.split(" ");
+    const src = `https://www.youtube.com/watch?v=${id}`;
+    const settings = { controls: true, loop: false, muted: false, autoPlay: false };
+    const props = { ...isVoid, src, provider: { type, id, url: src }, sizes: { width: 650, height: 366 }, fit: "cover", settings };
+    return [block("Video", element("video", [{ text: "" }], props))];
+  }
+  const [name = "", alt = ""] = rest.split(" | ");
+  const picture = names.picture(name);
+  return picture ? [block("Image", element("image", [{ text: "" }], { ...isVoid, alt, fit: "cover", ...picture }))] : [];
+}
+
+/** Lines that begin alike belong together. */
+function take(text: string[], isMore: (line: string) => boolean): string[] {
+  const end = text.findIndex((line) => !isMore(line));
+  return text.splice(0, end < 0 ? text.length : end);
+}
+
+function readTable(text: string[], names: Names): Block {
+  const rows = take(text, (line) => line.startsWith("|")).map((line) => line.split("|").slice(1, -1));
+  const cells = (row: string[], asHeader: boolean) =>
+    row.map((cell) => element("table-data-cell", inLine(cell.trim(), names), { asHeader, width: 200 }));
+  const table = rows.map((row, index) => element("table-row", cells(row, index === 0)));
+  return block("Table", element("table", table, { headerRow: true, headerColumn: false }));
+}
+
+function readQuestions(text: string[], names: Names): Block {
+  const found = take(text, (line) => /^[?:] /.test(line)).map((line) => inLine(line.slice(2), names));
+  const items = found.flatMap((question, index) =>
+    index % 2
+      ? []
+      : [
+          element(
+            "accordion-list-item",
+            [element("accordion-list-item-heading", question), element("accordion-list-item-content", found[index + 1]!)],
+            { isExpanded: index === 0 },
+          ),
+        ],
+  );
+  return block("Accordion", element("accordion-list", items));
+}
+
+/** The stored document of a text that is written in lines. */
+export function documentOf(source: string[], names: Names): string {
+  const text = source.filter(Boolean);
+  const blocks: Block[] = [];
+  while (text.length > 0) {
+    const line = text[0]!;
+    if (line.startsWith("|")) blocks.push(readTable(text, names));
+    else if (line.startsWith("? ")) blocks.push(readQuestions(text, names));
+    else {
+      text.shift();
+      if (line === "```") {
+        blocks.push(block("Code", element("code", [{ text: take(text, (code) => code !== "```").join("\n") }])));
+        text.shift();
+      } else if (line === "--") blocks.push(block("Divider", element("divider", [{ text: "" }], isVoid)));
+      else if (line.startsWith("@")) blocks.push(...media(line, names));
+      else {
+        const [sign, type, root, props] = lines.find(([start]) => start.test(line))!;
+        blocks.push(block(type, element(root, inLine(line.replace(sign, ""), names), props)));
+      }
+    }
+  }
+  return writeDocument(blocks);
+}
