@@ -25,11 +25,10 @@ export function AccessTypeSelect({ name, selected, isPublic, disabled, onChange 
   const text = (type: AccessType) => t(`knowledge:components.accessList.${type}`);
   return (
     <Select
-      variant="standard"
-      disableUnderline
+      size="small"
       value={shown}
       disabled={disabled}
-      className="flex-none text-xs"
+      className="h-6 flex-none bg-transparent! text-xs [&_.MuiSelect-select]:py-0! [&_fieldset]:border-transparent!"
       inputProps={{ "aria-label": `${t("knowledge:components.accessList.label")} ${name}` }}
       renderValue={text}
       onChange={({ target }) => onChange(target.value)}
