@@ -98,7 +98,7 @@ async function change(call: Call) {
   }
   const first = read();
   const password = first.body.password === undefined ? undefined : await readNewPassword(first.body.password);
-  // looked up again after the wait: others may have changed the person, or the rights
+  // looked up again after the wait: others may have changed the person meanwhile
   const { record, body } = read();
   write(call, body, password, record);
   return answerWritten(call, userKind, id);

@@ -1,5 +1,6 @@
 import { user } from "#common/records/user.ts";
 import { dayOf, startOf } from "../../engine/calendar.ts";
+import { hour } from "../../engine/clock.ts";
 import type { Job } from "../../engine/jobs.ts";
 import { announceUser } from "./kind.ts";
 import { tellOfChange } from "./news.ts";
@@ -18,6 +19,7 @@ export const dismissal: Job = {
       tellOfChange({ service, tenant }, id);
       service.endSessions(tenant, id);
     }
-    return new Date(startOf(store, today, 1)!);
+    // a day that was over already when somebody named it does not wait for the next one
+    return new Date([startOf(store, today, 1)!, service.clock.in(hour)].sort()[0]!);
   },
 };
