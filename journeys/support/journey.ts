@@ -7,7 +7,7 @@ import { findBrowser } from "./browser.ts";
 import { Windows, windowsFor } from "./Windows.ts";
 
 export const password = "demo";
-export type Person = "owner" | "admin" | "recruiter" | "employee";
+export type Person = "owner" | "admin" | "recruiter" | "employee" | "hr";
 type Window = { width?: number; height?: number; dark?: boolean };
 
 let browser: Browser;

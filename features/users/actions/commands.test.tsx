@@ -1,0 +1,67 @@
+import { renderToStaticMarkup } from "react-dom/server";
+import { Provider } from "react-redux";
+import { MemoryRouter } from "react-router";
+import { expect, test } from "vitest";
+import type { Permission } from "#common/permissions/index.ts";
+import type { Employee } from "#core/records/employee.ts";
+import { authSlice } from "#core/session/authSlice.ts";
+import { createAppStore } from "#core/state/createAppStore.ts";
+import { toEntries } from "#kit/menu/menuItems.ts";
+import { textOf } from "#kit/text/textOf.ts";
+import { copyOf } from "./copyOf.ts";
+import { useUserCommands } from "./useUserCommands.tsx";
+import type { Destination } from "./useUserReload.ts";
+
+const colleague = { id: "colleague", status: "active", role: { permissions: ["calendar"] } } as unknown as Employee;
+
+/** The last parts of the texts' keys, which stand for the texts here. */
+function commandsFor(item: Employee, permissions: Permission[], destination: Destination = "list") {
+  const store = createAppStore([]);
+  store.dispatch(authSlice.actions.touchToken({ id: "viewer", permissions }));
+  let names: string[] = [];
+  function Menu() {
+    const entries = toEntries(useUserCommands(destination)(item)).filter(({ type }) => type !== "divider");
+    names = entries.map(({ text }) =>
+      textOf(text as string)
+        .split(".")
+        .at(-1)!,
+    );
+    return null;
+  }
+  renderToStaticMarkup(
+    <Provider store={store}>
+      <MemoryRouter>
+        <Menu />
+      </MemoryRouter>
+    </Provider>,
+  );
+  return names.join(" ");
+}
+
+test.each<[string, Partial<Employee>, string]>([
+  ["active", { status: "active" }, "view edit copy changePassword invite block dismiss delete"],
+  ["invited", { status: "invited" }, "view edit copy changePassword invite cancelInvitation dismiss delete"],
+  ["inactive", { status: "inactive" }, "view edit copy invite dismiss delete"],
+  ["blocked", { status: "blocked" }, "view edit copy active dismiss delete"],
+  ["dismissed", { status: "archived" }, "view edit copy active delete"],
+  ["the viewer", { id: "viewer" }, "view edit copy"],
+  ["the owner", { role: { permissions: ["owner"] } } as Partial<Employee>, "view edit copy changePassword invite"],
+  ["of another office", { readonly: true }, "view"],
+])("who may do everything can do with somebody who is %s: …", (_, members, commands) =>
+  expect(commandsFor({ ...colleague, ...members }, ["all"])).toBe(commands),
+);
+
+test.each<[Permission[], string]>([
+  [["users.module.read"], ""],
+  [["users.module.read", "users.information.general.other.read"], "view"],
+  [["users.module.read", "users.information.note.other.write"], "edit"],
+  [["users.module.read", "users.other.invite"], "invite"],
+  [["users.module.read", "users.block.archived.other.write"], "block dismiss"],
+])("%j opens no more than: %s", (permissions, commands) => expect(commandsFor(colleague, permissions)).toBe(commands));
+
+test("a copy takes no papers and devices along, and children as new ones", () => {
+  const children = [{ id: "child", name: "Ada" }];
+  const source = { ...colleague, children, files: [{ id: "1" }], inventories: [{ id: "2" }], candidateId: "3" } as unknown as Employee;
+  expect(copyOf(source)).toEqual({ ...colleague, children: [{ name: "Ada" }] });
+  expect(copyOf({ ...source, children: [] } as unknown as Employee)).toEqual(colleague);
+});

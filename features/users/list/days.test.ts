@@ -1,0 +1,19 @@
+import { expect, test } from "vitest";
+import { wholeDays } from "../widgets/wholeDays.ts";
+import { fullYears } from "./age.ts";
+
+test.each([
+  ["1990-03-07", "2026-03-06", 35],
+  ["1990-03-07", "2026-03-07", 36],
+  ["2000-02-29", "2027-02-28", 26],
+  ["2000-02-29", "2027-03-01", 27],
+])("from %s to %s there are %i full years", (from, to, years) => expect(fullYears(from, to)).toBe(years));
+
+test.each([
+  ["one day is never split", ["01-05", "01-05", "01-05", "01-05", "01-06"], 4],
+  ["days are added until three are in", ["01-05", "01-06", "01-06", "01-06", "01-07"], 4],
+  ["who has no day is left out", [null, "01-05", null, "01-06"], 2],
+])("%s", (_, days, count) => {
+  const people = days.map((day, index) => day && `${1980 + index}-${day}`);
+  expect(wholeDays(people, (day) => day)).toHaveLength(count);
+});

@@ -1,0 +1,120 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { role } from "#common/records/role.ts";
+import { user } from "#common/records/user.ts";
+import { day } from "#server/engine/clock.ts";
+import { userByEmail } from "#server/features/users/kind.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const inDays = ({ service }: Company, days: number) => new Date(service.clock.now().getTime() + days * day);
+
+const list = (page: Page) => page.locator("tbody tr");
+const search = (page: Page, text: string) => page.getByPlaceholder("Search employees").fill(text);
+async function command(page: Page, name: string, entry: string) {
+  await page.getByRole("row", { name }).getByRole("button", { name: "Open menu" }).click();
+  await page.getByRole("menuitem", { name: entry, exact: true }).click();
+}
+const submit = (page: Page) => page.getByRole("dialog").getByRole("button", { name: "Submit" }).click();
+
+/** A day field takes the digits one part after the other. */
+async function pickDay(page: Page, label: string, date: Date) {
+  const [year, month, dayOfMonth] = date.toISOString().slice(0, 10).split("-") as [string, string, string];
+  await page.getByRole("dialog").getByRole("group", { name: label }).getByRole("spinbutton").first().click();
+  await page.keyboard.type(dayOfMonth + month + year);
+}
+
+journey("from the invitation to the last day, and back", async ({ company }) => {
+  const email = "zoriana@vorkan.test";
+  const hr = await company.signIn("hr", "/users");
+  await hr.getByRole("button", { name: "Invite employee" }).click();
+  await pickDay(hr, "Hire date", inDays(company, -30));
+  await hr.getByLabel("Email").fill(email);
+  await hr.getByRole("button", { name: "Invite", exact: true }).click();
+  await hr.getByText("Invitation successfully sent to email").waitFor();
+  await hr.getByRole("button", { name: "Close", exact: true }).last().click();
+
+  const letter = company.service.outbox.sent.findLast((sent) => sent.kind === "letter" && sent.to === email)!;
+  const newcomer = await company.visit(/\/auth\/registration\S+/.exec(letter.text)![0]);
+  await newcomer.getByLabel("First name").fill("Зоряна");
+  await newcomer.getByLabel("Last name").fill("Їжак");
+  await newcomer.getByLabel("Password", { exact: true }).fill("a long secret");
+  await newcomer.getByLabel("I have read the").check();
+  await newcomer.getByRole("button", { name: "Registration" }).click();
+  await newcomer.waitForURL("**/dashboard");
+
+  await search(hr, "їжак зор");
+  await hr.getByRole("row", { name: "Їжак" }).getByText("Active").waitFor();
+  await command(hr, "Їжак", "Block");
+  await newcomer.getByRole("button", { name: "Login" }).waitFor();
+  await command(hr, "Їжак", "Activate");
+  await hr.getByRole("row", { name: "Їжак" }).getByText("Active").waitFor();
+
+  const stored = () => userByEmail(storeOf(company), email)!;
+  await command(hr, "Їжак", "Dismiss");
+  await pickDay(hr, "Choose a dismissal date", inDays(company, 5));
+  await submit(hr);
+  await hr.getByText("The employee will be dismissed, dismissal date").waitFor();
+  expect(stored()).toMatchObject({ status: "active", dismissalDate: inDays(company, 5).toISOString().slice(0, 10) });
+  await hr.getByRole("dialog").getByRole("button").click();
+
+  await command(hr, "Їжак", "Dismiss");
+  await hr.getByText("You can change the date of dismissal or cancel").waitFor();
+  await hr.getByRole("dialog").getByRole("button", { name: "cancel dismissal" }).click();
+  await submit(hr);
+  await hr.getByText("Employee dismissal canceled").waitFor();
+  expect(stored()).toMatchObject({ status: "active", dismissalDate: null, dismissalType: null });
+  await hr.getByRole("dialog").getByRole("button").click();
+
+  await command(hr, "Їжак", "Dismiss");
+  await submit(hr);
+  await hr.getByText("The employee has been dismissed").waitFor();
+  await hr.getByRole("dialog").getByRole("button").click();
+  await hr.getByText("You have no items for selected parameters").waitFor();
+
+  await hr.getByRole("button", { name: "Toggle filter panel" }).click();
+  await hr.getByRole("combobox", { name: "Status" }).click();
+  await hr.getByRole("option", { name: "Dismiss" }).click();
+  await command(hr, "Їжак", "Activate");
+  await hr.getByLabel("Resume previous hire").check();
+  await submit(hr);
+  await hr.getByRole("dialog").waitFor({ state: "detached" });
+  expect(stored()).toMatchObject({ status: "active", dismissalDate: null, hireDate: inDays(company, -30).toISOString().slice(0, 10) });
+});
+
+journey("the list is found as it was left, and goes by names as the company writes them", async ({ company }) => {
+  const page = await company.signIn("hr", "/users");
+  await search(page, "енко");
+  await page.getByRole("button", { name: "Name", exact: true }).click();
+  await page.getByRole("button", { name: "Toggle filter panel" }).click();
+  await page.getByRole("combobox", { name: "Status" }).click();
+  await page.getByRole("option", { name: "Active", exact: true }).click();
+  const reply = page.waitForResponse((response) => response.url().includes("first_middle_last") && response.url().includes("active"));
+  await reply;
+  const names = () => list(page).locator("td:first-child .font-semibold").allTextContents();
+  await expect.poll(async () => (await names()).length).toBeGreaterThan(3);
+  const before = await names();
+  await page.reload();
+  await expect.poll(names, { timeout: 20_000 }).toEqual(before);
+  expect(await page.getByPlaceholder("Search employees").inputValue()).toBe("енко");
+});
+
+journey("a refused command says so, and a clerk has none", async ({ company }) => {
+  const store = storeOf(company);
+  const page = await company.signIn("hr", "/users");
+  await search(page, "Fischer");
+  await page.getByRole("row", { name: "Mia Fischer" }).waitFor();
+  // the right is taken while the page is open, and the page has not heard of it
+  const manager = store.get(user, userByEmail(store, "hr@vorkan.test")!.id)!;
+  const { permissions } = store.get(role, manager.roleId!)!;
+  store.update(role, manager.roleId!, { permissions: permissions.filter((key) => key !== "users.block.archived.other.write") });
+  await command(page, "Mia Fischer", "Block");
+  await page.getByRole("alert").or(page.getByText("Error")).first().waitFor();
+  await page.getByRole("row", { name: "Mia Fischer" }).getByText("Active").waitFor();
+  store.update(role, manager.roleId!, { permissions });
+
+  const clerk = await company.signIn("employee", "/users");
+  await list(clerk).first().waitFor();
+  expect(await list(clerk).getByRole("button").count()).toBe(0);
+  expect(await clerk.getByRole("button", { name: /View selection|filter|Invite/ }).count()).toBe(0);
+});
