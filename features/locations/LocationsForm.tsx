@@ -1,11 +1,9 @@
-import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Navigate } from "react-router";
-import { hasStatus } from "#core/requests/errors.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { HolidaysMultiSelectField } from "#features/holidays/public.ts";
 import { useProfile } from "#features/profile/public.ts";
-import { useSettings } from "#features/settings/public.ts";
+import { useStartSetting } from "#features/settings/public.ts";
 import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
@@ -13,16 +11,6 @@ import { CountrySelectField } from "#kit/select/CountrySelectField.tsx";
 import type { Office } from "./store.ts";
 
 const rows = { empty: { holidays: [] }, of: ({ holidays }: Office) => ({ holidays: (holidays ?? []).map(({ id }) => id) }) };
-
-/** A new office stands where the company does, unless told otherwise. */
-function useHomeCountry() {
-  const { data, status } = useSettings();
-  const country = data?.["main.country"];
-  const isKnown = !!country || !hasStatus(status, ["unset", "loading"]);
-  const [wasKnown, setWasKnown] = useState(isKnown);
-  if (isKnown && !wasKnown) setWasKnown(true);
-  return { country, isKnown: wasKnown };
-}
 
 /** Whoever may change only the office in which they work is led away from others, once it is known which that is. */
 function useIsOthers({ mode, item }: RecordFormProps<Office>) {
@@ -33,7 +21,8 @@ function useIsOthers({ mode, item }: RecordFormProps<Office>) {
 
 export function LocationsForm(props: RecordFormProps<Office>) {
   const { t } = useTranslation("locations");
-  const { country, isKnown } = useHomeCountry();
+  // a new office stands where the company does, unless told otherwise
+  const { value: country, isKnown } = useStartSetting("main.country");
   const can = useCan();
   const mayChooseHolidays = can("holidays.module.write");
   const field = (name: string) => ({ name, label: t(`locations:components.form.fieldLabel.${name}`), markDirty: true });

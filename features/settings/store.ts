@@ -1,11 +1,11 @@
 import { createSlice, isFulfilled } from "@reduxjs/toolkit";
-import { useMemo } from "react";
+import { useMemo, useState } from "react";
 import type { ApiEnvelope } from "#common/api.ts";
 import type { SliceResponse } from "#core/entity/itemPart.ts";
 import { isSame } from "#core/lib/same.ts";
 import { AbortReason, isAbortedRequest } from "#core/requests/aborted.ts";
 import { firstError, requestAction, unpack } from "#core/requests/action.ts";
-import { noop, type RequestStatus } from "#core/requests/errors.ts";
+import { hasStatus, noop, type RequestStatus } from "#core/requests/errors.ts";
 import { httpClient } from "#core/requests/http.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { addToStore } from "#core/state/stores.ts";
@@ -107,6 +107,16 @@ export function useSettings() {
     }),
     [entity, status, isWhole, operations],
   );
+}
+
+/** A setting with which new records begin. It is known once it has come, or cannot be had; a form that waits for it opens then. */
+export function useStartSetting(key: string) {
+  const { data, status } = useSettings();
+  const value = data?.[key];
+  const isKnown = !!value || !hasStatus(status, ["unset", "loading"]);
+  const [wasKnown, setWasKnown] = useState(isKnown);
+  if (isKnown && !wasKnown) setWasKnown(true);
+  return { value, isKnown: wasKnown };
 }
 
 export function useSettingsResponse() {

@@ -12,9 +12,9 @@ const section = sectionFeature({
   module: "recruiting",
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).vacancies,
-  list: async () => (await import("./VacanciesListPage.tsx")).VacanciesListPage,
-  form: async () => (await import("./VacanciesForm.tsx")).VacanciesForm,
-  view: async () => (await import("./VacanciesInfoPage.tsx")).VacanciesInfoPage,
+  list: async () => (await import("./list/VacanciesListPage.tsx")).VacanciesListPage,
+  form: async () => (await import("./form/VacanciesForm.tsx")).VacanciesForm,
+  view: async () => (await import("./pages/VacanciesInfoPage.tsx")).VacanciesInfoPage,
   routes: vacancyRoutes,
   menu: { list: "recruiting", icon: BriefcaseRegular, activeIcon: BriefcaseFilled },
   grants: [

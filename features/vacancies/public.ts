@@ -1,6 +1,6 @@
-import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { vacancies } from "./store.ts";
 
-export const { SingleSelectField: VacanciesSingleSelectField, MultiSelectField: VacanciesMultiSelectField } = sectionPickers(vacancies);
+export { VacanciesMultiSelectField, VacanciesPublicationFilter, VacanciesSingleSelectField, VacanciesStatusFilter } from "./pickers.tsx";
+export { HotIcon, vacancyStatusIcons, VacancyStatusMark } from "./marks.tsx";
 export const { useItem: useVacancy, useList: useVacanciesList, useSelect: useVacanciesSelect } = vacancies.hooks;
 export type { VacancyEntry } from "./store.ts";

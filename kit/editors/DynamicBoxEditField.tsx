@@ -52,7 +52,7 @@ export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEdit
   return (
     <div className={frame}>
       {showAlert && (
-        <Alert severity={alertColor} className="mx-(--box-pad) mt-(--box-pad)">
+        <Alert severity={alertColor} data-wrong={alertColor === "error" || undefined} className="mx-(--box-pad) mt-(--box-pad)">
           {props.alert ?? t(`${texts}.alert.default`)}
         </Alert>
       )}

@@ -19,5 +19,5 @@ export function useEditorList<T extends FieldValues>(name: string, empty: T) {
   );
   const [held] = useState(() => new Map<string, T & { id: string }>());
   for (const entry of fields as (T & { id: string })[]) if (!held.has(entry.id)) held.set(entry.id, entry);
-  return { name, fields: fields.map(({ id }) => held.get(id)!), onAppend: () => append(empty), onMove: move, onRemove };
+  return { name, fields: fields.map(({ id }) => held.get(id)!), onAppend: () => append(empty), append, onMove: move, onRemove };
 }

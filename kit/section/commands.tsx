@@ -2,6 +2,7 @@ import { CopyRegular, DeleteRegular, EditRegular, EyeRegular } from "@fluentui/r
 import { useCallback, useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
+import { isSame } from "#core/lib/same.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import type { RecordCommand, Section, SectionRecord } from "./section.ts";
@@ -27,15 +28,21 @@ export function useRecordCommands<T extends SectionRecord>(
   section: Section<T>,
   { isOnPage = false, more }: CommandOptions<T> = {},
 ): (record: T) => ActionsMenuItem[] {
-  const { key, address, hooks, hasPage = false } = section;
+  const { key, address, hooks, store, hasPage = false } = section;
   const { t } = useTranslation(key);
   const navigate = useNavigate();
-  const { remove } = hooks.useItem();
+  const { remove, load, get } = hooks.useItem();
   const may = useRecordRights(section);
   return useMemo(() => {
     const text = (command: string) => t(`${key}:components.actionMenu.title.${command}`);
     async function erase(id?: string) {
       if (id && (await remove(id)) && isOnPage) void navigate(address, { replace: true });
+    }
+    /** What a list has loaded of a record may be too little for a copy. */
+    async function copy(record: T) {
+      const { list, item } = store.relations;
+      const whole = isSame(list, item) ? record : (await load(record.id)) && get(record.id);
+      if (whole) void navigate(`${address}/new`, { state: { item: whole } });
     }
     return (record) => [
       {
@@ -60,7 +67,7 @@ export function useRecordCommands<T extends SectionRecord>(
         text: text("copy"),
         icon: <CopyRegular />,
         show: may("copy", record),
-        action: () => navigate(`${address}/new`, { state: { item: record } }),
+        action: () => copy(record),
       },
       ...(more?.(record) ?? []),
       { type: "divider" },

@@ -1,5 +1,5 @@
 import type { TFunction } from "i18next";
-import { array, looseObject, pipe, rawTransform, safeParse, unknown, type GenericSchema, type IssuePathItem } from "valibot";
+import { array, looseObject, type GenericSchema } from "valibot";
 import { textFormats } from "#common/formats.ts";
 import { isPhoneNumber } from "#common/phone.ts";
 import { contactFields, educationFields, portfolioFields } from "#common/records/personRows.ts";
@@ -8,6 +8,7 @@ import { usersChildren, usersSkill } from "#common/records/userRows.ts";
 import { link, text, type Field } from "#common/record.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { toDay } from "#kit/form/day.ts";
+import { withJointRules } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { FormAccess } from "./access.ts";
 import type { FormValues } from "./values.ts";
@@ -31,7 +32,7 @@ type Fault = [path: string, text: string, isWrong: unknown, values?: Record<stri
 const before = (a: DateValue, b: DateValue) => !!a && !!b && toDay(a)! < toDay(b)!;
 const yearsAgo = (today: string, years: number) => `${Number(today.slice(0, 4)) - years}${today.slice(4)}`;
 
-/** What hangs together in an employee's form. Each is looked at whatever else is wrong, so that all shows at once. */
+/** What hangs together in an employee's form. */
 function faultsOf(values: FormValues, { may, isNew }: FormAccess, today: string): Fault[] {
   const { email, phone, salary, hireDate, dismissalDate } = values;
   const first = yearsAgo(today, oldest);
@@ -79,20 +80,7 @@ export function employeeSchema(access: FormAccess, today: string, t: TFunction):
     ...recordSchema({ fields: Object.fromEntries(checked) as Record<string, Field> }, "users", place).entries,
     ...Object.fromEntries(lists.map(([member, row]) => [member, array(recordSchema({ fields: row }, "users", `${place}.${member}`))])),
   });
-  return pipe(
-    unknown(),
-    rawTransform(({ dataset, addIssue }) => {
-      const { output, issues = [] } = safeParse(members, dataset.value);
-      for (const { message, path } of issues) addIssue({ message, path });
-      for (const [path, text, isWrong, values] of faultsOf(output as FormValues, access, today))
-        if (isWrong) addIssue({ message: t(`users:${place}.${text}`, values ?? {}), path: toPath(path) });
-      return output;
-    }),
-  ) as unknown as GenericSchema<FormValues, FormValues>;
+  return withJointRules<FormValues>(members, (values) =>
+    faultsOf(values, access, today).map(([path, text, isWrong, words]) => [path, t(`users:${place}.${text}`, words ?? {}), isWrong]),
+  );
 }
-
-const toPath = (path: string) =>
-  path.split(".").map((key) => ({ type: "unknown", origin: "value", input: undefined, key, value: undefined })) as unknown as [
-    IssuePathItem,
-    ...IssuePathItem[],
-  ];

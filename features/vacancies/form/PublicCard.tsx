@@ -1,0 +1,51 @@
+import Alert from "@mui/material/Alert";
+import Switch from "@mui/material/Switch";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { Tip } from "#kit/list/Tip.tsx";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { FormCard } from "#kit/section/RecordForm.tsx";
+
+const texts = "vacancies:components.form";
+const facts = ["publicSalary", "publicEmploymentType", "publicExperience", "publicOffice"];
+
+function PublishSwitch() {
+  const { t } = useTranslation("vacancies");
+  const { setValue } = useFormContext();
+  const isPublished: boolean = useWatch({ name: "isPublished" });
+  const label = t(`${texts}.sectionTitle.${isPublished ? "unpublish" : "publish"}`);
+  return (
+    <Tip title={label}>
+      <Switch
+        size="small"
+        checked={!!isPublished}
+        onChange={(_, isOn) => setValue("isPublished", isOn, { shouldDirty: true })}
+        slotProps={{ input: { "aria-label": label } }}
+      />
+    </Tip>
+  );
+}
+
+/** Whether the career site shows the vacancy, and what of it. */
+export function PublicCard() {
+  const { t } = useTranslation("vacancies");
+  return (
+    <FormCard
+      title={t(`${texts}.sectionTitle.public`)}
+      collapsible
+      collapseStartState
+      holds={["publicShortDescription"]}
+      headerProps={{ action: <PublishSwitch /> }}
+    >
+      <TextEditor fieldName="publicShortDescription" title={t(`${texts}.sectionTitle.publicShortDescription`)} markDirty />
+      <h3 className="text-sm font-semibold text-ink">{t(`${texts}.sectionTitle.keyInformation`)}</h3>
+      <Alert severity="info">{t(`${texts}.publicAlertInfo`)}</Alert>
+      <div className="grid gap-x-4 gap-y-2 sm:grid-cols-2">
+        {facts.map((name) => (
+          <SwitchField key={name} name={name} label={t(`${texts}.fieldLabel.${name}`)} markDirty />
+        ))}
+      </div>
+    </FormCard>
+  );
+}

@@ -1,0 +1,35 @@
+import { useEffect, useEffectEvent } from "react";
+import { useFormContext } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { escapeMarkdown } from "#kit/markdown/safety.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { vacancies, type VacancyEntry } from "../store.ts";
+import type { StepValues } from "./values.ts";
+
+const texts = "vacancies:components.stepsField.activeCandidateStep";
+
+/** Explains why steps cannot go on which candidates stand. */
+export function RefusedSteps({ of: { vacancySteps } }: { of: VacancyEntry }) {
+  const { t } = useTranslation("vacancies");
+  const { getValues } = useFormContext();
+  const { alert } = useModalManager();
+  const { response } = vacancies.hooks.useResponse();
+  const explain = useEffectEvent(() => {
+    const left: StepValues[] = getValues("steps");
+    const stored = vacancySteps ?? [];
+    if (response?.type !== "error" || !response.data?.fields?.steps || left.length >= stored.length) return;
+    const gone = stored.filter(({ stepId }) => !left.some((step) => step.stepId === stepId));
+    const steps = gone.map(({ step }) => escapeMarkdown(step?.name ?? "")).join(", ");
+    alert({
+      title: t(`${texts}.title`),
+      message: (
+        <MarkdownViewer
+          text={`${t(`${texts}.message`, { steps, interpolation: { escapeValue: false } })}\n\n${t(`${texts}.description`)}`}
+        />
+      ),
+    });
+  });
+  useEffect(() => explain(), [response]);
+  return null;
+}

@@ -1,0 +1,79 @@
+import { DeleteRegular, EditRegular } from "@fluentui/react-icons";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { Template } from "#common/records/template.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
+import {
+  offeredTypes,
+  ruleOf,
+  useAutomationDialog,
+  useAutomationRow,
+  type AutomationEntry,
+  type AutomationFormValues,
+} from "#features/automations/public.ts";
+import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
+import { AddButton } from "#kit/editors/AddButton.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+
+type StepAutomationsProps = {
+  /** Where the vacancy's own stand in the form. */
+  name: string;
+  /** It has its own; otherwise those of the step are shown. */
+  isOwn: boolean;
+  ofStep?: AutomationEntry[] | null;
+};
+
+/** What happens by itself on a stage of the vacancy. */
+export function StepAutomations({ name, isOwn, ofStep }: StepAutomationsProps) {
+  const { t } = useTranslation("vacancies");
+  const { setValue } = useFormContext();
+  const own: AutomationFormValues[] = useWatch({ name }) ?? [];
+  const findTemplate = useRecordLookup<Template>("template");
+  const openDialog = useAutomationDialog();
+  const rowOf = useAutomationRow();
+  const types = own.map(({ type }) => type);
+
+  const store = (next: AutomationFormValues[]) => setValue(name, next, { shouldDirty: true });
+  const toEntry = (values: AutomationFormValues) =>
+    ({ type: values.type, template: findTemplate(values.templateId), archivation: ruleOf(values) }) as AutomationEntry;
+  const ownRow = (values: AutomationFormValues, index: number): InfoBoxRow => ({
+    ...rowOf(toEntry(values)),
+    iconClassName: "text-accent-ink",
+    actions: [
+      <ActionsMenu
+        key="menu"
+        items={[
+          {
+            type: "action",
+            text: t("vacancies:components.actionMenu.title.edit"),
+            icon: <EditRegular />,
+            isDefault: true,
+            action: () => openDialog({ prefilled: values, exclude: types, onSubmit: (changed) => store(own.with(index, changed)) }),
+          },
+          { type: "divider" },
+          {
+            type: "action",
+            text: t("vacancies:components.actionMenu.title.delete"),
+            icon: <DeleteRegular />,
+            color: "error",
+            isDelete: true,
+            action: () => store(own.toSpliced(index, 1)),
+          },
+        ]}
+      />,
+    ],
+  });
+  return (
+    <>
+      <InfoRows list={isOwn ? own.map(ownRow) : (ofStep ?? []).map(rowOf)} className="grid-cols-1 empty:hidden" />
+      {isOwn && (
+        <AddButton
+          disabled={offeredTypes.every((type) => types.includes(type))}
+          onClick={() => openDialog({ exclude: types, onSubmit: (added) => store([...own, added]) })}
+        >
+          {t("vacancies:components.stepsField.button.addAutomation")}
+        </AddButton>
+      )}
+    </>
+  );
+}

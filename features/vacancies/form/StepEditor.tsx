@@ -1,0 +1,68 @@
+import { memo } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { joinsOf } from "#core/records/joined.ts";
+import { isSame } from "#core/lib/same.ts";
+import { useRecord } from "#core/records/useRecords.ts";
+import { automationsOf } from "#features/automations/public.ts";
+import type { StepEntry } from "#features/steps/public.ts";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { StepAutomations } from "./StepAutomations.tsx";
+
+const texts = "vacancies:components.stepsField";
+const joins = joinsOf("step", ["automations.template", "automations.archivation"]);
+
+/** What one stage of the vacancy does otherwise than the step in the dictionary. */
+export const StepEditor = memo(function StepEditor({ index }: { index: number }) {
+  const { t } = useTranslation("vacancies");
+  const { setValue, getValues } = useFormContext();
+  const { confirm } = useModalManager();
+  const at = (member: string) => `steps.${index}.${member}`;
+  const [stepId, hasText, hasAutomations] = useWatch({ name: [at("stepId"), at("customDescription"), at("customAutomation")] });
+  const step = useRecord<StepEntry>("step", stepId, joins);
+  const write = (member: string, value: unknown) => setValue(at(member), value, { shouldDirty: true, shouldValidate: true });
+
+  function switchAutomations(isOn: boolean, commit: () => void) {
+    const ofStep = automationsOf(step?.automations);
+    function follow() {
+      write("automations", isOn ? ofStep : []);
+      commit();
+    }
+    if (isOn || isSame(getValues(at("automations")), ofStep)) follow();
+    else
+      confirm({
+        title: t(`${texts}.confirm.title`),
+        message: t(`${texts}.confirm.message`),
+        onConfirm: follow,
+      });
+  }
+  return (
+    <div className="flex flex-col gap-4">
+      <SwitchField
+        name={at("customDescription")}
+        label={t(`${texts}.fieldLabel.customDescription`)}
+        markDirty
+        onChange={(_, isOn, commit) => {
+          // one's own begins with that of the step
+          write("description", isOn ? (step?.note ?? "") : "");
+          commit();
+        }}
+      />
+      {hasText ? (
+        <TextEditor fieldName={at("description")} title={t(`${texts}.divider.description`)} markDirty />
+      ) : (
+        step?.note && <MarkdownViewer text={step.note} className="text-muted" />
+      )}
+      <SwitchField
+        name={at("customAutomation")}
+        label={t(`${texts}.fieldLabel.customAutomation`)}
+        markDirty
+        onChange={(_, isOn, commit) => switchAutomations(isOn, commit)}
+      />
+      <StepAutomations name={at("automations")} isOwn={hasAutomations} ofStep={step?.automations} />
+    </div>
+  );
+});

@@ -1,0 +1,51 @@
+import { useFormState, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { Step } from "#common/records/step.ts";
+import { useRecords } from "#core/records/useRecords.ts";
+import { StepsSelectButton } from "#features/steps/public.ts";
+import { addButtonLook } from "#kit/editors/AddButton.tsx";
+import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
+import { useEditorList } from "#kit/editors/useEditorList.ts";
+import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
+import { StepEditor } from "./StepEditor.tsx";
+import { stepOf, type StepValues } from "./values.ts";
+
+const texts = "vacancies:components";
+const content = (_: unknown, index: number, isClone: boolean) => (
+  <CloneFormWrapper isClone={isClone}>
+    <StepEditor index={index} />
+  </CloneFormWrapper>
+);
+
+/** The stages that candidates of the vacancy pass. */
+export function StepsField() {
+  const { t } = useTranslation("vacancies");
+  const { append, onAppend: _, ...list } = useEditorList("steps", stepOf(""));
+  const ids: string[] = useWatch({ name: "steps", compute: (steps: StepValues[]) => steps.map(({ stepId }) => stepId) });
+  const known = useRecords<Step>("step", ids);
+  const nameOf = (index: number) => known.find(({ id }) => id === ids[index])?.name ?? "";
+  const isWrong = !!useFormState({ name: "steps" }).errors.steps;
+  return (
+    <DynamicBoxEditField
+      {...list}
+      content={content}
+      title={(_, index) => `${index + 1}. ${nameOf(index)}`}
+      defaultOpenFields={false}
+      showAlert={!ids.length}
+      alertColor={isWrong ? "error" : "info"}
+      alert={t(`${texts}.stepsField.alert`, { value: 1 })}
+      customButton={() => (
+        <StepsSelectButton
+          multi
+          disableSortButton
+          exclude={ids}
+          autoload={false}
+          buttonProps={addButtonLook}
+          onSelect={(chosen: string[]) => append(chosen.map(stepOf))}
+        >
+          {t(`${texts}.stepsField.button.addStep`)}
+        </StepsSelectButton>
+      )}
+    />
+  );
+}

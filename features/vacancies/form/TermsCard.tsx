@@ -1,0 +1,60 @@
+import InputAdornment from "@mui/material/InputAdornment";
+import { useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { vacancyExperiences, type VacancyExperience } from "#common/records/vacancy.ts";
+import { InputNumberField } from "#kit/form/InputNumberField.tsx";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { CurrenciesSelectField } from "#kit/select/CurrenciesSelectField.tsx";
+import { currencySymbol } from "#kit/select/currencies.ts";
+
+const names: Record<VacancyExperience, string> = {
+  "0": "noExp",
+  "0.5": "6mon",
+  "1": "1year",
+  "1.5": "1_5year",
+  "2": "2year",
+  "3": "3year",
+  "4": "4year",
+  "5": "5year",
+};
+
+/** What a vacancy asks for and what it pays. */
+export function TermsCard() {
+  const { t } = useTranslation("vacancies");
+  const [currency, min, max] = useWatch({ name: ["cashCurrency", "cashSalaryMin", "cashSalaryMax"] });
+  const years = (name: string, label: string) => (
+    <InputSelectField
+      name={name}
+      label={t(`vacancies:components.form.dropdownLabel.${label}`)}
+      isClearable
+      markDirty
+      needUnregister={false}
+      options={vacancyExperiences.map((value) => ({ value, label: t(`vacancies:constants.experience.${names[value]}`) }))}
+    />
+  );
+  const amount = (name: string, label: string) => (
+    <InputNumberField
+      name={name}
+      label={t(`vacancies:components.form.inputLabel.${label}`)}
+      markDirty
+      InputProps={{
+        inputProps: { min: 0 },
+        startAdornment: <InputAdornment position="start">{currencySymbol(currency ?? "")}</InputAdornment>,
+        endAdornment: undefined,
+      }}
+    />
+  );
+  return (
+    <>
+      <div className="grid items-start gap-x-4 gap-y-5 md:grid-cols-2">
+        {years("experienceFrom", "expFrom")}
+        {years("experienceTo", "expTo")}
+      </div>
+      <div className="grid items-start gap-x-4 gap-y-5 md:grid-cols-3">
+        {amount("cashSalaryMin", "min")}
+        {amount("cashSalaryMax", "max")}
+        <CurrenciesSelectField name="cashCurrency" markDirty required={!!min || !!max} />
+      </div>
+    </>
+  );
+}

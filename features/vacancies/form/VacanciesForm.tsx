@@ -1,0 +1,87 @@
+import Alert from "@mui/material/Alert";
+import { useTranslation } from "react-i18next";
+import type { Permission } from "#common/permissions/index.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { useStartSetting } from "#features/settings/public.ts";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { FormCard, RecordForm, WhenArrived } from "#kit/section/RecordForm.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
+import { vacancies, type VacancyEntry } from "../store.ts";
+import { DefaultSteps, useDefaultSteps } from "./DefaultSteps.tsx";
+import { MainCard } from "./MainCard.tsx";
+import { PublicCard } from "./PublicCard.tsx";
+import { PublicationsField } from "./PublicationsField.tsx";
+import { RefusedSteps } from "./RefusedSteps.tsx";
+import { vacancySchema } from "./rules.ts";
+import { StepsField } from "./StepsField.tsx";
+import { TermsCard } from "./TermsCard.tsx";
+import { rowsOf, toBody } from "./values.ts";
+
+/** What is shown, and sent, only for those who may see where it comes from. */
+const needs: Record<string, Permission> = {
+  departmentId: "departments.module.read",
+  employmentIds: "employments.module.read",
+  locationIds: "locations.module.self.read",
+  platformsVacancies: "platforms.module.read",
+};
+
+export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
+  const { mode, status } = props;
+  // the words of what opens later come with the form
+  const { t } = useTranslation(["vacancies", "automations"]);
+  const can = useCan();
+  const { id, load } = vacancies.hooks.useItem();
+  const currency = useStartSetting("main.currency");
+  const steps = useDefaultSteps(mode === "create");
+  // what a list brings of a vacancy has no steps
+  const item = mode !== "edit" || props.item?.vacancySteps ? props.item : undefined;
+  const title = (name: string) => t(`vacancies:components.form.sectionTitle.${name}`);
+
+  if (mode === "create" && !currency.isKnown) return null;
+  if (mode === "edit" && !item && status === "error") return <PartFailed retry={() => id && void load(id)} />;
+  return (
+    <RecordForm
+      {...props}
+      item={item}
+      schema={vacancySchema}
+      presets={{ cashCurrency: currency.value || "USD" }}
+      rows={{
+        empty: { steps, platformsVacancies: [], locationIds: [], employmentIds: [] },
+        of: (vacancy) => rowsOf(vacancy, mode === "copy"),
+      }}
+      toBody={(values) => toBody(Object.fromEntries(Object.entries(values).filter(([name]) => !needs[name] || can(needs[name]))))}
+    >
+      <FormCard title={title("mainInfo")}>
+        <MainCard />
+      </FormCard>
+      <FormCard title={t("vacancies:components.stepsVerticalViewBox.title.steps")}>
+        <WhenArrived>
+          <StepsField />
+          {mode === "create" && <DefaultSteps steps={steps} />}
+          {item && mode === "edit" && <RefusedSteps of={item} />}
+        </WhenArrived>
+      </FormCard>
+      {can("platforms.module.read") && (
+        <FormCard title={title("platforms")}>
+          <WhenArrived>
+            <PublicationsField />
+          </WhenArrived>
+        </FormCard>
+      )}
+      <FormCard title={title("experienceAndSalary")}>
+        <TermsCard />
+      </FormCard>
+      <FormCard title={title("description")}>
+        <TextEditor fieldName="description" aria-label={title("description")} markDirty />
+      </FormCard>
+      {can("vacancies.publications.publish") && <PublicCard />}
+      <FormCard title={title("note")}>
+        <TextEditor fieldName="note" aria-label={title("note")} markDirty />
+      </FormCard>
+      {mode === "create" && !can({ required: ["departments.module.read", "steps.module.read"] }) && (
+        <Alert severity="info">{t("vacancies:components.form.requiredPermissions")}</Alert>
+      )}
+    </RecordForm>
+  );
+}

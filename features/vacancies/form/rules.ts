@@ -1,0 +1,31 @@
+import { array, looseObject } from "valibot";
+import { isReversed, platformsVacancy, vacancy, type Vacancy } from "#common/records/vacancy.ts";
+import { withJointRules } from "#kit/form/jointRules.ts";
+import { recordSchema } from "#kit/form/recordSchema.ts";
+import type { VacancyRows } from "./values.ts";
+
+const place = "components.forms.validation";
+const { platformId, link } = platformsVacancy.fields;
+const publication = { fields: { platformId, link: { ...link, format: "site" } as const } };
+
+const isTyped = (amount: unknown) => amount !== null && amount !== undefined && amount !== "";
+
+export const vacancySchema = withJointRules<Vacancy & VacancyRows>(
+  looseObject({
+    ...recordSchema(vacancy, "vacancies").entries,
+    platformsVacancies: array(recordSchema(publication, "vacancies", `${place}.platformsVacancies`)),
+  }),
+  ({ steps, cashSalaryMin, cashSalaryMax, cashCurrency, experienceFrom, experienceTo }) => {
+    const text = (name: string) => `vacancies:${place}.${name}`;
+    return [
+      ["steps", text("stepsField.min"), !steps.length],
+      ...steps.flatMap(({ customDescription, description }, index): [string, string, boolean][] => [
+        [`steps.${index}.description`, text("stepsField.description.required"), customDescription && !description.trim()],
+        [`steps.${index}.description`, text("description.max"), customDescription && description.trim().length > 5000],
+      ]),
+      ["cashCurrency", text("cashCurrency.required"), !cashCurrency && (isTyped(cashSalaryMin) || isTyped(cashSalaryMax))],
+      ["cashSalaryMax", text("cashSalaryMax.less"), isReversed(cashSalaryMin, cashSalaryMax)],
+      ["experienceTo", text("experienceTo.less"), isReversed(experienceFrom, experienceTo)],
+    ];
+  },
+);

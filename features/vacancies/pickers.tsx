@@ -1,0 +1,57 @@
+import type { ComponentProps } from "react";
+import { useTranslation } from "react-i18next";
+import { vacancyStatuses, type Vacancy, type VacancyStatus } from "#common/records/vacancy.ts";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { sectionPickers } from "#kit/section/sectionPickers.ts";
+import type { SelectModalItem } from "#kit/select/dialog/choices.ts";
+import { VacancyStatusMark } from "./marks.tsx";
+import { vacancies } from "./store.ts";
+
+const pickers = sectionPickers(vacancies);
+/** One of the open vacancies. */
+export const { SingleSelectField: VacanciesSingleSelectField } = pickers;
+
+type MultiProps = ComponentProps<typeof pickers.MultiSelectField> & {
+  /** Which vacancies are offered. */
+  vacancyStatus?: VacancyStatus | "all";
+};
+const everything = {
+  filters: {},
+  itemsSecondaryAction: (item: SelectModalItem) => <VacancyStatusMark {...(item as unknown as Vacancy)} />,
+};
+
+export const VacanciesMultiSelectField = ({ vacancyStatus = "open", ...props }: MultiProps) => (
+  <pickers.MultiSelectField {...(vacancyStatus === "all" ? everything : { filters: { status: vacancyStatus } })} {...props} />
+);
+
+type ChoiceProps = Omit<ComponentProps<typeof InputSelectField>, "options" | "name"> & { name?: string };
+const texts = "vacancies:components.filters";
+
+export function VacanciesStatusFilter(props: ChoiceProps) {
+  const { t } = useTranslation("vacancies");
+  const named = vacancyStatuses.map((value) => ({ value, label: t(`vacancies:constants.status.${value}`) }));
+  return (
+    <InputSelectField
+      name="status"
+      label={t(`${texts}.dropdownLabel.status`)}
+      placeholder={t(`${texts}.dropdownPlaceholder.status`)}
+      {...props}
+      options={[{ value: "all", label: t(`${texts}.type.all`) }, ...named]}
+    />
+  );
+}
+
+const publications = { all: "all", true: "published", false: "notPublished" };
+
+export function VacanciesPublicationFilter(props: ChoiceProps) {
+  const { t } = useTranslation("vacancies");
+  return (
+    <InputSelectField
+      name="isPublished"
+      label={t(`${texts}.dropdownLabel.publicationStatus`)}
+      placeholder={t(`${texts}.dropdownPlaceholder.publicationStatus`)}
+      {...props}
+      options={Object.entries(publications).map(([value, name]) => ({ value, label: t(`${texts}.type.${name}`) }))}
+    />
+  );
+}

@@ -1,0 +1,65 @@
+import {
+  ArchiveRegular,
+  CheckmarkCircleRegular,
+  DismissCircleRegular,
+  EyeRegular,
+  GlobeOffRegular,
+  GlobeRegular,
+} from "@fluentui/react-icons";
+import { useMemo, type ReactElement } from "react";
+import { useTranslation } from "react-i18next";
+import type { Vacancy } from "#common/records/vacancy.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { HotIcon } from "./marks.tsx";
+import { vacancies, type VacancyEntry } from "./store.ts";
+
+const divider = { type: "divider" } as const;
+
+/** What can be done with a vacancy besides what can be with any record: hurry, publish, close. */
+export function useVacancyCommands(destination: "list" | "info"): (vacancy: VacancyEntry) => ActionsMenuItem[] {
+  const { t } = useTranslation("vacancies");
+  const { can, permissions } = useAuth();
+  const store = useAppStore();
+  const { update } = vacancies.hooks.useItem();
+
+  return useMemo(() => {
+    const text = (name: string) => t(`vacancies:components.actionMenu.title.${name}`);
+    const mayWrite = can("vacancies.module.write");
+
+    return ({ id, isHot, isPublished, status }) => {
+      const change = (name: string, icon: ReactElement, show: boolean, values: Partial<Vacancy>): ActionsMenuItem => ({
+        type: "action",
+        text: text(name),
+        icon,
+        show,
+        async action() {
+          // it may stand elsewhere in the list by now
+          if ((await update(id, values)) && destination === "list") void vacancies.hooks.useList.load(store);
+        },
+      });
+      return [
+        change(isHot ? "hotOff" : "hotOn", <HotIcon color={isHot ? "red" : "gray"} />, mayWrite, { isHot: !isHot }),
+        divider,
+        {
+          type: "submenu",
+          text: text("publication"),
+          icon: <GlobeRegular />,
+          show: can("vacancies.publications.publish"),
+          submenu: [
+            { type: "url", text: text("publicPreview"), icon: <EyeRegular />, url: () => `/vacancies/${id}/preview` },
+            change(isPublished ? "unpublish" : "publish", isPublished ? <GlobeOffRegular /> : <GlobeRegular />, true, {
+              isPublished: !isPublished,
+            }),
+          ],
+        },
+        divider,
+        status === "open"
+          ? change("close", <DismissCircleRegular />, mayWrite, { status: "close" })
+          : change("open", <CheckmarkCircleRegular />, mayWrite, { status: "open" }),
+        change("archive", <ArchiveRegular />, mayWrite && status !== "archive", { status: "archive" }),
+      ];
+    };
+  }, [t, permissions, destination]);
+}

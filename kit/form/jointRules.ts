@@ -1,0 +1,22 @@
+import { pipe, rawTransform, safeParse, unknown, type GenericSchema, type IssuePathItem } from "valibot";
+
+/** What can be wrong with a form, where, and whether it is. */
+export type JointFault = [path: string, message: string, isWrong: unknown];
+
+const toPath = (path: string) =>
+  path.split(".").map((key) => ({ type: "unknown", origin: "value", input: undefined, key, value: undefined })) as unknown as [
+    IssuePathItem,
+    ...IssuePathItem[],
+  ];
+
+/** Adds rules over what hangs together in a form. They are looked at whatever else is wrong, so that all shows at once. */
+export const withJointRules = <V>(members: GenericSchema<any, any>, faultsOf: (values: V) => JointFault[]) =>
+  pipe(
+    unknown(),
+    rawTransform(({ dataset, addIssue }) => {
+      const { output, issues = [] } = safeParse(members, dataset.value);
+      for (const { message, path } of issues) addIssue({ message, path });
+      for (const [path, message, isWrong] of faultsOf(output as V)) if (isWrong) addIssue({ message, path: toPath(path) });
+      return output;
+    }),
+  ) as unknown as GenericSchema<V, V>;
