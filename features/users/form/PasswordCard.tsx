@@ -19,7 +19,6 @@ export function PasswordSwitch() {
   return (
     <Tip title={label}>
       <Switch
-        size="small"
         checked={newPassword !== "none"}
         onChange={(_, isOn) => setValue("newPassword", isOn ? "drawn" : "none", { shouldDirty: true, shouldValidate: true })}
         slotProps={{ input: { "aria-label": label } }}

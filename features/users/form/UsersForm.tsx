@@ -1,4 +1,4 @@
-import { useMemo, useState } from "react";
+import { useDeferredValue, useMemo, useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { Navigate } from "react-router";
 import { employeeAsks, type Employee } from "#core/records/employee.ts";
@@ -23,6 +23,7 @@ import { useUsersSettings } from "../names.ts";
 import { useUser } from "../store.ts";
 import { useToday } from "../useToday.ts";
 import { accessOf, FormAccessContext, useFormAccess } from "./access.ts";
+import { useBothChanges } from "./bothChanges.ts";
 import { employeeCards, noteCard, toBody, type EmployeeCard } from "./cards.tsx";
 import { employeeSchema } from "./rules.ts";
 import { useCompanyFields, useFilledFields } from "./useCompanyFields.ts";
@@ -88,13 +89,14 @@ function Form({ section, mode, item, status, draftId, onSubmit }: Props) {
     async onSubmit(values, changes) {
       const names = Object.keys(mode === "copy" ? emptyValues : changes);
       const zone = values.timezone || settings?.["main.timezone"]?.toString() || null;
-      const saved = await onSubmit(toBody({ ...values, timezone: zone }, [...names, "timezone"], access));
+      const saved = await onSubmit(toBody({ ...withOthers(values), timezone: zone }, [...names, "timezone"], access));
       // the menu and the tray show the user by the profile
       if (saved && access.isOwn) void loadProfile();
       return saved;
     },
   });
   useFilledFields(methods, fields);
+  const withOthers = useBothChanges(methods, mode === "edit" ? item : undefined);
   const isAwaited = mode === "edit" && !item;
   const wayOut = item && mode === "edit" ? `${section.address}/${item.id}` : section.address;
 
@@ -102,11 +104,10 @@ function Form({ section, mode, item, status, draftId, onSubmit }: Props) {
     <FormAccessContext value={access}>
       <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-1 flex-col gap-4">
         <CardStack>
-          {employeeCards.map((card) => (
-            <Card key={card.title} {...card} isAwaited={isAwaited} />
-          ))}
-          {access.may("fieldGroups") && <FieldGroupsValuesField collapsible collapseStartState markDirty />}
-          <Card {...noteCard} isAwaited={isAwaited} />
+          <Cards list={employeeCards} isAwaited={isAwaited}>
+            {access.may("fieldGroups") && <FieldGroupsValuesField collapsible collapseStartState markDirty />}
+            <Card {...noteCard} isAwaited={isAwaited} />
+          </Cards>
         </CardStack>
         <RequiredFieldsInfo />
         <FormStrip start={<DraftsSaveButton draft={draft} name={fullName} urlNavigate={wayOut} confirm={guard} />}>
@@ -115,6 +116,24 @@ function Form({ section, mode, item, status, draftId, onSubmit }: Props) {
         </FormStrip>
       </FormWrapper>
     </FormAccessContext>
+  );
+}
+
+type CardsProps = { list: EmployeeCard[]; isAwaited: boolean; children: ReactNode };
+
+/** Draws one card after the other, and what is typed meanwhile first: nobody waits for the last card to fill in the first. */
+function Cards({ list: [first, ...others], isAwaited, children }: CardsProps) {
+  const isDrawn = useDeferredValue(true, false);
+  return (
+    <>
+      <Card {...first!} isAwaited={isAwaited} />
+      {isDrawn && others.length > 0 && (
+        <Cards list={others} isAwaited={isAwaited}>
+          {children}
+        </Cards>
+      )}
+      {isDrawn && !others.length && children}
+    </>
   );
 }
 

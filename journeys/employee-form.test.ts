@@ -1,0 +1,90 @@
+import type { Locator, Page } from "playwright-core";
+import { expect } from "vitest";
+import { usersContact } from "#common/records/userRows.ts";
+import { role } from "#common/records/role.ts";
+import { user } from "#common/records/user.ts";
+import { setSetting } from "#server/features/settings.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const byEmail = (company: Company, email: string) => storeOf(company).find(user, "email = ?", email)[0]!;
+const field = (page: Page, label: string) => page.getByRole("textbox", { name: label });
+const open = (page: Page, name: string) =>
+  page
+    .locator("section")
+    .filter({ has: page.getByRole("heading", { level: 2, name, exact: true }) })
+    .getByRole("button", { name: "Open dropdown" })
+    .click();
+
+/** Goes on to a control by the Tab key, as somebody without a mouse does. */
+async function tabTo(page: Page, target: Locator) {
+  for (let steps = 0; steps < 80 && !(await target.evaluate((element) => element === document.activeElement)); steps++)
+    await page.keyboard.press("Tab");
+}
+
+journey("somebody is hired by keyboard; a refused save loses nothing, and the address tells whose it is", async ({ company }) => {
+  const store = storeOf(company);
+  setSetting(store, "users.defaultRoleId", store.find(role, "name = 'Employee'")[0]!.id);
+  const page = await company.signIn("admin", "/users/new");
+  await title(page, "Add Employee");
+  await field(page, "First name").focus();
+  await page.keyboard.type("Їжак");
+  await tabTo(page, field(page, "Last name"));
+  await page.keyboard.type("Ґудзь");
+  await tabTo(page, field(page, "Email"));
+  await page.keyboard.type("owner@vorkan.test");
+  await page.getByText("Email is already in use").waitFor();
+  await tabTo(page, page.getByRole("button", { name: "Create", exact: true }));
+  await page.keyboard.press("Space");
+  await page.getByText("This value is already in use").waitFor();
+
+  await field(page, "Email").focus();
+  await page.keyboard.press("ControlOrMeta+A");
+  await page.keyboard.type("hedgehog@vorkan.test");
+  expect(await page.getByText("Email is already in use").count()).toBe(0);
+  await tabTo(page, page.getByRole("button", { name: "Create", exact: true }));
+  await page.keyboard.press("Space");
+  await title(page, "Їжак Ґудзь");
+  expect(byEmail(company, "hedgehog@vorkan.test")).toMatchObject({ firstName: "Їжак", status: "active", isTmpPassword: true });
+});
+
+journey("two people change somebody at once, and both changes stand", async ({ company }) => {
+  const { id } = byEmail(company, "daniel.novak@vorkan.test");
+  const [mine, theirs] = [await company.signIn("admin", `/users/${id}/edit`), await company.signIn("owner", `/users/${id}/edit`)];
+  const add = async (page: Page, contact: string) => {
+    await open(page, "Additional contacts");
+    await press(page, "Add Contact");
+    await field(page, "Value").last().fill(contact);
+  };
+  await field(mine, "Phone").fill("+380441234567");
+  await add(mine, "mine");
+  await field(theirs, "Middle name").fill("Petrovych");
+  await add(theirs, "theirs");
+  await press(theirs, "Save");
+  await theirs.waitForURL(`**/users/${id}`);
+
+  await expect.poll(() => field(mine, "Middle name").inputValue()).toBe("Petrovych");
+  await press(mine, "Save");
+  await mine.waitForURL(`**/users/${id}`);
+  expect(byEmail(company, "daniel.novak@vorkan.test")).toMatchObject({ middleName: "Petrovych", phone: "+380441234567" });
+  const contacts = storeOf(company).find(usersContact, "userId = ?", id);
+  expect(contacts.map(({ value }) => value)).toEqual(expect.arrayContaining(["@daniel_novak", "mine", "theirs"]));
+});
+
+journey("what was typed waits in a draft", async ({ company }) => {
+  const { id } = byEmail(company, "daniel.novak@vorkan.test");
+  const page = await company.signIn("admin", `/users/${id}/edit`);
+  await open(page, "Address");
+  await field(page, "City").fill("Яремче");
+  await page.getByRole("link", { name: "Back to employee" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Save draft" }).click();
+  await page.waitForURL(`**/users/${id}`);
+  await page.goto(`/users/${id}/edit`);
+  await open(page, "Address");
+  await expect.poll(() => field(page, "City").inputValue()).toBe("Яремче");
+  await press(page, "Save");
+  await page.waitForURL(`**/users/${id}`);
+  expect(byEmail(company, "daniel.novak@vorkan.test").city).toBe("Яремче");
+});
