@@ -9,6 +9,7 @@ import { join } from "node:path";
 import { file } from "#common/records/file.ts";
 import { knowledgeArticle, knowledgeContent } from "#common/records/knowledge.ts";
 import { position } from "#common/records/position.ts";
+import { vacancy } from "#common/records/vacancy.ts";
 import { createDemo } from "#server/demo/index.ts";
 import { startServer } from "#server/start.ts";
 import { hirePeople } from "./bench-people.ts";
@@ -60,6 +61,16 @@ await measure("page of people", () => `${ofPeople}&orderBy=updated_at&orderDir=D
 await measure("searched people", () => `${ofPeople}&orderBy=first_middle_last&orderDir=ASC&search=${encodeURIComponent("Їжак")}`);
 await measure("next birthdays", () => `${ofPeople}&orderBy=birth_date&orderDir=ASC`);
 await measure("one person", () => person);
+
+const vacancies = "vacancies/common?page=1&perPage=25&relations=department,feedback";
+console.log("Out of 10,000 vacancies:");
+await measure("usual order", () => `${vacancies}&orderBy=status&orderDir=DESC`);
+await measure("sorted by name", () => `${vacancies}&${byName}`);
+await measure(
+  "searched",
+  (round) => `${vacancies}&orderBy=status&orderDir=DESC&search=${encodeURIComponent(`дизайн ${10 + (round % 90)}`)}`,
+);
+await measure("career page", () => "vacancies/x/career?page=1&perPage=10");
 
 const word = (round: number) => encodeURIComponent(`відпустка ${100 + (round % 900)}`);
 console.log("Out of 2,000 articles:");
@@ -113,6 +124,14 @@ async function fill(): Promise<string> {
     for (let number = 0; number < 100_000; number += 1)
       store.insert(position, { name: `${words[number % 13]} ${words[(number * 7 + 3) % 11]} ${(number * 7919) % 100_000}` });
     hirePeople(store, 10_000);
+    for (let number = 0; number < 10_000; number += 1) {
+      const status = (["open", "close", "archive"] as const)[number % 3]!;
+      store.insert(vacancy, {
+        name: `${words[number % 13]} ${words[(number * 7 + 3) % 11]} ${number}`,
+        status,
+        isPublished: number % 5 === 0,
+      });
+    }
     const paper = { format: "pdf", mimetype: "application/pdf", size: 1000, assignment: "direct", location: "home" } as const;
     for (let number = 0; number < 5000; number += 1) store.insert(file, { ...paper, name: `Звіт ${number}` });
     for (let number = 0; number < 2000; number += 1) {

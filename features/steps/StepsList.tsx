@@ -7,7 +7,7 @@ import { StepTypeMark } from "./StepTypeMark.tsx";
 import { steps, type StepEntry } from "./store.ts";
 
 /** Marks stay in line, whichever of them a step has. */
-const place = "flex w-4 flex-none";
+const place = "flex flex-none max-sm:empty:hidden sm:w-4";
 
 function AutomationsMark({ automationCount: count = 0 }: StepEntry) {
   const { t } = useTranslation("steps");

@@ -24,8 +24,9 @@ const faults = {
 /** The word by which pickers offer "no office". */
 const noOffice = "NULL";
 
-/** Forms name what a vacancy is linked to by ids, and its pipeline "steps". */
-export function readBody({ steps, locationIds, employmentIds, userId: _, ...body }: Row, { store }: Call, record?: Stored): Row {
+/** Forms name what a vacancy is linked to by ids, and its pipeline "steps". Who made it nobody says. */
+export function readBody(sent: Row, { store }: Call, record?: Stored): Row {
+  const { steps, locationIds, employmentIds, userId: _user, vacancySteps: _rows, ...body } = sent;
   if (Array.isArray(locationIds)) body.locations = locationIds.filter((id) => id !== noOffice);
   if (employmentIds !== undefined) body.employments = employmentIds;
   if (steps !== undefined) body.vacancySteps = readSteps(store, steps);
