@@ -1,4 +1,5 @@
 import { useEffect } from "react";
+import { untilIdle } from "../lazy.ts";
 import { coreSlice } from "../state/coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "../state/hooks.ts";
 
@@ -13,12 +14,14 @@ export function useDeviceFingerprint() {
     if (fingerPrint !== null) return;
     const store = (value: number) => void dispatch(coreSlice.actions.setFingerPrintOption(value));
     if (known !== undefined) return store(known);
-    const timer = setTimeout(async () => {
+    let isWanted = true;
+    void untilIdle().then(async () => {
       const { DeviceFingerprint, defaultFingerprintOptions } = await import("./fingerprint.ts");
+      if (!isWanted) return;
       known ??= new DeviceFingerprint(defaultFingerprintOptions).generate();
       store(known);
-    }, 500);
-    return () => clearTimeout(timer);
+    });
+    return () => void (isWanted = false);
   }, [fingerPrint, dispatch]);
 
   return { fingerPrint };
