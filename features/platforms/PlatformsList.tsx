@@ -1,7 +1,7 @@
 import type { Platform } from "#common/records/platform.ts";
 import { CountMark } from "#kit/dictionary/CountMark.tsx";
 import { DictionaryListPage } from "#kit/dictionary/DictionaryListPage.tsx";
-import { SiteLink } from "./SiteLink.tsx";
+import { SiteLink } from "#kit/feedback/SiteLink.tsx";
 import { platforms } from "./store.ts";
 
 const site = ({ url }: Platform) => <SiteLink url={url} />;

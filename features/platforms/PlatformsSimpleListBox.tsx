@@ -2,7 +2,7 @@ import Button from "@mui/material/Button";
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
-import { SiteLink } from "./SiteLink.tsx";
+import { SiteLink } from "#kit/feedback/SiteLink.tsx";
 
 /** One publication of a vacancy. */
 export type Publication = { id: string; createdAt: string; link: string | null; platform?: { name: string } | null };

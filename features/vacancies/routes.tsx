@@ -1,13 +1,15 @@
 import type { RouteDescriptor } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
-const unbuilt = <UnbuiltSection title="vacancies:navMenu.vacancies" />;
+const VacanciesPlatformsPage = lazyNamed(() => import("./pages/VacanciesPlatformsPage.tsx"), "VacanciesPlatformsPage");
+const VacanciesPreviewPage = lazyNamed(() => import("./pages/VacanciesPreviewPage.tsx"), "VacanciesPreviewPage");
 const unbuiltCareer = <UnbuiltSection title="vacancies:pages.public.list.title" />;
 
 /** What a vacancy has besides its page and its form. */
 export const vacancyRoutes: RouteDescriptor[] = [
-  { path: ":id/platforms", element: unbuilt },
-  { path: ":id/preview", element: unbuilt, permissions: ["vacancies.publications.publish"] },
+  { path: ":id/platforms", element: <VacanciesPlatformsPage /> },
+  { path: ":id/preview", element: <VacanciesPreviewPage />, permissions: ["vacancies.publications.publish"] },
 ];
 
 /** The career site, open to everybody. */

@@ -30,6 +30,7 @@ export const vacancies = declareSection({
   },
   paged: true,
   hasPage: true,
+  backToPage: true,
   list: { orderBy: "status", orderDir: "desc" },
   select: { orderBy: "status_and_name", orderDir: "asc", filters: { status: "open" } },
   savedBesides: ["filters", "perPage", "page"],

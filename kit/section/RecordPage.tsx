@@ -12,6 +12,8 @@ import type { Section, SectionRecord } from "./section.ts";
 
 type RecordPageProps<T extends SectionRecord> = {
   of: Section<T>;
+  /** What stands above it, where that is more than its name. */
+  title?: (record: T) => ReactNode;
   /** Further commands, which stand before the deletion. */
   commands?: (record: T) => ActionsMenuItem[];
   /** The cards that tell of the record. */
@@ -19,7 +21,7 @@ type RecordPageProps<T extends SectionRecord> = {
 };
 
 /** The page on which a record is looked at. */
-export function RecordPage<T extends SectionRecord>({ of: section, commands: more, children }: RecordPageProps<T>) {
+export function RecordPage<T extends SectionRecord>({ of: section, title, commands: more, children }: RecordPageProps<T>) {
   const { key, address, hooks } = section;
   const { t } = useTranslation(key);
   const { item } = hooks.useItem();
@@ -28,7 +30,7 @@ export function RecordPage<T extends SectionRecord>({ of: section, commands: mor
     <PageWrapper>
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
-          title={item?.name}
+          title={item && title ? title(item) : item?.name}
           subtitle={<GoBackButton to={address} text={t(`${key}:pages.info.goBackButtonTitle`)} />}
           end={item && <ActionsMenu id={item.id} items={commandsOf(item)} color="white" />}
         />

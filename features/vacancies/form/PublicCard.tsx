@@ -18,7 +18,6 @@ function PublishSwitch() {
   return (
     <Tip title={label}>
       <Switch
-        size="small"
         checked={!!isPublished}
         onChange={(_, isOn) => setValue("isPublished", isOn, { shouldDirty: true })}
         slotProps={{ input: { "aria-label": label } }}

@@ -21,7 +21,7 @@ export default {
   pages: {
     list,
     create: { title: { addVacancy: "Add vacancy" }, buttons: { backToVacancies: "Back to vacancies" } },
-    edit: { buttons: { backToVacancy: "Back to vacancy" } },
+    edit: { buttons: { backToVacancies: "Back to vacancy" } },
     info: { goBackButtonTitle: "Back to vacancies" },
     platforms,
     preview,

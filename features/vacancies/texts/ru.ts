@@ -21,7 +21,7 @@ export default {
   pages: {
     list,
     create: { title: { addVacancy: "Новая вакансия" }, buttons: { backToVacancies: "Назад к вакансиям" } },
-    edit: { buttons: { backToVacancy: "Назад к вакансии" } },
+    edit: { buttons: { backToVacancies: "Назад к вакансии" } },
     info: { goBackButtonTitle: "Назад к вакансиям" },
     platforms,
     preview,

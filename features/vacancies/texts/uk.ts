@@ -21,7 +21,7 @@ export default {
   pages: {
     list,
     create: { title: { addVacancy: "Нова вакансія" }, buttons: { backToVacancies: "Назад до вакансій" } },
-    edit: { buttons: { backToVacancy: "Назад до вакансії" } },
+    edit: { buttons: { backToVacancies: "Назад до вакансії" } },
     info: { goBackButtonTitle: "Назад до вакансій" },
     platforms,
     preview,

@@ -1,5 +1,5 @@
 import { LinkRegular } from "@fluentui/react-icons";
-import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { ClampedTooltip } from "./ClampedTooltip.tsx";
 
 /** Opens a stored address in a new tab. What a browser could run instead of opening it gets no link. */
 export const SiteLink = ({ url, title = url }: { url?: string | null; title?: string | null }) =>

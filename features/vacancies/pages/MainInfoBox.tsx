@@ -1,0 +1,55 @@
+import {
+  BriefcaseRegular,
+  BuildingPeopleRegular,
+  ClockRegular,
+  LocationRegular,
+  MoneyRegular,
+  PeopleCommunityRegular,
+} from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { useCountryNames } from "#core/i18n/useCountryNames.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { FlagIcon } from "#kit/form/FlagIcon.tsx";
+import { useVacancyFacts } from "../facts/useVacancyFacts.tsx";
+import { vacancyStatusIcons, VacancyStatusMark } from "../marks.tsx";
+import type { VacancyEntry } from "../store.ts";
+
+const texts = "vacancies:components.mainInfoBox";
+
+/** Whom the vacancy looks for, where, and for what pay. */
+export function MainInfoBox({ item }: { item: VacancyEntry }) {
+  const { t } = useTranslation("vacancies");
+  const { get: countryName } = useCountryNames();
+  const { salary, experience } = useVacancyFacts();
+  const { status, country, city, department, employments, feedback } = item;
+  const row = (name: string) => ({ tooltip: t(`${texts}.iconTooltip.${name}`) });
+  return (
+    <InfoBox
+      title={t(`${texts}.sectionTitle`)}
+      list={[
+        {
+          ...row("status"),
+          icon: <VacancyStatusMark status={status} />,
+          text: (
+            <span style={{ color: `var(--${vacancyStatusIcons[status].color}-text)` }}>{t(`vacancies:constants.status.${status}`)}</span>
+          ),
+        },
+        {
+          ...row("location"),
+          icon: LocationRegular,
+          text: (country || city) && (
+            <span className="flex items-center gap-2">
+              {country && <FlagIcon countryCode={country} width="24px" />}
+              {[country && countryName(country), city].filter(Boolean).join(", ")}
+            </span>
+          ),
+        },
+        { ...row("jobExperience"), icon: BriefcaseRegular, text: experience(item) },
+        { ...row("salary"), icon: MoneyRegular, text: salary(item) },
+        { ...row("department"), icon: BuildingPeopleRegular, text: department?.name },
+        { ...row("employments"), icon: ClockRegular, text: employments?.map(({ name }) => name).join(", ") },
+        { ...row("feedback"), icon: PeopleCommunityRegular, text: feedback || undefined },
+      ]}
+    />
+  );
+}

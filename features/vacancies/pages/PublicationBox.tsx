@@ -1,0 +1,43 @@
+import { GlobeOffRegular, GlobeRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
+import { SiteLink } from "#kit/feedback/SiteLink.tsx";
+import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+import { useCareerUrl } from "../career/useCareerUrl.ts";
+import type { VacancyEntry } from "../store.ts";
+
+const texts = "vacancies:components.form";
+
+/** Whether strangers see the vacancy, and under what address. */
+export function PublicationBox({ item: { id, isPublished } }: { item: VacancyEntry }) {
+  const { t } = useTranslation(["vacancies", "core"]);
+  const { show } = useSnackbarInitiator();
+  const url = `${useCareerUrl()}/${id}`;
+  const tip = (name: string) => t(`${texts}.iconTooltip.${name}`);
+  const state = isPublished
+    ? { icon: GlobeRegular, color: "lime", title: tip("published") }
+    : { icon: GlobeOffRegular, color: "orange", title: tip("notPublished") };
+  return (
+    <InfoBox
+      title={t(`${texts}.sectionTitle.public`)}
+      listClassName="grid-cols-1"
+      list={[
+        {
+          icon: <ActionIcon {...state} />,
+          text: url,
+          actions: [
+            isPublished && <SiteLink key="open" url={url} title={tip("publicUrl")} />,
+            <CopyLinkButton
+              key="copy"
+              link={url}
+              tooltip={tip("copyPublicUrl")}
+              onCopy={() => show({ message: t("core:components.mainInfoBox.copied") }, "info")}
+            />,
+          ],
+        },
+      ]}
+    />
+  );
+}

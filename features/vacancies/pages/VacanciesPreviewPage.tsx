@@ -1,0 +1,44 @@
+import Tab from "@mui/material/Tab";
+import Tabs from "@mui/material/Tabs";
+import { useTranslation } from "react-i18next";
+import { publicMembers } from "#common/records/vacancy.ts";
+import { CardStack } from "#kit/card/CardStack.tsx";
+import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
+import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { VacanciesPublicKeyInfoBox } from "../facts/VacanciesPublicKeyInfoBox.tsx";
+import { vacancies, type VacancyEntry } from "../store.ts";
+
+/** The vacancy as far as strangers may know it. */
+function publicView(vacancy: VacancyEntry): Partial<VacancyEntry> {
+  const shown = publicMembers(vacancy);
+  return Object.fromEntries(Object.entries(vacancy).filter(([member]) => shown.includes(member)));
+}
+
+/** What the career site shows, or would show, of the vacancy. */
+export function VacanciesPreviewPage() {
+  const { t } = useTranslation("vacancies");
+  const { item } = vacancies.hooks.useItem();
+  const shown = item && publicView(item);
+  return (
+    <PageWrapper>
+      <PageContainer maxWidth="2lg">
+        <PageTitleHeader
+          title={t("vacancies:pages.preview.title")}
+          subtitle={<GoBackButton to={`/vacancies/${item?.id}`} text={t("vacancies:pages.preview.buttons.backToVacancy")} />}
+        />
+        {shown && (
+          <CardStack>
+            <Tabs value="publication">
+              <Tab value="publication" label={t("vacancies:pages.preview.tabs.publication")} />
+            </Tabs>
+            <DescriptionBox description={shown.description} titleName="description" />
+            <VacanciesPublicKeyInfoBox item={shown} />
+          </CardStack>
+        )}
+      </PageContainer>
+    </PageWrapper>
+  );
+}
