@@ -55,10 +55,12 @@ export function fillKnowledge(demo: Demo): void {
   const around: (Article & { isPublic: boolean; children: number })[] = [];
   let atTop = 0;
   for (const [place, article] of articles.entries()) {
-    const { id, name, depth, settings } = article;
+    const { id, name, depth } = article;
     around.length = depth - 1;
     const parent = around.at(-1);
-    const isPublic = parent?.isPublic ?? !settings.includes("private");
+    // whoever reads the top of a closed branch reads all of it
+    const settings = parent?.isPublic === false ? parent.settings : article.settings;
+    const isPublic = !settings.includes("private");
     const text = documentOf(article.text, names);
     const written = new Date(demo.now.getTime() - ((place * 11) % 300) * 24 * 3600_000).toISOString();
     store.insert(knowledgeArticle, {
@@ -78,6 +80,6 @@ export function fillKnowledge(demo: Demo): void {
       for (const subject of subjects.split(", "))
         store.insert(knowledgeAccessArticle, { knowledgeId: id, accessType, ...subjectOf(subject) });
     }
-    around.push({ ...article, isPublic, children: 0 });
+    around.push({ ...article, settings, isPublic, children: 0 });
   }
 }

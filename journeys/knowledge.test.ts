@@ -1,0 +1,103 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { knowledgeArticle } from "#common/records/knowledge.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+const title = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
+const tree = (page: Page, name: string) => page.getByRole("listitem").getByRole("link", { name, exact: true }).first();
+const text = (page: Page) => page.getByRole("textbox", { name: "Text" });
+const idOf = ({ service }: Company, name: string) => service.tenants.default!.store.find(knowledgeArticle, "name = ?", name)[0]!.id;
+const picture = Buffer.from("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==", "base64");
+
+async function command(page: Page, name: string) {
+  await page.getByRole("article").waitFor();
+  await page.getByRole("button", { name: "Open menu" }).last().click();
+  await page.getByRole("menuitem", { name }).click();
+}
+
+journey(
+  "an article is written with a picture, found by its words and shared; two authors do not overwrite each other",
+  async ({ company }) => {
+    const reader = await company.signIn("employee", "/knowledge");
+    const page = await company.signIn("admin", "/knowledge");
+    await page.getByRole("link", { name: "Add article" }).click();
+    await title(page, "Add article");
+    await page.getByLabel("Name").fill("Parking");
+    await page.getByText("Select article").click();
+    await page.getByRole("dialog").getByRole("button", { name: "Offices", exact: true }).click();
+    await text(page).click();
+    await page.keyboard.type("Cars stand behind the bakery.\n/image");
+    await page.getByRole("option", { name: "Image" }).click();
+    const file = { name: "yard.png", mimeType: "image/png", buffer: picture };
+    await page.getByRole("group", { name: "Image" }).locator("input").setInputFiles(file);
+    await press(page, "Create");
+    await title(page, "Parking");
+
+    await press(reader, "Search is carried out only by article names");
+    await reader.getByRole("search").getByRole("textbox").fill("bakery stand");
+    await reader.getByRole("link", { name: "Parking" }).click();
+    await title(reader, "Parking");
+    const shown = reader.locator("article img");
+    await expect.poll(() => shown.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+    expect(await reader.getByRole("link", { name: "Edit" }).count()).toBe(0);
+
+    await command(page, "Access");
+    const dialog = page.getByRole("dialog", { name: "Access to the document" });
+    await dialog.getByRole("button", { name: "Employees" }).click();
+    await dialog.getByText("Select employees").click();
+    await page.getByRole("option", { name: "Marko Lysenko" }).click();
+    await press(page, "Select");
+    await dialog.getByRole("button", { name: "Submit" }).click();
+    await dialog.waitFor({ state: "detached" });
+
+    // the reader's page learns of it by itself
+    await reader.getByRole("link", { name: "Edit" }).click();
+    await text(reader).click();
+    await reader.keyboard.press("Control+Home");
+    await reader.keyboard.type("Mine: ");
+    await page.getByRole("link", { name: "Edit" }).click();
+    await text(page).click();
+    await page.keyboard.press("Control+Home");
+    await page.keyboard.type("Theirs: ");
+    await press(page, "Save");
+    await reader.getByText("Somebody else has changed this text meanwhile").waitFor();
+    await reader.getByText("Mine: Cars stand").waitFor();
+  },
+);
+
+journey("articles keep the places that they are given; what is closed is not there", async ({ company }) => {
+  const page = await company.signIn("admin", `/knowledge/${idOf(company, "Lviv")}`);
+  await title(page, "Lviv");
+  const offices = async () => {
+    const names = await page.getByRole("listitem").getByRole("link").allTextContents();
+    return [...new Set(names)].filter((name) => ["Kyiv", "Lviv", "Guests"].includes(name));
+  };
+  await expect.poll(offices).toEqual(["Kyiv", "Lviv", "Guests"]);
+  await press(page, "Toggle sorting");
+  await page.getByRole("button", { name: "Drag Guests" }).focus();
+  await page.keyboard.press("Space");
+  await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Guests" }).count()).toBe(2);
+  await page.keyboard.press("ArrowUp");
+  await expect.poll(offices).toEqual(["Kyiv", "Guests", "Lviv"]);
+  await page.keyboard.press("Space");
+  await page.getByText("The article 'Guests' is successfully updated").waitFor();
+  await page.reload();
+  await expect.poll(offices).toEqual(["Kyiv", "Guests", "Lviv"]);
+
+  await tree(page, "Offices").click();
+  await title(page, "Offices");
+  await command(page, "Delete");
+  await page.getByText("The articles below it will be deleted too.").waitFor();
+  await press(page, "Cancel");
+  await page.goBack();
+  await title(page, "Lviv");
+
+  const reader = await company.signIn("employee", "/knowledge");
+  await tree(reader, "Engineering handbook").waitFor();
+  expect(await reader.getByText("People and pay").count()).toBe(0);
+  await reader.goto(`/knowledge/${idOf(company, "Levels and pay")}`);
+  await reader.getByText("Page not found").waitFor();
+  await reader.goto(`/knowledge/${idOf(company, "Code review")}/edit`);
+  await reader.getByText("Access Denied").waitFor();
+});
