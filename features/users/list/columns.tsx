@@ -18,31 +18,36 @@ const person = (showTags: boolean): PeopleColumn => ({
   title: "name",
   name: "name",
   type: "text",
-  width: "2fr",
+  width: "1.8fr",
   className: "py-1",
   noTypography: true,
   line: ({ status }) => userStatusStyles[status],
-  content: (item) => <UsersTestPeriodRow item={item} showTags={showTags} />,
+  content: (item) => (
+    // the tags may take all the room there is
+    <div className={showTags ? "w-screen max-w-full" : ""}>
+      <UsersTestPeriodRow item={item} showTags={showTags} />
+    </div>
+  ),
 });
 const department = (isSeen: boolean): PeopleColumn => ({
   title: "department",
   name: "department",
   type: "text",
-  width: { lg: "1.2fr" },
+  width: { lg: "1fr" },
   content: (item) => plain(isSeen ? item.department?.name : undefined),
 });
 const status = (isDated?: boolean): PeopleColumn => ({
   title: "status",
   name: "status",
   type: "text",
-  width: { md: "1fr" },
+  width: { md: "1.1fr" },
   content: (item) => <StatusCell item={item} isDated={isDated} />,
 });
 const updated: PeopleColumn = {
   title: "updated",
   name: "updated_at",
   type: "date",
-  width: { xl: "1fr" },
+  width: { xl: "1.1fr" },
   content: ({ updatedAt, createdAt }) => updatedAt || createdAt,
 };
 
@@ -56,7 +61,7 @@ export function columnsOf(view: UsersListView, { tags, job, role }: Seen): Peopl
           title: "payroll",
           name: "salary",
           type: "text",
-          width: { sm: "1.2fr" },
+          width: { sm: "1fr" },
           content: ({ salary, salaryCurrency }) => (salary ? `${salary} ${salaryCurrency ?? ""}` : "-"),
         },
         department(job),
@@ -102,7 +107,7 @@ export function columnsOf(view: UsersListView, { tags, job, role }: Seen): Peopl
           // an order tells of what it goes by
           ...(role && { name: "role" }),
           type: "text",
-          width: { sm: "1.2fr" },
+          width: { sm: "1fr" },
           content: (item) => plain(item.role?.name),
         },
         department(job),
