@@ -41,7 +41,13 @@ export type LinkField<K extends string = string> = FieldOptions & {
 export type Field = TextField | NumberField | FlagField | DayField | MomentField | ChoiceField | JsonField | LinkField;
 
 /** Records of another kind that point at this one through their link field `by`. */
-export type ManyRelation<K extends string = string> = { type: "many"; kind: K; by: string };
+export type ManyRelation<K extends string = string> = {
+  type: "many";
+  kind: K;
+  by: string;
+  /** There is one at most: the member holds its id or null. */
+  single?: boolean;
+};
 /**
  * Links to any number of other records; the member holds ids. The same links can be seen from the other side: there
  * `as` names the member that they have here.
@@ -52,6 +58,7 @@ export type OwnedRelation<K extends string = string> = {
   type: "owned";
   kind: K;
   by: string;
+  /** With "-" the other way round. */
   orderBy?: string | undefined;
   /** There is one at most: the member holds its id or null, and a body the row itself or null. */
   single?: boolean;
@@ -92,6 +99,8 @@ export const link = <const K extends string, const O extends Omit<LinkField, "ty
   ({ type: "link", kind, ...options }) as Given<"link", { kind: K } & O>;
 
 export const many = <const K extends string>(kind: K, by: string): ManyRelation<K> => ({ type: "many", kind, by });
+/** The same for one record at most. */
+export const one = <const K extends string>(kind: K, by: string) => ({ type: "many", kind, by, single: true }) satisfies ManyRelation<K>;
 export const links = <const K extends string>(kind: K, as?: string): LinksRelation<K> => ({ type: "links", kind, as });
 export const owned = <const K extends string>(kind: K, by: string, orderBy?: string): OwnedRelation<K> => ({
   type: "owned",

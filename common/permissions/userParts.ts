@@ -146,6 +146,12 @@ export const userParts: Part[] = [
   { members: ["status"], write: ["users.block.archived.other.write"], own: {}, apart: true },
   { members: ["roleId"], read: ["users.role.other.read"], write: ["users.role.other.write"], own: {}, apart: true },
   { members: ["isTmpPassword"], read: ["users.other.password"], write: ["users.other.password"], own: {}, apart: true },
+  {
+    members: ["candidateId"],
+    read: ["users.information.general.other.read"],
+    write: ["users.information.general.other.write"],
+    own: {},
+  },
   { members: ["tokens"], read: ["users.information.general.other.read"], own: {} },
   { members: ["notificationsSettings"], read: ["users.module.write"], own: {} },
   { members: ["slackUserId", "telegramId"], read: ["all"], own: {} },

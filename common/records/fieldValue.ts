@@ -11,6 +11,10 @@ const fieldValueFields = {
 };
 
 export const usersFieldValue = declareRecord("usersFieldValue", { userId: link("user", { required: true }), ...fieldValueFields });
+export const candidatesFieldValue = declareRecord("candidatesFieldValue", {
+  candidateId: link("candidate", { required: true }),
+  ...fieldValueFields,
+});
 
 /** A value as it travels, the same for every kind of person. */
 export type FieldValue = Pick<RecordOf<typeof usersFieldValue>, "id" | "value"> & { valuesOptions: string[] };

@@ -1,4 +1,15 @@
 import { automation, automationArchivation } from "./automation.ts";
+import {
+  candidate,
+  candidatesContact,
+  candidatesEducation,
+  candidatesExperience,
+  candidatesPortfolio,
+  candidatesSkill,
+  usersCandidates,
+} from "./candidate.ts";
+import { candidateHistory, candidatesVacancyHistory } from "./candidateHistory.ts";
+import { candidatesStep, candidatesVacancy } from "./candidateHiring.ts";
 import { department } from "./department.ts";
 import { employment } from "./employment.ts";
 import { field, fieldGroup, fieldOption } from "./field.ts";
@@ -26,6 +37,16 @@ import { platformsVacancy, vacancy, vacancyStep } from "./vacancy.ts";
 export const records = {
   automation,
   automationArchivation,
+  candidate,
+  candidateHistory,
+  candidatesContact,
+  candidatesEducation,
+  candidatesExperience,
+  candidatesPortfolio,
+  candidatesSkill,
+  candidatesStep,
+  candidatesVacancy,
+  candidatesVacancyHistory,
   department,
   employment,
   field,
@@ -55,6 +76,7 @@ export const records = {
   timetable,
   token,
   user,
+  usersCandidates,
   usersChildren,
   usersContact,
   usersEducation,

@@ -1,5 +1,5 @@
 import { contactTypes, portfolioPlatforms } from "../kinds.ts";
-import { choice, flag, number, text } from "../record.ts";
+import { choice, day, flag, number, text } from "../record.ts";
 
 // What people of any kind hold in rows of their own; each kind of person adds the link to its record.
 
@@ -28,6 +28,15 @@ export const educationFields = {
   currentlyStudying: flag(),
   startYear: year,
   endYear: year,
+};
+
+export const experienceFields = {
+  company: text({ required: true, max: 190 }),
+  position: text({ required: true, max: 190 }),
+  isCurrent: flag(),
+  note: text({ max: 5000 }),
+  startDate: day(),
+  endDate: day(),
 };
 
 /** A language that somebody speaks: its two-letter code, and how well. */

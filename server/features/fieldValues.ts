@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { Id } from "#common/api.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import { field, fieldOption, type Field, type FieldEntity } from "#common/records/field.ts";
-import { usersFieldValue, type FieldValueOption } from "#common/records/fieldValue.ts";
+import { candidatesFieldValue, usersFieldValue, type FieldValueOption } from "#common/records/fieldValue.ts";
 import { readValue } from "#common/values.ts";
 import type { Context } from "../engine/context.ts";
 import type { Reply } from "../engine/data/reply.ts";
@@ -77,3 +77,4 @@ function readOptions(store: Store, { id, type }: Field, { fieldValuesOptions: se
 }
 
 export const usersFieldValues = fieldValues("users", usersFieldValue, "userId");
+export const candidatesFieldValues = fieldValues("candidates", candidatesFieldValue, "candidateId");

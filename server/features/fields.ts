@@ -1,5 +1,5 @@
 import { field, fieldGroup, fieldOption } from "#common/records/field.ts";
-import { usersFieldValue } from "#common/records/fieldValue.ts";
+import { candidatesFieldValue, usersFieldValue } from "#common/records/fieldValue.ts";
 import { signedIn } from "../engine/call.ts";
 import type { Kind } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
@@ -43,7 +43,7 @@ const groups = dictionary("fields", fieldGroup, {
   filters: { entity: { ...oneOf("entity"), of: [] } },
   check,
   event: "fields:groups.update",
-  rows: [{ record: fieldOption }, { record: usersFieldValue }],
+  rows: [{ record: fieldOption }, { record: usersFieldValue }, { record: candidatesFieldValue }],
 });
 
 export const fieldKind: Kind = { record: field, brings: ["group"] };

@@ -1,10 +1,12 @@
 import type { Feature } from "../engine/feature.ts";
 import { auth } from "./auth.ts";
+import { candidates } from "./candidates.ts";
 import { departments } from "./departments.ts";
 import { employments } from "./employments.ts";
 import { fields } from "./fields.ts";
 import { files } from "./files.ts";
 import { genders } from "./genders.ts";
+import { hirings } from "./candidates/hirings.ts";
 import { holidays } from "./holidays.ts";
 import { integrations } from "./integrations.ts";
 import { invitations } from "./invitations.ts";
@@ -63,5 +65,7 @@ export const features: Feature[] = [
   fields,
   steps,
   vacancies,
+  candidates,
+  hirings,
   knowledge,
 ];

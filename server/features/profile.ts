@@ -14,7 +14,7 @@ import { announceUser, userKind } from "./users/kind.ts";
 function answerProfile(call: Call) {
   const { person, query } = call;
   const reply = new Reply(call);
-  const rows = [...Object.values(userKind.asked!), ...Object.keys(userKind.gathers!)];
+  const rows = [...Object.values(userKind.asked!).flat(), ...Object.keys(userKind.gathers!)];
   reply.add(userKind, load(call, userKind, [person.id]), [...query.names("relations"), ...rows]);
   const own = reply.data.user![person.id]!;
   // links to surveys and tests tell who gave them

@@ -35,8 +35,8 @@ export type Kind = {
   counts?: Record<string, string | { of: string; where: (context: Context) => Sql }>;
   /** Relations that always come along, since nothing can show the record without them. */
   brings?: string[];
-  /** What requests call a relation where that is not its name. Rows that stand here come only when asked for. */
-  asked?: Record<string, string>;
+  /** What requests call a relation where that is not its name; some go by several. Rows that stand here come only when asked for. */
+  asked?: Record<string, string | string[]>;
   /** Relations that no link tells of. Each adds its records to the reply and gives what the asked ones hold there. */
   gathers?: Record<string, (reply: Reply, context: Context, ids: Id[]) => ReadonlyMap<Id, unknown[]>>;
   /** By what lists can be sorted, by its name in requests: "lastFirst" is ["lastName", "firstName"]. */

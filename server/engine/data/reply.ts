@@ -4,6 +4,7 @@ import type { Context } from "../context.ts";
 import { hiddenMembers, isOpen, type Kind } from "./kind.ts";
 import { linksOf } from "./links.ts";
 import { loadVisible, type Stored } from "./load.ts";
+import { memberOf } from "./order.ts";
 import type { Store } from "./store.ts";
 import { quoted } from "./table.ts";
 
@@ -41,10 +42,12 @@ export class Reply {
     if (records.length === 0) return;
     // What a user sees only in part brings what belongs to it and what that part names, and nothing that needs a right of its own.
     const owners = (member: string, field: string, isOwned: boolean) => {
-      const name = kind.asked?.[member];
-      const isPart = (isOwned && !name) || kind.brings?.includes(member);
+      const names = [kind.asked?.[member] ?? member].flat();
+      const isPart = (isOwned && !kind.asked?.[member]) || kind.brings?.includes(member);
       if (isPart && !kind.members?.[field]) return records;
-      return isPart || relations.includes(name ?? member) ? records.filter(({ id }) => open.has(id) || field in added[id]!) : [];
+      return isPart || names.some((name) => relations.includes(name))
+        ? records.filter(({ id }) => open.has(id) || field in added[id]!)
+        : [];
     };
 
     for (const [column, field] of Object.entries(kind.record.fields)) {
@@ -61,7 +64,7 @@ export class Reply {
       const seen = ids.filter((id) => !open.get(id)?.has(member));
       const pairs = pairsOf(store, kind.record.kind, member, relation, seen);
       const known = this.#embed(relation.kind, pairs);
-      const isOne = relation.type === "owned" && relation.single;
+      const isOne = relation.type !== "links" && relation.single;
       for (const id of ids) added[id]![member] = isOne ? null : [];
       for (const { from, to } of pairs) {
         if (!known.has(to)) continue;
@@ -103,7 +106,8 @@ export function pairsOf(store: Store, kind: string, member: string, relation: Re
       JSON.stringify(ids),
     );
   }
-  const order = relation.type === "owned" && relation.orderBy ? `${quoted(relation.orderBy)}, _row` : "_row";
+  const orderBy = relation.type === "owned" ? relation.orderBy : undefined;
+  const order = orderBy ? `${quoted(memberOf(orderBy))}${orderBy.startsWith("-") ? " DESC" : ""}, _row` : "_row";
   return store.all<Pair>(
     `SELECT ${quoted(relation.by)} AS "from", id AS "to" FROM ${quoted(relation.kind)} WHERE ${quoted(relation.by)} IN ${given} ORDER BY ${order}`,
     JSON.stringify(ids),

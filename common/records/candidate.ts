@@ -1,0 +1,94 @@
+import {
+  calculated,
+  choice,
+  day,
+  declareRecord,
+  extend,
+  json,
+  link,
+  links,
+  many,
+  number,
+  one,
+  owned,
+  text,
+  type RecordOf,
+} from "../record.ts";
+import { file } from "./file.ts";
+import { contactFields, educationFields, experienceFields, portfolioFields, type SpokenLanguage } from "./personRows.ts";
+import { user } from "./user.ts";
+
+export const candidateStatuses = ["active", "archived"] as const;
+export type CandidateStatus = (typeof candidateStatuses)[number];
+
+/** Somebody who might join the company. */
+export const candidate = declareRecord(
+  "candidate",
+  {
+    firstName: text({ required: true, max: 190, folded: true }),
+    lastName: text({ required: true, max: 190, folded: true }),
+    middleName: text({ max: 190, folded: true }),
+    email: text({ max: 73, format: "email", folded: true }),
+    phone: text({ max: 190, format: "phone", folded: true }),
+    /** The stored picture. */
+    avatar: link("file"),
+    status: choice(candidateStatuses, { required: true, default: "active" }),
+    birthDate: day(),
+    genderId: link("gender"),
+    country: text({ max: 190 }),
+    city: text({ max: 190 }),
+    postalCode: text({ max: 12 }),
+    address: text({ max: 190 }),
+    note: text({ max: 5000 }),
+    languages: json<SpokenLanguage[]>({ default: [] }),
+  },
+  {
+    contacts: owned("candidatesContact", "candidateId", "ordering"),
+    portfolios: owned("candidatesPortfolio", "candidateId", "ordering"),
+    educations: owned("candidatesEducation", "candidateId"),
+    experiences: owned("candidatesExperience", "candidateId"),
+    skills: owned("candidatesSkill", "candidateId", "ordering"),
+    tags: links("tag"),
+    files: links("file"),
+    /** The recruiters who look after the candidate. */
+    usersCandidates: owned("usersCandidates", "candidateId"),
+    linkedVacancies: many("candidatesVacancy", "candidateId"),
+    /** The employee who the candidate has become. */
+    associatedUser: one("user", "candidateId"),
+  },
+  calculated<{
+    /** Whoever asks may not change the candidate. */
+    readonly: boolean;
+    /** The candidate is who asks: an employee by now. */
+    byUser: boolean;
+  }>(),
+);
+
+const candidateId = link("candidate", { required: true });
+
+export const candidatesContact = declareRecord("candidatesContact", { candidateId, ...contactFields });
+export const candidatesPortfolio = declareRecord("candidatesPortfolio", { candidateId, ...portfolioFields });
+export const candidatesEducation = declareRecord("candidatesEducation", { candidateId, ...educationFields });
+export const candidatesExperience = declareRecord("candidatesExperience", { candidateId, ...experienceFields });
+export const candidatesSkill = declareRecord("candidatesSkill", {
+  candidateId,
+  skillId: link("skill", { required: true }),
+  rangeId: link("skillRange"),
+  ordering: number({ integer: true }),
+});
+
+/** One of the candidate's recruiters. */
+export const usersCandidates = declareRecord("usersCandidates", { candidateId, userId: link("user", { required: true }) });
+
+export type Candidate = RecordOf<typeof candidate>;
+
+/** Employees know the candidates they were, and files the candidates who hold them. */
+export const userCandidate = extend(user, { candidateId: link("candidate") });
+export const fileCandidates = extend(file, { candidates: links("candidate", "files") });
+
+declare module "../record.ts" {
+  interface Extensions {
+    userCandidate: typeof userCandidate;
+    fileCandidates: typeof fileCandidates;
+  }
+}

@@ -1,0 +1,32 @@
+import { candidate } from "#common/records/candidate.ts";
+import { user } from "#common/records/user.ts";
+import type { Cause } from "../../engine/call.ts";
+import type { Kind } from "../../engine/data/kind.ts";
+import { candidatesFieldValues } from "../fieldValues.ts";
+import { candidateMembers, isReadonly, mayReadCandidate, visibleCandidates } from "./rights.ts";
+
+export const candidateKind: Kind = {
+  record: candidate,
+  read: mayReadCandidate,
+  visible: visibleCandidates,
+  members: candidateMembers,
+  derive: (record, { person, store }) => ({
+    readonly: isReadonly(person, record, store),
+    byUser: store.get(user, person.id)?.candidateId === record.id,
+  }),
+  asked: {
+    contacts: "contacts",
+    portfolios: "portfolios",
+    educations: "educations",
+    experiences: "experiences",
+    skills: "skillsRanges",
+    usersCandidates: ["users", "usersCandidates"],
+    linkedVacancies: "linkedVacancies.*",
+  },
+  gathers: { fieldsValues: candidatesFieldValues.gather },
+};
+
+/** Tells the pages of those who may read the candidate that it changed, or one of the hirings. */
+export function announceCandidate({ service, tenant, page }: Cause, id: string): void {
+  service.events.send(tenant, "candidates.update", { data: { id } }, (person) => mayReadCandidate(person, { id }, tenant.store), page);
+}

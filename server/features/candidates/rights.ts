@@ -1,0 +1,49 @@
+import type { Id } from "#common/api.ts";
+import { candidateParts, hiringParts } from "#common/permissions/candidateParts.ts";
+import { formKeys } from "#common/permissions/parts.ts";
+import type { Context } from "../../engine/context.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import type { Kind } from "../../engine/data/kind.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Row } from "../../engine/data/table.ts";
+import type { Person } from "../../engine/person.ts";
+import { membersOf, officeOf } from "../users/rights.ts";
+
+/** Candidates belong to the offices of their hirings; those without any to all. */
+const inOffice = (office: Id | null | undefined): Sql => ({
+  sql: `candidate.id NOT IN (SELECT candidateId FROM candidatesVacancy WHERE locationId IS NOT NULL)
+    OR candidate.id IN (SELECT candidateId FROM candidatesVacancy WHERE locationId = ?)`,
+  values: [office ?? null],
+});
+
+/** The candidates of whom somebody knows at all. */
+export const visibleCandidates = ({ person, store }: Pick<Context, "person" | "store">): Sql | undefined =>
+  person.may("candidates.location.other.read") ? undefined : inOffice(officeOf(store, person.id));
+
+const isElsewhere = (person: Person, id: unknown, store: Store): boolean => {
+  const { sql, values } = inOffice(officeOf(store, person.id));
+  return typeof id === "string" && !store.first(`SELECT 1 FROM candidate WHERE id = ? AND (${sql})`, id, ...values);
+};
+
+export const mayReadCandidate = (person: Person, { id }: Row, store: Store): boolean =>
+  person.may("candidates.information.main.read") && (person.may("candidates.location.other.read") || !isElsewhere(person, id, store));
+
+/** Candidates of other offices are for those to change who may. */
+export const isReadonly = (person: Person, { id }: Row, store: Store): boolean =>
+  !person.may("candidates.location.other.write") && isElsewhere(person, id, store);
+
+/** Whether somebody may change any part of the candidate, or make one. */
+export const mayWriteCandidate = (person: Person, record: Row, store: Store): boolean =>
+  record.id === undefined
+    ? person.may("candidates.create")
+    : person.mayAny([...formKeys(candidateParts), "candidates.archive.delete"]) && !isReadonly(person, record, store);
+
+const members = membersOf(candidateParts);
+
+export const candidateMembers: Kind["members"] = {
+  ...members,
+  // whoever makes a candidate says how it stands with the person
+  status: { write: (person, { id }) => person.may("candidates.archive.delete") || (id === undefined && person.may("candidates.create")) },
+};
+
+export const hiringMembers = membersOf(hiringParts);
