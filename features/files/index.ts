@@ -1,3 +1,4 @@
+import { FolderOpenFilled, FolderOpenRegular } from "@fluentui/react-icons";
 import { fileUsers, userFiles } from "#common/records/userFiles.ts";
 import { feature } from "#core/feature.ts";
 import { loadNamedExport } from "#core/lazy.ts";
@@ -10,6 +11,21 @@ export default feature({
   texts: (language) => import(`./texts/${language}.ts`),
   adds: [userFiles, fileUsers],
   routes: filesRoutes,
+  menu: {
+    modules: [
+      {
+        path: "/files/home",
+        title: "files:navMenu.files",
+        icon: FolderOpenRegular,
+        activeIcon: FolderOpenFilled,
+        ordering: 20,
+        permissions: ["files.module.read"],
+        create: "/files/new",
+        createPermissions: ["files.module.write"],
+        match: /^\/files(\/|$)/i,
+      },
+    ],
+  },
   workers: [{ id: "files", worker: loadNamedExport(() => import("./useFilesWorker.ts"), "useFilesWorker") }],
   layout: { providers: [DocumentFiles] },
   modules: {

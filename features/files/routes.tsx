@@ -1,9 +1,15 @@
 import type { Permission } from "#common/permissions/index.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { Section } from "#kit/section/Section.tsx";
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
-const unbuilt = <UnbuiltSection title="files:navMenu.files" />;
+const load = () => import("./manager/pages.ts");
+const FilesModule = lazyNamed(load, "FilesModule");
+const FilesManagerPage = lazyNamed(load, "FilesManagerPage");
+const FilesTrashPage = lazyNamed(load, "FilesTrashPage");
+const FilesStoragePage = lazyNamed(() => import("./manager/FilesStoragePage.tsx"), "FilesStoragePage");
+
+const manager = <FilesManagerPage />;
 const read: Permission[] = ["files.module.read"];
 
 /** A file opens over the folder it lies in. */
@@ -13,16 +19,20 @@ export const filesRoutes: RouteDescriptor[] = [
   {
     path: "files",
     permissions: read,
-    element: <Section />,
+    element: (
+      <Section>
+        <FilesModule />
+      </Section>
+    ),
     children: [
-      { index: true, element: unbuilt },
-      { path: "new", element: unbuilt, permissions: ["files.module.write"] },
-      { path: "storage", element: unbuilt, permissions: read },
-      { path: "personal", element: unbuilt, permissions: read, children: file },
-      { path: "trash", element: unbuilt, permissions: read, children: file },
-      { path: "home", element: unbuilt, permissions: read, children: file },
-      { path: "folders/:folderId", element: unbuilt, children: file },
-      { path: ":id", element: unbuilt },
+      { index: true, element: manager },
+      { path: "new", element: manager, permissions: ["files.module.write"] },
+      { path: "storage", element: <FilesStoragePage />, permissions: read },
+      { path: "personal", element: manager, permissions: read, children: file },
+      { path: "trash", element: <FilesTrashPage />, permissions: read, children: file },
+      { path: "home", element: manager, permissions: read, children: file },
+      { path: "folders/:folderId", element: manager, children: file },
+      { path: ":id", element: manager },
     ],
   },
 ];

@@ -9,7 +9,9 @@ import { useFile, useFilesResponse } from "./store.ts";
 export function useFilesWorker() {
   const { load } = useFile();
   const known = useRecordLookup("file");
-  useResponseSnackbars("files", useDirectoriesResponse());
+  const folders = useDirectoriesResponse();
+  // what is done to folders shows at once; only what went wrong needs words
+  useResponseSnackbars("files", folders.response?.type === "success" ? { ...folders, response: null } : folders);
   useRecordWorker("files", useFilesResponse(), {
     "files:item.update": (data) => {
       const id: Id | undefined = eventRecordId(data);

@@ -18,7 +18,7 @@ import { useFileDownload } from "../useFileDownload.ts";
 import { useFileView } from "../view.ts";
 
 export type FilesActionMenuProps = {
-  item: AttachedFile;
+  item: Pick<AttachedFile, "id" | "mimetype">;
   color?: MenuColor;
   /** Where the viewer shows this picture. Without it pictures cannot be opened from here. */
   url?: string;

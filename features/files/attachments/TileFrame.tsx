@@ -1,0 +1,33 @@
+import type { MouseEvent, ReactNode } from "react";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+
+type TileFrameProps = {
+  name: string;
+  /** Stands beside the name. */
+  menu?: ReactNode;
+  onClick: (event: MouseEvent) => void;
+  /** Its details are shown beside the grid. */
+  isCurrent?: boolean;
+  footer: ReactNode;
+  children: ReactNode;
+};
+
+/** A tile of a grid: what it stands for, with its name above and a word about it below. */
+export const TileFrame = ({ name, menu, onClick, isCurrent = false, footer, children }: TileFrameProps) => (
+  <li className={`flex min-w-0 flex-col overflow-hidden rounded-lg border border-line ${isCurrent ? "bg-press" : "bg-surface"}`}>
+    <div className="flex min-h-11 items-center gap-1 pr-1 pl-4">
+      <OverflowText className="min-w-0 flex-1 font-semibold text-ink">{name}</OverflowText>
+      {menu}
+    </div>
+    <button
+      type="button"
+      aria-label={name}
+      aria-current={isCurrent || undefined}
+      onClick={onClick}
+      className="flex h-32 items-center justify-center border-y border-line-soft bg-canvas focus-visible:-outline-offset-2"
+    >
+      {children}
+    </button>
+    <span className="flex min-h-8 items-center gap-1 px-4 text-xs text-muted">{footer}</span>
+  </li>
+);

@@ -1,0 +1,43 @@
+import { Add20Regular } from "@fluentui/react-icons";
+import { useEffect, useRef, type ChangeEvent } from "react";
+import { useTranslation } from "react-i18next";
+import { useLocation, useNavigate } from "react-router";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { buttonColors } from "#kit/menu/menuItems.ts";
+import { useFilesPage } from "./FilesModule.tsx";
+
+/** Chooses files that are to lie at the place that is shown. The menu's own button leads to it. */
+export function FilesAddButton() {
+  const { t } = useTranslation("files");
+  const { place, uploads } = useFilesPage();
+  const { pathname, key } = useLocation();
+  const navigate = useNavigate();
+  const input = useRef<HTMLInputElement>(null);
+  const isNew = pathname === "/files/new";
+
+  useEffect(() => {
+    if (isNew) input.current!.click();
+  }, [isNew, key]);
+
+  async function choose({ target }: ChangeEvent<HTMLInputElement>) {
+    const chosen = [...(target.files ?? [])];
+    // the same files can be chosen again
+    target.value = "";
+    if (!place || !chosen.length) return;
+    if (isNew) void navigate("/files", { replace: true });
+    await uploads.send(chosen, place);
+  }
+  return (
+    <>
+      <TooltipIconButton
+        title={t("files:pages.list.tooltip.addFile")}
+        onClick={() => input.current!.click()}
+        buttonProps={{ className: buttonColors.primary, disabled: !place }}
+      >
+        {uploads.coming.length ? <Spinner size={20} color="inherit" /> : <Add20Regular />}
+      </TooltipIconButton>
+      <input ref={input} type="file" multiple hidden onChange={choose} aria-label={t("files:pages.list.tooltip.addFile")} />
+    </>
+  );
+}

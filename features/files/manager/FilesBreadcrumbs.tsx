@@ -1,0 +1,41 @@
+import Breadcrumbs from "@mui/material/Breadcrumbs";
+import { useTranslation } from "react-i18next";
+import { Link } from "react-router";
+import { useSize } from "#kit/charts/useSize.ts";
+import { useFilesPage } from "./FilesModule.tsx";
+
+/** The most that one step takes, with the sign after it. */
+const stepWidth = 160;
+
+/** The way from the section to the folder that is shown. Where it is too long, its middle folds away. */
+export function FilesBreadcrumbs() {
+  const { t } = useTranslation("files");
+  const { place, system, current } = useFilesPage();
+  const { ref, width } = useSize<HTMLDivElement>();
+  const section = place && { to: `/files/${place.navigation}`, name: t(`files:components.filesNavigation.${place.navigation}`) };
+  const folders = system ? [{ id: system, name: t(`files:components.systemFolders.${system}`) }] : current.path;
+  const steps = section ? [section, ...folders.map(({ id, name }) => ({ to: `/files/folders/${id}`, name }))] : [];
+  return (
+    <div ref={ref} className="min-w-0 flex-1 overflow-hidden">
+      <Breadcrumbs
+        separator="›"
+        maxItems={Math.max(2, Math.floor(width / stepWidth))}
+        expandText={t("files:components.breadcrumbs.expand")}
+        aria-label={t("files:components.breadcrumbs.label")}
+        className="[&_ol]:flex-nowrap"
+      >
+        {steps.map(({ to, name }, index) =>
+          index === steps.length - 1 ? (
+            <b key={to} aria-current="page" className="block max-w-36 truncate text-ink">
+              {name}
+            </b>
+          ) : (
+            <Link key={to} to={to} className="block max-w-36 truncate font-semibold text-muted hover:text-ink">
+              {name}
+            </Link>
+          ),
+        )}
+      </Breadcrumbs>
+    </div>
+  );
+}

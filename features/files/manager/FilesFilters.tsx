@@ -1,0 +1,44 @@
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { FilterForm } from "#kit/list/FilterForm.tsx";
+import { SelectModalField } from "#kit/select/SelectModalField.tsx";
+import { useFilesPage } from "./FilesModule.tsx";
+
+const texts = "files:components.typesMultiSelectField";
+const types = ["application", "audio", "text", "video", "image", "font"];
+const none = { types: [] as string[] };
+
+/** Narrows the files to some kinds. */
+export function FilesFilters() {
+  const { t } = useTranslation("files");
+  const { filters, updateFilters } = useFilesPage().list;
+  const list = useMemo(() => types.map((id) => ({ id, name: t(`${texts}.${id}`) })), [t]);
+  return (
+    <FilterForm
+      filters={filters}
+      onChange={updateFilters}
+      defaultValues={none}
+      resetLabel={t("files:components.filters.buttonLabel.reset")}
+      className="p-4"
+    >
+      {({ remain }) => (
+        <SelectModalField
+          multi
+          variant="standard"
+          fieldName="types"
+          label={t(`${texts}.label`)}
+          placeholder={t(`${texts}.placeholder`)}
+          list={list}
+          max={remain}
+          maxWithSelected
+          disabledIfNoMax
+          fullWidthOptions
+          disableSortButton
+          // they stay in their own order
+          onSort={() => {}}
+          getChipsInfo={(ids) => list.filter(({ id }) => ids.includes(id))}
+        />
+      )}
+    </FilterForm>
+  );
+}

@@ -1,0 +1,95 @@
+import { ArrowClockwise20Regular, FolderAdd20Regular } from "@fluentui/react-icons";
+import type { ComponentProps, ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { ColumnDrawer } from "#kit/drawer/ColumnDrawer.tsx";
+import { SortingControl } from "#kit/list/SortingControl.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { PageBody } from "#kit/page/PageBody.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { useDirectoryDialog } from "./FilesDirectoryForm.tsx";
+import { useFilesPage } from "./FilesModule.tsx";
+import { FilesNavigation } from "./FilesNavigation.tsx";
+
+type FilesFrameProps = {
+  count?: number;
+  status?: RequestStatus;
+  /** Loads what the page shows; without it the list of files. */
+  onReload?: () => unknown;
+  /** Files and folders can be added here. */
+  isOpen?: boolean;
+  addButton?: ReactNode;
+  toolbar?: ReactNode;
+  rightDrawer?: ComponentProps<typeof ColumnDrawer>["rightDrawer"];
+  children: ReactNode;
+};
+
+/** What stands around the files: title, commands and the panel with the sections. */
+export function FilesFrame(props: FilesFrameProps) {
+  const { count, status, onReload, isOpen = false, addButton, toolbar, rightDrawer, children } = props;
+  const { t } = useTranslation("files");
+  const { list, folders, place, panel, reload } = useFilesPage();
+  const openDialog = useDirectoryDialog();
+  const isLoading = status === "loading";
+  const tool = (name: string) => {
+    const text = t(`files:pages.list.tooltip.${name}`);
+    return { type: "action", text, tooltip: text, separate: "md" } as const;
+  };
+  function addFolder() {
+    if (!place || place.navigation === "trash" || place.navigation === "storage") return;
+    openDialog({ place: { location: place.navigation, parentId: place.directory }, onSaved: folders.load });
+  }
+  const sortingFields = [
+    { id: "0", field: "name", text: t("files:components.sortingActionMenu.item.text.name") },
+    { id: "1", field: "updated_at", text: t("files:components.sortingActionMenu.item.text.date") },
+  ];
+  return (
+    <PageWrapper fullHeight>
+      <PageContainer maxWidth="4xl" fullHeight>
+        <PageTitleHeader
+          title={t("files:pages.list.pageTitle.files")}
+          count={count === undefined || status === "error" ? undefined : String(count)}
+          status={status}
+          end={
+            <>
+              <SortingControl {...{ sortingFields, ...list }} />
+              <ActionsMenu
+                color="white"
+                items={[
+                  { ...tool("addDirectory"), icon: <FolderAdd20Regular />, show: isOpen, action: addFolder },
+                  {
+                    ...tool("reloadList"),
+                    icon: <ArrowClockwise20Regular />,
+                    animate: "spin",
+                    isAnimate: isLoading,
+                    isDisabled: isLoading,
+                    action: onReload ?? reload,
+                  },
+                ]}
+              />
+              {addButton}
+            </>
+          }
+        />
+        <PageBody asPaper disablePadding fullHeight>
+          <ColumnDrawer
+            leftDrawer={{
+              open: panel.isOpen,
+              width: "small",
+              sticky: true,
+              toolbar: { children: <b className="text-ink">{t("files:pages.list.pageTitle.files")}</b>, onLeftDrawer: panel.toggle },
+              children: <FilesNavigation />,
+            }}
+            rightDrawer={rightDrawer}
+            toolbar={{ children: toolbar, onLeftDrawer: panel.toggle }}
+            isHeightFull
+          >
+            {children}
+          </ColumnDrawer>
+        </PageBody>
+      </PageContainer>
+    </PageWrapper>
+  );
+}

@@ -1,0 +1,54 @@
+import Button from "@mui/material/Button";
+import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { CardGridSkeleton } from "#kit/list/CardSkeletons.tsx";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import type { FileRecord } from "../store.ts";
+import { useFilesPage } from "./FilesModule.tsx";
+
+type FilesGridProps = {
+  /** What stands before the files. */
+  before?: ReactNode[];
+  tile: (file: FileRecord) => ReactNode;
+};
+
+/** The files of a place as tiles, page after page. */
+export function FilesGrid({ before = [], tile }: FilesGridProps) {
+  const { t } = useTranslation("core");
+  const { list, place, current, reload } = useFilesPage();
+  // what the list holds before it has heard of the place is another one's
+  const files = list.isAt(place) ? list.list : [];
+  const isNarrowed = !!list.search.trim() || Object.keys(list.filters).length > 0;
+  const isFailed = current.isFailed || (!!place && list.status === "error");
+  const isWaiting = !isFailed && !files.length && (!list.isAt(place) || list.status !== "success");
+
+  return (
+    <div className="min-h-0 flex-1 overflow-y-auto p-3 lg:p-4">
+      {(files.length > 0 || before.length > 0) && (
+        <ul className="grid grid-cols-[repeat(auto-fill,minmax(min(100%,200px),1fr))] gap-2 lg:gap-3">
+          {before}
+          {files.map(tile)}
+        </ul>
+      )}
+      {isWaiting && (
+        <div className={before.length ? "mt-3" : ""}>
+          <CardGridSkeleton rows={before.length ? 4 : 12} />
+        </div>
+      )}
+      {!isWaiting && !files.length && (isFailed || !before.length) && <EmptyList {...{ isFailed, isNarrowed }} onReload={reload} />}
+      {files.length > 0 && files.length < list.total && (
+        <Button
+          variant="outlined"
+          fullWidth
+          className="mt-3"
+          disabled={list.status === "loading"}
+          startIcon={list.status === "loading" && <Spinner size={16} />}
+          onClick={list.loadMore}
+        >
+          {t("core:modals.selectModal.buttonLabel.loadMore")}
+        </Button>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,154 @@
+import { Info20Regular, Search20Regular } from "@fluentui/react-icons";
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import { useRecord } from "#core/records/useRecords.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { DropZone } from "#kit/form/DropZone.tsx";
+import { SearchField } from "#kit/form/SearchField.tsx";
+import { FilesActionMenu } from "../attachments/FilesActionMenu.tsx";
+import { FileTile } from "../attachments/FileTile.tsx";
+import { files as filesStore, type FileRecord } from "../store.ts";
+import { useFileView } from "../view.ts";
+import { FilesAddButton } from "./FilesAddButton.tsx";
+import { FilesBreadcrumbs } from "./FilesBreadcrumbs.tsx";
+import { FilesFrame } from "./FilesFrame.tsx";
+import { FilesGrid } from "./FilesGrid.tsx";
+import { FilesInfoBox } from "./FilesInfoBox.tsx";
+import { useFilesPage } from "./FilesModule.tsx";
+import { FolderTile, SystemFolderTile } from "./FolderTile.tsx";
+import { OpenFile } from "./OpenFile.tsx";
+import { addressAt, isSamePlace, systemFolders } from "./place.ts";
+import { useTilePress } from "./useTilePress.ts";
+
+/** The files of the company, those of one's own, and what lies in a folder of either. */
+export function FilesManagerPage() {
+  const { t } = useTranslation("files");
+  const { list, folders, place, system, uploads, refresh } = useFilesPage();
+  const mayAdd = useCan()("files.module.write") && !system;
+  const view = useFileView();
+  const navigate = useNavigate();
+  const press = useTilePress();
+  const [detailsOf, setDetailsOf] = useState<string>();
+  const [isInfoOpen, setInfoOpen] = useState(false);
+  const details = useRecord<FileRecord>("file", detailsOf, filesStore.joins);
+  // a search that is in force must not work unseen
+  const [isSearching, setSearching] = useState(!!list.search);
+  const text = (name: string) => t(`files:pages.list.${name}`);
+
+  useEffect(() => {
+    setDetailsOf(undefined);
+    setInfoOpen(false);
+  }, [place, list.filters.types]);
+
+  function tell(id: string) {
+    setDetailsOf(id);
+    setInfoOpen(true);
+  }
+  const urlOf = (id: string) => (place ? addressAt(place, id) : "");
+  function open({ id, mimetype }: FileRecord) {
+    if (mimetype.startsWith("image/")) void navigate(urlOf(id), { replace: true });
+    else view.open(id);
+  }
+
+  const isWhole = !list.search.trim() && !(list.filters.types as string[] | undefined)?.length;
+  const isTop = place?.navigation === "home" && !place.directory;
+  const before = [
+    ...(isWhole && isTop ? systemFolders.map((id) => <SystemFolderTile key={id} id={id} />) : []),
+    ...(isWhole ? folders.list.map((folder) => <FolderTile key={folder.id} item={folder} />) : []),
+    ...uploads.coming
+      .filter((coming) => place && isSamePlace(coming.place, place))
+      .map(({ file }, index) => (
+        <li
+          key={`coming-${index}`}
+          aria-busy
+          className="flex min-h-52 min-w-0 flex-col items-center justify-center gap-3 rounded-lg border border-dashed border-line p-4"
+        >
+          <Spinner />
+          <span className="max-w-full truncate text-muted">{file.name}</span>
+        </li>
+      )),
+  ];
+  const page = (
+    <FilesFrame
+      count={list.isAt(place) ? list.total : undefined}
+      status={list.status}
+      isOpen={!system}
+      addButton={mayAdd && <FilesAddButton />}
+      toolbar={
+        <>
+          {isSearching ? (
+            <SearchField
+              placeholder={text("inputPlaceholder.search")}
+              search={list.search}
+              onChange={list.updateSearch}
+              inputProps={{ autoFocus: true }}
+              className="border-b-0"
+            />
+          ) : (
+            <FilesBreadcrumbs />
+          )}
+          <TooltipIconButton
+            title={text("tooltip.search")}
+            onClick={() => setSearching(!isSearching)}
+            buttonProps={{ "aria-pressed": isSearching, className: list.search ? "text-accent-ink" : "" }}
+          >
+            <Search20Regular />
+          </TooltipIconButton>
+          {details && (
+            <TooltipIconButton
+              title={text("tooltip.info")}
+              onClick={() => setInfoOpen(!isInfoOpen)}
+              buttonProps={{ "aria-expanded": isInfoOpen }}
+            >
+              <Info20Regular />
+            </TooltipIconButton>
+          )}
+        </>
+      }
+      rightDrawer={{
+        open: isInfoOpen && !!details,
+        isExist: true,
+        width: "medium",
+        alwaysShowClose: true,
+        toolbar: {
+          children: <b className="block truncate text-ink">{details?.name}</b>,
+          onRightDrawer: () => setInfoOpen(false),
+        },
+        children: details && <FilesInfoBox file={details} />,
+      }}
+    >
+      <FilesGrid
+        before={before}
+        tile={(file) => (
+          <FileTile
+            key={file.id}
+            item={file}
+            isCurrent={file.id === detailsOf && isInfoOpen}
+            onClick={(event) =>
+              press(
+                event,
+                () => open(file),
+                () => tell(file.id),
+              )
+            }
+            menu={<FilesActionMenu item={file} url={urlOf(file.id)} onInfo={() => tell(file.id)} afterRemove={refresh} />}
+          />
+        )}
+      />
+      <OpenFile />
+    </FilesFrame>
+  );
+  if (!mayAdd || !place) return page;
+  return (
+    <DropZone
+      label={t("files:components.uploadField.dropFiles")}
+      onFiles={(chosen) => void uploads.send(chosen, place)}
+      className="flex min-h-0 flex-1"
+    >
+      {page}
+    </DropZone>
+  );
+}

@@ -1,0 +1,126 @@
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import { createContext, use, useCallback, useEffect, useLayoutEffect, useMemo, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { Outlet, useLocation } from "react-router";
+import { useLayout } from "#core/layout/useLayout.ts";
+import { streamReopened } from "#core/live/SseClient.ts";
+import { useServerEvents } from "#core/live/useSse.ts";
+import { usePageTitle } from "#core/navigation/usePageTitle.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { useLatest } from "#kit/select/useLatest.ts";
+import { useFile } from "../store.ts";
+import { useFileDirectoriesList } from "./directories.ts";
+import { isSystemFolder, readAddress, type FilesPlace } from "./place.ts";
+import { useStatisticsRequests } from "./statistics.ts";
+import { useCurrentFolder } from "./useCurrentFolder.ts";
+import { useFilesList } from "./useFilesList.ts";
+import { useUploads } from "./useUploads.ts";
+
+/** The place that the address names. A folder lies where its record says, which may have to come first. */
+function usePlace(kept: FilesPlace) {
+  const { pathname } = useLocation();
+  const { section, folderId, fileId } = useMemo(() => readAddress(pathname), [pathname]);
+  const system = isSystemFolder(folderId) ? folderId : undefined;
+  const current = useCurrentFolder(system ? undefined : folderId);
+  const usual = kept.navigation === "personal" ? "personal" : "home";
+  const navigation = section ?? (system ? "home" : folderId ? current.folder?.location : usual);
+  const place = useMemo((): FilesPlace | undefined => navigation && { navigation, directory: folderId }, [navigation, folderId]);
+  return { place, system, fileId, current };
+}
+
+function useFilesState() {
+  const list = useFilesList({ background: true });
+  const folders = useFileDirectoriesList({ relations: ["parent"], background: true });
+  const { load: loadFigures } = useStatisticsRequests();
+  const { place, system, fileId, current } = usePlace(list.place);
+  const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));
+  const [isPanelOpen, setPanelOpen] = useState(!isNarrow);
+  const [tab, setTab] = useState<"navigation" | "filters">("navigation");
+
+  const latest = useLatest({ list, folders });
+  const refresh = useCallback(
+    (fromStart?: boolean) => {
+      void loadFigures({ groupBy: "assignments" });
+      return latest.current.list.reload(fromStart);
+    },
+    [loadFigures, latest],
+  );
+  const uploads = useUploads(useCallback(() => refresh(true), [refresh]));
+
+  useLayoutEffect(() => {
+    if (!place || place.navigation === "storage") return;
+    list.show(place);
+    return () => latest.current.list.stop();
+  }, [place]);
+  useEffect(() => {
+    if (!place || system || place.navigation === "storage" || place.navigation === "trash") return;
+    folders.updateFilters({ parent: place.directory, location: place.navigation });
+    folders.setAutoload(true);
+    return () => folders.setAutoload(false);
+  }, [place, system]);
+  useEffect(() => void loadFigures({ groupBy: "assignments" }), []);
+  // where it covers the page, the panel makes way for what was chosen in it
+  useEffect(() => {
+    if (isNarrow) setPanelOpen(false);
+  }, [isNarrow, place]);
+
+  return {
+    list,
+    place,
+    system,
+    fileId,
+    current,
+    uploads,
+    refresh,
+    folders: {
+      ...folders,
+      list: folders.list.filter(
+        ({ parent, location }) => !system && location === place?.navigation && (parent?.id ?? undefined) === place.directory,
+      ),
+    },
+    reload() {
+      if (current.isFailed) return current.reload();
+      void folders.load();
+      return refresh();
+    },
+    panel: { isOpen: isPanelOpen, toggle: () => setPanelOpen(!isPanelOpen), tab, setTab },
+  };
+}
+
+const FilesContext = createContext<ReturnType<typeof useFilesState> | null>(null);
+/** What all pages of the file manager share. */
+export const useFilesPage = () => use(FilesContext)!;
+
+/** Stands around the pages of the file manager, and loads what their address names. */
+export function FilesModule() {
+  const { t } = useTranslation("files");
+  const state = useFilesState();
+  const { setTitle, clearTitle } = usePageTitle();
+  const { setAllowScroll } = useLayout();
+  const { closeAll } = useModalManager();
+  const { load, get } = useFile();
+  const { fileId, reload } = state;
+  const title = t("files:navMenu.files");
+
+  useEffect(() => setTitle(title), [title, setTitle]);
+  useEffect(() => {
+    // opening pictures and stepping through them leaves the page where it is
+    setAllowScroll(false);
+    return () => {
+      setAllowScroll(true);
+      clearTitle();
+      closeAll();
+    };
+  }, []);
+  useEffect(() => {
+    if (fileId && !get(fileId)) void load(fileId, { background: false });
+  }, [fileId]);
+  useServerEvents({ [streamReopened]: () => void reload() });
+
+  return (
+    <FilesContext value={state}>
+      <Outlet />
+    </FilesContext>
+  );
+}

@@ -1,0 +1,84 @@
+import { Delete20Regular, HardDrive20Regular, Home20Regular, Person20Regular } from "@fluentui/react-icons";
+import Tab from "@mui/material/Tab";
+import Tabs from "@mui/material/Tabs";
+import { useTranslation } from "react-i18next";
+import { Link } from "react-router";
+import { lazyNamed } from "#core/lazy.ts";
+import { formatByteSize } from "../fileTypes.ts";
+import { useFilesPage } from "./FilesModule.tsx";
+import { sections } from "./place.ts";
+import { useStatisticsRequest } from "./statistics.ts";
+
+const FilesFilters = lazyNamed(() => import("./FilesFilters.tsx"), "FilesFilters");
+
+const icons = { home: Home20Regular, personal: Person20Regular, trash: Delete20Regular, storage: HardDrive20Regular };
+const tabs = ["navigation", "filters"] as const;
+
+/** The panel beside the files: the sections with what they take, and the choice of types. */
+export function FilesNavigation() {
+  const { t } = useTranslation("files");
+  const { tab, setTab } = useFilesPage().panel;
+  return (
+    <>
+      <Tabs value={tab} onChange={(_, next) => setTab(next)} variant="fullWidth" className="flex-none border-b border-line">
+        {tabs.map((name) => (
+          <Tab key={name} value={name} id={`files-${name}`} aria-controls="files-panel" label={t(`files:components.filters.tab.${name}`)} />
+        ))}
+      </Tabs>
+      <div id="files-panel" role="tabpanel" aria-labelledby={`files-${tab}`}>
+        {tab === "navigation" ? <Sections /> : <FilesFilters />}
+      </div>
+    </>
+  );
+}
+
+const tick = "before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-[3px] before:bg-accent-mark";
+const looks = { current: `bg-accent-soft font-semibold text-accent-ink ${tick}`, other: "text-text hover:bg-hover [&>svg]:text-muted" };
+
+function Sections() {
+  const { t } = useTranslation("files");
+  const { place, system, list } = useFilesPage();
+  return (
+    <nav aria-label={t("files:navMenu.files")} className="p-3">
+      {sections.map((section) => {
+        const Icon = icons[section];
+        const isCurrent = !system && place?.navigation === section;
+        return (
+          <Link
+            key={section}
+            to={`/files/${section}`}
+            aria-current={isCurrent ? "page" : undefined}
+            onClick={() => list.updateFilters({})}
+            className={`relative flex h-10 items-center gap-3 rounded-md px-3 lg:h-8 ${looks[isCurrent ? "current" : "other"]}`}
+          >
+            <Icon />
+            {t(`files:components.filesNavigation.${section}`)}
+          </Link>
+        );
+      })}
+      <Gauge />
+    </nav>
+  );
+}
+
+function Gauge() {
+  const { t } = useTranslation("files");
+  const { result } = useStatisticsRequest("load");
+  const used = (result?.sizeByType ?? []).reduce((sum, { totalSize }) => sum + totalSize, 0);
+  const total = result?.totalStorage ?? 0;
+  return (
+    <div className="mt-4 border-t border-line px-3 pt-4">
+      <div
+        role="meter"
+        aria-label={t("files:components.filesNavigation.storage")}
+        aria-valuenow={used}
+        aria-valuemax={total}
+        aria-valuetext={`${formatByteSize(used)} / ${formatByteSize(total)}`}
+        className="h-1 overflow-hidden rounded-sm bg-press"
+      >
+        <div className="h-full bg-accent-mark" style={{ width: `${total ? Math.min(100, (used / total) * 100) : 0}%` }} />
+      </div>
+      <p className="mt-2 text-xs text-muted">{result && `${formatByteSize(used)} / ${formatByteSize(total)}`}</p>
+    </div>
+  );
+}

@@ -1,0 +1,95 @@
+import Tab from "@mui/material/Tab";
+import Tabs from "@mui/material/Tabs";
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { personName } from "#common/personName.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { useAppSelector } from "#core/state/hooks.ts";
+import { CardBox } from "#kit/card/CardBox.tsx";
+import { StackedBarChart } from "#kit/charts/StackedBarChart.tsx";
+import type { CommonTableColumn } from "#kit/list/columns.ts";
+import { CommonTable } from "#kit/list/CommonTable.tsx";
+import { TablePagination } from "#kit/list/TablePagination.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { formatByteSize } from "../fileTypes.ts";
+import { FilesFrame } from "./FilesFrame.tsx";
+import { useStatisticsRequests, type FilesStatistics } from "./statistics.ts";
+
+const tabs = { modules: "assignments", users: "users" } as const;
+type Row = { id: string; name: string; totalSize: number };
+
+/** How much room the company's files take, by what they were sent for and by who sent them. */
+export function FilesStoragePage() {
+  const { t } = useTranslation("files");
+  const { load } = useStatisticsRequests();
+  const [tab, setTab] = useState<keyof typeof tabs>("modules");
+  const [{ page, perPage }, setPaging] = useState({ page: 0, perPage: 25 });
+  const [figures, setFigures] = useState<FilesStatistics>();
+  const [status, setStatus] = useState<RequestStatus>("unset");
+  const [attempt, setAttempt] = useState(0);
+  const nameFormat = useAppSelector(({ records }) => records.settings?.["users.formatName"]?.value) as string | undefined;
+  const text = (name: string) => t(`files:pages.storage.${name}`);
+
+  useEffect(() => {
+    let isLatest = true;
+    setStatus("loading");
+    void load({ groupBy: tabs[tab], page, perPage }).then((reply) => {
+      if (!isLatest) return;
+      if (reply) setFigures(reply);
+      setStatus(reply ? "success" : "error");
+    });
+    return () => void (isLatest = false);
+  }, [tab, page, perPage, attempt, load]);
+
+  function show(next: keyof typeof tabs) {
+    setTab(next);
+    setPaging({ page: 0, perPage });
+  }
+  const sizes = figures?.sizeByType ?? [];
+  const used = formatByteSize(sizes.reduce((sum, { totalSize }) => sum + totalSize, 0));
+  const total = figures?.totalStorage ?? 0;
+  const rows = (figures?.groupedFilesBySize ?? []).flatMap(({ assignment, user, totalSize }): Row[] => {
+    if (tab === "modules")
+      return assignment ? [{ id: assignment, name: t(`files:components.filesAssignment.${assignment}`), totalSize }] : [];
+    const { id, first_name: firstName, middle_name: middleName, last_name: lastName } = user ?? {};
+    return id ? [{ id, name: personName({ firstName, middleName, lastName }, nameFormat), totalSize }] : [];
+  });
+  const columns: CommonTableColumn<Row>[] = [
+    {
+      title: text("list.title.name"),
+      type: "text",
+      width: "1fr",
+      noTypography: true,
+      content: ({ name }) => <OverflowText className="font-semibold text-ink">{name}</OverflowText>,
+    },
+    { title: text("list.title.size"), type: "text", width: "140px", content: ({ totalSize }) => formatByteSize(totalSize) },
+  ];
+  return (
+    <FilesFrame status={status} onReload={() => setAttempt(attempt + 1)}>
+      <div className="flex min-h-0 flex-1 flex-col overflow-y-auto">
+        <CardBox title={t("files:components.storageBar.title", { used, total: formatByteSize(total) })} disableShadow>
+          <StackedBarChart
+            data={{ series: Object.fromEntries(sizes.map(({ type, totalSize }) => [type, totalSize])), total }}
+            height={100}
+            options={{ showLegend: true, getTooltipText: ([start, end]) => formatByteSize(end - start) }}
+          />
+        </CardBox>
+        <Tabs value={tab} onChange={(_, next) => show(next)} className="flex-none border-b border-line px-2">
+          {(Object.keys(tabs) as (keyof typeof tabs)[]).map((name) => (
+            <Tab key={name} value={name} label={text(`tabs.${name}`)} />
+          ))}
+        </Tabs>
+        <CommonTable list={rows} status={status} columns={columns} perPage={4} onReload={() => setAttempt(attempt + 1)} />
+        {tab === "users" && (
+          <TablePagination
+            count={figures?.totalCount ?? 0}
+            page={page}
+            rowsPerPage={perPage}
+            onPageChange={(next) => setPaging({ page: next, perPage })}
+            onRowsPerPageChange={(next) => setPaging({ page: 0, perPage: next })}
+          />
+        )}
+      </div>
+    </FilesFrame>
+  );
+}

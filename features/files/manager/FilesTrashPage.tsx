@@ -1,0 +1,53 @@
+import Alert from "@mui/material/Alert";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import { toQueryString } from "#core/requests/query.ts";
+import { SearchField } from "#kit/form/SearchField.tsx";
+import { FilesActionMenu } from "../attachments/FilesActionMenu.tsx";
+import { FileTile } from "../attachments/FileTile.tsx";
+import { FilesFrame } from "./FilesFrame.tsx";
+import { FilesGrid } from "./FilesGrid.tsx";
+import { useFilesPage } from "./FilesModule.tsx";
+import { OpenFile } from "./OpenFile.tsx";
+import { addressAt } from "./place.ts";
+import { useTilePress } from "./useTilePress.ts";
+
+/** What was thrown away. It can be looked at, brought back, or deleted for good. */
+export function FilesTrashPage() {
+  const { t } = useTranslation("files");
+  const { list, place, refresh } = useFilesPage();
+  const navigate = useNavigate();
+  const press = useTilePress();
+  const search = toQueryString({ search: list.search.trim(), filters: list.filters });
+  return (
+    <FilesFrame
+      count={list.isAt(place) ? list.total : undefined}
+      status={list.status}
+      toolbar={
+        <SearchField
+          placeholder={t("files:pages.list.inputPlaceholder.search")}
+          search={list.search}
+          onChange={list.updateSearch}
+          className="border-b-0"
+        />
+      }
+    >
+      <Alert severity="info" className="m-3 mb-0 flex-none lg:m-4 lg:mb-0">
+        {t("files:pages.trash.list.informText.trash")}
+      </Alert>
+      <FilesGrid
+        tile={(file) => (
+          <FileTile
+            key={file.id}
+            item={file}
+            onClick={(event) =>
+              press(event, () => place && void navigate({ pathname: addressAt(place, file.id), search }, { replace: true }))
+            }
+            menu={<FilesActionMenu item={file} isInTrash afterRemove={refresh} />}
+          />
+        )}
+      />
+      <OpenFile search={search} onlyLoaded={!search} />
+    </FilesFrame>
+  );
+}

@@ -1,0 +1,102 @@
+import { Delete20Regular, Folder48Regular, FolderOpen20Regular, LockClosed16Regular, Rename20Regular } from "@fluentui/react-icons";
+import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import { useCan } from "#core/session/useAuth.ts";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
+import { TileFrame } from "../attachments/TileFrame.tsx";
+import { useFileDirectory, type FolderRecord } from "./directories.ts";
+import { useDirectoryDialog } from "./FilesDirectoryForm.tsx";
+import { useFilesPage } from "./FilesModule.tsx";
+import type { SystemFolder } from "./place.ts";
+import { useTilePress } from "./useTilePress.ts";
+
+const texts = "files:components.directoryItem";
+const picture = <Folder48Regular className="text-muted" />;
+const addressOf = (id?: string) => `/files/folders/${id}`;
+
+/** What other sections hold, as a folder that cannot be changed. */
+export function SystemFolderTile({ id }: { id: SystemFolder }) {
+  const { t } = useTranslation("files");
+  return (
+    <Tile
+      id={id}
+      name={t(`files:components.systemFolders.${id}`)}
+      footer={
+        <>
+          <LockClosed16Regular /> {t(`${texts}.system`)}
+        </>
+      }
+    />
+  );
+}
+
+export function FolderTile({ item }: { item: FolderRecord }) {
+  const { t } = useTranslation("files");
+  return (
+    <Tile
+      id={item.id}
+      name={item.name}
+      item={item}
+      footer={
+        <>
+          {t(`${texts}.updatedAt`)} <RelativeTimeText value={item.updatedAt} />
+        </>
+      }
+    />
+  );
+}
+
+type TileProps = { id: string; name: string; item?: FolderRecord; footer: ReactNode };
+
+function Tile({ id, name, item, footer }: TileProps) {
+  const navigate = useNavigate();
+  const press = useTilePress();
+  const open = () => void navigate(addressOf(id));
+  return (
+    <TileFrame name={name} menu={<FolderMenu id={id} item={item} />} onClick={(event) => press(event, open)} footer={footer}>
+      {picture}
+    </TileFrame>
+  );
+}
+
+const menuTexts = "files:components.directoryActionMenu";
+
+function FolderMenu({ id, item }: Pick<TileProps, "id" | "item">) {
+  const { t } = useTranslation("files");
+  const can = useCan();
+  const openDialog = useDirectoryDialog();
+  const { remove } = useFileDirectory();
+  const { folders, refresh } = useFilesPage();
+
+  async function erase() {
+    if (await remove(id)) void refresh();
+    void folders.load();
+  }
+  return (
+    <ActionsMenu
+      id={id}
+      items={[
+        { type: "url", text: t(`${menuTexts}.open`), icon: <FolderOpen20Regular />, isDefault: true, url: addressOf },
+        {
+          type: "action",
+          text: t(`${menuTexts}.rename`),
+          icon: <Rename20Regular />,
+          show: !!item,
+          action: () => openDialog({ folder: item, onSaved: folders.load }),
+        },
+        { type: "divider" },
+        {
+          type: "action",
+          text: t(`${menuTexts}.delete`),
+          icon: <Delete20Regular />,
+          color: "error",
+          isDelete: true,
+          show: !!item && can("files.module.write"),
+          action: erase,
+        },
+      ]}
+    />
+  );
+}

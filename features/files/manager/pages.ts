@@ -1,0 +1,3 @@
+export { FilesManagerPage } from "./FilesManagerPage.tsx";
+export { FilesModule } from "./FilesModule.tsx";
+export { FilesTrashPage } from "./FilesTrashPage.tsx";

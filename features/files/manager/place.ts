@@ -1,0 +1,29 @@
+import type { Id } from "#common/api.ts";
+
+export const sections = ["home", "personal", "trash", "storage"] as const;
+export type FilesSection = (typeof sections)[number];
+
+/** Folders that nobody made: what other sections hold. They are opened like the others, and nothing can be put into them. */
+export const systemFolders = ["candidates", "users", "comments", "avatar"] as const;
+export type SystemFolder = (typeof systemFolders)[number];
+export const isSystemFolder = (id?: string): id is SystemFolder => systemFolders.includes(id as SystemFolder);
+
+/** What the file manager shows: a section, or one of its folders, which decides alone. */
+export type FilesPlace = { navigation: FilesSection; directory?: string };
+
+/** What an address under "/files" names: a section or a folder, and the file that is open there. */
+export type FilesAddress = { section?: FilesSection; folderId?: Id; fileId?: Id };
+
+export function readAddress(pathname: string): FilesAddress {
+  const [, , first = "", second = "", third = ""] = pathname.split("/");
+  if (first === "folders") return { folderId: second, fileId: third || undefined };
+  const section = sections.find((name) => name === first);
+  if (section) return { section, fileId: second || undefined };
+  return { fileId: first === "new" ? undefined : first || undefined };
+}
+
+/** The address of a file at a place, or that of the place itself. */
+export const addressAt = ({ navigation, directory }: FilesPlace, fileId: Id = "") =>
+  `/files/${directory ? `folders/${encodeURIComponent(directory)}` : navigation}/${encodeURIComponent(fileId)}`;
+
+export const isSamePlace = (one: FilesPlace, other: FilesPlace) => one.navigation === other.navigation && one.directory === other.directory;

@@ -1,0 +1,30 @@
+import { useCallback, useState } from "react";
+import { useFileUpload } from "../upload.ts";
+import type { FilesPlace } from "./place.ts";
+
+export type ComingFile = { file: File; place: FilesPlace };
+
+/** Sends files one after the other to where the user was looking when choosing them, wherever they look meanwhile. */
+export function useUploads(onArrived: () => unknown) {
+  const { upload } = useFileUpload();
+  const [coming, setComing] = useState<ComingFile[]>([]);
+
+  const send = useCallback(
+    async (files: File[], place: FilesPlace) => {
+      const batch = files.map((file) => ({ file, place }));
+      setComing((waiting) => [...waiting, ...batch]);
+      for (const one of batch) {
+        const { result } = await upload(one.file, {
+          assignment: "direct",
+          mimeType: one.file.type,
+          directoryId: place.directory,
+          location: place.navigation,
+        });
+        if (result.length) await onArrived();
+        setComing((waiting) => waiting.filter((other) => other !== one));
+      }
+    },
+    [upload, onArrived],
+  );
+  return { coming, send };
+}
