@@ -11,7 +11,7 @@ import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { useDirectoryDialog } from "./FilesDirectoryForm.tsx";
 import { useFilesPage } from "./FilesModule.tsx";
-import { FilesNavigation } from "./FilesNavigation.tsx";
+import { FilesNavigation, FilesTabs } from "./FilesNavigation.tsx";
 
 type FilesFrameProps = {
   count?: number;
@@ -79,7 +79,7 @@ export function FilesFrame(props: FilesFrameProps) {
               open: panel.isOpen,
               width: "small",
               sticky: true,
-              toolbar: { children: <b className="text-ink">{t("files:pages.list.pageTitle.files")}</b>, onLeftDrawer: panel.toggle },
+              toolbar: { children: <FilesTabs />, onLeftDrawer: panel.toggle },
               children: <FilesNavigation />,
             }}
             rightDrawer={rightDrawer}

@@ -2,7 +2,6 @@ import Button from "@mui/material/Button";
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
-import { CardGridSkeleton } from "#kit/list/CardSkeletons.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import type { FileRecord } from "../store.ts";
 import { useFilesPage } from "./FilesModule.tsx";
@@ -21,20 +20,17 @@ export function FilesGrid({ before = [], tile }: FilesGridProps) {
   const files = list.isAt(place) ? list.list : [];
   const isNarrowed = !!list.search.trim() || Object.keys(list.filters).length > 0;
   const isFailed = current.isFailed || (!!place && list.status === "error");
-  const isWaiting = !isFailed && !files.length && (!list.isAt(place) || list.status !== "success");
+  const isWaiting = !isFailed && !files.length && !(list.isAt(place) && list.isAnswered);
 
   return (
     <div className="min-h-0 flex-1 overflow-y-auto p-3 lg:p-4">
-      {(files.length > 0 || before.length > 0) && (
-        <ul className="grid grid-cols-[repeat(auto-fill,minmax(min(100%,200px),1fr))] gap-2 lg:gap-3">
+      {(isWaiting || files.length > 0 || before.length > 0) && (
+        <ul className="grid grid-cols-2 gap-2 sm:grid-cols-[repeat(auto-fill,minmax(200px,1fr))] lg:gap-3">
           {before}
           {files.map(tile)}
+          {isWaiting &&
+            Array.from({ length: 8 }, (_, index) => <li key={index} aria-hidden className="h-52 animate-pulse rounded-lg bg-skeleton" />)}
         </ul>
-      )}
-      {isWaiting && (
-        <div className={before.length ? "mt-3" : ""}>
-          <CardGridSkeleton rows={before.length ? 4 : 12} />
-        </div>
       )}
       {!isWaiting && !files.length && (isFailed || !before.length) && <EmptyList {...{ isFailed, isNarrowed }} onReload={reload} />}
       {files.length > 0 && files.length < list.total && (

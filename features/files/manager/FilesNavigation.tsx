@@ -14,21 +14,33 @@ const FilesFilters = lazyNamed(() => import("./FilesFilters.tsx"), "FilesFilters
 const icons = { home: Home20Regular, personal: Person20Regular, trash: Delete20Regular, storage: HardDrive20Regular };
 const tabs = ["navigation", "filters"] as const;
 
-/** The panel beside the files: the sections with what they take, and the choice of types. */
-export function FilesNavigation() {
+/** What the panel beside the files shows. */
+export function FilesTabs() {
   const { t } = useTranslation("files");
   const { tab, setTab } = useFilesPage().panel;
   return (
-    <>
-      <Tabs value={tab} onChange={(_, next) => setTab(next)} variant="fullWidth" className="flex-none border-b border-line">
-        {tabs.map((name) => (
-          <Tab key={name} value={name} id={`files-${name}`} aria-controls="files-panel" label={t(`files:components.filters.tab.${name}`)} />
-        ))}
-      </Tabs>
-      <div id="files-panel" role="tabpanel" aria-labelledby={`files-${tab}`}>
-        {tab === "navigation" ? <Sections /> : <FilesFilters />}
-      </div>
-    </>
+    <Tabs value={tab} onChange={(_, next) => setTab(next)} variant="fullWidth" className="-ml-4 min-h-11!">
+      {tabs.map((name) => (
+        <Tab
+          key={name}
+          value={name}
+          id={`files-${name}`}
+          aria-controls="files-panel"
+          label={t(`files:components.filters.tab.${name}`)}
+          className="min-h-11!"
+        />
+      ))}
+    </Tabs>
+  );
+}
+
+/** The sections with what they take, or the choice of types. */
+export function FilesNavigation() {
+  const { tab } = useFilesPage().panel;
+  return (
+    <div id="files-panel" role="tabpanel" aria-labelledby={`files-${tab}`}>
+      {tab === "navigation" ? <Sections /> : <FilesFilters />}
+    </div>
   );
 }
 

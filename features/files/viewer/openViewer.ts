@@ -80,7 +80,7 @@ export function openViewer(options: ViewerOptions) {
     if (content.isImageContent()) return;
     event.preventDefault();
     const element = document.createElement("div");
-    element.className = "pswp__content flex items-center justify-center";
+    element.className = "pswp__content flex items-center justify-center text-white [&>span]:text-inherit!";
     content.element = element;
     const file = fileAt(content.index);
     if (file) return drawSign(element, file);
