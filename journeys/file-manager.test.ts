@@ -1,0 +1,122 @@
+import { copyFile } from "node:fs/promises";
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { file, fileDirectory } from "#common/records/file.ts";
+import { user } from "#common/records/user.ts";
+import { journey } from "./support/journey.ts";
+
+const upload = (name: string, mimeType = "application/pdf") => ({ name, mimeType, buffer: Buffer.from(name) });
+const tile = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+const openMenu = (page: Page, name: string) =>
+  page
+    .getByRole("listitem")
+    .filter({ has: tile(page, name) })
+    .getByRole("button")
+    .first()
+    .click();
+const command = (page: Page, name: string) => page.getByRole("menuitem", { name }).click();
+const pathOf = (page: Page) => new URL(page.url()).pathname;
+
+journey("files are sent to the folder that is shown, thrown away and brought back", async ({ company }) => {
+  const { store } = company.service.tenants.default!;
+  const stored = (name: string) => store.find(file, "name = ?", name)[0];
+  const page = await company.signIn("admin", "/files/home");
+
+  await page.getByRole("button", { name: "Add folder" }).click();
+  await page.getByLabel("Name").fill("Contracts 2027");
+  await page.getByRole("button", { name: "Submit" }).click();
+  await tile(page, "Contracts 2027").press("Enter");
+  await page.getByText("No data").waitFor();
+  const folder = store.find(fileDirectory, "name = 'Contracts 2027'")[0]!;
+  expect(pathOf(page)).toBe(`/files/folders/${folder.id}`);
+
+  // the connection is lost under the second one, and the user looks elsewhere meanwhile
+  let isFirst = true;
+  const { promise: mayArrive, resolve: arrive } = Promise.withResolvers<void>();
+  await page.route("**/api/files/?*", async (route) => {
+    if (route.request().postDataBuffer()?.includes("lost.pdf")) return route.abort();
+    if (isFirst) await mayArrive;
+    isFirst = false;
+    return route.continue();
+  });
+  await page
+    .getByLabel("Add file")
+    .last()
+    .setInputFiles([upload("One.pdf"), upload("lost.pdf"), upload("<b>Two.txt", "text/plain")]);
+  await page.getByText("lost.pdf").waitFor();
+  await page.getByRole("link", { name: "Personal" }).click();
+  await page.waitForURL("**/files/personal");
+  arrive();
+  await page.getByRole("alert").getByText("lost.pdf").waitFor();
+  await expect.poll(() => stored("<b>Two")).toMatchObject({ directoryId: folder.id, location: "home" });
+  expect(await tile(page, "One").count()).toBe(0);
+  await page.goBack();
+  await tile(page, "<b>Two").waitFor();
+
+  // dropped files go the same way
+  const dropped = await page.evaluateHandle(() => {
+    const data = new DataTransfer();
+    data.items.add(new File(["x"], "Dropped.pdf", { type: "application/pdf" }));
+    return data;
+  });
+  await tile(page, "One").dispatchEvent("dragenter", { dataTransfer: dropped });
+  await page.getByText("Drop files here").dispatchEvent("drop", { dataTransfer: dropped });
+  await tile(page, "Dropped").waitFor();
+
+  await openMenu(page, "One");
+  await command(page, "Move to trash");
+  await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await tile(page, "One").waitFor({ state: "detached" });
+  await page.getByRole("link", { name: "Trash" }).click();
+  await openMenu(page, "One");
+  await command(page, "Restore");
+  await tile(page, "One").waitFor({ state: "detached" });
+  await page.goBack();
+  await tile(page, "One").waitFor();
+  await page.reload();
+  await tile(page, "One").waitFor();
+  await page.getByLabel("Path").getByText("Contracts 2027").waitFor();
+});
+
+journey("pictures are stepped through, and the address tells which one is shown", async ({ company }) => {
+  const { contents, tenants } = company.service;
+  const tenant = tenants.default!;
+  const { store } = tenant;
+  const owner = store.find(user, "email = 'admin@vorkan.test'")[0]!;
+  const [source] = store.find(file, "name = 'Office Kyiv'");
+  const directoryId = store.insert(fileDirectory, { name: "Many", location: "personal", createdById: owner.id });
+  for (let number = 10; number < 70; number += 1) {
+    const { name: _, id: __, createdAt: ___, updatedAt: ____, ...described } = source!;
+    const id = store.insert(file, { ...described, name: `Picture ${number}`, directoryId, location: "personal", createdById: owner.id });
+    await copyFile(contents.pathOf(tenant, source!.id), contents.pathOf(tenant, id));
+  }
+  const page = await company.signIn("admin", "/files/personal");
+  const asked: string[] = [];
+  page.on("request", (request) => {
+    if (/\/api\/files\?/.test(request.url())) asked.push(new URL(request.url()).searchParams.get("page") ?? "one");
+  });
+  await page.getByRole("button", { name: "Sort field" }).click();
+  await page.getByRole("menuitem", { name: "Name" }).click();
+  await tile(page, "Many").dblclick();
+  await tile(page, "Picture 10").dblclick();
+  const caption = (name: string) => page.getByText(`Name: ${name}`, { exact: true }).waitFor();
+  await caption("Picture 10");
+
+  // backwards from the first to the last, without the pages between
+  await page.keyboard.press("ArrowLeft");
+  await caption("Picture 69");
+  expect(asked).not.toContain("2");
+  const last = store.find(file, "name = 'Picture 69'")[0]!;
+  const address = `/files/folders/${directoryId}/${last.id}`;
+  await page.waitForURL(`**${address}`);
+  await page.reload();
+  await caption("Picture 69");
+  await page.keyboard.press("ArrowLeft");
+  await caption("Picture 68");
+  await page.keyboard.press("Escape");
+  await page.waitForURL(`**/files/folders/${directoryId}/`);
+
+  // nobody else learns that it is there, whatever keys they hold
+  const stranger = await company.signIn("owner", address);
+  await stranger.getByText("Page not found").waitFor();
+});
