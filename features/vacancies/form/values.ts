@@ -67,7 +67,7 @@ const toPublicationBody = ({ link, ...publication }: PublicationValues) => ({
   link: ensureUrlScheme(link?.trim()) ?? null,
 });
 
-export function toBody({ steps, platformsVacancies, ...values }: Partial<VacancyRows>) {
+export function toBody({ steps, platformsVacancies, ...values }: Partial<VacancyRows>): Record<string, unknown> {
   return {
     ...values,
     ...(steps && { steps: steps.map(toStepBody) }),

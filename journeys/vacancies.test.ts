@@ -1,0 +1,94 @@
+import type { Locator, Page } from "playwright-core";
+import { expect } from "vitest";
+import { automation, automationArchivation } from "#common/records/automation.ts";
+import { step } from "#common/records/step.ts";
+import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
+const stage = (page: Page, name: string) => page.getByRole("listitem").filter({ hasText: name });
+const unfold = (page: Page, name: string) => stage(page, name).getByRole("button", { name: "Expand more" }).first().click();
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const named = (company: Company, name: string) => storeOf(company).find(vacancy, "name = ?", name)[0]!;
+
+/** What the steps of a vacancy do otherwise than the dictionary. */
+function ownSteps(company: Company, name: string) {
+  const store = storeOf(company);
+  return store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", named(company, name).id).map(({ id, description }) => {
+    const days = store
+      .find(automation, "vacancyStepId = ?", id)
+      .flatMap((own) => store.find(automationArchivation, "automationId = ?", own.id).map((rule) => rule.days));
+    return [description, ...days];
+  });
+}
+
+journey("a vacancy begins with the usual steps, does one of them its own way, is copied and closed", async ({ company }) => {
+  const dictionary = () => [storeOf(company).find(step, "true"), storeOf(company).find(automation, "stepId IS NOT NULL")];
+  const before = dictionary();
+  const page = await company.signIn("recruiter", "/vacancies/new");
+  await page.getByLabel("Name").fill("Ship's carpenter");
+  const call = stage(page, "3. Call with a recruiter");
+  await unfold(page, "3. Call with a recruiter");
+  await call.getByLabel("Use an adapted description").check();
+  await call.getByRole("textbox", { name: "Description" }).fill("Ask for a **knot**");
+  await call.getByLabel("Use adapted automation").check();
+  await call.getByRole("listitem").filter({ hasText: "after 30 days" }).getByRole("button").click();
+  await page.getByRole("menuitem", { name: "Edit" }).click();
+  const dialog = page.getByRole("dialog");
+  await dialog.getByLabel("Number of days").fill("12");
+  await dialog.getByRole("button", { name: "Confirm" }).click();
+  await press(page, "Create");
+  await title(page, "Ship's carpenter");
+
+  await press(page, "Open menu");
+  await page.getByRole("menuitem", { name: "Copy" }).click();
+  await page.getByLabel("Name").fill("Ship's cook");
+  await press(page, "Create");
+  await title(page, "Ship's cook");
+  await page.goto("/vacancies");
+  const first = page.getByRole("row").filter({ hasText: "Ship's carpenter" });
+  await first.getByRole("button", { name: "Open menu" }).click();
+  await page.getByRole("menuitem", { name: "Close" }).click();
+  await page.getByPlaceholder("Search vacancies").fill("ship's");
+  await first.getByText("Closed").waitFor();
+
+  const own = [[null], [null], ["Ask for a **knot**", 12], ...Array(5).fill([null])];
+  for (const name of ["Ship's carpenter", "Ship's cook"]) expect(ownSteps(company, name)).toEqual(own);
+  expect(dictionary()).toEqual(before);
+  await page.getByRole("link", { name: "Ship's cook" }).press("Enter");
+  await title(page, "Ship's cook");
+  await page.reload();
+  await page.getByRole("listitem").filter({ hasText: "Call with a recruiter" }).getByRole("button", { name: "Automations" }).click();
+  await page.getByRole("dialog").getByText("archived after 12 days").waitFor();
+});
+
+journey("a refused save opens what is wrong, and what a colleague changes leaves alone what was typed", async ({ company }) => {
+  const { id } = named(company, "Data analyst");
+  const page = await company.signIn("recruiter", `/vacancies/${id}/edit`);
+  const card = page.locator("section").filter({ has: page.getByRole("heading", { name: "Publication" }) });
+  const application = stage(page, "1. New application");
+  const [teaser, words] = [card, application].map((place) => place.getByRole("textbox")) as [Locator, Locator];
+  await page.getByRole("heading", { name: "Publication" }).click();
+  await teaser.fill("Numbers! ".repeat(40));
+  await page.getByRole("heading", { name: "Publication" }).click();
+  await unfold(page, "1. New application");
+  await application.getByLabel("Use an adapted description").check();
+  await words.fill("");
+  await application.getByRole("button", { name: "Expand less" }).first().click();
+
+  const colleague = await company.signIn("owner", `/vacancies/${id}/edit`);
+  await colleague.getByLabel("Notes").fill("Ask Iryna first");
+  await press(colleague, "Save");
+  await page.getByText("Ask Iryna first").waitFor();
+
+  await press(page, "Save");
+  await application.getByText("Description is required field").waitFor();
+  await card.getByText("must not exceed 300 characters").waitFor();
+  await words.fill("Thank them");
+  await teaser.fill("Numbers!");
+  await press(page, "Save");
+  await title(page, "Data analyst");
+  expect(named(company, "Data analyst")).toMatchObject({ publicShortDescription: "Numbers!", note: "Ask Iryna first" });
+  expect(ownSteps(company, "Data analyst")[0]).toEqual(["Thank them"]);
+});
