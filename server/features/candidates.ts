@@ -8,20 +8,69 @@ import {
   userCandidate,
   usersCandidates,
 } from "#common/records/candidate.ts";
-import { candidateHistory } from "#common/records/candidateHistory.ts";
+import { signedIn, type Call } from "../engine/call.ts";
+import { fold } from "../engine/data/fold.ts";
+import { loadVisible } from "../engine/data/load.ts";
 import type { Feature } from "../engine/feature.ts";
-import { candidateKind } from "./candidates/kind.ts";
+import { answerList, answerOne, listFor } from "../engine/records.ts";
+import { forbidden } from "../engine/refusal.ts";
+import { resource } from "../engine/resource.ts";
+import { candidateForm } from "./candidates/form.ts";
+import { answerHistory, historyKind } from "./candidates/history.ts";
+import { announceCandidate, candidateKind } from "./candidates/kind.ts";
+import { candidateFilters, candidateSorts, narrowByHirings, searchedText } from "./candidates/list.ts";
+import { mayReadCandidate, mayWriteCandidate } from "./candidates/rights.ts";
+import { candidateSettings } from "./candidates/settings.ts";
 
-export const candidates: Feature = {
-  kinds: [
-    candidateKind,
+const path = "/candidates/common";
+
+function checkReader({ person }: Call) {
+  if (!person.may("candidates.information.main.read")) throw forbidden();
+}
+
+function answerCandidates(call: Call) {
+  checkReader(call);
+  return answerList(call, served.kind, listFor(call, served.kind, { search: searchedText(call) }));
+}
+
+/** Tells who has an address already. Several may have the same. */
+function answerByEmail(call: Call) {
+  checkReader(call);
+  const { store, params } = call;
+  const having = store.all<{ id: string }>("SELECT id FROM candidate WHERE email_key = ? ORDER BY _row", fold(params.email!.trim()));
+  const found = having.find(({ id }) => loadVisible(call, candidateKind, [id]).length > 0);
+  return found ? answerOne(call, candidateKind, found.id) : { data: {}, result: null };
+}
+
+const served = resource({
+  ...candidateKind,
+  ...candidateForm,
+  path,
+  rights: { read: mayReadCandidate, write: mayWriteCandidate },
+  orderBy: ["first_name", "email", "created_at", "updated_at", "status"],
+  sorts: candidateSorts,
+  filters: candidateFilters,
+  narrow: narrowByHirings,
+  event: announceCandidate,
+  rows: [
     { record: candidatesContact },
     { record: candidatesPortfolio },
     { record: candidatesEducation },
     { record: candidatesExperience },
     { record: candidatesSkill, brings: ["skill", "range"] },
     { record: usersCandidates, brings: ["user"] },
-    { record: candidateHistory, read: "candidates.information.history.read", brings: ["user"] },
+    historyKind,
+  ],
+  routes: [signedIn("GET", path, answerCandidates)],
+});
+
+export const candidates: Feature = {
+  ...served,
+  routes: [
+    ...served.routes,
+    signedIn("GET", "/candidates/email/:email", answerByEmail),
+    signedIn("GET", "/candidates/histories/:id", answerHistory),
   ],
   extensions: [{ adds: userCandidate }, { adds: fileCandidates }],
+  settings: candidateSettings,
 };

@@ -4,6 +4,7 @@ import { pick } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import { oneOf } from "../engine/filters.ts";
 import { broken } from "../engine/refusal.ts";
+import { followsHirings } from "./candidates/rights.ts";
 import { automationKinds, readAutomations } from "./automations.ts";
 
 const inUse = {
@@ -19,6 +20,10 @@ export const steps = dictionary("steps", step, {
   filters: { type: oneOf("type"), isDefault: oneOf("default") },
   counts: { automationCount: "automations" },
   members: { automations: { read: "steps.module.read" } },
+  inside: {
+    read: followsHirings("steps.module.read"),
+    members: { automations: { read: followsHirings("steps.module.read") } },
+  },
   reduce: (row) => pick(row, ["id", "name", "ordering", "color", "type"]),
   readBody: (body, { store }, record) =>
     "automations" in body ? { ...body, automations: readAutomations(store, "stepId", record?.id, body.automations) } : body,

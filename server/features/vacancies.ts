@@ -5,6 +5,7 @@ import { platformsVacancy, vacancy, vacancyStep } from "#common/records/vacancy.
 import type { Feature } from "../engine/feature.ts";
 import { linkedTo, oneOf } from "../engine/filters.ts";
 import { resource } from "../engine/resource.ts";
+import { followsHirings } from "./candidates/rights.ts";
 import { check, readBody } from "./vacancies/body.ts";
 import { careerRoutes } from "./vacancies/career.ts";
 import { countPreview } from "./vacancies/count.ts";
@@ -42,6 +43,8 @@ const served = resource({
   asked: { vacancySteps: "steps", platformsVacancies: "platformVacancy" },
   // there are no hirings yet
   derive: ({ id }, { store }) => ({ ...placeOf(store, id as string), feedback: 0, candidatesCount: 0, activeCandidatesCount: 0 }),
+  // whoever follows candidates through a vacancy sees its steps and what happens on them
+  inside: { read: followsHirings("vacancies.module.read"), brings: ["vacancySteps"] },
   readBody,
   check,
   afterwards: tellOfPublication,

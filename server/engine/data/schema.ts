@@ -26,7 +26,9 @@ export function prepareTables(database: Database, kinds: Kinds): void {
       const orders = Object.values(sorts);
       for (const member of new Set(orders.flat().filter((sort) => typeof sort === "string")))
         if (member.includes(".")) keepLinkedKeys(database, kinds, record, memberOf(member));
-      for (const order of [["updatedAt"], ...orders]) addIndex(database, record, indexColumns(record, order));
+      // what follows from other records has no column to walk along
+      const stored = orders.filter((order) => order.every((sort) => typeof sort === "string" || sort.of in record.fields));
+      for (const order of [["updatedAt"], ...stored]) addIndex(database, record, indexColumns(record, order));
       for (const members of indexes)
         addIndex(
           database,

@@ -1,9 +1,16 @@
 import { candidate } from "#common/records/candidate.ts";
-import { user } from "#common/records/user.ts";
 import type { Cause } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
+import type { Store } from "../../engine/data/store.ts";
 import { candidatesFieldValues } from "../fieldValues.ts";
 import { candidateMembers, isReadonly, mayReadCandidate, visibleCandidates } from "./rights.ts";
+
+/** Whom an employee was made from. */
+const formerOf = (store: Store, userId: string) =>
+  store.remember(
+    `candidate who became ${userId}`,
+    () => store.first<{ candidateId: string | null }>("SELECT candidateId FROM user WHERE id = ?", userId)?.candidateId,
+  );
 
 export const candidateKind: Kind = {
   record: candidate,
@@ -12,7 +19,7 @@ export const candidateKind: Kind = {
   members: candidateMembers,
   derive: (record, { person, store }) => ({
     readonly: isReadonly(person, record, store),
-    byUser: store.get(user, person.id)?.candidateId === record.id,
+    byUser: formerOf(store, person.id) === record.id,
   }),
   asked: {
     contacts: "contacts",

@@ -1,9 +1,10 @@
 import type { Id } from "#common/api.ts";
 import { candidateParts, hiringParts } from "#common/permissions/candidateParts.ts";
+import type { Permission } from "#common/permissions/index.ts";
 import { formKeys } from "#common/permissions/parts.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
-import type { Kind } from "../../engine/data/kind.ts";
+import type { Kind, Right } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
@@ -11,9 +12,9 @@ import { membersOf, officeOf } from "../users/rights.ts";
 
 /** Candidates belong to the offices of their hirings; those without any to all. */
 const inOffice = (office: Id | null | undefined): Sql => ({
-  sql: `candidate.id NOT IN (SELECT candidateId FROM candidatesVacancy WHERE locationId IS NOT NULL)
-    OR candidate.id IN (SELECT candidateId FROM candidatesVacancy WHERE locationId = ?)`,
-  values: [office ?? null],
+  sql: `coalesce((SELECT max(hiring.locationId = ?) FROM candidatesVacancy AS hiring
+    WHERE hiring.candidateId = candidate.id AND hiring.locationId IS NOT NULL), true)`,
+  values: [office ?? ""],
 });
 
 /** The candidates of whom somebody knows at all. */
@@ -40,10 +41,16 @@ export const mayWriteCandidate = (person: Person, record: Row, store: Store): bo
 
 const members = membersOf(candidateParts);
 
-export const candidateMembers: Kind["members"] = {
+export const candidateMembers: NonNullable<Kind["members"]> = {
   ...members,
   // whoever makes a candidate says how it stands with the person
   status: { write: (person, { id }) => person.may("candidates.archive.delete") || (id === undefined && person.may("candidates.create")) },
 };
 
 export const hiringMembers = membersOf(hiringParts);
+
+/** The right to what hirings lead through, where it stands in them. */
+export const followsHirings =
+  (key: Permission): Right =>
+  (person) =>
+    person.mayAny([key, "candidates.information.vacancies.read"]);

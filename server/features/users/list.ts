@@ -7,6 +7,7 @@ import type { Listed } from "../../engine/data/list.ts";
 import { comingRound, linkedTo, oneOf, type Filter } from "../../engine/filters.ts";
 import { listFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
+import { speaks } from "../personRules.ts";
 import { userKind } from "./kind.ts";
 import { officeOf, userMembers } from "./rights.ts";
 
@@ -40,14 +41,6 @@ const testPeriod: Filter = {
   },
 };
 
-const languages: Filter = {
-  of: ["languages"],
-  where: (values) => ({
-    sql: "EXISTS (SELECT 1 FROM json_each(languages) AS spoken WHERE spoken.value ->> 'language_id' IN (SELECT value FROM json_each(?)))",
-    values: [JSON.stringify(values)],
-  }),
-};
-
 /** What narrows the people, by the words that several requests share. */
 export const narrowing = {
   departments: oneOf("departmentId"),
@@ -56,7 +49,7 @@ export const narrowing = {
   levels: byParts(oneOf("levelId")),
   employments: byParts(oneOf("employmentId", "not-selected")),
   locations: byParts(oneOf("locationId", "NULL")),
-  languages: byParts(languages),
+  languages: byParts(speaks),
   skills: byParts(linkedTo("skills.skill")),
   tags: byParts(linkedTo("tags")),
   contactType: byParts(linkedTo("contacts.type")),

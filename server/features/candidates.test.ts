@@ -1,0 +1,254 @@
+import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import type { Id } from "#common/api.ts";
+import { candidate, usersCandidates } from "#common/records/candidate.ts";
+import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { department } from "#common/records/department.ts";
+import { location } from "#common/records/location.ts";
+import { platform } from "#common/records/platform.ts";
+import { skill, skillRange } from "#common/records/skill.ts";
+import { step } from "#common/records/step.ts";
+import { tag } from "#common/records/tag.ts";
+import { user } from "#common/records/user.ts";
+import { vacancy } from "#common/records/vacancy.ts";
+import { faultsOf, startTesting, type Answer, type SignedIn, type Testing } from "../testing.ts";
+
+let vorkan: Testing;
+let recruiter: SignedIn;
+const known: Record<string, Id> = {};
+beforeAll(async () => {
+  vorkan = await startTesting();
+  const { store } = vorkan;
+  recruiter = vorkan.person(["all"]);
+  known.lviv = store.insert(location, { name: "Lviv" });
+  known.warsaw = store.insert(location, { name: "Warsaw" });
+  known.fair = store.insert(platform, { name: "Fair" });
+  known.call = store.insert(step, { name: "Call" });
+  known.offer = store.insert(step, { name: "Offer" });
+  known.sales = store.insert(department, { name: "Sales" });
+  known.baker = store.insert(vacancy, { name: "Baker" });
+  known.clerk = store.insert(vacancy, { name: "Clerk", departmentId: known.sales });
+});
+afterAll(() => vorkan.close());
+
+const path = "/candidates/common";
+const make = async (values: object = {}) =>
+  (await recruiter.post(path, { firstName: "Nina", lastName: "Savchuk", ...values })).body.result as Id;
+const record = (id: Id) => vorkan.store.get(candidate, id);
+/** A hiring that stands on a step. */
+function hire(candidateId: Id, vacancyId: Id, stepId: Id, more: object = {}): Id {
+  const { store } = vorkan;
+  const id = store.insert(candidatesVacancy, { candidateId, vacancyId, ...more });
+  store.insert(candidatesStep, { candidateVacancyId: id, stepId, status: "pending", current: true });
+  return id;
+}
+const statusOf = ({ status }: Answer) => status;
+
+describe("what a recruiter writes", () => {
+  it("comes back with all its rows", async () => {
+    const { store } = vorkan;
+    const skillId = store.insert(skill, { name: "Baking" });
+    const rangeId = store.insert(skillRange, { skillId, range: "Master" });
+    const tagId = store.insert(tag, { name: "Fast" });
+    const id = await make({
+      gender: null,
+      email: "Nina@vorkan.test ",
+      contacts: [{ type: "telegram", value: "@nina", primary: true }],
+      experiences: [{ company: "Oven", position: "Baker", startDate: "2020-01-01", endDate: null }],
+      languages: [{ languageId: "uk", rangeId: "7" }],
+      skills: [{ skillId, rangeId }],
+      tagIds: [tagId],
+      recruiterIds: [recruiter.id],
+    });
+    const relations = "contacts,experiences,skills_ranges,tags,users_candidates,linked_vacancies.*,associated_user";
+    const { data } = (await recruiter.get(`${path}/${id}?relations=${relations}`)).body;
+    const found = data.candidate[id];
+    expect(found).toMatchObject({
+      email: "Nina@vorkan.test",
+      status: "active",
+      readonly: false,
+      byUser: false,
+      languages: [{ language_id: "uk", language_range_id: "7", ordering: 0 }],
+      tags: [tagId],
+      linkedVacancies: [],
+      associatedUser: null,
+    });
+    expect(data.candidatesContact[found.contacts[0]]).toMatchObject({ value: "@nina", primary: true, ordering: 0 });
+    expect(data.candidatesExperience[found.experiences[0]].company).toBe("Oven");
+    expect(data.candidatesSkill[found.skills[0]]).toMatchObject({ skill: skillId, range: rangeId });
+    expect(data.usersCandidates[found.usersCandidates[0]].user).toBe(recruiter.id);
+    // rows come only when asked for, so that a list has none to lose
+    expect((await recruiter.get(`${path}/${id}`)).body.data.candidate[id].contacts).toBeUndefined();
+  });
+
+  it.each([
+    [{ phone: "+100" }, ["phone"]],
+    [{ contacts: [{ type: "email", value: "nobody" }] }, ["contacts"]],
+    [{ educations: [{ university: "A", degree: "B", specialty: "C", endYear: 1999 }] }, ["educations"]],
+    [{ experiences: [{ company: "A", position: "B", startDate: "2020-01-02", endDate: "2020-01-01" }] }, ["experiences"]],
+    [{ firstName: " ", status: "lost" }, ["firstName", "status"]],
+  ])("is refused when %j is wrong", async (values, fields) => {
+    expect(faultsOf(await recruiter.post(path, { firstName: "Nina", lastName: "Savchuk", ...values })).fields).toEqual(fields);
+  });
+
+  it("may have the address of another candidate, whom the look-up finds", async () => {
+    const email = "twice@vorkan.test";
+    const first = await make({ email });
+    expect(await make({ email })).toEqual(expect.any(String));
+    expect((await recruiter.get(`/candidates/email/${encodeURIComponent(email.toUpperCase())}`)).body.result).toBe(first);
+    expect(await recruiter.get("/candidates/email/free%2B1%40vorkan.test")).toMatchObject({ status: 200, body: { result: null } });
+  });
+
+  it("goes with the candidate, but the employee whom the candidate became stays", async () => {
+    const id = await make({ recruiterIds: [recruiter.id] });
+    hire(id, known.baker!, known.call!);
+    const employee = vorkan.person([], { candidateId: id });
+    expect((await employee.get(`${path}/${id}`)).status).toBe(403);
+    expect((await recruiter.get(`${path}/${id}?relations=associated_user`)).body.data.candidate[id].associatedUser).toBe(employee.id);
+    expect((await recruiter.delete(`${path}/${id}`)).body.data.candidate[id].lastName).toBe("Savchuk");
+    const left = [usersCandidates, candidatesVacancy].flatMap((kind) => vorkan.store.find(kind, "candidateId = ?", id));
+    expect([left, vorkan.store.get(user, employee.id)!.candidateId]).toEqual([[], null]);
+  });
+});
+
+describe("the list", () => {
+  const ids: Record<string, Id> = {};
+  beforeAll(async () => {
+    vorkan.store.find(candidate, "true").forEach(({ id }) => vorkan.store.remove(candidate, id));
+    ids.ann = await make({ firstName: "Ann", lastName: "Koval", phone: "+380671234567", email: "ann@vorkan.test" });
+    ids.bob = await make({ firstName: "Bob", lastName: "Ярема" });
+    ids.cid = await make({ firstName: "Cid", lastName: "Arden", status: "archived" });
+    ids.dan = await make({ firstName: "Dan", lastName: "Zorin" });
+    hire(ids.ann, known.baker!, known.call!, { locationId: known.lviv, platformId: known.fair });
+    hire(ids.ann, known.clerk!, known.offer!, { status: "archived" });
+    hire(ids.bob, known.clerk!, known.call!);
+    vorkan.person([], { candidateId: ids.dan });
+  });
+  const nameOf = (id: Id) => Object.keys(ids).find((name) => ids[name] === id);
+  const found = async (query: string, person = recruiter) =>
+    ((await person.get(`${path}?orderBy=first_name&orderDir=ASC&${query}`)).body.result as Id[]).map(nameOf).join(" ");
+
+  it.each([
+    ["", "ann bob dan"],
+    ["status=all", "ann bob cid dan"],
+    ["search=ЯРЕМ", "bob"],
+    ["search=067%20123-45", "ann"],
+    ["search=%2B380%20(67)", "ann"],
+    ["search=nn%40vork", "ann"],
+    ["email=true", "ann"],
+    ["associatedUser=false", "ann bob"],
+    ["vacancyIds=baker,clerk", "ann bob"],
+    ["vacancyIds=clerk", "bob"],
+    ["vacancyIds=clerk&hiringStatus=all", "ann bob"],
+    ["stepIds=offer", ""],
+    ["stepIds=offer&hiringStatus=archived", "ann"],
+    // both must hold for one and the same hiring
+    ["vacancyIds=baker&stepIds=offer&hiringStatus=all", ""],
+    ["reachedStepIds=call&platformIds=fair", "ann"],
+    ["locationIds=NULL", "bob"],
+    ["locationIds=NULL,lviv", "ann bob"],
+    ["employmentIds=not-selected", "ann bob"],
+    ["createdAtTo=2000-01-01", ""],
+    ["orderBy=department", "bob ann dan"],
+  ])("asked for %j holds %j", async (query, names) => {
+    expect(await found(query.replace(/(?<=[=,])[a-z]+/g, (word) => known[word] ?? word))).toBe(names);
+  });
+});
+
+describe("the history", () => {
+  it("tells who has changed what, with the names of what is gone since", async () => {
+    const { store } = vorkan;
+    const tagId = store.insert(tag, { name: "Slow" });
+    const id = await make({ contacts: [{ type: "phone", value: "+380671234567" }], tagIds: [tagId] });
+    const [contact] = store.all<{ id: Id }>("SELECT id FROM candidatesContact WHERE candidateId = ?", id);
+    const before = record(id)!;
+    await recruiter.patch(`${path}/${id}`, { firstName: "Ina", lastName: before.lastName, tagIds: [] });
+    await recruiter.patch(`${path}/${id}`, { contacts: [{ id: contact!.id, type: "phone", value: "+380671234568" }] });
+    store.remove(tag, tagId);
+    const { data, result } = (await recruiter.get(`/candidates/histories/${id}?orderBy=created_at&orderDir=ASC`)).body;
+    expect(result.map((entry: Id) => data.candidateHistory[entry])).toMatchObject([
+      { field: "first_name", oldValue: "Nina", newValue: "Ina", user: recruiter.id, candidateId: id },
+      { field: "tags", oldValue: tagId, newValue: null, relations: { [tagId]: { name: "Slow" } } },
+      { field: "contacts", payload: { old_contact: { value: "+380671234567" }, new_contact: { value: "+380671234568" } } },
+    ]);
+  });
+});
+
+describe("who may", () => {
+  const information = "candidates.information";
+  const main = `${information}.main.read`;
+  /** All keys; those of a recruiter in one office; who may only look; and a colleague without any. */
+  let viewers: SignedIn[];
+  const has: Record<string, Id> = {};
+  beforeAll(() => {
+    const keys = ["main", "vacancies", "tags", "salary", "platforms"].flatMap((part) => [
+      `${information}.${part}.read`,
+      `${information}.${part}.write`,
+    ]);
+    viewers = [
+      recruiter,
+      vorkan.person([...keys, "candidates.create", "candidates.archive.delete", `${information}.history.read`], { locationId: known.lviv }),
+      vorkan.person([main, "candidates.location.other.read"], { locationId: known.lviv }),
+      vorkan.person(["users.module.read"]),
+    ];
+  });
+  beforeAll(async () => {
+    vorkan.store.find(candidate, "true").forEach(({ id }) => vorkan.store.remove(candidate, id));
+    [has.near, has.far, has.free] = [await somebody(known.lviv), await somebody(known.warsaw, "Elsewhere"), await somebody()];
+  });
+  /** Always another one, in an office or in none. */
+  async function somebody(locationId?: Id, lastName?: string): Promise<Id> {
+    const tagIds = [vorkan.store.insert(tag, { name: "Fast" })];
+    const id = await make({ city: "Lviv", contacts: [{ type: "other", value: "@nina" }], tagIds, ...(lastName && { lastName }) });
+    if (locationId) hire(id, known.baker!, known.call!, { locationId });
+    return id;
+  }
+  const renamed = (viewer: SignedIn, id: Id, more: object = {}) => viewer.patch(`${path}/${id}`, { firstName: "Ina", ...more });
+  const total = async (viewer: SignedIn, query: string) => (await viewer.get(`${path}?page=1&perPage=1&${query}`)).body.meta?.total;
+  const seen = async (viewer: SignedIn, member: string, id = has.near!) =>
+    (await viewer.get(`${path}/${id}?relations=tags,contacts,linked_vacancies.*`)).body.data?.candidate[id][member];
+  const isSeen = async (viewer: SignedIn, member: string) => {
+    const value = await seen(viewer, member);
+    return Array.isArray(value) ? value.length > 0 : !!value;
+  };
+
+  it.each<[string, (viewer: SignedIn) => Promise<unknown>, unknown[]]>([
+    ["see the list", (viewer) => total(viewer, ""), [3, 2, 3, undefined]],
+    ["find somebody of another office", (viewer) => total(viewer, "search=elsewhere"), [1, 0, 1, undefined]],
+    ["look an address up", async (viewer) => statusOf(await viewer.get("/candidates/email/a%40b.c")), [200, 200, 200, 403]],
+    ["open somebody of another office", async (viewer) => statusOf(await viewer.get(`${path}/${has.far}`)), [200, 403, 200, 403]],
+    ["see the tags", (viewer) => isSeen(viewer, "tags"), [true, true, false, false]],
+    ["see the address", (viewer) => isSeen(viewer, "city"), [true, true, false, false]],
+    ["see the contacts", (viewer) => isSeen(viewer, "contacts"), [true, false, false, false]],
+    ["see the hirings", (viewer) => isSeen(viewer, "linkedVacancies"), [true, true, false, false]],
+    // what is hidden narrows and sorts nothing
+    ["find out contacts by a filter", (viewer) => total(viewer, "contactType=phone"), [0, 2, 3, undefined]],
+    ["find out hirings by a filter", (viewer) => total(viewer, `stepIds=${known.offer}`), [0, 0, 3, undefined]],
+    [
+      "see the pipeline of a hiring",
+      async (viewer) => {
+        const { data } = (await viewer.get(`${path}/${has.near}?relations=linked_vacancies.*`)).body;
+        return Object.keys(data?.vacancy ?? {}).length;
+      },
+      [1, 1, 0, 0],
+    ],
+    ["rename one", async (viewer) => statusOf(await renamed(viewer, await somebody(known.lviv))), [200, 200, 403, 403]],
+    ["rename one of another office", async (viewer) => statusOf(await renamed(viewer, has.far!)), [200, 403, 403, 403]],
+    ["rename one without an office", async (viewer) => statusOf(await renamed(viewer, has.free!)), [200, 200, 403, 403]],
+    [
+      "change the contacts with the name",
+      async (viewer) => {
+        const id = await somebody();
+        await renamed(viewer, id, { contacts: [] });
+        return [record(id)!.firstName, vorkan.store.all("SELECT 1 FROM candidatesContact WHERE candidateId = ?", id).length].join();
+      },
+      ["Ina,0", "Ina,1", "Nina,1", "Nina,1"],
+    ],
+    ["read the history", async (viewer) => statusOf(await viewer.get(`/candidates/histories/${has.near}`)), [200, 200, 403, 403]],
+    ["delete one", async (viewer) => statusOf(await viewer.delete(`${path}/${await somebody()}`)), [200, 200, 403, 403]],
+    ["make one", async (viewer) => statusOf(await viewer.post(path, { firstName: "A", lastName: "B" })), [200, 200, 403, 403]],
+  ])("%s", async (_, ask, expected) => {
+    const answers: unknown[] = [];
+    for (const viewer of viewers) answers.push(await ask(viewer));
+    expect(answers).toEqual(expected);
+  });
+});

@@ -1,0 +1,49 @@
+import type { Id } from "#common/api.ts";
+import { usersCandidates } from "#common/records/candidate.ts";
+import type { Change } from "../../engine/data/change.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Row } from "../../engine/data/table.ts";
+import { forbidden, invalid } from "../../engine/refusal.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { candidatesFieldValues } from "../fieldValues.ts";
+import { personFaults, readLanguages } from "../personRules.ts";
+import { addHistory, changesBetween, stateOf, type State } from "./history.ts";
+import { archiveHirings, writeHirings } from "./hirings.ts";
+
+/** Recruiters come as ids of employees; whoever was one before keeps the row. */
+function readRecruiters(store: Store, sent: unknown, candidateId?: Id): unknown {
+  if (!Array.isArray(sent)) return sent;
+  const known = candidateId ? store.find(usersCandidates, "candidateId = ?", candidateId) : [];
+  return [...new Set(sent as Id[])].map((userId) => ({ id: known.find((row) => row.userId === userId)?.id, userId }));
+}
+
+/** What a candidate had before a change, until it is stored. */
+const states = new WeakMap<Change, State>();
+
+/** How forms change a candidate. */
+export const candidateForm = {
+  readBody: ({ gender, tagIds, recruiterIds, vacancies, usersCandidates: _, linkedVacancies: __, ...body }: Row, { store }, record) => ({
+    ...body,
+    ...(gender !== undefined && { genderId: gender }),
+    ...(tagIds !== undefined && { tags: tagIds }),
+    ...(recruiterIds !== undefined && { usersCandidates: readRecruiters(store, recruiterIds, record?.id) }),
+    ...(vacancies !== undefined && { linkedVacancies: vacancies }),
+  }),
+  check({ store }, change, record) {
+    if (change.values.languages !== undefined) change.values.languages = readLanguages(change.values.languages);
+    const faults = personFaults(change);
+    if (Object.keys(faults).length > 0) throw invalid(faults);
+    if (record) states.set(change, stateOf(store, record.id));
+  },
+  checkRemoval({ person }) {
+    if (!person.may("candidates.archive.delete")) throw forbidden();
+  },
+  alongside(call, { id, before, change, body }) {
+    if (!change || !body) return;
+    const { store, person } = call;
+    if (body.fieldsValues !== undefined) candidatesFieldValues.write(store, id, body.fieldsValues);
+    if (before) addHistory(store, id, person.id, changesBetween(states.get(change)!, stateOf(store, id)));
+    if (body.linkedVacancies !== undefined) writeHirings(call, id, body.linkedVacancies);
+    if (change.values.status === "archived") archiveHirings(call, id);
+  },
+} satisfies Partial<Resource>;

@@ -1,0 +1,167 @@
+import type { Id } from "#common/api.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { candidateHistory } from "#common/records/candidateHistory.ts";
+import { contactFields } from "#common/records/personRows.ts";
+import type { Call } from "../../engine/call.ts";
+import { allows, pick, type Kind } from "../../engine/data/kind.ts";
+import { Reply } from "../../engine/data/reply.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Row } from "../../engine/data/table.ts";
+import type { Person } from "../../engine/person.ts";
+import { existing } from "../../engine/records.ts";
+import { forbidden } from "../../engine/refusal.ts";
+import { candidateKind } from "./kind.ts";
+import { candidateMembers, hiringMembers } from "./rights.ts";
+
+/** One change as pages draw it: the words and records that it names are kept with it. */
+export type HistoryEntry = { field: string; oldValue?: unknown; newValue?: unknown; payload?: Row; relations?: Record<Id, unknown> };
+
+/** Nobody has made the change, where the clock did. */
+export function addHistory(store: Store, candidateId: Id, author: Id | null, entries: HistoryEntry[]): void {
+  for (const entry of entries) store.insert(candidateHistory, { candidateId, userId: author, ...entry });
+}
+
+/** Something that a candidate has: what tells it from others of its field, and how an entry names it. */
+type Held = { key: string; value: unknown; payload?: Row; relation?: Row & { id: Id } };
+/** All that a candidate has, by the fields of the history. */
+export type State = Record<string, Held[]>;
+
+const mainMembers = {
+  firstName: "first_name",
+  lastName: "last_name",
+  middleName: "middle_name",
+  email: "email",
+  phone: "phone",
+  birthDate: "birth_date",
+  country: "country",
+  city: "city",
+  postalCode: "postal_code",
+  address: "address",
+  note: "note",
+  status: "status",
+  avatar: "avatar",
+} as const;
+
+/** The members of the record in whose parts the other fields lie. */
+const members: Record<string, string> = {
+  ...Object.fromEntries(Object.entries(mainMembers).map(([member, field]) => [field, member])),
+  gender: "genderId",
+  skills_ranges: "skills",
+  file: "files",
+  fields_values: "fieldsValues",
+  recruiters: "usersCandidates",
+  vacancies: "linkedVacancies",
+  steps: "linkedVacancies",
+  automations: "linkedVacancies",
+};
+
+export function stateOf(store: Store, id: Id): State {
+  const record = store.get(candidate, id)!;
+  const rows = (sql: string) => store.all<Row & { id: Id }>(sql, id).map((row) => ({ ...row }));
+  const listed = (sql: string): Held[] => rows(sql).map(({ id: key, value }) => ({ key, value }));
+  const single = (value: unknown): Held[] => (value === null || value === undefined ? [] : [{ key: "", value }]);
+  return {
+    ...Object.fromEntries(
+      Object.entries(mainMembers).map(([member, field]) => [field, single(record[member as keyof typeof mainMembers])]),
+    ),
+    gender: single(store.first<{ name: string }>("SELECT name FROM gender WHERE id = ?", record.genderId)?.name),
+    contacts: rows("SELECT * FROM candidatesContact WHERE candidateId = ? ORDER BY ordering").map((row) => ({
+      key: row.id,
+      value: row.value,
+      payload: {
+        ...pick(row, ["id", ...Object.keys(contactFields).filter((member) => member !== "ordering")]),
+        primary: row.primary === 1,
+      },
+    })),
+    portfolios: listed("SELECT id, link AS value FROM candidatesPortfolio WHERE candidateId = ?"),
+    educations: listed("SELECT id, university || ', ' || specialty AS value FROM candidatesEducation WHERE candidateId = ?"),
+    experiences: listed("SELECT id, company || ', ' || position AS value FROM candidatesExperience WHERE candidateId = ?"),
+    languages: record.languages.map(({ language_id: key, language_range_id: range }) => ({ key, value: range ? `${key} ${range}` : key })),
+    recruiters: listed(
+      `SELECT user.id, user.firstName || ' ' || user.lastName AS value FROM usersCandidates AS held JOIN user ON user.id = held.userId
+        WHERE held.candidateId = ?`,
+    ),
+    skills_ranges: rows(
+      `SELECT skill.id AS skillId, skill.name AS skill_name, coalesce(skillRange.id, skill.id) AS id, skillRange.range, skillRange.color
+        FROM candidatesSkill AS held JOIN skill ON skill.id = held.skillId LEFT JOIN skillRange ON skillRange.id = held.rangeId
+        WHERE held.candidateId = ?`,
+    ).map(({ id: value, skillId, skill_name, range, color }) => ({
+      key: `${skillId as Id} ${value}`,
+      value,
+      payload: { skill_name },
+      ...(range !== null && { relation: { id: value, range, color } }),
+    })),
+    tags: rows(
+      `SELECT tag.id, tag.name, tag.color FROM "candidate.tags" AS held JOIN tag ON tag.id = held.linked WHERE held.owner = ?`,
+    ).map((tag) => ({ key: tag.id, value: tag.id, relation: tag })),
+    file: rows(
+      `SELECT file.id, file.name || '.' || file.format AS file_name FROM "candidate.files" AS held JOIN file ON file.id = held.linked
+        WHERE held.owner = ?`,
+    ).map(({ id: key, file_name }) => ({ key, value: key, payload: { file_name } })),
+    fields_values: rows(
+      `SELECT field.id, field.name || ': ' || coalesce(held.value, (SELECT group_concat(fieldOption.label, ', ')
+          FROM json_each(held.options) AS chosen JOIN fieldOption ON fieldOption.id = chosen.value ->> 'optionId'
+          WHERE chosen.value ->> 'selected')) AS value
+        FROM candidatesFieldValue AS held JOIN field ON field.id = held.fieldId WHERE held.candidateId = ?`,
+    ).flatMap(({ id: key, value }) => (value === null ? [] : [{ key, value }])),
+  };
+}
+
+/** One entry for all that was added, removed or changed between two states. */
+export function changesBetween(before: State, after: State): HistoryEntry[] {
+  return Object.keys(after).flatMap((field) => {
+    const [old, now] = [before, after].map((state) => new Map(state[field]!.map((held) => [held.key, held])));
+    return [...new Set([...old!.keys(), ...now!.keys()])].flatMap((key) => {
+      const [was, is] = [old!.get(key), now!.get(key)];
+      return JSON.stringify([was?.value, was?.payload]) === JSON.stringify([is?.value, is?.payload]) ? [] : [entryOf(field, was, is)];
+    });
+  });
+}
+
+function entryOf(field: string, was?: Held, is?: Held): HistoryEntry {
+  const relations = [was?.relation, is?.relation].filter((relation) => relation !== undefined);
+  const payload =
+    field === "contacts"
+      ? { ...(was && { old_contact: was.payload }), ...(is && { new_contact: is.payload }) }
+      : { ...was?.payload, ...is?.payload };
+  return {
+    field,
+    oldValue: was?.value ?? null,
+    newValue: is?.value ?? null,
+    payload,
+    relations: Object.fromEntries(relations.map((relation) => [relation.id, relation])),
+  };
+}
+
+const mayRead = (person: Person, store: Store, field: string) => allows(candidateMembers[members[field] ?? field]?.read, person, {}, store);
+
+const salary = ["candidateCashSalary", "candidateCashCurrency"];
+
+/** Entries name hirings with their salaries, which are not for everybody. */
+export const historyKind: Kind = {
+  record: candidateHistory,
+  read: "candidates.information.history.read",
+  brings: ["user"],
+  derive({ relations }, { person, store }) {
+    if (allows(hiringMembers.candidateCashSalary!.read, person, {}, store)) return {};
+    const kept = Object.entries((relations ?? {}) as Record<Id, Row>).map(([id, relation]) => [
+      id,
+      Object.fromEntries(Object.entries(relation).filter(([member]) => !salary.includes(member))),
+    ]);
+    return { relations: Object.fromEntries(kept) };
+  },
+};
+
+/** What has changed of a candidate, as far as the user may see it now. */
+export function answerHistory(call: Call) {
+  const { person, store, query } = call;
+  if (!person.may("candidates.information.history.read")) throw forbidden();
+  const { id } = existing(call, candidateKind, call.params.id!);
+  const direction = query.text("orderDir") === "ASC" ? "ASC" : "DESC";
+  const entries = store
+    .find(candidateHistory, `candidateId = ? ORDER BY createdAt ${direction}, _row ${direction}`, id)
+    .filter(({ field }) => mayRead(person, store, field));
+  const reply = new Reply(call);
+  reply.add(historyKind, entries);
+  return reply.envelope(entries.map((entry) => entry.id));
+}

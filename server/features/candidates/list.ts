@@ -1,0 +1,95 @@
+import type { Call } from "../../engine/call.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import { allows } from "../../engine/data/kind.ts";
+import type { Sort } from "../../engine/data/order.ts";
+import { between, linkedTo, oneOf, until, type Filter } from "../../engine/filters.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { speaks } from "../personRules.ts";
+import { candidateMembers, hiringMembers } from "./rights.ts";
+
+const given = "(SELECT value FROM json_each(?))";
+
+/** What narrows hirings; the word for nothing asks for those that have none. */
+const ofHirings: Record<string, { of?: string; nothing?: string; sql: string; none?: string }> = {
+  vacancyIds: { sql: `hiring.vacancyId IN ${given}` },
+  platformIds: { of: "platformId", sql: `hiring.platformId IN ${given}` },
+  stepIds: { sql: `hiring.id IN (SELECT candidateVacancyId FROM candidatesStep WHERE current = 1 AND stepId IN ${given})` },
+  reachedStepIds: {
+    sql: `hiring.id IN (SELECT candidateVacancyId FROM candidatesStep
+      WHERE stepId IN ${given} AND (status <> 'unset' OR activatedAt IS NOT NULL))`,
+  },
+  locationIds: { sql: `hiring.locationId IN ${given}`, nothing: "NULL", none: "hiring.locationId IS NULL" },
+  employmentIds: {
+    sql: `hiring.id IN (SELECT owner FROM "candidatesVacancy.employments" WHERE linked IN ${given})`,
+    nothing: "not-selected",
+    none: `hiring.id NOT IN (SELECT owner FROM "candidatesVacancy.employments")`,
+  },
+};
+
+/** All that is asked of hirings must hold for one and the same; unless told otherwise, for one that still goes on. */
+export function narrowByHirings({ query, person, store }: Call): Sql | undefined {
+  if (!allows(candidateMembers.linkedVacancies!.read, person, {}, store)) return undefined;
+  const status = query.text("hiringStatus");
+  const conditions: Sql[] = [];
+  for (const [name, { of, nothing, sql, none }] of Object.entries(ofHirings)) {
+    const asked = query.text(name) ? query.list(name) : [];
+    if (asked.length === 0 || (of && !allows(hiringMembers[of]!.read, person, {}, store))) continue;
+    const ids = asked.filter((value) => value !== nothing);
+    conditions.push({ sql: ids.length < asked.length ? `(${sql} OR ${none})` : sql, values: [JSON.stringify(ids)] });
+  }
+  if (status !== "all" && (status || conditions.length > 0)) conditions.push({ sql: "hiring.status = ?", values: [status || "active"] });
+  if (conditions.length === 0) return undefined;
+  return {
+    sql: `candidate.id IN (SELECT hiring.candidateId FROM candidatesVacancy AS hiring WHERE ${conditions.map(({ sql }) => sql).join(" AND ")})`,
+    values: conditions.flatMap(({ values }) => values),
+  };
+}
+
+const hasEmail: Filter = { of: ["email"], where: ([value]) => ({ sql: `email IS ${value === "true" ? "NOT " : ""}NULL`, values: [] }) };
+const isEmployee: Filter = {
+  of: [],
+  where: ([value]) => ({
+    sql: `candidate.id ${value === "true" ? "" : "NOT "}IN (SELECT candidateId FROM user WHERE candidateId IS NOT NULL)`,
+    values: [],
+  }),
+};
+
+export const candidateFilters: Record<string, Filter> = {
+  status: { ...oneOf("status"), usual: ["active"] },
+  ids: oneOf("id"),
+  country: oneOf("country"),
+  createdAtFrom: between("createdAt"),
+  createdAtTo: until("createdAt"),
+  recruiterIds: linkedTo("usersCandidates.user"),
+  tagIds: linkedTo("tags"),
+  skillIds: linkedTo("skills.skill"),
+  languageIds: speaks,
+  contactType: linkedTo("contacts.type"),
+  email: hasEmail,
+  associatedUser: isEmployee,
+  // nobody writes with candidates yet
+  haveChat: { of: [], where: ([value]) => (value === "true" ? { sql: "false", values: [] } : undefined) },
+};
+
+/** The department of the vacancy to which somebody came last. */
+const department: Sort = {
+  of: "linkedVacancies",
+  value: () => ({
+    sql: `SELECT department.name_key FROM candidatesVacancy AS hiring
+      JOIN vacancy ON vacancy.id = hiring.vacancyId LEFT JOIN department ON department.id = vacancy.departmentId
+      WHERE hiring.candidateId = candidate.id AND hiring.status = 'active' ORDER BY hiring._row DESC LIMIT 1`,
+    values: [],
+  }),
+};
+
+export const candidateSorts: NonNullable<Resource["sorts"]> = {
+  lastFirstMiddle: ["lastName", "firstName", "middleName"],
+  firstMiddleLast: ["firstName", "middleName", "lastName"],
+  department: [department],
+};
+
+/** A phone number is found by its digits, however it is written. */
+export function searchedText({ query }: Call): string | undefined {
+  const text = query.text("search");
+  return text && /^[\d\s()+-]+$/.test(text) ? text.replace(/\D/g, "") || text : text;
+}

@@ -1,0 +1,77 @@
+import { randomUUID } from "node:crypto";
+import { textFormats } from "#common/formats.ts";
+import { isPhoneNumber } from "#common/phone.ts";
+import type { SpokenLanguage } from "#common/records/personRows.ts";
+import { readValue } from "#common/values.ts";
+import type { Change } from "../engine/data/change.ts";
+import type { Row } from "../engine/data/table.ts";
+import type { Filter } from "../engine/filters.ts";
+import type { Message } from "../engine/messages/index.ts";
+import { invalid } from "../engine/refusal.ts";
+
+// What holds for people of any kind, and what no declaration can tell.
+
+const wrong = {
+  range: { en: "The first amount must be the smaller one", ua: "Перша сума має бути меншою", ru: "Первая сумма должна быть меньше" },
+  years: {
+    en: "Studies need a start year, and the end year must not be before it",
+    ua: "Навчання повинно мати рік початку, і рік закінчення не може бути раніше",
+    ru: "У учебы должен быть год начала, и год окончания не может быть раньше",
+  },
+  dates: {
+    en: "A job needs a start date, and the end date must not be before it",
+    ua: "Робота повинна мати дату початку, і дата закінчення не може бути раніше",
+    ru: "У работы должна быть дата начала, и дата окончания не может быть раньше",
+  },
+};
+
+export type PersonFaults = Record<string, Message>;
+
+/** An end takes a beginning that is not after it. */
+const isOrdered = (start: unknown, end: unknown) => !end || (!!start && start <= end);
+
+export function personFaults({ values, rows }: Change): PersonFaults {
+  const faults: PersonFaults = {};
+  if (values.phone && !isPhoneNumber(String(values.phone))) faults.phone = "phone";
+  for (const { values: contact } of rows.contacts?.map((row) => row.change) ?? []) {
+    const value = String(contact.value);
+    if (contact.type === "phone" && !isPhoneNumber(value)) faults.contacts = "phone";
+    if (contact.type === "email" && !textFormats.email.test(value)) faults.contacts = "email";
+  }
+  for (const { change } of rows.educations ?? [])
+    if (!isOrdered(change.values.startYear, change.values.endYear)) faults.educations = wrong.years;
+  for (const { change } of rows.experiences ?? [])
+    if (!isOrdered(change.values.startDate, change.values.endDate)) faults.experiences = wrong.dates;
+  return faults;
+}
+
+/** A salary is one amount or a range, in a currency. */
+export function salaryFaults(values: Row, known: Row, salary: string, currency: string): PersonFaults {
+  const faults: PersonFaults = {};
+  const [least, most] = String(values[salary] ?? "").split("-");
+  if (most && Number(least) >= Number(most)) faults[salary] = wrong.range;
+  const whole = { ...known, ...values };
+  if ((values[salary] || values[currency] === null) && whole[salary] && !whole[currency]) faults[currency] = "required";
+  return faults;
+}
+
+export function readLanguages(sent: unknown): SpokenLanguage[] {
+  if (!Array.isArray(sent)) throw invalid({ languages: "list" });
+  return sent.map((row: Row | null, ordering) => {
+    const read = (member: string, required: boolean) => {
+      const result = readValue({ type: "text", required, max: 20 }, row?.[member] ?? null);
+      if (result.fault) throw invalid({ languages: [result.fault] });
+      return result.value as string;
+    };
+    return { id: randomUUID(), language_id: read("languageId", true), language_range_id: read("rangeId", false), ordering };
+  });
+}
+
+/** Narrows people to those who speak one of the asked languages. */
+export const speaks: Filter = {
+  of: ["languages"],
+  where: (values) => ({
+    sql: "EXISTS (SELECT 1 FROM json_each(languages) AS spoken WHERE spoken.value ->> 'language_id' IN (SELECT value FROM json_each(?)))",
+    values: [JSON.stringify(values)],
+  }),
+};
