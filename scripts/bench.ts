@@ -72,7 +72,7 @@ await measure(
 );
 await measure("career page", () => "vacancies/x/career?page=1&perPage=10");
 
-const word = (round: number) => encodeURIComponent(`відпустка ${100 + (round % 900)}`);
+const word = (round: number) => encodeURIComponent(`відпустку ${100 + (round % 900)}`);
 console.log("Out of 2,000 articles:");
 await measure("top of the tree", () => "knowledge/common?parentIds=null&relations=parent");
 await measure("level below", () => `knowledge/common?parentIds=${articles[7]}&relations=parent`);

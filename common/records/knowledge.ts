@@ -36,7 +36,7 @@ export type KnowledgeArticle = RecordOf<typeof knowledgeArticle>;
 
 export const knowledgeContent = declareRecord("knowledgeContent", {
   text: text({ max: 65_000 }),
-  /** The text as it is read, for the search. */
+  /** Name and text as they are read, for the search. */
   words: text({ folded: true }),
 });
 

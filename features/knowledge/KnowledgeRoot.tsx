@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useRef } from "react";
 import { Outlet, useLocation } from "react-router";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
@@ -20,7 +20,14 @@ export function KnowledgeRoot() {
   useSectionRoot({ path: "/knowledge", title: "knowledge:navMenu.knowledge", item: article });
 
   useEffect(() => void refresh(), [path, changes]);
-  useServerEvents({ "knowledge:item.update": refresh, [streamReopened]: refresh });
+  // a whole branch that was opened or closed tells of each article
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  function refreshSoon() {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(refresh, 200);
+  }
+  useServerEvents({ "knowledge:item.update": refreshSoon, [streamReopened]: refreshSoon });
 
   const isClosed = !!item && pathname === `/knowledge/${item.id}/edit` && item.access !== "edit" && item.access !== "full";
   useEffect(() => {

@@ -2,7 +2,6 @@ import { randomUUID } from "node:crypto";
 import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 import type { Id } from "#common/api.ts";
-import { wordsOfDocument } from "#common/document/document.ts";
 import { filesOfDocument } from "#common/document/files.ts";
 import { knowledgeAccessArticle, knowledgeArticle, knowledgeContent, type AccessType } from "#common/records/knowledge.ts";
 import type { Demo } from "../demo/demo.ts";
@@ -10,6 +9,7 @@ import { writeChange } from "../engine/data/change.ts";
 import { fillDepartments } from "./departments.demo.ts";
 import { fillFiles } from "./files.demo.ts";
 import { documentOf, type Names } from "./knowledge/demoText.ts";
+import { wordsOf } from "./knowledge/search.ts";
 import { fillPositions } from "./positions.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
@@ -70,7 +70,7 @@ export function fillKnowledge(demo: Demo): void {
       status: settings.includes("archived") ? "archived" : "active",
       parentId: parent?.id ?? null,
       ordering: parent ? parent.children++ : atTop++,
-      contentId: store.insert(knowledgeContent, { text, words: wordsOfDocument(text) }),
+      contentId: store.insert(knowledgeContent, { text, words: wordsOf(name, text) }),
       createdAt: written,
       updatedAt: written,
     });

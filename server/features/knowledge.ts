@@ -10,7 +10,7 @@ import { answerGrants, grantKind } from "./knowledge/grants.ts";
 import { articleKind, contentKind, wholeArticle } from "./knowledge/kind.ts";
 import { arrange } from "./knowledge/places.ts";
 import { inNameOrText } from "./knowledge/search.ts";
-import { branchesOf, rightTo, sightOf, treeOf, type Tree } from "./knowledge/sight.ts";
+import { branchesOf, rightTo, sightOf, teamsOf, treeOf, type Tree } from "./knowledge/sight.ts";
 
 const path = "/knowledge/common";
 
@@ -75,7 +75,7 @@ function announce({ service, tenant, store, page }: Call, ids: Id[], before: Tre
       tenant,
       "knowledge:item.update",
       { data: { id } },
-      (person) => [before, now].some((tree) => rightTo(tree.get(id), person, store) !== undefined),
+      (person) => [before, now].some((tree) => rightTo(tree.get(id), person, teamsOf(store, person)) !== undefined),
       page,
     );
 }

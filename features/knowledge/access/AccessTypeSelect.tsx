@@ -28,7 +28,7 @@ export function AccessTypeSelect({ name, selected, isPublic, disabled, onChange 
       size="small"
       value={shown}
       disabled={disabled}
-      className="h-6 flex-none bg-transparent! text-xs [&_.MuiSelect-select]:py-0! [&_fieldset]:border-transparent!"
+      className="h-6 flex-none bg-transparent! text-xs [&_.MuiSelect-select]:py-0! [&_.MuiSelect-select]:leading-6! [&_fieldset]:border-transparent!"
       inputProps={{ "aria-label": `${t("knowledge:components.accessList.label")} ${name}` }}
       renderValue={text}
       onChange={({ target }) => onChange(target.value)}

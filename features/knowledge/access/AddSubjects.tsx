@@ -3,6 +3,7 @@ import { useMemo, useState } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { AccessSubject, AccessType } from "#common/records/knowledge.ts";
+import { useRecord } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { AccessTypeSelect } from "./AccessTypeSelect.tsx";
 import { pickers, type Entry } from "./subjects.ts";
@@ -103,5 +104,8 @@ function ChipRight({ id, subject, isPublic }: { id: string; subject: AccessSubje
       subject,
       entries.map((entry) => (entry.id === id ? { id, accessType } : entry)),
     );
-  return <AccessTypeSelect name="" selected={entries.find((entry) => entry.id === id)?.accessType} isPublic={isPublic} onChange={change} />;
+  const name = useRecord<{ name: string }>(subject, id)?.name ?? "";
+  return (
+    <AccessTypeSelect name={name} selected={entries.find((entry) => entry.id === id)?.accessType} isPublic={isPublic} onChange={change} />
+  );
 }

@@ -1,5 +1,6 @@
 import { createSlice, isAnyOf, type PayloadAction } from "@reduxjs/toolkit";
 import type { ApiEnvelope, Id } from "#common/api.ts";
+import { isSame } from "#core/lib/same.ts";
 import { requestAction, unpack } from "#core/requests/action.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { httpClient } from "#core/requests/http.ts";
@@ -68,7 +69,8 @@ const slice = createSlice({
       .addCase(item.fulfilled, (state, { payload, meta }) => {
         // a reload for other reasons opens nothing
         if (meta.arg.background) return;
-        state.path = (payload.meta?.parent as Id[] | undefined) ?? [top];
+        const path = (payload.meta?.parent as Id[] | undefined) ?? [top];
+        if (!isSame(path, state.path)) state.path = path;
         state.expanded = [...new Set([...state.expanded, ...state.path])];
       })
       .addCase(remove.fulfilled, (state, { meta }) => {

@@ -1,6 +1,5 @@
 import type { Id } from "#common/api.ts";
 import { filesOfDocument } from "#common/document/files.ts";
-import { wordsOfDocument } from "#common/document/document.ts";
 import { knowledgeAccessArticle, knowledgeArticle, knowledgeContent } from "#common/records/knowledge.ts";
 import { readValue } from "#common/values.ts";
 import type { Call } from "../../engine/call.ts";
@@ -11,7 +10,8 @@ import { invalid } from "../../engine/refusal.ts";
 import { each, type Resource, type Written } from "../../engine/resource.ts";
 import { writeGrants } from "./grants.ts";
 import { arrange } from "./places.ts";
-import { branchesOf, sightOf, treeOf, wayUp } from "./sight.ts";
+import { wordsOf } from "./search.ts";
+import { branchesOf, sightOf, treeOf, visibleArticles, wayUp } from "./sight.ts";
 
 const elsewhere = {
   en: "An article cannot stand below itself",
@@ -45,10 +45,11 @@ function readParent(call: Call, sent: unknown, id?: Id) {
 
 /** Stores the text, the place and the grants beside the article. */
 function complete({ store, person }: Call, { id, before, change, body = {} }: Written): void {
-  const { parentId, contentId, isPublic } = store.get(knowledgeArticle, id)!;
-  if (!before || body.text !== undefined) {
-    const text = (body.text as string | null | undefined) ?? null;
-    const content = { text, words: wordsOfDocument(text) };
+  const { name, parentId, contentId, isPublic } = store.get(knowledgeArticle, id)!;
+  if (!before || body.text !== undefined || name !== before.name) {
+    const written = contentId && body.text === undefined ? store.get(knowledgeContent, contentId)!.text : body.text;
+    const text = (written as string | null | undefined) ?? null;
+    const content = { text, words: wordsOf(name, text) };
     if (contentId) store.update(knowledgeContent, contentId, content);
     else store.update(knowledgeArticle, id, { contentId: store.insert(knowledgeContent, content) });
   }
@@ -68,10 +69,7 @@ export const articleKind: Resource = {
   read: (person, { id }, store) => sightOf({ person, store }).rights.has(id as Id),
   write: (person, { id }, store) =>
     id ? ["edit", "full"].includes(sightOf({ person, store }).rights.get(id as Id) ?? "") : person.may("knowledge.module.create"),
-  visible: (context) =>
-    context.person.may("knowledge.module.fullAccess")
-      ? undefined
-      : { sql: "id IN (SELECT value FROM json_each(?))", values: [JSON.stringify([...sightOf(context).rights.keys()])] },
+  visible: visibleArticles,
   derive({ id }, context) {
     const { rights, parents } = sightOf(context);
     return { access: rights.get(id as Id), parentId: parents.get(id as Id) ?? null };

@@ -1,16 +1,13 @@
-import { knowledgeArticle, knowledgeContent } from "#common/records/knowledge.ts";
+import { wordsOfDocument } from "#common/document/document.ts";
+import { knowledgeContent } from "#common/records/knowledge.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { searchFor } from "../../engine/data/search.ts";
 
+/** What an article is found by. */
+export const wordsOf = (name: string, text: string | null) => `${name}\n${wordsOfDocument(text)}`;
+
 /** Each word stands in the name or in the text. */
-export const inNameOrText = (search: string): Sql[] =>
-  search
-    .split(/\s+/)
-    .filter(Boolean)
-    .slice(0, 20)
-    .flatMap((word) => {
-      const [name, text] = [searchFor(knowledgeArticle, word)?.indexed, searchFor(knowledgeContent, word)?.indexed];
-      if (!name || !text) return [];
-      const sql = `${name.sql} OR contentId IN (SELECT id FROM knowledgeContent WHERE ${text.sql})`;
-      return [{ sql, values: [...name.values, ...text.values] }];
-    });
+export function inNameOrText(search: string): Sql[] {
+  const found = searchFor(knowledgeContent, search)?.indexed;
+  return found ? [{ ...found, sql: `contentId IN (SELECT id FROM knowledgeContent WHERE ${found.sql})` }] : [];
+}

@@ -1,6 +1,8 @@
 import type { Id } from "#common/api.ts";
+import type { Permission } from "#common/permissions/index.ts";
 import type { AccessType } from "#common/records/knowledge.ts";
 import type { Context } from "../../engine/context.ts";
+import type { Sql } from "../../engine/data/database.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
 
@@ -30,20 +32,23 @@ export function wayUp(tree: Tree, id: Id | null): Place[] {
 /** The articles with all that stands below them, parents first. */
 export function branchesOf(tree: Tree, ids: Id[]): Id[] {
   const found = ids.filter((id) => tree.has(id));
+  if (found.length === 0) return found;
   const children = Map.groupBy(tree.values(), ({ parentId }) => parentId);
   for (const id of found) found.push(...(children.get(id) ?? []).map((child) => child.id));
   return [...new Set(found)];
 }
 
-const teamsOf = (store: Store, id: Id) =>
-  store.remember(`teams of ${id}`, () =>
-    Object.values(store.first<Record<string, Id | null>>("SELECT departmentId, positionId FROM user WHERE id = ?", id) ?? {}),
-  );
+/** To whom something may be granted that concerns somebody besides the person. */
+export const teamsOf = (store: Store, { id }: Person): (Id | null)[] =>
+  Object.values(store.first<Record<string, Id | null>>("SELECT departmentId, positionId FROM user WHERE id = ?", id) ?? {});
 
 const strength: AccessType[] = ["close", "view", "edit", "full"];
 
+/** What opens private articles, and what public ones. */
+const readKeys: Permission[] = ["knowledge.module.private.read", "knowledge.module.public.read"];
+
 /** What somebody may do with an article; nothing where they may not know of it. */
-export function rightTo(place: Place | undefined, person: Person, store: Store): AccessType | undefined {
+export function rightTo(place: Place | undefined, person: Person, teams: (Id | null)[]): AccessType | undefined {
   if (!place) return undefined;
   if (person.may("knowledge.module.fullAccess")) return "full";
   // everybody reads what is public, so nobody can be let in or kept out
@@ -52,11 +57,8 @@ export function rightTo(place: Place | undefined, person: Person, store: Store):
     return type && (!place.isPublic || type === "edit" || type === "full") ? [type] : [];
   };
   const [own] = granted(person.id);
-  const [strongest] = teamsOf(store, person.id)
-    .flatMap(granted)
-    .sort((a, b) => strength.indexOf(b) - strength.indexOf(a));
-  const usual = person.may(place.isPublic ? "knowledge.module.public.read" : "knowledge.module.private.read") ? "view" : "close";
-  const right = own ?? strongest ?? usual;
+  const [strongest] = teams.flatMap(granted).sort((a, b) => strength.indexOf(b) - strength.indexOf(a));
+  const right = own ?? strongest ?? (person.may(readKeys[place.isPublic]!) ? "view" : "close");
   return right === "close" || (right === "view" && place.status === "archived") ? undefined : right;
 }
 
@@ -66,9 +68,10 @@ export type Sight = { rights: Map<Id, AccessType>; parents: Map<Id, Id | null>; 
 export const sightOf = ({ store, person }: Pick<Context, "store" | "person">): Sight =>
   store.remember(`knowledge of ${person.id}`, () => {
     const tree = treeOf(store);
+    const teams = teamsOf(store, person);
     const rights: Sight["rights"] = new Map();
     for (const place of tree.values()) {
-      const right = rightTo(place, person, store);
+      const right = rightTo(place, person, teams);
       if (right) rights.set(place.id, right);
     }
     const parents: Sight["parents"] = new Map();
@@ -80,3 +83,21 @@ export const sightOf = ({ store, person }: Pick<Context, "store" | "person">): S
     }
     return { rights, parents, children };
   });
+
+/** The same for lists: what somebody's keys open, but for the articles on which a grant says otherwise. */
+export function visibleArticles(context: Context): Sql | undefined {
+  const { store, person } = context;
+  if (person.may("knowledge.module.fullAccess")) return undefined;
+  return store.remember(`articles for ${person.id}`, () => {
+    const { rights } = sightOf(context);
+    const open = [0, 1].filter((isPublic) => person.may(readKeys[isPublic]!));
+    const isUsual = ({ status, isPublic }: Place) => status === "active" && open.includes(isPublic);
+    const others = [...treeOf(store).values()].filter((place) => isUsual(place) !== rights.has(place.id));
+    const ids = (isOpen: boolean) => JSON.stringify(others.filter(({ id }) => rights.has(id) === isOpen).map(({ id }) => id));
+    const given = "(SELECT value FROM json_each(?))";
+    return {
+      sql: `(status = 'active' AND isPublic IN ${given} AND id NOT IN ${given}) OR id IN ${given}`,
+      values: [JSON.stringify(open), ids(false), ids(true)],
+    };
+  });
+}
