@@ -12,3 +12,4 @@ export { UsersJobInfoBox } from "./profile/UsersJobInfoBox.tsx";
 export { UsersMainInfoBox } from "./profile/UsersMainInfoBox.tsx";
 export { UsersStatusInfoBox } from "./profile/UsersStatusInfoBox.tsx";
 export { UsersTestPeriodRow } from "./profile/UsersTestPeriodRow.tsx";
+export { UsersStatusFilter, UsersTestPeriodFilter } from "./list/choiceFilters.tsx";

@@ -96,6 +96,7 @@ export const fieldComponents: ThemeOptions["components"] = {
         "&::after": { borderBottom: `1px solid ${c("accent-focus")}` },
         // beside both lines, as in the rows of pickers
         "& .MuiSelect-icon": { top: -11, right: 0 },
+        "& .MuiSelect-icon ~ .MuiInputAdornment-root": { top: -3 },
       },
       input: { height: 16, padding: 0, "&:focus": { background: "none" }, "&::placeholder": { color: c("faint"), opacity: 1 } },
     },
