@@ -20,6 +20,5 @@ export default {
     routes: usersRoutes,
     menu: { list: "core", icon: PeopleTeamRegular, activeIcon: PeopleTeamFilled, ordering: 10 },
   }),
-  // the rights to employees have no page yet on which a role is given them
   modules: usersModules,
 };

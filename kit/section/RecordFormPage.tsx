@@ -44,7 +44,8 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
     if (saved)
       void navigate(hasPage ? `${address}/${saved.result}` : address, {
         replace: true,
-        state: keepsList && !isNew ? { dontLoad: true } : undefined,
+        // the reply has brought all that the record's page shows
+        state: hasPage || (keepsList && !isNew) ? { dontLoad: true } : undefined,
       });
     return saved;
   }

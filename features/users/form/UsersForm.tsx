@@ -41,7 +41,7 @@ function useArrival(isThere: boolean) {
 /** Opens the form once it is known what it begins with. */
 export function UsersForm(props: Props) {
   const { mode, item, status = "unset" } = props;
-  const { load } = useUser();
+  const { id, load } = useUser();
   const { data: settings, status: ofSettings } = useSettings();
   const { data: profile, status: ofProfile } = useProfile();
   const isKnown = (data: unknown, how: typeof status) => !!data || !hasStatus(how, ["unset", "loading"]);
@@ -50,7 +50,7 @@ export function UsersForm(props: Props) {
   const isWhole = useArrival(mode !== "edit" || (!!item && status === "success"));
 
   if (mode === "edit" && item?.readonly) return <Navigate to={props.section.address} replace />;
-  if (!isWhole && status === "error") return <PartFailed retry={() => item && void load(item.id)} />;
+  if (!isWhole && status === "error") return <PartFailed retry={() => id && void load(id)} />;
   return hasStart && <Form {...props} item={isWhole ? item : undefined} />;
 }
 
