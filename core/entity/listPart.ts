@@ -32,7 +32,8 @@ export type ListState = {
 export type ListOptions = {
   /** Names the actions: "positions/list". */
   type: string;
-  path: string;
+  /** Where a part keeps several lists, each can have an address of its own. */
+  path: string | ((list: string) => string);
   /** The service pages and searches. Otherwise all that fits the filters comes at once and is searched here. */
   paged?: boolean;
   /** Pages add up, for pickers that load more as one scrolls. */
@@ -73,9 +74,12 @@ export function listPart({
     paged ? { page, perPage, search: search.trim(), filters, orderBy, orderDir } : { filters, orderBy, orderDir };
   const describe = (query: ListState) => JSON.stringify(askedOf(query));
 
-  const request = requestAction(type, async ({ query, relations, background }: Argument, signal) => {
+  const request = requestAction(type, async ({ query, relations, background, list = "" }: Argument, signal) => {
     const params = toQueryParams({ relations });
-    return unpack((await httpClient.get<ApiEnvelope<Id[]>>(path + toListQueryString(askedOf(query)), { params, signal, background })).data);
+    const address = typeof path === "string" ? path : path(encodeURIComponent(list));
+    return unpack(
+      (await httpClient.get<ApiEnvelope<Id[]>>(address + toListQueryString(askedOf(query)), { params, signal, background })).data,
+    );
   });
 
   /** The last page may have gone with the records that were deleted from it. */

@@ -8,18 +8,16 @@ import { listHook } from "./listHook.ts";
 import { listPart, type ListOptions, type ListState } from "./listPart.ts";
 import { selectHooks } from "./selectHooks.ts";
 
-type LoneListOptions<K extends Kind, P extends string> = Pick<ListOptions, "paged"> & {
+type LoneListOptions<K extends Kind, P extends string> = Pick<ListOptions, "paged" | "path"> & {
   /** Its place in the store: "locations.calendar". */
   key: string;
-  path: string;
   record: RecordDeclaration<K>;
   /** What comes along with its records, and takes the place of the ids there. */
   relations?: readonly P[];
   initial?: Partial<ListState>;
 };
 
-const sourceOf = <K extends Kind, P extends PathOf<K>>({ path, record, relations = [] }: LoneListOptions<K, P>) => ({
-  path,
+const sourceOf = <K extends Kind, P extends PathOf<K>>({ record, relations = [] }: LoneListOptions<K, P>) => ({
   entity: record.kind,
   joins: joinsOf(record.kind, relations),
   relations: requestNames(relations),
@@ -51,13 +49,14 @@ export function declareList<K extends Kind, const P extends PathOf<K> = never>(
 }
 
 /** Records to choose from besides those that the section's own pickers offer. */
-export function declareChoice<K extends Kind, const P extends PathOf<K> = never>(options: LoneListOptions<K, P>) {
+export function declareChoice<K extends Kind, const P extends PathOf<K> = never>(options: LoneListOptions<K, P> & { path: string }) {
   const { key, path, paged, initial } = options;
   const part = listPart({ type: `${key}/select`, path, paged, initial, grows: true });
   addToStore({ key, reducer: part.reducer });
   const readPart = partReader<ListState>(key);
   return selectHooks<RecordWith<K, P>>({
     ...sourceOf(options),
+    path,
     name: key,
     part,
     read: (state) => readPart(state) ?? part.getInitialState(),

@@ -15,7 +15,7 @@ const groups = dictionaryFeature({
 
 export default feature({
   ...groups,
-  adds: [{ kind: "user", joins: fieldValueJoins, asks: ["fields_values"] }],
+  adds: ["user", "candidate"].map((kind) => ({ kind, joins: fieldValueJoins, asks: ["fields_values"] })),
   workers: [
     ...(groups.workers ?? []),
     {

@@ -12,6 +12,7 @@ export type FieldValueEntry = {
 declare module "#core/records/joined.ts" {
   interface AddedMembers {
     "user.fieldsValues": FieldValueEntry[];
+    "candidate.fieldsValues": FieldValueEntry[];
   }
 }
 

@@ -44,7 +44,7 @@ const served = resource({
   // there are no hirings yet
   derive: ({ id }, { store }) => ({ ...placeOf(store, id as string), feedback: 0, candidatesCount: 0, activeCandidatesCount: 0 }),
   // whoever follows candidates through a vacancy sees its steps and what happens on them
-  inside: { read: followsHirings("vacancies.module.read"), brings: ["vacancySteps"] },
+  inside: { read: followsHirings("vacancies.module.read"), brings: ["vacancySteps", "department"] },
   readBody,
   check,
   afterwards: tellOfPublication,

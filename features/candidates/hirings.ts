@@ -1,0 +1,102 @@
+import type { ApiEnvelope, Id } from "#common/api.ts";
+import type { HiringStatus, HiringStepStatus } from "#common/records/candidateHiring.ts";
+import { joinsOf } from "#core/records/joined.ts";
+import { forgetRecords } from "#core/records/recordsSlice.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
+import { unpack } from "#core/requests/action.ts";
+import { declareRequests } from "#core/requests/declareRequests.ts";
+import { httpClient } from "#core/requests/http.ts";
+import { toQueryParams } from "#core/requests/query.ts";
+import { useAppDispatch, type RootState } from "#core/state/hooks.ts";
+import { candidates, type HiringEntry } from "./store.ts";
+
+/** What is to become of a step; one that turns "pending" is where the candidate stands from now on. */
+export type StepChange = { stepId: Id; status?: HiringStepStatus; note?: string | null; ordering?: number };
+
+/** The answer to one automation of the step that is entered. */
+export type AutomationAnswer = {
+  id: Id;
+  type: string;
+  enable: boolean;
+  targetType: "steps" | "vacancy_steps";
+  targetId: Id;
+  entityId?: Id;
+  additional?: Record<string, unknown>;
+};
+
+/** What a form or a move tells of a hiring; what it leaves out stays as it is. */
+export type HiringValues = {
+  vacancyId?: Id;
+  status?: HiringStatus;
+  steps?: StepChange[];
+  automationParams?: AutomationAnswer[];
+  candidateCashSalary?: string | null;
+  candidateCashCurrency?: string | null;
+  platformFee?: string | null;
+  platformId?: Id | null;
+  locationId?: Id | null;
+  employmentIds?: Id[];
+  closedAt?: string | null;
+};
+
+const path = "/candidates/vacancies";
+const at = (id: Id) => `${path}/${encodeURIComponent(id)}`;
+const params = toQueryParams({ relations: ["vacancy", "candidate", "candidate_steps", "location", "platform", "employments"] });
+type Reply = ApiEnvelope<Id>;
+type Unpacked = ReturnType<typeof unpack<Id>>;
+
+/** Messages name the candidate, not the hiring. */
+function candidateOf({ entities, result }: Unpacked, _: unknown, { records }: RootState): string {
+  const hiring = entities.candidatesVacancy?.[result] ?? records.candidatesVacancy?.[result];
+  return String(records.candidate?.[hiring?.candidateId as Id]?.name ?? "");
+}
+
+const { useRequests, useRequest } = declareRequests(
+  "candidates.hirings",
+  {
+    load: async (id: Id, signal: AbortSignal) => unpack((await httpClient.get<Reply>(at(id), { params, signal, background: true })).data),
+    create: async (values: HiringValues & { candidateId: Id; vacancyId: Id }) =>
+      unpack((await httpClient.post<Reply>(path, values, { params })).data),
+    update: async ({ id, ...values }: HiringValues & { id: Id }) =>
+      unpack((await httpClient.patch<Reply>(at(id), values, { params })).data),
+    remove: async (id: Id) => unpack((await httpClient.delete<Reply>(at(id))).data),
+  },
+  {
+    tells: { create: candidateOf, update: candidateOf, remove: candidateOf },
+    tell: (response) =>
+      candidates.store.item.actions.touchResponse(
+        // whatever is done with a hiring changes the candidate
+        response.type === "success" ? { ...response, data: { ...response.data, name: "update" } } : response,
+      ),
+  },
+);
+
+const joins = joinsOf("candidatesVacancy", [
+  "candidate.tags",
+  "linkedSteps.step",
+  "platform",
+  "location",
+  "employments",
+  "vacancy.department",
+  "vacancy.vacancySteps.automations.template",
+  "vacancy.vacancySteps.step.automations.template",
+]);
+
+/** Hirings: loaded, made, changed and deleted. Each function gives nothing when the service refused. */
+export function useHirings() {
+  const dispatch = useAppDispatch();
+  const { remove, ...requests } = useRequests();
+  return {
+    ...requests,
+    async remove(id: Id) {
+      const reply = await remove(id);
+      if (reply) dispatch(forgetRecords({ kind: "candidatesVacancy", ids: [id] }));
+      return reply;
+    },
+    /** The hiring as it is known. */
+    get: useRecordLookup<HiringEntry & { candidate?: { id: Id; name: string } | null }>("candidatesVacancy", joins),
+  };
+}
+
+/** Whether a change of a hiring is under way. */
+export const useIsHiringSaved = () => useRequest("update").status !== "loading";

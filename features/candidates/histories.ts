@@ -1,0 +1,22 @@
+import { candidateHistory, candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
+import { declareList } from "#core/entity/lists.ts";
+
+const newestFirst = { orderBy: "created_at", orderDir: "desc" } as const;
+
+/** What has changed of a candidate: `useCandidateHistory({ list: id, autoload: true })`. */
+export const useCandidateHistory = declareList({
+  key: "candidates.histories",
+  path: (id) => `/candidates/histories/${id}`,
+  record: candidateHistory,
+  relations: ["user"],
+  initial: newestFirst,
+});
+
+/** The same for one hiring. */
+export const useHiringHistory = declareList({
+  key: "candidates.hiringHistories",
+  path: (id) => `/candidates/vacancies/histories/${id}`,
+  record: candidatesVacancyHistory,
+  relations: ["createdBy"],
+  initial: newestFirst,
+});
