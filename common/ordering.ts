@@ -1,7 +1,20 @@
+/** What happens to the others: those whose `ordering` lies between `first` and `last` move by `by`. */
+export type Shift = { first: number; last: number; by: 1 | -1 };
+
 /**
- * What happens to the others when a record is dropped on another one and takes over its place in the order:
- * those whose `ordering` lies between `first` and `last` move by `by`. The moved record itself gets `to`.
+ * For a record that is dropped on another one of its list and takes over its place in the order. The moved record
+ * itself gets `to`.
  */
-export function shiftOf(from: number, to: number): { first: number; last: number; by: 1 | -1 } {
+export function shiftOf(from: number, to: number): Shift {
   return to < from ? { first: to, last: from - 1, by: 1 } : { first: from + 1, last: to, by: -1 };
 }
+
+/** For a record that comes in from another list: whatever has its number or a higher one makes room. */
+export const roomAt = (to: number): Shift => ({ first: to, last: Infinity, by: 1 });
+
+/** The number that one of the others has then. */
+export const shifted = (ordering: number, { first, last, by }: Shift): number =>
+  first <= ordering && ordering <= last ? ordering + by : ordering;
+
+/** The number that a place in a list stands for, by the rising numbers of the list: where nothing stands yet, the next one. */
+export const numberAt = (orderings: readonly number[], place: number): number => orderings[place] ?? (orderings.at(-1) ?? -1) + 1;

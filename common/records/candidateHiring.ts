@@ -12,7 +12,8 @@ export const candidatesVacancy = declareRecord(
   "candidatesVacancy",
   {
     candidateId: link("candidate", { required: true }),
-    vacancyId: link("vacancy", { required: true }),
+    /** Nothing once the vacancy is deleted. */
+    vacancyId: link("vacancy"),
     status: choice(hiringStatuses, { required: true, default: "active" }),
     /** How it ended, while the candidate stands on a closing step. */
     closedStatus: choice(stepTypes),
@@ -39,7 +40,9 @@ export const candidatesStep = declareRecord("candidatesStep", {
   /** Here the candidate stands; a hiring with steps has exactly one such. */
   current: flag(),
   note: text({ max: 5000 }),
-  /** The place of the card in its column of the board, the lowest number first. */
+  /** The vacancy on whose board the card stands: it does while the candidate stands here and the hiring goes on. */
+  boardId: link("vacancy"),
+  /** The place of the card in its column, the lowest number first. */
   ordering: number({ integer: true }),
   activatedAt: moment(),
 });

@@ -1,6 +1,7 @@
 import { declareRecord, json, moment, text, type RecordOf } from "#common/record.ts";
 import { minute } from "./clock.ts";
 import type { Kind } from "./data/kind.ts";
+import type { Store } from "./data/store.ts";
 import type { Service } from "./service.ts";
 import type { Tenant } from "./tenants.ts";
 
@@ -23,6 +24,11 @@ export type Job = {
 
 const pause = 10_000;
 
+/** For work on the records of one company that knows of no service. */
+export function scheduleIn(store: Store, name: string, dueAt: Date, payload: unknown = null): void {
+  store.insert(job, { name, dueAt: dueAt.toISOString(), runAt: dueAt.toISOString(), payload });
+}
+
 /** Work that waits for its time, which is stored, so that it outlives a restart. */
 export class Jobs {
   readonly #service: Service;
@@ -37,7 +43,7 @@ export class Jobs {
 
   schedule(tenant: Tenant, name: string, dueAt: Date, payload: unknown = null): void {
     if (!this.#jobs.has(name)) throw new Error(`No feature brings the job "${name}"`);
-    tenant.store.insert(job, { name, dueAt: dueAt.toISOString(), runAt: dueAt.toISOString(), payload });
+    scheduleIn(tenant.store, name, dueAt, payload);
   }
 
   /** Does everything whose time has come; one after the other, also when called again meanwhile. */

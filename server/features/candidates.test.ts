@@ -25,7 +25,7 @@ beforeAll(async () => {
   known.call = store.insert(step, { name: "Call" });
   known.offer = store.insert(step, { name: "Offer" });
   known.sales = store.insert(department, { name: "Sales" });
-  known.baker = store.insert(vacancy, { name: "Baker" });
+  known.baker = store.insert(vacancy, { name: "Baker", departmentId: store.insert(department, { name: "Trade" }) });
   known.clerk = store.insert(vacancy, { name: "Clerk", departmentId: known.sales });
 });
 afterAll(() => vorkan.close());

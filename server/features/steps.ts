@@ -1,3 +1,4 @@
+import { candidatesStep } from "#common/records/candidateHiring.ts";
 import { step } from "#common/records/step.ts";
 import { vacancyStep } from "#common/records/vacancy.ts";
 import { pick } from "../engine/data/kind.ts";
@@ -11,6 +12,11 @@ const inUse = {
   en: "Vacancies have this step. Take it out of them first",
   ua: "Цей етап є у вакансіях. Спочатку приберіть його з них",
   ru: "Этот этап есть в вакансиях. Сначала уберите его из них",
+};
+const reached = {
+  en: "Candidates have been on this step, and their hirings tell of it",
+  ua: "На цьому етапі були кандидати, і їхні найми про це розповідають",
+  ru: "На этом этапе были кандидаты, и их наймы об этом рассказывают",
 };
 
 /** The stages that vacancies are put together from. */
@@ -29,6 +35,7 @@ export const steps = dictionary("steps", step, {
     "automations" in body ? { ...body, automations: readAutomations(store, "stepId", record?.id, body.automations) } : body,
   checkRemoval({ store }, { id }) {
     if (store.find(vacancyStep, "stepId = ?", id).length > 0) throw broken(inUse);
+    if (store.find(candidatesStep, "stepId = ? LIMIT 1", id).length > 0) throw broken(reached);
   },
   rows: automationKinds,
 });

@@ -41,8 +41,7 @@ const served = resource({
     publicOffice: toPublish,
   },
   asked: { vacancySteps: "steps", platformsVacancies: "platformVacancy" },
-  // there are no hirings yet
-  derive: ({ id }, { store }) => ({ ...placeOf(store, id as string), feedback: 0, candidatesCount: 0, activeCandidatesCount: 0 }),
+  derive: ({ id, candidatesCount }, { store }) => ({ ...placeOf(store, id as string), feedback: candidatesCount }),
   // whoever follows candidates through a vacancy sees its steps and what happens on them
   inside: { read: followsHirings("vacancies.module.read"), brings: ["vacancySteps", "department"] },
   readBody,

@@ -9,6 +9,7 @@ import { candidatesFieldValues } from "../fieldValues.ts";
 import { personFaults, readLanguages } from "../personRules.ts";
 import { addHistory, changesBetween, stateOf, type State } from "./history.ts";
 import { archiveHirings, writeHirings } from "./hirings.ts";
+import { tellOfClosing } from "./hirings/news.ts";
 
 /** Recruiters come as ids of employees; whoever was one before keeps the row. */
 function readRecruiters(store: Store, sent: unknown, candidateId?: Id): unknown {
@@ -45,5 +46,8 @@ export const candidateForm = {
     if (before) addHistory(store, id, person.id, changesBetween(states.get(change)!, stateOf(store, id)));
     if (body.linkedVacancies !== undefined) writeHirings(call, id, body.linkedVacancies);
     if (change.values.status === "archived") archiveHirings(call, id);
+  },
+  afterwards: (call, { id, change }) => {
+    if (change) tellOfClosing(call, id);
   },
 } satisfies Partial<Resource>;

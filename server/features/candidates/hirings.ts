@@ -1,27 +1,142 @@
 import type { Id } from "#common/api.ts";
-import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { extend, many } from "#common/record.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { candidatesStep, candidatesVacancy, type CandidatesVacancy } from "#common/records/candidateHiring.ts";
 import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
-import type { Call } from "../../engine/call.ts";
+import { platform } from "#common/records/platform.ts";
+import { vacancy } from "#common/records/vacancy.ts";
+import { signedIn, type Call } from "../../engine/call.ts";
+import type { Context } from "../../engine/context.ts";
+import { writable } from "../../engine/data/kind.ts";
+import { Reply } from "../../engine/data/reply.ts";
+import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
-import { hiringMembers } from "./rights.ts";
+import { answerOne, answerWritten, existing } from "../../engine/records.ts";
+import { forbidden, invalid } from "../../engine/refusal.ts";
+import { archiving } from "./hirings/archiving.ts";
+import { answerBoard } from "./hirings/board.ts";
+import { writeHiring } from "./hirings/change.ts";
+import { notePart, type Hand } from "./hirings/history.ts";
+import { hiringKind, visibleHirings } from "./hirings/kind.ts";
+import { tellOfClosing } from "./hirings/news.ts";
+import { announceCandidate, candidateKind } from "./kind.ts";
+import { isReadonly } from "./rights.ts";
 
-const read = "candidates.information.vacancies.read";
+const path = "/candidates/vacancies";
+const historyKind = { record: candidatesVacancyHistory, read: hiringKind.read, brings: ["createdBy"] };
+
+const handOf = ({ store, now, person }: Call): Hand => ({ store, at: now, author: person.id });
+
+function checkWriter({ person, store }: Call, candidateId: Id): void {
+  if (!person.may("candidates.information.vacancies.write") || isReadonly(person, { id: candidateId }, store)) throw forbidden();
+}
+
+/** Takes over what the user may write of a hiring. */
+const writeFor = (call: Call, sent: Row, hiring?: CandidatesVacancy): Id =>
+  writeHiring(handOf(call), writable(hiringKind, sent, hiring ?? {}, call.person, call.store), hiring);
+
+function removeHiring(hand: Hand, hiring: CandidatesVacancy): void {
+  notePart(hand, hiring, false);
+  hand.store.remove(candidatesVacancy, hiring.id);
+}
+
+function tellOf(call: Call, candidateId: Id): void {
+  tellOfClosing(call, candidateId);
+  announceCandidate(call, candidateId);
+}
+
+function create(call: Call) {
+  const { candidateId } = call.body;
+  if (typeof candidateId !== "string" || !call.store.get(candidate, candidateId)) throw invalid({ candidateId: "unknown" });
+  existing(call, candidateKind, candidateId);
+  checkWriter(call, candidateId);
+  const id = writeFor(call, call.body);
+  tellOf(call, candidateId);
+  return answerWritten(call, hiringKind, id);
+}
+
+/** The hiring that an address names, if the user may change it. */
+function named(call: Call): CandidatesVacancy {
+  const hiring = existing(call, hiringKind, call.params.id!) as unknown as CandidatesVacancy;
+  checkWriter(call, hiring.candidateId);
+  return hiring;
+}
+
+function change(call: Call) {
+  const hiring = named(call);
+  writeFor(call, call.body, hiring);
+  tellOf(call, hiring.candidateId);
+  return answerWritten(call, hiringKind, hiring.id);
+}
+
+function remove(call: Call) {
+  const hiring = named(call);
+  const answer = answerOne(call, hiringKind, hiring.id);
+  call.store.transaction(() => removeHiring(handOf(call), hiring));
+  announceCandidate(call, hiring.candidateId);
+  return answer;
+}
+
+function answerHistory(call: Call) {
+  const { store, query } = call;
+  const { id } = existing(call, hiringKind, call.params.id!);
+  const direction = query.text("orderDir") === "ASC" ? "ASC" : "DESC";
+  const order = `ORDER BY createdAt ${direction}, _row ${direction}`;
+  const entries = store.find(candidatesVacancyHistory, `candidateVacancyId = ? ${order}`, id);
+  const reply = new Reply(call);
+  reply.add(historyKind, entries);
+  return reply.envelope(entries.map((entry) => entry.id));
+}
+
+/** Takes over the hirings of a candidate's form, which always come whole: one that is missing is deleted. */
+export function writeHirings(call: Call, candidateId: Id, sent: unknown): void {
+  if (!Array.isArray(sent)) throw invalid({ vacancies: "list" });
+  const rows = sent.map((entry: Row | null) => entry ?? {});
+  const { store } = call;
+  const present = store.find(candidatesVacancy, "candidateId = ?", candidateId);
+  for (const hiring of present) if (!rows.some(({ id }) => id === hiring.id)) removeHiring(handOf(call), hiring);
+  // one hiring may end and another one on the same vacancy begin
+  for (const row of rows.toSorted((a, b) => Number(b.status === "archived") - Number(a.status === "archived"))) {
+    const hiring = present.find(({ id }) => id === row.id);
+    if (!hiring && typeof row.id === "string" && store.get(candidatesVacancy, row.id)) throw invalid({ vacancies: "foreign" });
+    writeFor(call, { ...row, candidateId }, hiring);
+  }
+}
+
+/** A candidate who is archived takes part in no hiring any more. */
+export function archiveHirings(call: Call, candidateId: Id): void {
+  for (const hiring of call.store.find(candidatesVacancy, "candidateId = ? AND status = 'active'", candidateId))
+    writeHiring(handOf(call), { status: "archived" }, hiring);
+}
+
+const counted = (condition = "true") => ({
+  of: "hirings",
+  where: (context: Context) => {
+    const limit = visibleHirings(context, "counted");
+    return { sql: limit ? `${condition} AND ${limit.sql}` : condition, values: limit?.values ?? [] };
+  },
+});
 
 export const hirings: Feature = {
   kinds: [
-    {
-      record: candidatesVacancy,
-      read,
-      members: hiringMembers,
-      brings: ["vacancy", "platform", "location", "employments", "linkedSteps"],
-    },
-    { record: candidatesStep, read, brings: ["step"] },
-    { record: candidatesVacancyHistory, read, brings: ["createdBy"] },
+    hiringKind,
+    { record: candidatesStep, read: hiringKind.read, brings: ["step"], indexes: [["boardId", "stepId", "ordering"]] },
+    historyKind,
   ],
+  extensions: [
+    {
+      adds: extend(vacancy, { hirings: many("candidatesVacancy", "vacancyId") }),
+      counts: { candidatesCount: counted(), activeCandidatesCount: counted("counted.status = 'active'") },
+    },
+    { adds: extend(platform, { hirings: many("candidatesVacancy", "platformId") }), counts: { candidatesCount: counted() } },
+  ],
+  routes: [
+    signedIn("GET", "/candidates/steps", answerBoard),
+    signedIn("GET", `${path}/histories/:id`, answerHistory),
+    signedIn("GET", `${path}/:id`, (call) => answerOne(call, hiringKind, call.params.id!)),
+    signedIn("POST", path, create),
+    signedIn("PATCH", `${path}/:id`, change),
+    signedIn("DELETE", `${path}/:id`, remove),
+  ],
+  jobs: archiving,
 };
-
-/** Takes over the hirings of a candidate's form, which always come whole. */
-export function writeHirings(_call: Call, _candidate: Id, _sent: unknown): void {}
-
-/** A candidate who is archived takes part in no hiring any more. */
-export function archiveHirings(_call: Call, _candidate: Id): void {}

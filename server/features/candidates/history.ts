@@ -17,8 +17,9 @@ import { candidateMembers, hiringMembers } from "./rights.ts";
 export type HistoryEntry = { field: string; oldValue?: unknown; newValue?: unknown; payload?: Row; relations?: Record<Id, unknown> };
 
 /** Nobody has made the change, where the clock did. */
-export function addHistory(store: Store, candidateId: Id, author: Id | null, entries: HistoryEntry[]): void {
-  for (const entry of entries) store.insert(candidateHistory, { candidateId, userId: author, ...entry });
+export function addHistory(store: Store, candidateId: Id, author: Id | null, entries: HistoryEntry[], at = store.now()): void {
+  const createdAt = at.toISOString();
+  for (const entry of entries) store.insert(candidateHistory, { candidateId, userId: author, createdAt, updatedAt: createdAt, ...entry });
 }
 
 /** Something that a candidate has: what tells it from others of its field, and how an entry names it. */

@@ -1,3 +1,4 @@
+import type { Id } from "#common/api.ts";
 import { step } from "#common/records/step.ts";
 import { isReversed, vacancyStep } from "#common/records/vacancy.ts";
 import type { Call } from "../../engine/call.ts";
@@ -13,6 +14,11 @@ const faults = {
     en: "A vacancy needs at least one step",
     ua: "Вакансія повинна мати хоча б один етап",
     ru: "У вакансии должен быть хотя бы один этап",
+  },
+  inUse: {
+    en: "Candidates stand on these steps: {names}",
+    ua: "На цих етапах стоять кандидати: {names}",
+    ru: "На этих этапах стоят кандидаты: {names}",
   },
   reversed: {
     en: "The range ends before it begins",
@@ -47,11 +53,28 @@ function readSteps(store: Store, sent: unknown): unknown {
   });
 }
 
-export function check({ person }: Call, { values, rows }: Change, record?: Stored): void {
+/** The steps that a change takes out of the pipeline while candidates stand on them. */
+function lostSteps(store: Store, { rows }: Change, id: Id): string[] {
+  if (!rows.vacancySteps) return [];
+  const kept = rows.vacancySteps.map(({ id: row, change }) => change.values.stepId ?? (row && store.get(vacancyStep, row)?.stepId));
+  return store
+    .all<{ name: string }>(
+      `SELECT name FROM step WHERE id IN (SELECT stepId FROM vacancyStep WHERE vacancyId = ?1)
+        AND id IN (SELECT stepId FROM candidatesStep WHERE boardId = ?1) AND id NOT IN (SELECT value FROM json_each(?2)) ORDER BY ordering DESC`,
+      id,
+      JSON.stringify(kept),
+    )
+    .map(({ name }) => name);
+}
+
+export function check({ person, store }: Call, change: Change, record?: Stored): void {
+  const { values, rows } = change;
   if (!record) values.userId = person.id;
   const { cashSalaryMin, cashSalaryMax, cashCurrency, experienceFrom, experienceTo } = { ...record, ...values };
   const found: Faults = {};
   if (rows.vacancySteps?.length === 0) found.steps = [{ message: faults.noSteps }];
+  const lost = record ? lostSteps(store, change, record.id) : [];
+  if (lost.length > 0) found.steps = [{ message: faults.inUse, values: { names: lost.join(", ") } }];
   if (!cashCurrency && (cashSalaryMin ?? cashSalaryMax ?? null) !== null) found.cashCurrency = [{ message: "required" }];
   if (isReversed(cashSalaryMin, cashSalaryMax)) found.cashSalaryMax = [{ message: faults.reversed }];
   if (isReversed(experienceFrom, experienceTo)) found.experienceTo = [{ message: faults.reversed }];

@@ -1,0 +1,98 @@
+import type { Id } from "#common/api.ts";
+import { automation, automationArchivation, type Automation, type AutomationArchivation } from "#common/records/automation.ts";
+import type { CandidatesVacancy } from "#common/records/candidateHiring.ts";
+import { template } from "#common/records/template.ts";
+import { dayOf, startOf } from "../../../engine/calendar.ts";
+import { day } from "../../../engine/clock.ts";
+import type { Store } from "../../../engine/data/store.ts";
+import type { Row } from "../../../engine/data/table.ts";
+import { scheduleIn } from "../../../engine/jobs.ts";
+import { note, type Hand } from "./history.ts";
+
+/** What happens to those who enter a step: what the vacancy says of it, else what the step itself does. */
+function automationsOf(store: Store, { vacancyId }: CandidatesVacancy, stepId: Id): Automation[] {
+  const own = store.find(
+    automation,
+    "vacancyStepId IN (SELECT id FROM vacancyStep WHERE vacancyId = ? AND stepId = ?) ORDER BY ordering",
+    vacancyId,
+    stepId,
+  );
+  return own.length > 0 ? own : store.find(automation, "stepId = ? ORDER BY ordering", stepId);
+}
+
+const ruleOf = (store: Store, { id }: Automation): AutomationArchivation | undefined =>
+  store.find(automationArchivation, "automationId = ?", id)[0];
+
+/** Does what the user has agreed to of the step that was entered, and tells whether that ends the hiring. */
+export function answerAutomations(hand: Hand, hiring: CandidatesVacancy, stepId: Id, sent: unknown): boolean {
+  const answers = (Array.isArray(sent) ? sent : []) as (Row | null)[];
+  let isArchived = false;
+  for (const found of automationsOf(hand.store, hiring, stepId)) {
+    const answer = answers.findLast((one) => one?.id === found.id);
+    const rule = ruleOf(hand.store, found)?.rule;
+    // what waits for its time asks nobody
+    if (!answer || (rule && rule !== "immediately")) continue;
+    // there are no mailboxes, surveys and quizzes yet: what needs them is not done, whatever was answered
+    const isDone = answer.enable === true && found.type === "archivation";
+    noteAutomation(hand, hiring, found, isDone, (answer.additional ?? {}) as Row);
+    isArchived ||= isDone;
+  }
+  return isArchived;
+}
+
+export function noteAutomation(hand: Hand, { id }: CandidatesVacancy, found: Automation, enable: boolean, chosen: Row = {}): void {
+  const { store } = hand;
+  const { type, vacancyStepId, stepId } = found;
+  const templateId = typeof chosen.templateId === "string" ? chosen.templateId : found.templateId;
+  const letter = {
+    neededSendMail: type === "mail" || chosen.mailSend === true,
+    mailSend: false,
+    templateName: (templateId && store.get(template, templateId)?.name) || null,
+    theme: typeof chosen.theme === "string" ? chosen.theme : found.theme,
+  };
+  const payload = {
+    automation_id: found.id,
+    enable,
+    targetType: vacancyStepId ? "vacancy_steps" : "steps",
+    targetId: vacancyStepId ?? stepId,
+    type,
+    ...(type === "archivation" ? { archivationRule: ruleOf(store, found)?.rule } : letter),
+  };
+  note(hand, id, { field: "automations", payload });
+}
+
+export const jobName = "candidates.hirings.archive";
+export type Waiting = { hiring: Id; stepId: Id; activatedAt: string };
+
+/** Whoever still stands on the step when its time is over is archived then. */
+export function awaitArchiving({ store }: Hand, hiring: CandidatesVacancy, stepId: Id, activatedAt: string): void {
+  const [found] = timedOn(store, hiring, stepId);
+  if (found)
+    scheduleIn(store, jobName, dueAt(store, found.rule, activatedAt), { hiring: hiring.id, stepId, activatedAt } satisfies Waiting);
+}
+
+export const timedOn = (store: Store, hiring: CandidatesVacancy, stepId: Id) =>
+  automationsOf(store, hiring, stepId).flatMap((found) => {
+    const rule = ruleOf(store, found);
+    return rule && rule.rule !== "immediately" ? [{ found, rule }] : [];
+  });
+
+export function dueAt(store: Store, rule: AutomationArchivation, activatedAt: string): Date {
+  const begun = new Date(activatedAt);
+  if (rule.rule === "afterTime") return new Date(begun.getTime() + rule.days! * day);
+  return new Date(startOf(store, firstAfter(dayOf(store, begun), rule))!);
+}
+
+/** The first day after another one on which a rule comes round. Where a month has no such day, its last one counts. */
+export function firstAfter(
+  begun: string,
+  { frequency, months, days }: Pick<AutomationArchivation, "frequency" | "months" | "days">,
+): string {
+  const [year, month] = begun.split("-").map(Number) as [number, number];
+  for (let ahead = 0; ; ahead += 1) {
+    const [inYear, inMonth] = frequency === "years" ? [year + ahead, months!] : [year, month + ahead];
+    const last = new Date(Date.UTC(inYear, inMonth, 0)).getUTCDate();
+    const found = new Date(Date.UTC(inYear, inMonth - 1, Math.min(days!, last))).toISOString().slice(0, 10);
+    if (found > begun) return found;
+  }
+}

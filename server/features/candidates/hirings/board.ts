@@ -1,0 +1,71 @@
+import type { Id } from "#common/api.ts";
+import { candidatesStep, type CandidatesStep } from "#common/records/candidateHiring.ts";
+import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import type { Call } from "../../../engine/call.ts";
+import type { Kind } from "../../../engine/data/kind.ts";
+import { load, type Stored } from "../../../engine/data/load.ts";
+import { Reply } from "../../../engine/data/reply.ts";
+import { forbidden, notFound } from "../../../engine/refusal.ts";
+import { candidateKind } from "../kind.ts";
+import { hiringKind, visibleHirings } from "./kind.ts";
+
+const read = "kanban.module";
+
+/** On the board a hiring is a card: how the candidate stands on other steps does not come along. */
+const hiringOnBoard: Kind = { ...hiringKind, read, brings: ["vacancy", "candidate"], asked: { linkedSteps: "linkedSteps" } };
+const card: Kind = { record: candidatesStep, read, brings: ["step", "candidateVacancy"] };
+
+const pageSize = 25;
+
+/** The first cards of all columns of a vacancy's board, or a page of the columns that are named. */
+export function answerBoard(call: Call) {
+  const { person, store, query } = call;
+  if (!person.may(read) || !person.may("candidates.information.main.read")) throw forbidden();
+  const vacancyId = query.text("vacancyId") ?? "";
+  if (!store.get(vacancy, vacancyId)) throw notFound();
+  const limit = visibleHirings(call, "hiring");
+  const seen = limit
+    ? `AND EXISTS (SELECT 1 FROM candidatesVacancy AS hiring WHERE hiring.id = candidatesStep.candidateVacancyId AND ${limit.sql})`
+    : "";
+  const values = limit?.values ?? [];
+
+  const pipeline = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering, _row", vacancyId).map(({ stepId }) => stepId);
+  const counted = store.all<{ stepId: Id; cards: number }>(
+    `SELECT stepId, count(*) AS cards FROM candidatesStep WHERE boardId = ? ${seen} GROUP BY stepId`,
+    vacancyId,
+    ...values,
+  );
+  const counts = Object.fromEntries([
+    ...pipeline.map((id) => [id, 0] as const),
+    ...counted.map(({ stepId, cards }) => [stepId, cards] as const),
+  ]);
+
+  const asked = query.list("stepIds");
+  const columns = asked.length > 0 ? asked : pipeline;
+  const skipped = asked.length > 0 ? ((query.count("page") ?? 1) - 1) * pageSize : 0;
+  const cards = columns.flatMap((stepId) =>
+    store
+      .find(
+        candidatesStep,
+        `boardId = ? AND stepId = ? ${seen} ORDER BY ordering, _row LIMIT ${pageSize} OFFSET ?`,
+        vacancyId,
+        stepId,
+        ...values,
+        skipped,
+      )
+      .map((found: CandidatesStep, place) => ({ ...found, index: skipped + place })),
+  );
+
+  const reply = new Reply(call);
+  const hirings = load(call, hiringOnBoard, ids(cards, "candidateVacancyId"));
+  reply.add(candidateKind, load(call, candidateKind, ids(hirings, "candidateId")), ["tags"]);
+  reply.add(hiringOnBoard, hirings);
+  reply.add(card, cards);
+  const total = columns.reduce((sum, stepId) => sum + (counts[stepId] ?? 0), 0);
+  return reply.envelope(
+    cards.map(({ id }) => id),
+    { total, candidateStepsCountByStep: counts },
+  );
+}
+
+const ids = (records: (Stored | CandidatesStep)[], member: string): Id[] => records.map((record) => (record as Stored)[member] as Id);

@@ -1,0 +1,129 @@
+import type { Id } from "#common/api.ts";
+import { roomAt, shiftOf, type Shift } from "#common/ordering.ts";
+import { candidatesStep, candidatesVacancy, type CandidatesStep, type CandidatesVacancy } from "#common/records/candidateHiring.ts";
+import { step } from "#common/records/step.ts";
+import { vacancyStep } from "#common/records/vacancy.ts";
+import { dayOf } from "../../../engine/calendar.ts";
+import { readChange, writeChange } from "../../../engine/data/change.ts";
+import { pick } from "../../../engine/data/kind.ts";
+import type { Store } from "../../../engine/data/store.ts";
+import type { Row } from "../../../engine/data/table.ts";
+import { invalid } from "../../../engine/refusal.ts";
+import { answerAutomations, awaitArchiving } from "./automations.ts";
+import { note, notePart, noteStep, type Hand } from "./history.ts";
+import { follow, readEntries, type Stand, type StepEntry } from "./steps.ts";
+
+const twice = {
+  en: "The сandidate is already in active hiring for this vacancy",
+  ua: "Кандидат вже в активному наймі на цю вакансію",
+  ru: "Кандидат уже в активном найме на эту вакансию",
+};
+
+const always = [
+  "status",
+  "closedAt",
+  "candidateCashSalary",
+  "candidateCashCurrency",
+  "platformId",
+  "platformFee",
+  "locationId",
+  "employments",
+];
+const first = ["candidateId", "vacancyId"];
+
+/** Makes a hiring or changes one. Whoever does either does it here, and has asked for the rights to it before. */
+export function writeHiring(hand: Hand, body: Row, before?: CandidatesVacancy): Id {
+  const { store, at } = hand;
+  return store.transaction(() => {
+    const sent = pick(
+      { ...body, ...(body.employmentIds !== undefined && { employments: body.employmentIds }) },
+      before ? always : [...first, ...always],
+    );
+    const change = readChange(store, candidatesVacancy, sent, before?.id);
+    const { closedAt, ...values } = change.values as Partial<CandidatesVacancy>;
+    check(store, { ...before, ...values }, before);
+    const times = { ...(!before && { createdAt: at.toISOString() }), updatedAt: at.toISOString() };
+    const id = writeChange(store, candidatesVacancy, { ...change, values: { ...values, ...times } }, before?.id);
+    const hiring = store.get(candidatesVacancy, id)!;
+
+    if (hiring.status !== before?.status) {
+      note(hand, id, { field: "status", oldValue: before?.status ?? null, newValue: hiring.status });
+      notePart(hand, hiring, hiring.status === "active");
+    }
+    const entries = body.steps === undefined ? [] : readEntries(store, body.steps, !before);
+    const { current, entered } = moveAlong(hand, hiring, before, entries);
+
+    const type = current?.status === "pending" ? store.get(step, current.stepId)!.type : "process";
+    const closed =
+      type === "process"
+        ? { closedStatus: null, closedAt: null }
+        : { closedStatus: type, closedAt: closedAt ?? (entered ? null : hiring.closedAt) ?? dayOf(store, at) };
+    store.update(candidatesVacancy, id, { ...closed, ...times });
+
+    if (entered) {
+      awaitArchiving(hand, hiring, entered.stepId, at.toISOString());
+      if (answerAutomations(hand, hiring, entered.stepId, body.automationParams) && hiring.status === "active")
+        writeHiring(hand, { status: "archived" }, store.get(candidatesVacancy, id)!);
+    }
+    return id;
+  });
+}
+
+function check(store: Store, after: Partial<CandidatesVacancy>, before?: CandidatesVacancy): void {
+  const { candidateId, vacancyId = null, status, candidateCashSalary, candidateCashCurrency } = after;
+  if (!before && !vacancyId) throw invalid({ vacancyId: "required" });
+  const [from, to] = (candidateCashSalary ?? "").split("-").map(Number);
+  if (to !== undefined && to <= from!) throw invalid({ candidateCashSalary: "salary" });
+  if (candidateCashSalary && !candidateCashCurrency) throw invalid({ candidateCashCurrency: "required" });
+  if (status !== "active" || before?.status === "active") return;
+  const others = store.find(candidatesVacancy, "candidateId = ? AND vacancyId = ? AND status = 'active'", candidateId!, vacancyId);
+  if (others.length > 0) throw invalid({ vacancyId: twice });
+}
+
+/** Stores how the candidate stands on the steps, and puts the card into its place on the board. */
+function moveAlong(
+  hand: Hand,
+  hiring: CandidatesVacancy,
+  before: CandidatesVacancy | undefined,
+  entries: StepEntry[],
+): { current?: Stand; entered?: Stand } {
+  const { store, at } = hand;
+  const present = store.find(candidatesStep, "candidateVacancyId = ? ORDER BY _row", hiring.id);
+  const pipeline = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering, _row", hiring.vacancyId).map(({ stepId }) => stepId);
+  const { stands, entered } = follow(present, entries, pipeline);
+  const current = stands.find((stand) => stand.current);
+  const boardId = hiring.status === "active" ? hiring.vacancyId : null;
+  const card = before?.status === "active" ? present.find((stand) => stand.current) : undefined;
+  const ordering = boardId && current ? placeCard(store, boardId, current.stepId, card, entries) : undefined;
+
+  for (const stand of stands) {
+    const { stepId, status, note: text } = stand;
+    const was = present.find((one) => one.stepId === stepId);
+    const values: Partial<CandidatesStep> = {
+      status,
+      note: text,
+      current: stand.current,
+      boardId: stand.current ? boardId : null,
+      ...(stand === current && ordering !== undefined && { ordering }),
+      ...(stand === entered && { activatedAt: at.toISOString() }),
+    };
+    const id = was?.id ?? store.insert(candidatesStep, { candidateVacancyId: hiring.id, stepId, ...values });
+    if (was && Object.entries(values).some(([member, value]) => was[member as keyof CandidatesStep] !== value))
+      store.update(candidatesStep, id, values);
+    const isTurned = status !== (was?.status ?? "unset");
+    if (isTurned || text !== (was?.note ?? null)) noteStep(hand, hiring, stand, id, stepId, isTurned);
+  }
+  return { ...(current && { current }), ...(entered && { entered }) };
+}
+
+/** Makes room for a card in its column and tells its number, if that becomes another one. */
+function placeCard(store: Store, boardId: Id, stepId: Id, card: CandidatesStep | undefined, entries: StepEntry[]): number | undefined {
+  const sent = entries.find((entry) => entry.stepId === stepId)?.ordering;
+  const stays = card?.stepId === stepId;
+  if (stays && (sent === undefined || sent === card.ordering)) return undefined;
+  const to = sent ?? 0;
+  const { first: from, last, by }: Shift = stays ? shiftOf(card.ordering!, to) : roomAt(to);
+  const column = "boardId = ? AND stepId = ? AND ordering BETWEEN ? AND ?";
+  store.run(`UPDATE candidatesStep SET ordering = ordering + ? WHERE ${column}`, by, boardId, stepId, from, last);
+  return to;
+}

@@ -1,0 +1,461 @@
+import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import type { Id } from "#common/api.ts";
+import { numberAt, roomAt, shifted, shiftOf } from "#common/ordering.ts";
+import { automation } from "#common/records/automation.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidateHistory } from "#common/records/candidateHistory.ts";
+import { location } from "#common/records/location.ts";
+import { step } from "#common/records/step.ts";
+import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import { day } from "../../../engine/clock.ts";
+import { readChange, writeChange } from "../../../engine/data/change.ts";
+import { faultsOf, startTesting, type Answer, type SignedIn, type Testing } from "../../../testing.ts";
+import { setSetting } from "../../settings.ts";
+import { chatKeys } from "../settings.ts";
+import { firstAfter } from "./automations.ts";
+
+const information = "candidates.information";
+const types = { apply: "process", call: "process", task: "process", offer: "process", hired: "successful", rejected: "rejected" } as const;
+const outside = { pool: "process", withdrawn: "withdrawn" } as const;
+type Name = keyof typeof types | keyof typeof outside;
+
+let vorkan: Testing;
+let recruiter: SignedIn;
+const steps = {} as Record<Name, Id>;
+let opening: Id;
+beforeAll(async () => {
+  vorkan = await startTesting();
+  const { store } = vorkan;
+  setSetting(store, "main.timezone", "UTC");
+  vorkan.service.clock.moveTo(new Date("2027-01-15T10:00:00Z"));
+  recruiter = vorkan.person(["all"]);
+  for (const [name, type] of Object.entries({ ...types, ...outside })) steps[name as Name] = store.insert(step, { name, type });
+  opening = open();
+});
+afterAll(() => vorkan.close());
+
+/** Lets time pass, so much that the recruiter has to sign in again. */
+function wait(milliseconds: number): void {
+  vorkan.moveClock(milliseconds);
+  recruiter = vorkan.person(["all"]);
+}
+
+/** A vacancy with the usual steps; some may have automations of their own. */
+function open(own: { [N in Name]?: object[] } = {}): Id {
+  const vacancySteps = Object.keys(types).map((name) => ({ stepId: steps[name as Name], automations: own[name as Name] ?? [] }));
+  return writeChange(vorkan.store, vacancy, readChange(vorkan.store, vacancy, { name: "Baker", vacancySteps }));
+}
+const meet = (values: object = {}): Id => vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron", ...values });
+const hire = (body: object = {}, by = recruiter) =>
+  by.post("/candidates/vacancies", { candidateId: meet(), vacancyId: opening, steps: [{ stepId: steps.apply }], ...body });
+const hired = async (body: object = {}): Promise<Id> => (await hire(body)).body.result;
+const patch = (id: Id, body: object, by = recruiter) => by.patch(`/candidates/vacancies/${id}`, body);
+
+/** "apply success, call pending" as a request has it. */
+const entries = (text: string) =>
+  text.split(", ").map((entry) => {
+    const [name, status] = entry.split(" ");
+    return { stepId: steps[name as Name], ...(status && { status }) };
+  });
+const nameOf = (id: Id) => Object.keys(steps).find((name) => steps[name as Name] === id);
+/** The same of a reply, the current step first and in capitals. */
+const standsOf = ({ body: { data, result } }: Answer): string =>
+  data.candidatesVacancy[result].linkedSteps
+    .map((id: Id) => data.candidatesStep[id])
+    .map(({ stepId, status, current }: { stepId: Id; status: string; current: boolean }) =>
+      [current ? nameOf(stepId)!.toUpperCase() : nameOf(stepId), status].join(" "),
+    )
+    .join(", ");
+
+/** What both histories tell of steps, in order; they must tell the same. */
+async function told(id: Id): Promise<string[]> {
+  const { candidateId } = vorkan.store.get(candidatesVacancy, id)!;
+  const { data, result } = (await recruiter.get(`/candidates/vacancies/histories/${id}?orderBy=created_at&orderDir=ASC`)).body;
+  const texts = result
+    .map((entry: Id) => data.candidatesVacancyHistory[entry])
+    .filter(({ field }: { field: string }) => field === "steps")
+    .map(({ newValue, payload }: { newValue: Id; payload: { status?: string } }) =>
+      [nameOf(vorkan.store.get(candidatesStep, newValue)!.stepId), payload.status].join(" "),
+    );
+  const ofPerson = vorkan.store.find(candidateHistory, "candidateId = ? AND field = 'steps' ORDER BY _row", candidateId);
+  expect(ofPerson.map(({ payload }) => `${payload.step_name} ${payload.status}`)).toEqual(texts);
+  return texts;
+}
+
+describe("steps", () => {
+  it.each([
+    [
+      "a step that turns pending becomes the current one",
+      ["apply success, call pending"],
+      "CALL pending, apply success",
+      "apply success, call pending",
+    ],
+    ["in whatever order", ["call pending, apply success"], "CALL pending, apply success", "apply success, call pending"],
+    ["the one before is no longer pending", ["call pending"], "CALL pending, apply unset", "apply unset, call pending"],
+    ["of several the last one", ["call pending, task pending"], "TASK pending, apply unset, call unset", "apply unset, task pending"],
+    ["of two entries for a step the later one", ["call pending, call reject"], "APPLY pending, call reject", "call reject"],
+    ["a status that is there already changes nothing", ["apply pending"], "APPLY pending", ""],
+    ["a step outside the pipeline", ["apply success, pool pending"], "POOL pending, apply success", "apply success, pool pending"],
+    ["a passed step stays the current one", ["apply success"], "APPLY success", "apply success"],
+    ["until a later one is passed", ["apply success", "task success"], "TASK success, apply success", "task success"],
+    ["or failed", ["apply success", "call reject"], "CALL reject, apply success", "call reject"],
+    ["an earlier one is not", ["call pending", "call success", "apply success"], "CALL success, apply success", "apply success"],
+    ["nor any while one is pending", ["task reject"], "APPLY pending, task reject", "task reject"],
+    [
+      "undoing a final step leads back",
+      ["apply success", "call success", "hired pending", "hired unset"],
+      "CALL success, apply success, hired unset",
+      "hired unset",
+    ],
+    ["where nothing is set the current one stays", ["apply unset"], "APPLY unset", "apply unset"],
+    [
+      "a finished hiring begins anew",
+      ["hired pending", "hired unset, apply pending"],
+      "APPLY pending, hired unset",
+      "apply pending, hired unset",
+    ],
+  ])("%s: %j", async (_, requests, expected, changes) => {
+    const id = await hired();
+    let answer: Answer | undefined;
+    let before = 0;
+    for (const request of requests) {
+      before = (await told(id)).length;
+      answer = await patch(id, { steps: entries(request) });
+    }
+    expect(standsOf(answer!)).toBe(expected);
+    expect((await told(id)).slice(before).join(", ")).toBe(changes);
+  });
+
+  it("begin with the first one touched where a hiring has none", async () => {
+    const id = await hired({ steps: [{ stepId: "" }] });
+    expect(standsOf(await recruiter.get(`/candidates/vacancies/${id}`))).toBe("");
+    expect(standsOf(await patch(id, { steps: entries("call success") }))).toBe("CALL success");
+  });
+
+  it("keep their notes unless one is sent, and tell the note with every change", async () => {
+    const id = await hired();
+    const noteIt = (entry: object) => patch(id, { steps: [{ stepId: steps.apply, ...entry }] });
+    await noteIt({ status: "pending", note: "Kind" });
+    await noteIt({ status: "reject" });
+    await noteIt({ status: "reject", note: null });
+    const { data, result } = (await recruiter.get(`/candidates/vacancies/histories/${id}?orderDir=ASC`)).body;
+    const payloads = result
+      .map((entry: Id) => data.candidatesVacancyHistory[entry])
+      .filter(({ field }: { field: string }) => field === "steps");
+    expect(payloads.map(({ payload }: { payload: object }) => payload)).toEqual([
+      { note: null, status: "pending" },
+      { note: "Kind" },
+      { note: "Kind", status: "reject" },
+      { note: null },
+    ]);
+  });
+
+  it("close a hiring while a final one is pending, on the day sent or today", async () => {
+    const id = await hired({ closedAt: "2027-01-01" });
+    const closing = async (body: object) => {
+      const { closedStatus, closedAt, status } = (await patch(id, body)).body.data.candidatesVacancy[id];
+      return [closedStatus, closedAt, status];
+    };
+    const today = "2027-01-15";
+    expect(await closing({})).toEqual([null, null, "active"]);
+    expect(await closing({ steps: entries("hired pending"), closedAt: "2027-01-10" })).toEqual(["successful", "2027-01-10", "active"]);
+    expect(await closing({ closedAt: null })).toEqual(["successful", "2027-01-10", "active"]);
+    expect(await closing({ steps: entries("rejected pending") })).toEqual(["rejected", today, "active"]);
+    expect(await closing({ steps: entries("rejected unset") })).toEqual([null, null, "active"]);
+  });
+
+  it.each([
+    ["steps", { steps: [{ stepId: "gone" }] }],
+    ["steps", { steps: [{ stepId: "apply", status: "done" }] }],
+    ["steps", { steps: "apply" }],
+    ["candidateCashCurrency", { candidateCashSalary: "100" }],
+    ["candidateCashSalary", { candidateCashSalary: "200-100", candidateCashCurrency: "USD" }],
+    ["vacancyId", { vacancyId: null }],
+    ["candidateId", { candidateId: "gone" }],
+  ])("are refused with what is wrong: %s", async (field, body) => {
+    const count = () => vorkan.store.find(candidatesVacancy, "true").length;
+    const before = count();
+    expect(faultsOf(await hire(body))).toEqual({ status: 422, name: "validation", fields: [field] });
+    expect(count()).toBe(before);
+  });
+});
+
+describe("the board", () => {
+  type Card = { hiring: Id; ordering: number };
+  const names = ["apply", "call", "offer"] as const;
+  const board = async (vacancyId: Id, by = recruiter, more = "") => (await by.get(`/candidates/steps?vacancyId=${vacancyId}${more}`)).body;
+  const columnOf = ({ data, result }: Awaited<ReturnType<typeof board>>, name: Name): (Card & { index: number })[] =>
+    result
+      .map((id: Id) => data.candidatesStep[id])
+      .filter(({ stepId }: { stepId: Id }) => stepId === steps[name])
+      .map(({ candidateVacancyId: hiring, ordering, index }: { candidateVacancyId: Id; ordering: number; index: number }) => ({
+        hiring,
+        ordering,
+        index,
+      }));
+
+  it("has every card where it was dropped, by the same sums as the pages", async () => {
+    const vacancyId = open();
+    const columns: Record<string, Card[]> = { apply: [], call: [], offer: [] };
+    const makeRoom = (name: string, shift: ReturnType<typeof shiftOf>) =>
+      columns[name]!.forEach((card) => (card.ordering = shifted(card.ordering, shift)));
+    for (let count = 0; count < 7; count += 1) {
+      makeRoom("apply", roomAt(0));
+      columns.apply!.unshift({ hiring: await hired({ vacancyId }), ordering: 0 });
+    }
+    for (let round = 0; round < 60; round += 1) {
+      const from = names[(round * 7) % 3]!;
+      const to = names[(round * round + 1) % 3]!;
+      const card = columns[from]![(round * 5) % (columns[from]!.length || 1)];
+      if (!card) continue;
+      const place = (round * 3) % (columns[to]!.length + (from === to ? 0 : 1));
+      const ordering = numberAt(
+        columns[to]!.map((other) => other.ordering),
+        place,
+      );
+      const isInside = from === to;
+      columns[from]!.splice(columns[from]!.indexOf(card), 1);
+      makeRoom(to, isInside ? shiftOf(card.ordering, ordering) : roomAt(ordering));
+      columns[to]!.splice(place, 0, card);
+      card.ordering = ordering;
+      const entered = { stepId: steps[to], ordering };
+      await patch(card.hiring, {
+        steps: isInside
+          ? [entered]
+          : [
+              { stepId: steps[from], status: "success" },
+              { ...entered, status: "pending" },
+            ],
+      });
+      const reply = await board(vacancyId);
+      for (const name of names) expect(columnOf(reply, name)).toEqual(columns[name]!.map((one, index) => ({ ...one, index })));
+    }
+  });
+
+  it("comes with the first cards of every column, all counts, and pages of one column", async () => {
+    const vacancyId = open();
+    const hirings: Id[] = [];
+    for (let count = 0; count < 27; count += 1) hirings.unshift(await hired({ vacancyId }));
+    await patch(hirings.pop()!, { steps: entries("hired pending") });
+    const whole = await board(vacancyId);
+    expect(columnOf(whole, "apply").map(({ hiring }) => hiring)).toEqual(hirings.slice(0, 25));
+    expect(columnOf(whole, "hired")).toHaveLength(1);
+    const counts = { [steps.apply]: 26, [steps.call]: 0, [steps.task]: 0, [steps.offer]: 0, [steps.hired]: 1, [steps.rejected]: 0 };
+    expect(whole.meta).toEqual({ total: 27, candidateStepsCountByStep: counts });
+    expect(Object.keys(whole.data.vacancy)).toEqual([vacancyId]);
+    expect(whole.data.candidatesVacancy[hirings[0]!]).not.toHaveProperty("linkedSteps");
+    const next = await board(vacancyId, recruiter, `&stepIds=${steps.apply}&page=2`);
+    expect(columnOf(next, "apply")).toEqual([{ hiring: hirings[25], ordering: expect.any(Number), index: 25 }]);
+    expect(next.meta).toEqual({ total: 26, candidateStepsCountByStep: counts });
+  });
+
+  it("loses archived hirings and gets them back on top; nobody is hired twice at once for one vacancy", async () => {
+    const [vacancyId, candidateId] = [open(), meet()];
+    const id = await hired({ vacancyId, candidateId });
+    await hired({ vacancyId });
+    const cards = async () => columnOf(await board(vacancyId), "apply").map(({ hiring }) => hiring);
+    const twice = { status: 422, name: "validation", fields: ["vacancyId"] };
+    expect(faultsOf(await hire({ vacancyId, candidateId }))).toEqual(twice);
+    expect(standsOf(await patch(id, { status: "archived" }))).toBe("APPLY pending");
+    expect(await cards()).not.toContain(id);
+    const again = await hired({ vacancyId, candidateId });
+    expect(faultsOf(await patch(id, { status: "active" }))).toEqual(twice);
+    await recruiter.delete(`/candidates/vacancies/${again}`);
+    await patch(id, { status: "active" });
+    expect((await cards())[0]).toBe(id);
+    const parts = vorkan.store.find(candidateHistory, "candidateId = ? AND field = 'vacancies' ORDER BY _row", candidateId);
+    expect(parts.map(({ oldValue, newValue }) => [oldValue, newValue])).toEqual([
+      [null, id],
+      [id, null],
+      [null, again],
+      [again, null],
+      [null, id],
+    ]);
+  });
+});
+
+describe("a candidate's form", () => {
+  const save = (id: Id, body: object) => recruiter.patch(`/candidates/common/${id}`, body);
+  const hiringsOf = (id: Id) => vorkan.store.find(candidatesVacancy, "candidateId = ? ORDER BY _row", id);
+
+  it("sends all hirings: new ones begin, known ones keep what is not sent, missing ones go", async () => {
+    const [first, second, third] = [open(), open(), open()];
+    const begins = (vacancyId: Id) => ({ id: "", vacancyId, steps: [{ stepId: steps.call }], platformFee: "5%" });
+    const { result: id } = (
+      await recruiter.post("/candidates/common", { firstName: "Ada", lastName: "Byron", vacancies: [begins(first), begins(second)] })
+    ).body;
+    const [kept] = hiringsOf(id);
+    // one ends and another one on the same vacancy begins
+    await save(id, { vacancies: [begins(first), { id: kept!.id, vacancyId: first, status: "archived" }, begins(third)] });
+    expect(hiringsOf(id).map(({ vacancyId, status, platformFee }) => [vacancyId, status, platformFee])).toEqual([
+      [first, "archived", "5%"],
+      [first, "active", "5%"],
+      [third, "active", "5%"],
+    ]);
+    expect(standsOf(await recruiter.get(`/candidates/vacancies/${kept!.id}`))).toBe("CALL pending");
+    const foreign = await save(meet(), { vacancies: [{ id: kept!.id, vacancyId: first }] });
+    expect([foreign.status, vorkan.store.get(candidatesVacancy, kept!.id)!.candidateId]).toEqual([422, id]);
+  });
+
+  it("archives every hiring with the candidate, and brings none back", async () => {
+    const candidateId = meet();
+    const [closed] = [await hired({ candidateId, vacancyId: open() }), await hired({ candidateId, vacancyId: open() })];
+    const vacancies = hiringsOf(candidateId).map(({ id, vacancyId }) => ({ id, vacancyId, status: "archived" }));
+    setSetting(vorkan.store, chatKeys.isWanted, "true");
+    setSetting(vorkan.store, chatKeys.webhook, "https://chat.test/x");
+    const [ends, goesOn] = vacancies;
+    await save(candidateId, { status: "archived", vacancies: [{ ...ends, steps: entries("apply reject, rejected pending") }, goesOn] });
+    expect(standsOf(await recruiter.get(`/candidates/vacancies/${closed}`))).toBe("REJECTED pending, apply reject");
+    expect(vorkan.service.outbox.sent).toMatchObject([{ channel: "discord", text: expect.stringContaining("Ada Byron") }]);
+    const statuses = () => hiringsOf(candidateId).map(({ status }) => status);
+    expect(statuses()).toEqual(["archived", "archived"]);
+    await save(candidateId, { status: "active" });
+    expect(statuses()).toEqual(["archived", "archived"]);
+    const third = await hired({ candidateId, vacancyId: open() });
+    await save(candidateId, { status: "archived" });
+    expect(vorkan.store.get(candidatesVacancy, third)!.status).toBe("archived");
+  });
+});
+
+describe("automations", () => {
+  const archives = (rule: object) => [{ type: "archivation", archivation: rule }];
+  const answerTo = (vacancyId: Id, name: Name, enable: boolean) => {
+    const [found] = vorkan.store.find(
+      automation,
+      "vacancyStepId IN (SELECT id FROM vacancyStep WHERE vacancyId = ? AND stepId = ?) OR stepId = ? ORDER BY vacancyStepId IS NULL",
+      vacancyId,
+      steps[name],
+      steps[name],
+    );
+    return { id: found!.id, enable, entityId: "somebody else" };
+  };
+  let busy: Id;
+  beforeAll(() => {
+    busy = open({
+      call: archives({ rule: "immediately" }),
+      task: archives({ rule: "afterTime", days: 3 }),
+      offer: [{ type: "mail", theme: "Welcome" }],
+    });
+  });
+
+  it.each([
+    ["what was agreed to is done", "call", "call", true, "archived", [true]],
+    ["what was refused is not, and that is told", "call", "call", false, "active", [false]],
+    ["an answer to another step's counts for nothing", "task", "call", true, "active", []],
+    ["what waits for its time asks nobody", "task", "task", true, "active", []],
+    ["a letter without a mailbox is not sent", "offer", "offer", true, "active", [false]],
+  ] as const)("%s", async (_, entered, answered, enable, status, applied) => {
+    const id = await hired({ vacancyId: busy });
+    const answer = await patch(id, { steps: entries(`${entered} pending`), automationParams: [answerTo(busy, answered, enable)] });
+    expect(answer.body.data.candidatesVacancy[id].status).toBe(status);
+    const { data = {} } = (await recruiter.get(`/candidates/vacancies/histories/${id}`)).body;
+    const found = Object.values<{ field: string; payload: { enable: boolean } }>(data.candidatesVacancyHistory);
+    expect(found.filter(({ field }) => field === "automations").map(({ payload }) => payload.enable)).toEqual(applied);
+  });
+
+  it("archive by time whoever still stands there since then, and tell it without an author", async () => {
+    const ids = [await hired({ vacancyId: busy }), await hired({ vacancyId: busy }), await hired({ vacancyId: busy })] as const;
+    for (const id of ids) await patch(id, { steps: entries("task pending"), automationParams: [answerTo(busy, "task", false)] });
+    await patch(ids[1], { steps: entries("call pending") });
+    await patch(ids[2], { steps: entries("call pending") });
+    wait(day);
+    await patch(ids[2], { steps: entries("task pending") });
+    const statuses = () => ids.map((id) => vorkan.store.get(candidatesVacancy, id)!.status);
+    const page = await recruiter.page("board");
+    for (const [later, expected] of [
+      [2 * day - 60_000, ["active", "active", "active"]],
+      [60_000, ["archived", "active", "active"]],
+      [day, ["archived", "active", "archived"]],
+    ] as const) {
+      wait(later);
+      await vorkan.service.jobs.runDue();
+      expect(statuses()).toEqual(expected);
+    }
+    const updated = (await page.received()).map(({ name, payload }) => `${name} ${payload.data?.id}`);
+    const peopleOf = ids.map((id) => `candidates.update ${vorkan.store.get(candidatesVacancy, id)!.candidateId}`);
+    expect(peopleOf.map((text) => updated.includes(text))).toEqual([true, false, true]);
+    const { data } = (await recruiter.get(`/candidates/vacancies/histories/${ids[0]}`)).body;
+    const entry = Object.values<{ field: string; createdById: Id | null; payload: object }>(data.candidatesVacancyHistory).find(
+      ({ field }) => field === "automations",
+    );
+    expect(entry).toMatchObject({
+      createdById: null,
+      payload: { enable: true, archivationRule: "afterTime", targetType: "vacancy_steps" },
+    });
+  });
+
+  it.each([
+    ["2027-01-15", { frequency: "months", days: 20, months: null }, "2027-01-20"],
+    ["2027-01-20", { frequency: "months", days: 20, months: null }, "2027-02-20"],
+    ["2027-01-31", { frequency: "months", days: 31, months: null }, "2027-02-28"],
+    ["2027-12-31", { frequency: "months", days: 1, months: null }, "2028-01-01"],
+    ["2027-02-28", { frequency: "years", days: 29, months: 2 }, "2028-02-29"],
+    ["2027-03-01", { frequency: "years", days: 1, months: 3 }, "2028-03-01"],
+  ] as const)("come round after %s by %j on %s", (begun, rule, expected) => expect(firstAfter(begun, rule)).toBe(expected));
+});
+
+describe("rights", () => {
+  const main = `${information}.main.read`;
+  const [read, write] = [`${information}.vacancies.read`, `${information}.vacancies.write`];
+  it.each([
+    ["nobody in particular", [], [403, 403, 403, 403, 403]],
+    ["a reader of candidates", [main], [403, 403, 403, 403, 403]],
+    ["a reader of hirings", [main, read], [200, 200, 403, 403, 403]],
+    ["who moves hirings", [main, read, write], [200, 200, 200, 200, 403]],
+    ["who sees the board", [main, "kanban.module"], [403, 403, 403, 403, 200]],
+  ])("%s", async (_, keys, expected) => {
+    const person = vorkan.person(["candidates.location.other.read", "candidates.location.other.write", ...keys]);
+    const id = await hired();
+    const answers = [
+      await person.get(`/candidates/vacancies/${id}`),
+      await person.get(`/candidates/vacancies/histories/${id}`),
+      await patch(id, { steps: entries("call pending") }, person),
+      await hire({}, person),
+      await person.get(`/candidates/steps?vacancyId=${opening}`),
+    ];
+    expect(answers.map(({ status }) => status)).toEqual(expected);
+  });
+
+  it("to other offices and to salaries hold for hirings, the board and the counts", async () => {
+    const [here, there] = ["Here", "There"].map((name) => vorkan.store.insert(location, { name }));
+    const vacancyId = open();
+    const pay = { candidateCashSalary: "900", candidateCashCurrency: "USD" };
+    const ours = await hired({ vacancyId, locationId: here, ...pay });
+    const theirs = await hired({ vacancyId, locationId: there });
+    const person = vorkan.person([main, read, write, "kanban.module", "vacancies.module.read"], { locationId: here! });
+    expect((await person.get(`/candidates/vacancies/${theirs}`)).status).toBe(403);
+    expect((await patch(theirs, { status: "archived" }, person)).status).toBe(403);
+    const { data, meta } = (await person.get(`/candidates/steps?vacancyId=${vacancyId}`)).body;
+    expect([Object.keys(data.candidatesVacancy), meta.total]).toEqual([[ours], 1]);
+    expect((await person.get(`/vacancies/common/${vacancyId}`)).body.data.vacancy[vacancyId]).toMatchObject({
+      feedback: 1,
+      activeCandidatesCount: 1,
+    });
+    const changed = (await patch(ours, { candidateCashSalary: "1", status: "archived" }, person)).body.data.candidatesVacancy[ours];
+    expect(changed).toMatchObject({ status: "archived", candidateCashSalary: null });
+    expect(vorkan.store.get(candidatesVacancy, ours)!.candidateCashSalary).toBe("900");
+  });
+
+  it("bring whoever reads hirings the vacancy with its steps and their automations", async () => {
+    const vacancyId = open({ call: [{ type: "mail" }] });
+    const { data } = (await vorkan.person([main, read]).get(`/candidates/vacancies/${await hired({ vacancyId })}`)).body;
+    expect(data.vacancy[vacancyId].vacancySteps).toHaveLength(6);
+    expect(Object.keys(data.automation)).toHaveLength(1);
+  });
+});
+
+it("keeps steps on which candidates stand in the vacancy, and those that hirings tell of in the dictionary", async () => {
+  const vacancyId = open();
+  const id = await hired({ vacancyId });
+  const kept = vorkan.store.find(vacancyStep, "vacancyId = ? AND stepId <> ?", vacancyId, steps.apply);
+  const takeOut = () =>
+    recruiter.patch(`/vacancies/common/${vacancyId}`, { steps: kept.map((row) => ({ id: row.id, stepId: row.stepId })) });
+  const refused = await takeOut();
+  expect(refused.body.fields.steps).toEqual(["Candidates stand on these steps: apply"]);
+  await patch(id, { steps: entries("pool pending") });
+  expect((await takeOut()).status).toBe(200);
+  expect((await recruiter.delete(`/steps/${steps.pool}`)).status).toBe(422);
+  await recruiter.delete(`/vacancies/common/${vacancyId}`);
+  expect(vorkan.store.get(candidatesVacancy, id)!.vacancyId).toBe(null);
+});

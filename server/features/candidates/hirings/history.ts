@@ -1,0 +1,48 @@
+import type { Id } from "#common/api.ts";
+import type { CandidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
+import { step } from "#common/records/step.ts";
+import { vacancy } from "#common/records/vacancy.ts";
+import { pick } from "../../../engine/data/kind.ts";
+import type { Store } from "../../../engine/data/store.ts";
+import type { Row } from "../../../engine/data/table.ts";
+import { addHistory, type HistoryEntry } from "../history.ts";
+import type { Stand } from "./steps.ts";
+
+/** Who changes hirings, and when; nobody where the clock does. */
+export type Hand = { store: Store; at: Date; author: Id | null };
+
+/** An entry in the history of the hiring itself. */
+export function note(
+  { store, at, author }: Hand,
+  hiring: Id,
+  entry: { field: string; oldValue?: unknown; newValue?: unknown; payload?: Row },
+): void {
+  const createdAt = at.toISOString();
+  store.insert(candidatesVacancyHistory, { candidateVacancyId: hiring, createdById: author, createdAt, updatedAt: createdAt, ...entry });
+}
+
+function noteOfCandidate({ store, at, author }: Hand, { candidateId, vacancyId }: CandidatesVacancy, entry: HistoryEntry): void {
+  const vacancy_name = (vacancyId && store.get(vacancy, vacancyId)?.name) || null;
+  addHistory(store, candidateId, author, [{ ...entry, payload: { vacancy_name, ...entry.payload } }], at);
+}
+
+/** Both histories tell how somebody stands on a step: the status only where it has changed, the note always. */
+export function noteStep(
+  hand: Hand,
+  hiring: CandidatesVacancy,
+  { status, note: text }: Stand,
+  id: Id,
+  stepId: Id,
+  isTurned: boolean,
+): void {
+  note(hand, hiring.id, { field: "steps", newValue: id, payload: { note: text, ...(isTurned && { status }) } });
+  const step_name = hand.store.get(step, stepId)?.name ?? null;
+  noteOfCandidate(hand, hiring, { field: "steps", newValue: id, payload: { step_name, status } });
+}
+
+/** The candidate has begun to take part in the hiring, or does so no more. */
+export function notePart(hand: Hand, hiring: CandidatesVacancy, takesPart: boolean): void {
+  const relations = { [hiring.id]: pick(hiring, ["id", "candidateCashSalary", "candidateCashCurrency"]) };
+  noteOfCandidate(hand, hiring, { field: "vacancies", [takesPart ? "newValue" : "oldValue"]: hiring.id, relations });
+}

@@ -1,0 +1,71 @@
+import type { Id } from "#common/api.ts";
+import { candidatesStep, type HiringStepStatus } from "#common/records/candidateHiring.ts";
+import { step } from "#common/records/step.ts";
+import { readValue } from "#common/values.ts";
+import type { Store } from "../../../engine/data/store.ts";
+import type { Row } from "../../../engine/data/table.ts";
+import { invalid } from "../../../engine/refusal.ts";
+
+/** What a request says of one step. */
+export type StepEntry = { stepId: Id; status?: HiringStepStatus; note?: string | null; ordering?: number };
+
+/** How a candidate stands on one step. */
+export type Stand = { id?: Id; stepId: Id; status: HiringStepStatus; current: boolean; note: string | null };
+
+/** The entries of a request, one for each step. A new hiring begins on the step that it names. */
+export function readEntries(store: Store, sent: unknown, isNew: boolean): StepEntry[] {
+  if (!Array.isArray(sent)) throw invalid({ steps: "list" });
+  const rows = sent.map((entry: Row | null) => entry ?? {}).filter(({ stepId }) => stepId);
+  if (!rows.every(({ stepId }) => typeof stepId === "string" && store.get(step, stepId))) throw invalid({ steps: "unknown" });
+  return rows
+    .filter(({ stepId }, place) => !rows.slice(place + 1).some((later) => later.stepId === stepId))
+    .map(({ stepId, status, current, ...row }) => {
+      const entry: Row = { stepId, ...row, status: current === true || (isNew && !status) ? "pending" : status || undefined };
+      const read = (["stepId", "status", "note", "ordering"] as const).flatMap((member) => {
+        if (entry[member] === undefined) return [];
+        const { value, fault } = { value: undefined, ...readValue(candidatesStep.fields[member], entry[member]) };
+        if (fault) throw invalid({ steps: [fault] });
+        return member === "ordering" && value === null ? [] : [[member, value]];
+      });
+      return Object.fromEntries(read) as StepEntry;
+    });
+}
+
+/**
+ * How a candidate stands after all entries together, and which step was entered. The pipeline names the vacancy's steps
+ * in their order; a hiring may touch others, too.
+ */
+export function follow(
+  present: readonly Stand[],
+  entries: readonly StepEntry[],
+  pipeline: readonly Id[],
+): { stands: Stand[]; entered?: Stand } {
+  const byStep = new Map(present.map((stand) => [stand.stepId, { ...stand }]));
+  const turned = new Set<Stand>();
+  for (const { stepId, status, note } of entries) {
+    const stand = byStep.get(stepId) ?? { stepId, status: "unset", current: false, note: null };
+    byStep.set(stepId, stand);
+    if (note !== undefined) stand.note = note;
+    if (status === undefined || status === stand.status) continue;
+    stand.status = status;
+    turned.add(stand);
+  }
+  const stands = [...byStep.values()];
+  const entered = [...turned].findLast(({ status }) => status === "pending");
+  if (entered) for (const stand of stands) if (stand !== entered && stand.status === "pending") stand.status = "unset";
+
+  const current = entered ?? currentOf(stands, turned, pipeline);
+  for (const stand of stands) stand.current = stand === current;
+  return { stands, ...(entered && { entered }) };
+}
+
+/** Where somebody stands who entered no step. */
+function currentOf(stands: Stand[], turned: ReadonlySet<Stand>, pipeline: readonly Id[]): Stand | undefined {
+  const before = stands.find(({ current }) => current) ?? stands[0];
+  if (!before) return undefined;
+  const inOrder = pipeline.flatMap((stepId) => stands.find((stand) => stand.stepId === stepId) ?? []);
+  const isSet = ({ status }: Stand) => status !== "unset";
+  if (before.status === "unset" && turned.has(before)) return inOrder.findLast(isSet) ?? before;
+  if (stands.some(({ status }) => status === "pending")) return before;
+  return inOrder.slice(inOrder.indexOf(before) + 1).findLast((stand) => turned.has(stand) && isSet(stand)) ?? before;
+}
