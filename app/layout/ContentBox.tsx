@@ -21,9 +21,19 @@ export function ContentBox({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
 
+  // asked where it stands, the browser would have to lay out the new page at once, only to find it at its top
+  const isScrolled = useRef(false);
   useEffect(() => {
+    const note = () => void (isScrolled.current = true);
+    addEventListener("scroll", note, { capture: true, passive: true });
+    return () => removeEventListener("scroll", note, { capture: true });
+  }, []);
+  useEffect(() => {
+    if (!isScrolled.current) return;
     box.current!.scrollIntoView(scrolling());
-    if (allowScroll) box.current!.scrollTo({ top: 0, ...scrolling() });
+    if (!allowScroll) return;
+    box.current!.scrollTo({ top: 0, ...scrolling() });
+    isScrolled.current = false;
   }, [pathname, allowScroll]);
 
   useEffect(() => {

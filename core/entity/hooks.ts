@@ -33,11 +33,11 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
       endSearch: store.select.paged ? undefined : touchClear,
     }),
 
-    /** The record on screen, or any other by id. */
-    useItem(asks: string[] = relations.item ?? []) {
+    /** The record on screen, or any other by id. A page that knows its own record names it, and is drawn only once for it. */
+    useItem(asks: string[] = relations.item ?? [], own?: Id) {
       const appStore = useAppStore();
-      const formMode = useAppSelector((root) => read(root).item.formMode);
-      const shown = useAppSelector((root) => read(root).item.id);
+      const formMode = useAppSelector((root) => (own ? "unset" : read(root).item.formMode));
+      const shown = useAppSelector((root) => own ?? read(root).item.id);
       const id = formMode === "create" || formMode === "copy" ? NEW_ITEM_KEY : shown;
       // how other records fare is nothing to draw here
       const status = useAppSelector((root) => (id ? read(root).item.status[id] : undefined)) ?? "unset";

@@ -1,7 +1,7 @@
 import { useMemo, type ComponentType } from "react";
 import { useTranslation } from "react-i18next";
-import { useLocation, useNavigate } from "react-router";
-import type { FormMode } from "#core/entity/itemPart.ts";
+import { useLocation, useNavigate, useParams } from "react-router";
+import { NEW_ITEM_KEY, type FormMode } from "#core/entity/itemPart.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { DraftsIndicator } from "../drafts/DraftsIndicator.tsx";
 import { useDrafts } from "../drafts/useDrafts.ts";
@@ -30,7 +30,8 @@ type RecordFormPageProps<T extends SectionRecord> = { section: Section<T>; isNew
 export function RecordFormPage<T extends SectionRecord>({ section, isNew = false, form: Form }: RecordFormPageProps<T>) {
   const { key, address, one, many, hooks, keepsList, hasPage, backToPage } = section;
   const { t } = useTranslation(key);
-  const { id, item, status, create, update } = hooks.useItem();
+  const known = useParams().id;
+  const { id, item, status, create, update } = hooks.useItem(undefined, isNew ? NEW_ITEM_KEY : known);
   const state = useLocation().state as { item?: T } | null;
   const navigate = useNavigate();
   const { formId: draftId } = useDrafts({ id: isNew ? undefined : id });
