@@ -94,8 +94,8 @@ test("the popover tells once that it was dismissed, and not when its content clo
 test.for([
   { only: "ListPage", name: "Filter", width: 800, isOverlay: false },
   { only: "ListPage", name: "Filter", width: 700, isOverlay: true },
-  { only: "RecordPage", name: "Comments", width: 1500, isOverlay: false },
-  { only: "RecordPage", name: "Comments", width: 1300, isOverlay: true },
+  { only: "RecordPage", name: "Comments", width: 1300, isOverlay: false },
+  { only: "RecordPage", name: "Comments", width: 1250, isOverlay: true },
 ])("at $width px the drawer $name lies over the page: $isOverlay", async ({ only, name, width, isOverlay }, { gallery }) => {
   const page = await gallery.show("PageWithDrawer", { only, width });
   const drawer = page.getByRole(isOverlay ? "dialog" : "complementary", { name });
