@@ -1,0 +1,58 @@
+export const filters = {
+  recruiter: { label: "Recruiters", placeholder: "Select recruiters" },
+  step: { label: "Current step", placeholder: "Select current steps" },
+  reachedStep: { label: "Reached step", placeholder: "Select reached steps" },
+  createdAtFrom: { label: "Created (from)", placeholder: "Select creation date" },
+  createdAtTo: {
+    label: "Created (to)",
+    placeholder: "Select creation date",
+    error: "This date must not be before the first one",
+  },
+  employment: { notSelected: "Not selected" },
+  dropdownLabel: { contactType: "Contact type" },
+  status: { label: "Status", placeholder: "Select status" },
+  type: { all: "All", active: "Active", archived: "Archived" },
+  buttonLabel: { reset: "Reset" },
+};
+
+/** What chooses candidates, and what can be done with one. */
+export const listParts = {
+  actionMenu: {
+    title: {
+      view: "View",
+      comments: "Comments",
+      edit: "Edit",
+      copy: "Copy",
+      createUser: "Create employee",
+      add: "Add",
+      addVacancy: "Add vacancy",
+      addChat: "Add chat",
+      history: "History",
+      assign: "Assign",
+      assignSurvey: "Assign form",
+      assignQuiz: "Assign test",
+      delete: "Delete",
+    },
+  },
+  singleSelectField: { label: "Candidate", placeholder: "Select candidate", dialogTitle: "Select candidate" },
+  multiSelectField: { label: "Candidates", placeholder: "Select candidates", dialogTitle: "Select candidates" },
+  hiringStatusInputSelectField: {
+    label: "Hiring status",
+    placeholder: "Select hiring status",
+    type: { all: "All", active: "Active", archived: "Archived" },
+  },
+};
+
+export const list = {
+  pageTitle: { candidates: "Candidates" },
+  sidePanelTitle: { filter: "Filter" },
+  inputPlaceholder: { search: "Search candidates" },
+  columnTitle: { name: "Name", vacancy: "Vacancy", phone: "Phone", status: "Status", updated: "Updated" },
+  columnText: { status: { active: "Active", archived: "Archived" } },
+  tooltip: {
+    viewSelection: "Choose a view",
+    toggleFilter: "Toggle filter panel",
+    reloadList: "Reload candidates list",
+    addCandidate: "Create and candidate",
+  },
+};

@@ -1,0 +1,53 @@
+export const filters = {
+  recruiter: { label: "Рекрутеры", placeholder: "Выберите рекрутеров" },
+  step: { label: "Текущий этап", placeholder: "Выберите текущие этапы" },
+  reachedStep: { label: "Достигнутый этап", placeholder: "Выберите достигнутые этапы" },
+  createdAtFrom: { label: "Создан (с)", placeholder: "Выберите дату создания" },
+  createdAtTo: { label: "Создан (по)", placeholder: "Выберите дату создания", error: "Эта дата не может быть раньше первой" },
+  employment: { notSelected: "Не выбрано" },
+  dropdownLabel: { contactType: "Тип контакта" },
+  status: { label: "Статус", placeholder: "Выберите статус" },
+  type: { all: "Все", active: "Активные", archived: "Архивные" },
+  buttonLabel: { reset: "Сбросить" },
+};
+
+export const listParts = {
+  actionMenu: {
+    title: {
+      view: "Просмотреть",
+      comments: "Комментарии",
+      edit: "Редактировать",
+      copy: "Копировать",
+      createUser: "Создать сотрудника",
+      add: "Добавить",
+      addVacancy: "Добавить вакансию",
+      addChat: "Добавить чат",
+      history: "История",
+      assign: "Назначить",
+      assignSurvey: "Назначить форму",
+      assignQuiz: "Назначить тест",
+      delete: "Удалить",
+    },
+  },
+  singleSelectField: { label: "Кандидат", placeholder: "Выберите кандидата", dialogTitle: "Выберите кандидата" },
+  multiSelectField: { label: "Кандидаты", placeholder: "Выберите кандидатов", dialogTitle: "Выберите кандидатов" },
+  hiringStatusInputSelectField: {
+    label: "Статус найма",
+    placeholder: "Выберите статус найма",
+    type: { all: "Все", active: "Активные", archived: "Архивные" },
+  },
+};
+
+export const list = {
+  pageTitle: { candidates: "Кандидаты" },
+  sidePanelTitle: { filter: "Фильтр" },
+  inputPlaceholder: { search: "Поиск кандидатов" },
+  columnTitle: { name: "Имя", vacancy: "Вакансия", phone: "Телефон", status: "Статус", updated: "Обновлено" },
+  columnText: { status: { active: "Активный", archived: "Архивный" } },
+  tooltip: {
+    viewSelection: "Выберите вид",
+    toggleFilter: "Показать или скрыть фильтр",
+    reloadList: "Обновить список кандидатов",
+    addCandidate: "Создать кандидата",
+  },
+};

@@ -1,0 +1,60 @@
+const uploadAvatar = {
+  avatar: "Загрузить аватар",
+  changeAvatar: "Изменить аватар",
+  title: "Загрузить аватар",
+  buttons: { cancel: "Отменить", update: "Выбрать другой", submit: "Подтвердить", removeAvatar: "Удалить аватар" },
+};
+
+export const pages = {
+  create: { title: { addCandidates: "Добавить кандидата" }, buttons: { backToCandidates: "Назад к кандидатам" } },
+  edit: { buttons: { backToCandidates: "Назад к кандидатам" } },
+  info: {
+    goBackButtonTitle: "Назад к кандидатам",
+    goBackButtonTitleSingle: "Назад к кандидату",
+    uploadAvatar,
+    modal: {
+      modalTitle: { deleteConfirm: "Удалить элемент?" },
+      modalSubtitle: { undoImpossible: "Вы уверены, что хотите удалить этот элемент?" },
+      modalButtons: { delete: "Удалить", cancel: "Отменить" },
+    },
+  },
+  history: {
+    title: "История {{name}}",
+    goBackButtonTitle: "Назад к кандидату",
+    text: { noChanges: "Данные кандидата не менялись..." },
+  },
+  candidateHistory: { goBackButtonTitle: "Назад к истории кандидата" },
+  files: {
+    pageTitle: "Файлы",
+    goBackTitle: "Назад к {{name}}",
+    tooltip: { reloadList: "Обновить список файлов кандидата" },
+    info: { title: "Информация о файле" },
+    item: { updatedAt: "Обновлено:" },
+  },
+  surveys: {
+    pageTitle: "Результаты форм",
+    goBackTitle: "Вернуться к {{name}}",
+    tooltip: { reloadList: "Обновить список форм кандидата" },
+    columnTitle: { name: "Название", created: "Создано" },
+  },
+  quizzes: {
+    pageTitle: "Результаты тестов",
+    goBackTitle: "Вернуться к {{name}}",
+    tooltip: { reloadList: "Обновить список тестов кандидата" },
+    columnTitle: { name: "Название", status: "Статус", created: "Создано" },
+    columnContent: { failed: "Не сдан", finished: "Завершен", passed: "Сдан", started: "Начат" },
+  },
+  evaluations: {
+    pageTitle: "Оценивания",
+    tooltip: { reloadList: "Обновить список оцениваний кандидата" },
+    columnTitle: { name: "Название", progress: "Прогресс", status: "Статус", updated: "Обновлено" },
+  },
+  assign: {
+    title: "Назначенные формы и тесты",
+    returnToTitle: "Вернуться к {{name}}",
+    tooltip: { reloadList: "Обновить список" },
+    columnTitle: { name: "Название", assignedBy: "Назначил", created: "Назначено" },
+    text: { copyLink: "Копировать ссылку", delete: "Удалить" },
+    message: { linkCopied: { survey: "Ссылка на форму скопирована", quiz: "Ссылка на тест скопирована" } },
+  },
+};

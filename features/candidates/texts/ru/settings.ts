@@ -1,0 +1,24 @@
+export const settings = { tab: { candidates: "Кандидаты", common: "Общие", notifications: "Уведомления" } };
+
+export const candidatesSettings = {
+  form: {
+    fieldLabel: {
+      discordNotificationsClosingStep: "Уведомления Discord о закрывающем этапе",
+      discordWebhookUrl: "URL вебхука Discord",
+    },
+  },
+};
+
+export const widgets = {
+  analytics: {
+    name: "Кандидаты",
+    title: {
+      hiringSteps: "Этапы найма",
+      vacancies: "Кандидаты: вакансии",
+      recruiters: "Кандидаты: рекрутеры",
+      platforms: "Платформы",
+    },
+    subtitle: { current_state: "Текущее состояние", all_time: "За все время" },
+  },
+  count: { name: "Кандидаты: количество" },
+};

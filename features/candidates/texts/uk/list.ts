@@ -1,0 +1,53 @@
+export const filters = {
+  recruiter: { label: "Рекрутери", placeholder: "Оберіть рекрутерів" },
+  step: { label: "Поточний етап", placeholder: "Оберіть поточні етапи" },
+  reachedStep: { label: "Досягнутий етап", placeholder: "Оберіть досягнуті етапи" },
+  createdAtFrom: { label: "Створено (з)", placeholder: "Оберіть дату створення" },
+  createdAtTo: { label: "Створено (до)", placeholder: "Оберіть дату створення", error: "Ця дата не може бути раніше першої" },
+  employment: { notSelected: "Не обрано" },
+  dropdownLabel: { contactType: "Тип контакту" },
+  status: { label: "Статус", placeholder: "Оберіть статус" },
+  type: { all: "Усі", active: "Активні", archived: "Архівні" },
+  buttonLabel: { reset: "Скинути" },
+};
+
+export const listParts = {
+  actionMenu: {
+    title: {
+      view: "Переглянути",
+      comments: "Коментарі",
+      edit: "Редагувати",
+      copy: "Копіювати",
+      createUser: "Створити співробітника",
+      add: "Додати",
+      addVacancy: "Додати вакансію",
+      addChat: "Додати чат",
+      history: "Історія",
+      assign: "Призначити",
+      assignSurvey: "Призначити форму",
+      assignQuiz: "Призначити тест",
+      delete: "Видалити",
+    },
+  },
+  singleSelectField: { label: "Кандидат", placeholder: "Оберіть кандидата", dialogTitle: "Оберіть кандидата" },
+  multiSelectField: { label: "Кандидати", placeholder: "Оберіть кандидатів", dialogTitle: "Оберіть кандидатів" },
+  hiringStatusInputSelectField: {
+    label: "Статус найму",
+    placeholder: "Оберіть статус найму",
+    type: { all: "Усі", active: "Активні", archived: "Архівні" },
+  },
+};
+
+export const list = {
+  pageTitle: { candidates: "Кандидати" },
+  sidePanelTitle: { filter: "Фільтр" },
+  inputPlaceholder: { search: "Пошук кандидатів" },
+  columnTitle: { name: "Ім’я", vacancy: "Вакансія", phone: "Телефон", status: "Статус", updated: "Оновлено" },
+  columnText: { status: { active: "Активний", archived: "Архівний" } },
+  tooltip: {
+    viewSelection: "Оберіть вигляд",
+    toggleFilter: "Показати або сховати фільтр",
+    reloadList: "Оновити список кандидатів",
+    addCandidate: "Створити кандидата",
+  },
+};

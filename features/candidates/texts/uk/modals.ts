@@ -1,0 +1,64 @@
+const buttons = { cancel: "Скасувати", submit: "Підтвердити" };
+const step = { success: "Етап успішно завершено", reject: "Етап відхилено", unset: "Скинути етап" };
+const required = { step: "Етап є обов’язковим полем", status: "Статус є обов’язковим полем" };
+const inputLabel = { stepStatus: "Статус активного етапу: {{stepName}}", step: "Фінальний етап найму" };
+
+export const modals = {
+  statusDetermination: {
+    title: "Визначення статусу",
+    alert: { hiringProcess: "Кандидат має незавершені процеси найму. За потреби оберіть, чим вони завершилися." },
+    inputLabel,
+    selectLabel: { step },
+    validation: { required: { status: required.status } },
+  },
+  archive: {
+    title: "Архівація кандидата",
+    alert: { hiringProcess: "Кандидат має незавершені процеси найму. Оберіть, чим вони завершилися" },
+    inputLabel,
+    selectLabel: { step },
+    validation: { required },
+    buttons,
+  },
+  finishHiring: { title: "Завершити найм", inputLabel: { ...inputLabel, note: "Нотатка" }, selectLabel: { step }, buttons },
+  changeClosedStep: {
+    title: "Змінити фінальний етап",
+    inputLabel: { step: "Закриваючий етап" },
+    validation: { required: { step: required.step } },
+    buttons,
+  },
+  stepBoxStepper: {
+    title: "Підтверджуєте цю дію?",
+    titleNote: "Коментар",
+    tooltip: { comment: "Коментар" },
+    messages: {
+      closing:
+        "Етап {{name}} є фінальним. Після підтвердження вакансія вважатиметься закритою для цього кандидата. Ви завжди можете відкрити її знову, скасувавши закриваючий етап!",
+      specified: "Ви можете вказати причину відмови. Цей етап завжди можна повернути до початкового стану!",
+    },
+    buttons: { cancel: "Скасувати", confirm: "Підтвердити" },
+  },
+  addExistsCandidateToVacancy: {
+    title: "Додати вакансію",
+    messages: { exists: "Кандидат уже має активний найм на цю вакансію" },
+    validation: { vacancy: { required: "Вакансія є обов’язковим полем" }, candidate: { required: "Кандидат є обов’язковим полем" } },
+    buttons,
+  },
+  addChat: {
+    title: "Створити чат",
+    noEmail: { message: "У цього кандидата немає електронної пошти. Додайте її, щоб створити чат" },
+    buttons,
+  },
+  hiringModal: { title: "Історія найму" },
+  hiringHistory: {
+    iconTooltip: { candidate: "Кандидат", step: "Статус найму", note: "Коментар" },
+    text: {
+      process: "У процесі найму",
+      withdrawn: "Відмова кандидата",
+      rejected: "Відхилено",
+      successful: "Найм успішно завершено",
+      automations: { applied: "Автоматизацію застосовано", notApplied: "Автоматизацію не застосовано" },
+    },
+  },
+  surveys: { getCandidateLink: { title: "Призначення форми", button: { getLink: "Призначити форму" } } },
+  quizzes: { getCandidateLink: { title: "Призначення тесту", button: { getLink: "Отримати посилання" } } },
+};

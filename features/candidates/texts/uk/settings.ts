@@ -1,0 +1,24 @@
+export const settings = { tab: { candidates: "Кандидати", common: "Загальні", notifications: "Сповіщення" } };
+
+export const candidatesSettings = {
+  form: {
+    fieldLabel: {
+      discordNotificationsClosingStep: "Сповіщення Discord про закриваючий етап",
+      discordWebhookUrl: "URL вебхука Discord",
+    },
+  },
+};
+
+export const widgets = {
+  analytics: {
+    name: "Кандидати",
+    title: {
+      hiringSteps: "Етапи найму",
+      vacancies: "Кандидати: вакансії",
+      recruiters: "Кандидати: рекрутери",
+      platforms: "Платформи",
+    },
+    subtitle: { current_state: "Поточний стан", all_time: "За весь час" },
+  },
+  count: { name: "Кандидати: кількість" },
+};
