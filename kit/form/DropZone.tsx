@@ -4,27 +4,27 @@ import { useState, type ComponentProps, type DragEvent } from "react";
 type DropZoneProps = ComponentProps<"div"> & {
   /** Shown while files are held over it. */
   label: string;
-  onFiles: (files: File[]) => void;
+  /** Without it nothing is taken. */
+  onFiles?: (files: File[]) => void;
 };
-
-const holdsFiles = ({ dataTransfer }: DragEvent) => dataTransfer.types.includes("Files");
 
 /** Takes files that are dropped anywhere on what it holds. */
 export function DropZone({ label, onFiles, className = "", children, ...props }: DropZoneProps) {
   const [isOver, setOver] = useState(false);
+  const isTaken = ({ dataTransfer }: DragEvent) => !!onFiles && dataTransfer.types.includes("Files");
 
   function dragOver(event: DragEvent) {
-    if (!holdsFiles(event)) return;
+    if (!isTaken(event)) return;
     event.preventDefault();
     event.stopPropagation();
     setOver(true);
   }
   function drop(event: DragEvent) {
-    if (!holdsFiles(event)) return;
+    if (!isTaken(event)) return;
     event.preventDefault();
     event.stopPropagation();
     setOver(false);
-    onFiles([...event.dataTransfer.files]);
+    onFiles?.([...event.dataTransfer.files]);
   }
   return (
     <div {...props} onDragEnter={dragOver} onDragOver={dragOver} onDrop={drop} className={`relative ${className}`}>

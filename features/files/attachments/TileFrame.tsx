@@ -28,6 +28,6 @@ export const TileFrame = ({ name, menu, onClick, isCurrent = false, footer, chil
     >
       {children}
     </button>
-    <span className="flex min-h-8 items-center gap-1 px-4 text-xs text-muted">{footer}</span>
+    <span className="flex min-h-8 items-center gap-1 px-4 py-1.5 text-xs text-muted">{footer}</span>
   </li>
 );

@@ -8,10 +8,9 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
 import { useFileDirectory } from "./directories.ts";
 
-type FilesDirectoryFormProps = {
+export type FilesDirectoryFormProps = {
   /** The folder that gets another name; without one a new folder is made at the place. */
   folder?: Pick<FileDirectory, "id" | "name">;
   place?: { location: FileLocation; parentId?: Id | null };
@@ -41,20 +40,4 @@ export function FilesDirectoryForm({ folder, place, onSaved }: FilesDirectoryFor
       <InputTextField name="name" label={t("files:modals.directory.inputTextField.label")} required />
     </FormWrapper>
   );
-}
-
-/** Opens that dialog. */
-export function useDirectoryDialog() {
-  const { t } = useTranslation("files");
-  const { open } = useModalOperations();
-  return (props: FilesDirectoryFormProps) =>
-    open({
-      id: props.folder ? "edit-directory" : "add-directory",
-      title: t(`files:modals.directory.title.${props.folder ? "edit" : "add"}`),
-      component: <FilesDirectoryForm {...props} />,
-      buttons: [
-        { title: t("files:modals.directory.buttons.cancel"), action: "close", variant: "outlined" },
-        { title: t("files:modals.directory.buttons.submit"), action: "submit", variant: "contained" },
-      ],
-    });
 }

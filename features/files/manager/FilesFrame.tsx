@@ -3,13 +3,14 @@ import type { ComponentProps, ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { ColumnDrawer } from "#kit/drawer/ColumnDrawer.tsx";
+import { DropZone } from "#kit/form/DropZone.tsx";
 import { SortingControl } from "#kit/list/SortingControl.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { PageBody } from "#kit/page/PageBody.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { useDirectoryDialog } from "./FilesDirectoryForm.tsx";
+import { useDirectoryDialog } from "./useDirectoryDialog.tsx";
 import { useFilesPage } from "./FilesModule.tsx";
 import { FilesNavigation, FilesTabs } from "./FilesNavigation.tsx";
 
@@ -21,6 +22,7 @@ type FilesFrameProps = {
   /** Files and folders can be added here. */
   isOpen?: boolean;
   addButton?: ReactNode;
+  onDropFiles?: (files: File[]) => void;
   toolbar?: ReactNode;
   rightDrawer?: ComponentProps<typeof ColumnDrawer>["rightDrawer"];
   children: ReactNode;
@@ -28,7 +30,7 @@ type FilesFrameProps = {
 
 /** What stands around the files: title, commands and the panel with the sections. */
 export function FilesFrame(props: FilesFrameProps) {
-  const { count, status, onReload, isOpen = false, addButton, toolbar, rightDrawer, children } = props;
+  const { count, status, onReload, isOpen = false, addButton, onDropFiles, toolbar, rightDrawer, children } = props;
   const { t } = useTranslation("files");
   const { list, folders, place, panel, reload } = useFilesPage();
   const openDialog = useDirectoryDialog();
@@ -74,20 +76,22 @@ export function FilesFrame(props: FilesFrameProps) {
           }
         />
         <PageBody asPaper disablePadding fullHeight>
-          <ColumnDrawer
-            leftDrawer={{
-              open: panel.isOpen,
-              width: "small",
-              sticky: true,
-              toolbar: { children: <FilesTabs />, onLeftDrawer: panel.toggle },
-              children: <FilesNavigation />,
-            }}
-            rightDrawer={rightDrawer}
-            toolbar={{ children: toolbar, onLeftDrawer: panel.toggle }}
-            isHeightFull
-          >
-            {children}
-          </ColumnDrawer>
+          <DropZone label={t("files:components.uploadField.dropFiles")} onFiles={onDropFiles} className="flex min-h-0 flex-1">
+            <ColumnDrawer
+              leftDrawer={{
+                open: panel.isOpen,
+                width: "small",
+                sticky: true,
+                toolbar: { children: <FilesTabs />, onLeftDrawer: panel.toggle },
+                children: <FilesNavigation />,
+              }}
+              rightDrawer={rightDrawer}
+              toolbar={{ children: toolbar, onLeftDrawer: panel.toggle }}
+              isHeightFull
+            >
+              {children}
+            </ColumnDrawer>
+          </DropZone>
         </PageBody>
       </PageContainer>
     </PageWrapper>

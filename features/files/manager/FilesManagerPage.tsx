@@ -6,7 +6,6 @@ import { useRecord } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
-import { DropZone } from "#kit/form/DropZone.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { FilesActionMenu } from "../attachments/FilesActionMenu.tsx";
 import { FileTile } from "../attachments/FileTile.tsx";
@@ -71,12 +70,13 @@ export function FilesManagerPage() {
         </li>
       )),
   ];
-  const page = (
+  return (
     <FilesFrame
       count={list.isAt(place) ? list.total : undefined}
       status={list.status}
       isOpen={!system}
       addButton={mayAdd && <FilesAddButton />}
+      onDropFiles={mayAdd && place ? (dropped) => void uploads.send(dropped, place) : undefined}
       toolbar={
         <>
           {isSearching ? (
@@ -140,15 +140,5 @@ export function FilesManagerPage() {
       />
       <OpenFile />
     </FilesFrame>
-  );
-  if (!mayAdd || !place) return page;
-  return (
-    <DropZone
-      label={t("files:components.uploadField.dropFiles")}
-      onFiles={(chosen) => void uploads.send(chosen, place)}
-      className="flex min-h-0 flex-1"
-    >
-      {page}
-    </DropZone>
   );
 }

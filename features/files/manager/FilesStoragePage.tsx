@@ -28,6 +28,7 @@ export function FilesStoragePage() {
   const [status, setStatus] = useState<RequestStatus>("unset");
   const [attempt, setAttempt] = useState(0);
   const nameFormat = useAppSelector(({ records }) => records.settings?.["users.formatName"]?.value) as string | undefined;
+  const typeName = (type: string) => t(`files:components.typesMultiSelectField.${type}`, { defaultValue: type });
   const text = (name: string) => t(`files:pages.storage.${name}`);
 
   useEffect(() => {
@@ -69,7 +70,7 @@ export function FilesStoragePage() {
       <div className="flex min-h-0 flex-1 flex-col overflow-y-auto">
         <CardBox title={t("files:components.storageBar.title", { used, total: formatByteSize(total) })} disableShadow>
           <StackedBarChart
-            data={{ series: Object.fromEntries(sizes.map(({ type, totalSize }) => [type, totalSize])), total }}
+            data={{ series: Object.fromEntries(sizes.map(({ type, totalSize }) => [typeName(type), totalSize])), total }}
             height={100}
             options={{ showLegend: true, getTooltipText: ([start, end]) => formatByteSize(end - start) }}
           />

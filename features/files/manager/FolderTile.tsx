@@ -7,7 +7,7 @@ import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 import { TileFrame } from "../attachments/TileFrame.tsx";
 import { useFileDirectory, type FolderRecord } from "./directories.ts";
-import { useDirectoryDialog } from "./FilesDirectoryForm.tsx";
+import { useDirectoryDialog } from "./useDirectoryDialog.tsx";
 import { useFilesPage } from "./FilesModule.tsx";
 import type { SystemFolder } from "./place.ts";
 import { useTilePress } from "./useTilePress.ts";
