@@ -53,7 +53,7 @@ journey("a vacancy begins with the usual steps, does one of them its own way, is
   await page.getByPlaceholder("Search vacancies").fill("ship's");
   await first.getByText("Closed").waitFor();
 
-  const own = [[null], [null], ["Ask for a **knot**", 12], ...Array(5).fill([null])];
+  const own = [[null], [null], ["Ask for a **knot**", 12], ...Array.from({ length: 5 }, () => [null])];
   for (const name of ["Ship's carpenter", "Ship's cook"]) expect(ownSteps(company, name)).toEqual(own);
   expect(dictionary()).toEqual(before);
   await page.getByRole("link", { name: "Ship's cook" }).press("Enter");
