@@ -17,7 +17,7 @@ export function VacancyStatusMark({ status }: { status: VacancyStatus }) {
 }
 
 /** The company needs somebody soon. */
-export function HotIcon({ color = "red" }: { color?: "red" | "gray" }) {
+export function HotIcon() {
   const { t } = useTranslation("vacancies");
-  return <ActionIcon icon={FireFilled} color={color} title={t("vacancies:components.form.fieldLabel.isHot")} />;
+  return <ActionIcon icon={FireFilled} color="red" title={t("vacancies:components.form.fieldLabel.isHot")} />;
 }

@@ -3,6 +3,8 @@ import {
   CheckmarkCircleRegular,
   DismissCircleRegular,
   EyeRegular,
+  FireFilled,
+  FireRegular,
   GlobeOffRegular,
   GlobeRegular,
 } from "@fluentui/react-icons";
@@ -12,7 +14,6 @@ import type { Vacancy } from "#common/records/vacancy.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
-import { HotIcon } from "./marks.tsx";
 import { vacancies, type VacancyEntry } from "./store.ts";
 
 const divider = { type: "divider" } as const;
@@ -40,7 +41,9 @@ export function useVacancyCommands(destination: "list" | "info"): (vacancy: Vaca
         },
       });
       return [
-        change(isHot ? "hotOff" : "hotOn", <HotIcon color={isHot ? "red" : "gray"} />, mayWrite, { isHot: !isHot }),
+        change(isHot ? "hotOff" : "hotOn", isHot ? <FireFilled style={{ color: "var(--red-mark)" }} /> : <FireRegular />, mayWrite, {
+          isHot: !isHot,
+        }),
         divider,
         {
           type: "submenu",
