@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { createDemo } from "#server/demo/index.ts";
 import { startServer, type RunningService } from "#server/start.ts";
-import { addHttpInterceptors } from "../requests/http.ts";
+import { addHttpInterceptors, httpClient } from "../requests/http.ts";
 import { authActions } from "../session/authSlice.ts";
 import { createAppStore } from "../state/createAppStore.ts";
 import type { RootState } from "../state/hooks.ts";
@@ -11,6 +11,7 @@ import { sharedSelect } from "./sharedSelect.ts";
 
 const positions = entityStore({ key: "positions", path: "/positions", entity: "position" });
 const fields = entityStore({ key: "fields", path: "/fields/groups", entity: "fieldGroup" });
+const offices = entityStore({ key: "offices", path: "/locations", entity: "location", paged: true, list: { perPage: 5 } });
 const { create, update, remove, item } = positions.item.requests;
 
 let running: RunningService;
@@ -90,4 +91,29 @@ test("a picker's list holds only what the picker is for, also when it loads it b
   await picker.load();
   const { select } = fields.read(store.getState() as RootState);
   expect(select.ids.map((id) => store.getState().records.fieldGroup![id]!.name)).toEqual(["About the application"]);
+});
+
+test("a list stays where there are rows, and shows none that answer another question", async () => {
+  const list = () => offices.read(store.getState() as RootState).list;
+  const { touchPagination, touchSearch } = offices.list.actions;
+  const ask = () => store.dispatch(offices.list.load(list()));
+  await ask();
+  const last = Math.ceil(list().total / 5) - 1;
+  store.dispatch(touchPagination({ page: last }));
+  await ask();
+  for (const id of list().ids) await store.dispatch(offices.item.requests.remove({ id }));
+  expect(list().page).toBe(last - 1);
+
+  // phones add a blank to the word that they complete
+  store.dispatch(touchSearch("Lviv "));
+  store.dispatch(touchPagination({ page: 0 }));
+  await ask();
+  expect(list().ids).toHaveLength(1);
+
+  store.dispatch(touchSearch("Kyiv"));
+  const { adapter } = httpClient.defaults;
+  httpClient.defaults.adapter = () => Promise.reject(new Error("no connection"));
+  await ask();
+  httpClient.defaults.adapter = adapter;
+  expect(list()).toMatchObject({ status: "error", ids: [] });
 });
