@@ -1,11 +1,14 @@
-import { BuildingRegular } from "@fluentui/react-icons";
+import { BuildingRegular, CommentRegular } from "@fluentui/react-icons";
+import { useCallback, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { useCan } from "#core/session/useAuth.ts";
+import { CommentsSideBar, hasComments } from "#features/comments/public.ts";
 import { PlatformsSimpleListBox } from "#features/platforms/public.ts";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { RecordPage } from "#kit/section/RecordPage.tsx";
 import { HotIcon } from "../marks.tsx";
 import { vacancies, type VacancyEntry } from "../store.ts";
@@ -65,8 +68,39 @@ const title = ({ name, isHot }: VacancyEntry) => (
 );
 
 /** All that is known of a vacancy. */
-export const VacanciesInfoPage = () => (
-  <RecordPage of={vacancies} title={title} commands={useVacancyCommands("info")}>
-    {(vacancy) => <Body {...vacancy} />}
-  </RecordPage>
-);
+export function VacanciesInfoPage() {
+  const { t } = useTranslation("vacancies");
+  const can = useCan();
+  const [isThreadOpen, setThreadOpen] = useState(false);
+  const commandsOf = useVacancyCommands("info");
+  const isCommented = hasComments && can("vacancies.comments.read");
+  const commands = useCallback(
+    (vacancy: VacancyEntry): ActionsMenuItem[] => {
+      const text = t("vacancies:components.actionMenu.title.comments");
+      const open = () => setThreadOpen(true);
+      return [
+        { type: "action", text, tooltip: text, icon: <CommentRegular />, show: isCommented, separate: "md", action: open },
+        ...commandsOf(vacancy),
+      ];
+    },
+    [commandsOf, isCommented, t],
+  );
+  return (
+    <RecordPage of={vacancies} title={title} commands={commands}>
+      {(vacancy) => (
+        <>
+          <Body {...vacancy} />
+          {isCommented && (
+            <CommentsSideBar
+              open={isThreadOpen}
+              onClose={() => setThreadOpen(false)}
+              entityType="vacancies"
+              entityId={vacancy.id}
+              permissions={{ canWrite: can("vacancies.comments.write"), canOtherDelete: can("vacancies.comments.other.delete") }}
+            />
+          )}
+        </>
+      )}
+    </RecordPage>
+  );
+}
