@@ -13,6 +13,7 @@ const { service, close } = await startServer({
   ...(env.VORKAN_ORIGINS && { origins: env.VORKAN_ORIGINS.split(",") }),
   ...(env.VORKAN_TENANT && { tenant: env.VORKAN_TENANT }),
   ...(env.VORKAN_WEB && { web: env.VORKAN_WEB }),
+  ...(env.VORKAN_CV_SCANS && { cvScans: Number(env.VORKAN_CV_SCANS) }),
   ...(env.VORKAN_ACCESS_MINUTES && { accessMinutes: Number(env.VORKAN_ACCESS_MINUTES) }),
   ...(env.VORKAN_LOG === "1" && { log: console.log }),
 });

@@ -1,1 +1,2 @@
 export { DeleteDemoDataModal } from "./modals.ts";
+export { useLoadScans, useScansLeft } from "./store.ts";

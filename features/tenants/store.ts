@@ -3,6 +3,13 @@ import { httpClient } from "#core/requests/http.ts";
 
 type Answer = { data: boolean };
 
+const { useRequests, useRequest } = declareRequests("tenants.scans", {
+  load: async () => (await httpClient.get<{ data: number }>("/tenants/request", { background: true })).data.data,
+});
+/** How many CVs can still be read for the company; none until that is loaded. */
+export const useScansLeft = () => useRequest("load").result ?? 0;
+export const useLoadScans = () => useRequests().load;
+
 /** What only the owner may do with the company's workspace. */
 export const {
   useRequests: useTenants,

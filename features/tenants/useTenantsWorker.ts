@@ -7,7 +7,7 @@ import { registerSocketConfig } from "#core/requests/socket.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { usePageError } from "#core/state/usePageError.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
-import { useTenantsResponse } from "./store.ts";
+import { useLoadScans, useTenantsResponse } from "./store.ts";
 import { useOnboarding } from "./useOnboarding.tsx";
 
 /** Calls back when the session tells that the company's data are others than before. */
@@ -23,6 +23,7 @@ function useReplacedData(callback: () => unknown) {
 /** Says what went wrong, and starts every open page anew once the company's data have been replaced. */
 export function useTenantsWorker() {
   const { pageError } = usePageError();
+  const loadScans = useLoadScans();
   const navigate = useNavigate();
   const { releaseAll } = use(NavigationBlockContext);
   const startAnew = async () => {
@@ -34,6 +35,7 @@ export function useTenantsWorker() {
   useRecordWorker("tenants", useTenantsResponse(), {
     "tenants.createDemoData": startAnew,
     "tenants.deleteDemoData": startAnew,
+    "candidates.parse": () => void loadScans(),
     // a tab in the background may have missed these
     [streamReopened]: () => pageError === 503 && startAnew(),
   });

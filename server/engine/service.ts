@@ -26,6 +26,8 @@ export type Settings = {
   accessMinutes: number;
   /** The most bytes that a file may have. */
   largestFile: number;
+  /** How many CVs are read for a company. */
+  cvScans: number;
   /** Opens what only tests may do, such as moving the clock. */
   test: boolean;
   /** Takes a line for each request. */

@@ -2,7 +2,7 @@ import { mkdirSync } from "node:fs";
 import { join } from "node:path";
 import { tenantModules, type TenantModule } from "#common/api.ts";
 import { clientNamePattern } from "#common/clientName.ts";
-import { declareRecord, flag, json, text, type RecordOf } from "#common/record.ts";
+import { declareRecord, flag, json, number, text, type RecordOf } from "#common/record.ts";
 import type { Clock } from "./clock.ts";
 import { Kinds } from "./data/kinds.ts";
 import { Store } from "./data/store.ts";
@@ -15,6 +15,8 @@ const tenant = declareRecord("tenant", {
   demoOnboardingCompleted: flag(),
   demoMode: flag(),
   demoLoading: flag(),
+  /** How many CVs have been read for it. */
+  scansTaken: number({ integer: true, default: 0 }),
 });
 
 /** A company that works here, with its own records. */

@@ -41,6 +41,8 @@ function hire(candidateId: Id, vacancyId: Id, stepId: Id, more: object = {}): Id
   store.insert(candidatesStep, { candidateVacancyId: id, stepId, status: "pending", current: true });
   return id;
 }
+/** Queries name records by words. */
+const named = (query: string) => query.replace(/(?<=[=,])[a-z]+/g, (word) => known[word] ?? word);
 const statusOf = ({ status }: Answer) => status;
 
 describe("what a recruiter writes", () => {
@@ -114,7 +116,13 @@ describe("the list", () => {
   const ids: Record<string, Id> = {};
   beforeAll(async () => {
     vorkan.store.find(candidate, "true").forEach(({ id }) => vorkan.store.remove(candidate, id));
-    ids.ann = await make({ firstName: "Ann", lastName: "Koval", phone: "+380671234567", email: "ann@vorkan.test" });
+    ids.ann = await make({
+      firstName: "Ann",
+      lastName: "Koval",
+      phone: "+380671234567",
+      email: "ann@vorkan.test",
+      recruiterIds: [recruiter.id],
+    });
     ids.bob = await make({ firstName: "Bob", lastName: "Ярема" });
     ids.cid = await make({ firstName: "Cid", lastName: "Arden", status: "archived" });
     ids.dan = await make({ firstName: "Dan", lastName: "Zorin" });
@@ -150,8 +158,23 @@ describe("the list", () => {
     ["createdAtTo=2000-01-01", ""],
     ["orderBy=department", "bob ann dan"],
   ])("asked for %j holds %j", async (query, names) => {
-    expect(await found(query.replace(/(?<=[=,])[a-z]+/g, (word) => known[word] ?? word))).toBe(names);
+    expect(await found(named(query))).toBe(names);
   });
+});
+
+it.each([
+  ["count-preview?", "3"],
+  ["count-preview?steps=call&locations=lviv", "1"],
+  ["analytics-preview?dataToDisplay=hiringSteps&timeRange=current_state", "Call 2"],
+  ["analytics-preview?dataToDisplay=vacancies&timeRange=all_time", "Clerk 2, Baker 1"],
+  ["analytics-preview?dataToDisplay=vacancies&timeRange=all_time&locations=lviv", "Baker 1"],
+  ["analytics-preview?dataToDisplay=platforms&timeRange=period_new_candidates&period=current_year", "Fair 1"],
+  ["analytics-preview?dataToDisplay=platforms&timeRange=period_all_candidates&period=custom&start=2000-01-01&end=2000-01-31", ""],
+  ["analytics-preview?dataToDisplay=recruiters&timeRange=current_state&steps=call", "Olha Koval 1"],
+])("a widget that asks for %j shows %j", async (query, shown) => {
+  const { data } = (await recruiter.get(`/candidates/widget/${named(query)}`)).body;
+  const points = data.result?.map(({ name, value }: { name: string; value: number }) => `${name.replace(/ \d+$/, "")} ${value}`);
+  expect(points?.join(", ") ?? String(data)).toBe(shown);
 });
 
 describe("the history", () => {

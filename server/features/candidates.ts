@@ -19,8 +19,10 @@ import { candidateForm } from "./candidates/form.ts";
 import { answerHistory, historyKind } from "./candidates/history.ts";
 import { announceCandidate, candidateKind } from "./candidates/kind.ts";
 import { candidateFilters, candidateSorts, narrowByHirings, searchedText } from "./candidates/list.ts";
+import { parseCv, scansLeft } from "./candidates/parse.ts";
 import { mayReadCandidate, mayWriteCandidate } from "./candidates/rights.ts";
 import { candidateSettings } from "./candidates/settings.ts";
+import { candidateWidgets } from "./candidates/widgets.ts";
 
 const path = "/candidates/common";
 
@@ -70,6 +72,9 @@ export const candidates: Feature = {
     ...served.routes,
     signedIn("GET", "/candidates/email/:email", answerByEmail),
     signedIn("GET", "/candidates/histories/:id", answerHistory),
+    ...candidateWidgets(served.kind),
+    signedIn("POST", "/candidates/parse", parseCv),
+    signedIn("GET", "/tenants/request", (call) => ({ data: scansLeft(call) })),
   ],
   extensions: [{ adds: userCandidate }, { adds: fileCandidates }],
   settings: candidateSettings,

@@ -1,0 +1,71 @@
+import { randomUUID } from "node:crypto";
+import { candidate, candidatesPortfolio } from "#common/records/candidate.ts";
+import { file } from "#common/records/file.ts";
+import type { Call } from "../../engine/call.ts";
+import { tableOf } from "../../engine/data/table.ts";
+import { broken, forbidden, invalid } from "../../engine/refusal.ts";
+import type { Service } from "../../engine/service.ts";
+import type { Tenant } from "../../engine/tenants.ts";
+import { allowed, anyFile } from "../files/rights.ts";
+import { settingOf } from "../settings.ts";
+import { factsOf } from "./cv/facts.ts";
+import { readDocument } from "./cv/read.ts";
+
+const refusals = {
+  noScans: {
+    en: "The company has no scans of CVs left",
+    ua: "У компанії не залишилося сканувань резюме",
+    ru: "У компании не осталось сканирований резюме",
+  },
+  unreadable: {
+    en: "This CV could not be read. Try a PDF or DOCX file",
+    ua: "Це резюме не вдалося прочитати. Спробуйте файл PDF або DOCX",
+    ru: "Это резюме не удалось прочитать. Попробуйте файл PDF или DOCX",
+  },
+  old: {
+    en: "DOC files cannot be read. Save the CV as DOCX or PDF",
+    ua: "Файли DOC не читаються. Збережіть резюме як DOCX або PDF",
+    ru: "Файлы DOC не читаются. Сохраните резюме как DOCX или PDF",
+  },
+};
+
+/** How many CVs can still be read for a company. */
+export const scansLeft = ({ service, tenant }: { service: Service; tenant: Tenant }): number =>
+  Math.max(0, service.settings.cvScans - (tenant.scansTaken ?? 0));
+
+/** Answers with a candidate made of what a CV tells. Nothing of it is stored. */
+export async function parseCv(call: Call) {
+  const { service, tenant, store, person, body } = call;
+  if (!person.may("candidates.create")) throw forbidden();
+  if (typeof body.fileId !== "string") throw invalid({ fileId: "required" });
+  const { id } = allowed(call, anyFile, body.fileId, "read");
+  if (store.get(file, id)!.format.toLowerCase() === "doc") throw broken(refusals.old);
+  if (scansLeft(call) === 0) throw broken(refusals.noScans);
+  const cv = await readDocument(service.contents.pathOf(tenant, id)).catch(() => undefined);
+  if (!cv?.text.trim()) throw broken(refusals.unreadable);
+  // others may have taken the last one meanwhile
+  if (scansLeft(call) === 0) throw broken(refusals.noScans);
+  service.tenants.update(tenant, { scansTaken: (tenant.scansTaken ?? 0) + 1 });
+  service.events.sendToAll(tenant, "candidates.parse");
+  return answerWith(factsOf(cv, settingOf(store, "main.country")), call.now.toISOString());
+}
+
+/** The facts in the form of stored records, with ids of their own. */
+function answerWith({ portfolios, ...facts }: ReturnType<typeof factsOf>, now: string) {
+  const [id, times] = [randomUUID(), { createdAt: now, updatedAt: now }];
+  const rows = portfolios.map((row, ordering) => ({
+    ...tableOf(candidatesPortfolio).defaults,
+    id: randomUUID(),
+    candidateId: id,
+    ...row,
+    ordering,
+    ...times,
+  }));
+  return {
+    data: {
+      candidate: { [id]: { ...tableOf(candidate).defaults, id, ...facts, portfolios: rows.map((row) => row.id), ...times } },
+      candidatesPortfolio: Object.fromEntries(rows.map((row) => [row.id, row])),
+    },
+    result: id,
+  };
+}

@@ -1,0 +1,137 @@
+import { DateTime } from "luxon";
+import { dayOf, startOf } from "../../engine/calendar.ts";
+import { signedIn, type Call, type Route } from "../../engine/call.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import { allows } from "../../engine/data/kind.ts";
+import { listFor } from "../../engine/records.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { widgetQuery } from "../widgetQuery.ts";
+import { candidateMembers, hiringMembers, visibleCandidates } from "./rights.ts";
+
+/** The filters of the list, as the dashboard's widgets name them. */
+const names = {
+  vacancies: "vacancyIds",
+  recruiters: "recruiterIds",
+  platforms: "platformIds",
+  steps: "stepIds",
+  reachedSteps: "reachedStepIds",
+  locations: "locationIds",
+  candidatesStatus: "status",
+  tags: "tagIds",
+  languages: "languageIds",
+  skills: "skillIds",
+  employments: "employmentIds",
+  contactType: "contactType",
+};
+
+const mayRead = ({ person }: Call) => person.may("candidates.information.main.read");
+
+const count = (call: Call, kind: Resource) =>
+  mayRead(call) ? listFor({ ...call, query: widgetQuery(call, names) }, kind, { page: { number: 1, size: 1 } }).total : 0;
+
+type Subject = {
+  /** The right without which nothing is told. */
+  of: "linkedVacancies" | "usersCandidates" | "platformId";
+  /** Brings what the candidates are counted by, as "shown". */
+  join: string;
+  /** Holds of those who stand there now. */
+  now?: string;
+  /** Since when somebody stood there, where that is known; otherwise the whole hiring counts. */
+  since?: string;
+  /** What must have begun in a period, where only what was new then counts. */
+  isNew: "candidate" | "hiring";
+  order?: string;
+};
+
+const subjects: Record<string, Subject> = {
+  hiringSteps: {
+    of: "linkedVacancies",
+    join: "JOIN candidatesStep AS stood ON stood.candidateVacancyId = hiring.id JOIN step AS shown ON shown.id = stood.stepId",
+    now: "stood.current = 1",
+    since: "stood.activatedAt",
+    isNew: "candidate",
+    order: "shown.ordering DESC",
+  },
+  vacancies: {
+    of: "linkedVacancies",
+    join: "JOIN vacancy AS shown ON shown.id = vacancy.id",
+    now: "vacancy.status = 'open'",
+    isNew: "hiring",
+  },
+  recruiters: {
+    of: "usersCandidates",
+    join: "JOIN usersCandidates AS held ON held.candidateId = candidate.id JOIN user AS shown ON shown.id = held.userId",
+    isNew: "candidate",
+  },
+  platforms: { of: "platformId", join: "JOIN platform AS shown ON shown.id = hiring.platformId", isNew: "hiring" },
+};
+
+const filters: Record<string, string> = {
+  vacancies: "hiring.vacancyId",
+  departments: "vacancy.departmentId",
+  locations: "hiring.locationId",
+  platforms: "hiring.platformId",
+  recruiters: "(SELECT 1 FROM usersCandidates WHERE candidateId = candidate.id AND userId = asked.value)",
+  steps: "(SELECT 1 FROM candidatesStep WHERE candidateVacancyId = hiring.id AND stepId = asked.value)",
+};
+
+/** From the first day to the last one, both whole, as the company has them. */
+function periodOf({ query, store, now }: Call): [from: string, until: string] {
+  const today = dayOf(store, now);
+  const unit = query.text("period")?.replace("current_", "");
+  const isKnown = unit === "month" || unit === "quarter" || unit === "year";
+  const first = isKnown ? DateTime.fromISO(today).startOf(unit).toISODate()! : (query.text("start") ?? today);
+  const last = isKnown ? today : (query.text("end") ?? today);
+  return [startOf(store, first.slice(0, 10)) ?? "", startOf(store, last.slice(0, 10), 1) ?? ""];
+}
+
+function conditionsFor(call: Call, { now, since, isNew }: Subject): Sql[] {
+  const plain = (sql: string): Sql => ({ sql, values: [] });
+  const timeRange = call.query.text("timeRange") ?? "current_state";
+  if (timeRange === "current_state")
+    return [plain("candidate.status = 'active' AND hiring.status = 'active'"), ...(now ? [plain(now)] : [])];
+  if (timeRange === "all_time") return since ? [plain(`${since} IS NOT NULL`)] : [];
+  const [from, until] = periodOf(call);
+  const within = (moment: string): Sql => ({ sql: `${moment} >= ? AND ${moment} < ?`, values: [from, until] });
+  // an archived hiring has not been touched since, and a closed one ended on its day
+  const lasted = {
+    sql: "hiring.createdAt < ? AND coalesce(hiring.closedAt, iif(hiring.status = 'archived', hiring.updatedAt, '9')) >= ?",
+    values: [until, from.slice(0, 10)],
+  };
+  return [since ? within(since) : lasted, ...(timeRange === "period_new_candidates" ? [within(`${isNew}.createdAt`)] : [])];
+}
+
+/** How many candidates there are on each step, in each vacancy, of each recruiter or from each platform. */
+function analyse(call: Call): { name: string; value: number }[] {
+  const { person, store, query } = call;
+  const subject = subjects[query.text("dataToDisplay") ?? ""];
+  const isSeen = (member: string) => allows((candidateMembers[member] ?? hiringMembers[member])?.read, person, {}, store);
+  if (!subject || !mayRead(call) || !isSeen("linkedVacancies") || !isSeen(subject.of)) return [];
+  const asked = Object.entries(filters).flatMap(([name, column]): Sql[] => {
+    const ids = query.list(name);
+    if (ids.length === 0 || (name === "platforms" && !isSeen("platformId")) || (name === "recruiters" && !isSeen("usersCandidates")))
+      return [];
+    const fits = column.startsWith("(") ? `EXISTS ${column}` : `${column} = asked.value`;
+    return [{ sql: `EXISTS (SELECT 1 FROM json_each(?) AS asked WHERE ${fits})`, values: [JSON.stringify(ids)] }];
+  });
+  const visible = visibleCandidates(call);
+  const conditions = [...conditionsFor(call, subject), ...asked, ...(visible ? [visible] : [])];
+  const name = subject.of === "usersCandidates" ? "shown.firstName || ' ' || shown.lastName" : "shown.name";
+  return store.all(
+    `SELECT ${name} AS name, count(DISTINCT candidate.id) AS value
+      FROM candidatesVacancy AS hiring JOIN candidate ON candidate.id = hiring.candidateId JOIN vacancy ON vacancy.id = hiring.vacancyId
+      ${subject.join} ${conditions.length > 0 ? `WHERE ${conditions.map(({ sql }) => `(${sql})`).join(" AND ")}` : ""}
+      GROUP BY shown.id ORDER BY ${subject.order ?? "value DESC, name"}`,
+    ...conditions.flatMap(({ values }) => values),
+  );
+}
+
+/** No dashboard keeps widgets yet, so one that is asked for by its id tells its settings with the request. */
+export const candidateWidgets = (kind: Resource): Route[] =>
+  ["count", "analytics"].flatMap((widget) => {
+    const answer = (call: Call) => ({ data: widget === "count" ? count(call, kind) : { result: analyse(call) } });
+    return [
+      signedIn("GET", `/candidates/widget/${widget}/:widgetId`, answer),
+      signedIn("GET", `/candidates/widget/${widget}-preview`, answer),
+    ];
+  });
