@@ -1,7 +1,16 @@
 import { useState } from "react";
 import { gallery } from "#kit/gallery/gallery.ts";
 import { GalleryForm } from "#kit/form/GalleryForm.tsx";
-import { AvatarButtons, FilesListViewBox, FilesUploadField, InitialsAvatar, InitialsPictureBox, type AttachedFile } from "./public.ts";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import {
+  AvatarButtons,
+  FilesListViewBox,
+  FilesListWithActionMenu,
+  FilesUploadField,
+  InitialsAvatar,
+  InitialsPictureBox,
+  type AttachedFile,
+} from "./public.ts";
 
 const kinds = {
   pdf: "application/pdf",
@@ -42,6 +51,20 @@ const Box = () => (
   </div>
 );
 
+const WithMenu = () => {
+  const [count, setCount] = useState(3);
+  return (
+    <div className="max-w-sm">
+      <FilesListWithActionMenu
+        files={known.slice(0, count)}
+        total={known.length}
+        onLoadMore={() => setCount(known.length)}
+        actionMenu={(id, download) => <ActionsMenu id={id} items={[{ type: "action", text: "Download", action: download }]} />}
+      />
+    </div>
+  );
+};
+
 const Avatars = () => (
   <div className="flex items-center gap-4">
     <InitialsAvatar text="Олена Гнатюк" fileId="nowhere" />
@@ -64,4 +87,4 @@ function Picture() {
   );
 }
 
-export default gallery("Files of a record", { Form, Empty, Box, Avatars, Picture });
+export default gallery("Files of a record", { Form, Empty, Box, WithMenu, Avatars, Picture });

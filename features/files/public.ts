@@ -1,7 +1,16 @@
 export { InitialsAvatar, InitialsPictureBox } from "./avatar/avatars.tsx";
 export { FileImage } from "./FileImage.tsx";
 export { formatByteSize, toAttachments, viewableDocumentMimeTypes } from "./fileTypes.ts";
-export { AvatarButtons, FileCard, FilesActionMenu, FilesListViewBox, FilesUploadField, FileTile, FileTypeIcon } from "./onDemand.tsx";
+export {
+  AvatarButtons,
+  FileCard,
+  FilesActionMenu,
+  FilesListViewBox,
+  FilesListWithActionMenu,
+  FilesUploadField,
+  FileTile,
+  FileTypeIcon,
+} from "./onDemand.tsx";
 export { useFile, useFilesSelect, type AttachedFile, type FileRecord } from "./store.ts";
 export { useFileInfo } from "./useFileInfo.tsx";
 export { useFileUpload, type FileUploadOptions, type UploadedFiles } from "./upload.ts";

@@ -35,6 +35,7 @@ export default {
     },
     itemTile: { updatedAt: "Updated:" },
     listViewBox: { title: "Files", buttons: { showFullList: "Show full list" } },
+    listWithActionMenu: { alert: { noItems: "No files yet" }, title: { loadMore: "Load more" } },
     infoModal: { name: "Name: {{name}}", size: "Size: {{size}}", format: "Format: {{format}}", createdBy: "Owner: {{createdBy}}" },
     systemFolders: { candidates: "Candidates' files", users: "Employees' files", comments: "Files of comments", avatar: "Avatars" },
     filters: { tab: { navigation: "Navigation", filters: "Filters" }, buttonLabel: { reset: "Reset" } },

@@ -42,6 +42,7 @@ export default {
     },
     itemTile: { updatedAt: "Обновлено:" },
     listViewBox: { title: "Файлы", buttons: { showFullList: "Показать весь список" } },
+    listWithActionMenu: { alert: { noItems: "Файлов пока нет" }, title: { loadMore: "Загрузить еще" } },
     infoModal: { name: "Название: {{name}}", size: "Размер: {{size}}", format: "Формат: {{format}}", createdBy: "Владелец: {{createdBy}}" },
     systemFolders: { candidates: "Файлы кандидатов", users: "Файлы сотрудников", comments: "Файлы комментариев", avatar: "Аватары" },
     filters: { tab: { navigation: "Навигация", filters: "Фильтры" }, buttonLabel: { reset: "Сбросить" } },

@@ -42,6 +42,7 @@ export default {
     },
     itemTile: { updatedAt: "Оновлено:" },
     listViewBox: { title: "Файли", buttons: { showFullList: "Показати весь список" } },
+    listWithActionMenu: { alert: { noItems: "Файлів ще немає" }, title: { loadMore: "Завантажити ще" } },
     infoModal: { name: "Назва: {{name}}", size: "Розмір: {{size}}", format: "Формат: {{format}}", createdBy: "Власник: {{createdBy}}" },
     systemFolders: { candidates: "Файли кандидатів", users: "Файли співробітників", comments: "Файли коментарів", avatar: "Аватари" },
     filters: { tab: { navigation: "Навігація", filters: "Фільтри" }, buttonLabel: { reset: "Скинути" } },

@@ -1,0 +1,57 @@
+import Alert from "@mui/material/Alert";
+import Button from "@mui/material/Button";
+import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import type { AttachedFile } from "../store.ts";
+import { useFileDownload } from "../useFileDownload.ts";
+import { FileLine } from "./FileLine.tsx";
+
+export type FilesListWithActionMenuProps = {
+  files: (AttachedFile | null | undefined)[];
+  status?: RequestStatus;
+  /** How many there are, with those that have not been loaded. */
+  total?: number;
+  onLoadMore: () => void;
+  /** The menu of one file; `download` loads that file. */
+  actionMenu: (id: Id, download: () => void) => ReactNode;
+};
+
+const texts = "files:components.listWithActionMenu";
+
+/** Files whose commands are the caller's, newest first, page after page. */
+export function FilesListWithActionMenu({ files, status, total = 0, onLoadMore, actionMenu }: FilesListWithActionMenuProps) {
+  const { t } = useTranslation("files");
+  const download = useFileDownload();
+  const shown = files.filter((file) => !!file).toSorted((one, other) => other.createdAt.localeCompare(one.createdAt));
+  const isLoading = status === "loading";
+  if (!shown.length && !isLoading)
+    return (
+      <Alert severity="info" className="mx-auto w-fit">
+        {t(`${texts}.alert.noItems`)}
+      </Alert>
+    );
+  return (
+    <>
+      <ul className="divide-y divide-line-soft">
+        {shown.map((file) => (
+          <li key={file.id} className="flex min-h-12 items-center gap-3 py-1">
+            <FileLine item={file} name={file.name} size={file.size} />
+            {actionMenu(file.id, () => void download(file.id))}
+          </li>
+        ))}
+      </ul>
+      {isLoading ? (
+        <Spinner className="my-1.5 ml-auto" />
+      ) : (
+        shown.length < total && (
+          <Button fullWidth onClick={onLoadMore}>
+            {t(`${texts}.title.loadMore`)}
+          </Button>
+        )
+      )}
+    </>
+  );
+}
