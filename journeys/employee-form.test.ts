@@ -45,7 +45,7 @@ journey("somebody is hired by keyboard; a refused save loses nothing, and the ad
   await page.keyboard.type("hedgehog@vorkan.test");
   expect(await page.getByText("Email is already in use").count()).toBe(0);
   await tabTo(page, page.getByRole("button", { name: "Create", exact: true }));
-  await page.keyboard.press("Space");
+  await page.keyboard.press("Enter");
   await title(page, "Їжак Ґудзь");
   expect(byEmail(company, "hedgehog@vorkan.test")).toMatchObject({ firstName: "Їжак", status: "active", isTmpPassword: true });
 });

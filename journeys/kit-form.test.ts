@@ -7,15 +7,16 @@ const changed = (page: Page) => page.getByLabel("Changed").textContent();
 /** Another page of the gallery, to which the form's links lead. */
 const away = (page: Page) => page.getByRole("button", { name: "Ask" }).waitFor();
 
-test("Enter neither submits nor presses, unless a form lets it, and writes lines where lines are written", async ({ gallery }) => {
+test("Enter submits from the button alone, unless a form lets it, and writes lines where lines are written", async ({ gallery }) => {
   const page = await gallery.show("InputTextField", { only: "Person" });
   await page.getByLabel("First name").press("Enter");
-  await page.getByRole("button", { name: "Save" }).press("Enter");
   await page.getByLabel("Note").fill("One");
   await page.getByLabel("Note").press("Enter");
   await page.getByLabel("Note").pressSequentially("Two");
   expect((await values(page)).note).toBe("One\nTwo");
   expect(await page.getByLabel("Submits").textContent()).toBe("0");
+  await page.getByRole("button", { name: "Save" }).press("Enter");
+  await page.getByLabel("Submits").getByText("1").waitFor();
 
   const search = await gallery.show("InputTextField", { only: "Search" });
   await search.getByLabel("Enter submits this form").press("Enter");

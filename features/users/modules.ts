@@ -1,5 +1,6 @@
 import type { DashboardWidgetDescriptor, FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
+import { usersRights } from "./rights.ts";
 import { keywords } from "./settings/keywords.ts";
 
 const notices = () => import("./settings/notices.tsx");
@@ -33,6 +34,7 @@ export const usersModules: FeatureDescriptor["modules"] = {
       ],
     },
   ],
+  roles: { permissions: [{ title: "users:rolesBlock.title", list: usersRights }] },
   notifications: {
     list: { "users:common.notification.personData": lazyNamed(notices, "UsersNotification") },
     settings: [{ component: lazyNamed(notices, "UserNotificationsSettings") }],

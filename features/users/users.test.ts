@@ -1,5 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { dayMonthLabel } from "./dayMonthLabel.ts";
+import { usersRights } from "./rights.ts";
+import { rolesBlock } from "./texts/en/rights.ts";
 
 afterEach(() => vi.useRealTimers());
 
@@ -12,4 +14,9 @@ test.each([
 ])("on %s the day %s is called %s", (now, day, label) => {
   vi.useFakeTimers({ now: new Date(`${now}T00:30:00`) });
   expect(dayMonthLabel(day)).toBe(label);
+});
+
+test("a role can be given every right to people, each once", () => {
+  const given = usersRights.flatMap((entry) => (entry.type === "permissions" ? [entry.key] : []));
+  expect(given.toSorted()).toEqual(Object.keys(rolesBlock.primary).toSorted());
 });

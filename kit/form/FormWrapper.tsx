@@ -10,7 +10,7 @@ type FormWrapperProps<V extends FieldValues, C, T extends FieldValues | undefine
   children?: ReactNode;
   className?: string;
   formProps?: ComponentProps<"form">;
-  /** Enter neither submits nor presses; sign-in and search forms let it. */
+  /** Enter in a field does not submit; sign-in and search forms let it. */
   disableEnterKey?: boolean;
 };
 

@@ -1,8 +1,11 @@
 import type { KeyboardEvent } from "react";
 
-/** Enter writes a new line in texts, also in editable elements that are no text areas; the parts of a date are none. */
+/**
+ * Enter presses buttons and follows links. It writes a new line in texts, also in editable elements that are no text
+ * areas; the parts of a date are none.
+ */
 const takesEnter = (element: HTMLElement) =>
-  element.tagName === "TEXTAREA" || (element.isContentEditable && !element.closest(".MuiPickersInputBase-root"));
+  !!element.closest("textarea, button, a[href], summary") || (element.isContentEditable && !element.closest(".MuiPickersInputBase-root"));
 
 /** For controls that submit the form they stand in by themselves. */
 export const leavesEnter = (element: Element) => !!element.closest("form[data-leaves-enter]");
@@ -14,5 +17,5 @@ function stopEnter(event: KeyboardEvent<HTMLFormElement>) {
   if (/^(Numpad)?Enter$/.test(event.code) && !event.shiftKey && !takesEnter(target)) event.preventDefault();
 }
 
-/** A form in which Enter neither submits nor presses. */
+/** A form that Enter does not submit out of a field: only its button does. */
 export const withoutEnter = { onKeyDown: stopEnter, "data-leaves-enter": true };

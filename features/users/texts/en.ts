@@ -3,6 +3,7 @@ import { userDepartmentsTree, usersDepartmentsTree } from "./en/companyMap.ts";
 import { form, formPages } from "./en/form.ts";
 import { filters, list, widgets } from "./en/list.ts";
 import { boxes, info, leaders } from "./en/profile.ts";
+import { rolesBlock } from "./en/rights.ts";
 import { settings, settingsParts } from "./en/settings.ts";
 
 export default {
@@ -29,6 +30,7 @@ export default {
   },
   modals,
   pages: { ...formPages, info, invite, leaders, list, usersDepartmentsTree },
+  rolesBlock,
   settings,
   widgets,
   navMenu: { users: "Employees" },

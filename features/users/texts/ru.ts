@@ -3,6 +3,7 @@ import { userDepartmentsTree, usersDepartmentsTree } from "./ru/companyMap.ts";
 import { form, formPages } from "./ru/form.ts";
 import { filters, list, widgets } from "./ru/list.ts";
 import { boxes, info, leaders } from "./ru/profile.ts";
+import { rolesBlock } from "./ru/rights.ts";
 import { settings, settingsParts } from "./ru/settings.ts";
 
 export default {
@@ -29,6 +30,7 @@ export default {
   },
   modals,
   pages: { ...formPages, info, invite, leaders, list, usersDepartmentsTree },
+  rolesBlock,
   settings,
   widgets,
   navMenu: { users: "Сотрудники" },

@@ -3,6 +3,7 @@ import { userDepartmentsTree, usersDepartmentsTree } from "./uk/companyMap.ts";
 import { form, formPages } from "./uk/form.ts";
 import { filters, list, widgets } from "./uk/list.ts";
 import { boxes, info, leaders } from "./uk/profile.ts";
+import { rolesBlock } from "./uk/rights.ts";
 import { settings, settingsParts } from "./uk/settings.ts";
 
 export default {
@@ -29,6 +30,7 @@ export default {
   },
   modals,
   pages: { ...formPages, info, invite, leaders, list, usersDepartmentsTree },
+  rolesBlock,
   settings,
   widgets,
   navMenu: { users: "Співробітники" },
