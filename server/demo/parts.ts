@@ -1,3 +1,4 @@
+import { fillCandidates } from "../features/candidates.demo.ts";
 import { fillDepartments } from "../features/departments.demo.ts";
 import { fillFields } from "../features/fields.demo.ts";
 import { fillFiles } from "../features/files.demo.ts";
@@ -18,5 +19,6 @@ export const parts: DemoPart[] = [
   fillPlatforms,
   fillTemplates,
   fillVacancies,
+  fillCandidates,
   dateUsers,
 ];

@@ -77,14 +77,18 @@ const jobs: Partial<Record<Job, number>> = {
 
 type Colleague = [firstName: string, lastName: string, job: Job, months: number, email: string];
 
-/** The lengths of the two lists have no common divisor, so nobody's full name comes twice. */
+/** The lengths of the two lists have no common divisor, so nobody's full name comes twice in some seven hundred places. */
+export function nameAt(place: number) {
+  const names = [firstNames[place % firstNames.length]!, lastNames[(place * 5) % lastNames.length]!].map((name) => name.split(" "));
+  const [firstName, lastName] = names.map((scripts) => scripts[place % 4 === 3 ? 1 : 0]!) as [string, string];
+  return { firstName, lastName, handle: names.map(([, latin]) => latin!.toLowerCase()).join(".") };
+}
+
 export const colleagues: Colleague[] = Object.entries(jobs)
   .flatMap(([job, number]) => Array.from({ length: number }, () => job as Job))
   .map((job, place) => {
-    const names = [firstNames[place % firstNames.length]!, lastNames[(place * 5) % lastNames.length]!].map((name) => name.split(" "));
-    const [first, last] = names.map((scripts) => scripts[place % 4 === 3 ? 1 : 0]!) as [string, string];
-    const handle = names.map(([, latin]) => latin!.toLowerCase()).join(".");
-    return [first, last, job, (place * 13 + 5) % 90, `${handle}@vorkan.test`];
+    const { firstName, lastName, handle } = nameAt(place);
+    return [firstName, lastName, job, (place * 13 + 5) % 90, `${handle}@vorkan.test`];
   });
 
 export const womensNames = firstNames.filter((_, place) => place % 2 === 1).flatMap((name) => name.split(" "));

@@ -1,3 +1,4 @@
+import { candidateParts, hiringParts } from "#common/permissions/candidateParts.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { role } from "#common/records/role.ts";
 import type { Demo } from "../demo/demo.ts";
@@ -77,6 +78,21 @@ const peoplesKeys: Record<Extract<Permission, `users.${string}`>, true> = {
   "users.block.archived.other.write": true,
 };
 
+/** Everything about candidates. */
+const candidatesKeys: Permission[] = [
+  ...new Set([...candidateParts, ...hiringParts].flatMap(({ read = [], write = [] }) => [...read, ...(write === "anybody" ? [] : write)])),
+  "candidates.create",
+  "candidates.location.other.read",
+  "candidates.location.other.write",
+  "candidates.information.files.download",
+  "candidates.information.history.read",
+  "candidates.information.events.read",
+  "candidates.information.testsForms.read",
+  "candidates.information.surveys.evaluation.results.other.read",
+  "candidates.comments.read",
+  "candidates.comments.write",
+];
+
 /** What there is to choose from in people's records, and the companions of keys to people. */
 const besidePeople = [
   ...["departments", "employments", "fields", "genders", "holidays", "levels", "positions", "roles", "skills", "tags", "timetables"].map(
@@ -98,15 +114,17 @@ const roles = {
     permissions: [
       "recruiter",
       ...ownRecord,
-      "candidates.create",
-      "candidates.information.main.read",
-      "candidates.information.main.write",
+      ...candidatesKeys,
+      "kanban.module",
       "departments.module.read",
       "employments.module.read",
+      "fields.module.read",
+      "genders.module.read",
       "knowledge.module.create",
       "knowledge.module.public.read",
       "levels.module.read",
       "locations.module.self.read",
+      "locations.module.other.read",
       "messages.module.candidates.read",
       "messages.module.candidates.write",
       "platforms.module.read",
