@@ -76,6 +76,18 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
   await page.reload();
   await tile(page, "One").waitFor();
   await page.getByLabel("Path").getByText("Contracts 2027").waitFor();
+
+  // what other sections hold is only looked at; the menu's own button leads back to where files can be added
+  await page.goto("/files/folders/avatar");
+  await page.getByLabel("Path").getByText("Avatars").waitFor();
+  await page.getByRole("button", { name: "Load more..." }).waitFor();
+  expect(await page.getByRole("button", { name: /^Add/ }).count()).toBe(0);
+  await page.getByRole("link", { name: "Personal" }).click();
+  await tile(page, "Meetings").waitFor();
+  const [chooser] = await Promise.all([page.waitForEvent("filechooser"), page.locator("a[href='/files/new']").click()]);
+  await chooser.setFiles([upload("Mine.pdf")]);
+  await tile(page, "Mine").waitFor();
+  expect(stored("Mine")).toMatchObject({ location: "personal", directoryId: null });
 });
 
 journey("pictures are stepped through, and the address tells which one is shown", async ({ company }) => {

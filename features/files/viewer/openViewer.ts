@@ -107,6 +107,7 @@ export function openViewer(options: ViewerOptions) {
     element: viewer.element!,
     /** Takes the viewer away, without the word that somebody closed it. */
     leave() {
+      if (isLeft) return;
       isLeft = true;
       viewer.destroy();
     },
