@@ -12,10 +12,12 @@ import { position } from "#common/records/position.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { createDemo } from "#server/demo/index.ts";
 import { startServer } from "#server/start.ts";
+import { fillBoards, type Boards } from "./bench-hirings.ts";
 import { hirePeople } from "./bench-people.ts";
 
 const folder = mkdtempSync(join(tmpdir(), "vorkan-bench-"));
 const articles: string[] = [];
+let boards!: Boards;
 const database = await fill();
 const service = await start("../server/main.ts", [], { PORT: "0", VORKAN_DATA: folder, DEMO_PASSWORD: "bench" });
 const bare = await start("bench-bare.ts", [database]);
@@ -72,6 +74,12 @@ await measure(
 );
 await measure("career page", () => "vacancies/x/career?page=1&perPage=10");
 
+const board = (id: string) => () => `candidates/steps?vacancyId=${id}&relations=linkedVacancy`;
+const oldest = (page: number) => () => `${vacancies.replace("page=1", `page=${page}`)}&orderBy=created_at&orderDir=ASC`;
+console.log("Out of 100,000 hirings:");
+await compare("first load of a board with 5,000 candidates", board(boards.many), "with 300", board(boards.few));
+await compare("page of vacancies with their hirings counted", oldest(20), "without any", oldest(21));
+
 const word = (round: number) => encodeURIComponent(`відпустку ${100 + (round % 900)}`);
 console.log("Out of 2,000 articles:");
 await measure("top of the tree", () => "knowledge/common?parentIds=null&relations=parent");
@@ -93,6 +101,14 @@ async function measure(name: string, path: (round: number) => string): Promise<v
   await ours.run(500);
   const { p50, p99 } = ours.result();
   console.log(`  ${name.padEnd(16)}   p50 ${p50.toFixed(2)} ms   p99 ${p99.toFixed(2)} ms`);
+}
+
+/** Both in turn, so that a busy machine slows both alike. */
+async function compare(name: string, path: () => string, otherName: string, otherPath: () => string): Promise<void> {
+  const [one, other] = [path, otherPath].map((asked) => timer(() => `${service.url}/api/${asked()}`, { Authorization: `Bearer ${token}` }));
+  for (let round = 0; round < 40; round += 1) for (const side of round % 2 ? [one!, other!] : [other!, one!]) await side.run(10);
+  const [first, second] = [one!.result().p50, other!.result().p50];
+  console.log(`  ${name}   p50 ${first.toFixed(2)} ms   ${otherName} ${second.toFixed(2)} ms   ratio ${(first / second).toFixed(2)}`);
 }
 
 async function idOfPerson(): Promise<string> {
@@ -132,6 +148,7 @@ async function fill(): Promise<string> {
         isPublished: number % 5 === 0,
       });
     }
+    boards = fillBoards(store);
     const paper = { format: "pdf", mimetype: "application/pdf", size: 1000, assignment: "direct", location: "home" } as const;
     for (let number = 0; number < 5000; number += 1) store.insert(file, { ...paper, name: `Звіт ${number}` });
     for (let number = 0; number < 2000; number += 1) {

@@ -1,3 +1,4 @@
+import type { Id } from "#common/api.ts";
 import { extend, many } from "#common/record.ts";
 import { department } from "#common/records/department.ts";
 import { platform } from "#common/records/platform.ts";
@@ -5,6 +6,7 @@ import { platformsVacancy, vacancy, vacancyStep } from "#common/records/vacancy.
 import type { Feature } from "../engine/feature.ts";
 import { linkedTo, oneOf } from "../engine/filters.ts";
 import { resource } from "../engine/resource.ts";
+import { countHirings } from "./candidates/hirings/kind.ts";
 import { followsHirings } from "./candidates/rights.ts";
 import { check, readBody } from "./vacancies/body.ts";
 import { careerRoutes } from "./vacancies/career.ts";
@@ -41,9 +43,13 @@ const served = resource({
     publicOffice: toPublish,
   },
   asked: { vacancySteps: "steps", platformsVacancies: "platformVacancy" },
-  derive: ({ id, candidatesCount }, { store }) => ({ ...placeOf(store, id as string), feedback: candidatesCount }),
+  derive: ({ id }, context) => ({ ...placeOf(context.store, id as Id), ...countHirings(context, id as Id) }),
   // whoever follows candidates through a vacancy sees its steps and what happens on them
-  inside: { read: followsHirings("vacancies.module.read"), brings: ["vacancySteps", "department"] },
+  inside: {
+    read: followsHirings("vacancies.module.read"),
+    brings: ["vacancySteps", "department"],
+    derive: ({ id }, { store }) => placeOf(store, id as Id),
+  },
   readBody,
   check,
   afterwards: tellOfPublication,

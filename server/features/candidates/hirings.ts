@@ -4,7 +4,6 @@ import { candidate } from "#common/records/candidate.ts";
 import { candidatesStep, candidatesVacancy, type CandidatesVacancy } from "#common/records/candidateHiring.ts";
 import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
 import { platform } from "#common/records/platform.ts";
-import { vacancy } from "#common/records/vacancy.ts";
 import { signedIn, type Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import { writable } from "../../engine/data/kind.ts";
@@ -109,13 +108,11 @@ export function archiveHirings(call: Call, candidateId: Id): void {
     writeHiring(handOf(call), { status: "archived" }, hiring);
 }
 
-const counted = (condition = "true") => ({
+/** The candidates whom a platform has brought. */
+const candidatesCount = {
   of: "hirings",
-  where: (context: Context) => {
-    const limit = visibleHirings(context, "counted");
-    return { sql: limit ? `${condition} AND ${limit.sql}` : condition, values: limit?.values ?? [] };
-  },
-});
+  where: (context: Context) => visibleHirings(context, "counted") ?? { sql: "true", values: [] },
+};
 
 export const hirings: Feature = {
   kinds: [
@@ -123,13 +120,7 @@ export const hirings: Feature = {
     { record: candidatesStep, read: hiringKind.read, brings: ["step"], indexes: [["boardId", "stepId", "ordering"]] },
     historyKind,
   ],
-  extensions: [
-    {
-      adds: extend(vacancy, { hirings: many("candidatesVacancy", "vacancyId") }),
-      counts: { candidatesCount: counted(), activeCandidatesCount: counted("counted.status = 'active'") },
-    },
-    { adds: extend(platform, { hirings: many("candidatesVacancy", "platformId") }), counts: { candidatesCount: counted() } },
-  ],
+  extensions: [{ adds: extend(platform, { hirings: many("candidatesVacancy", "platformId") }), counts: { candidatesCount } }],
   routes: [
     signedIn("GET", "/candidates/steps", answerBoard),
     signedIn("GET", `${path}/histories/:id`, answerHistory),

@@ -1,3 +1,4 @@
+import type { Id } from "#common/api.ts";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import type { Context } from "../../../engine/context.ts";
 import type { Sql } from "../../../engine/data/database.ts";
@@ -8,6 +9,20 @@ import { hiringMembers, visibleCandidates } from "../rights.ts";
 export function visibleHirings(context: Context, hiring = "candidatesVacancy"): Sql | undefined {
   const limit = visibleCandidates(context);
   return limit && { ...limit, sql: `EXISTS (SELECT 1 FROM candidate WHERE candidate.id = ${hiring}.candidateId AND (${limit.sql}))` };
+}
+
+/** How many people a vacancy has found, as far as somebody may know. Counting them would be most of a list's cost. */
+export function countHirings(context: Context, vacancyId: Id) {
+  const limit = visibleHirings(context, "hiring");
+  const values = [vacancyId, ...(limit?.values ?? [])];
+  return context.store.remember(JSON.stringify(["hirings", ...values]), () => {
+    const { total, active } = context.store.first<{ total: number; active: number }>(
+      `SELECT count(*) AS total, coalesce(sum(status = 'active'), 0) AS active FROM candidatesVacancy AS hiring
+        WHERE vacancyId = ?${limit ? ` AND ${limit.sql}` : ""}`,
+      ...values,
+    )!;
+    return { feedback: total, candidatesCount: total, activeCandidatesCount: active };
+  });
 }
 
 export const hiringKind: Kind = {

@@ -1,0 +1,30 @@
+import type { Id } from "#common/api.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import type { Store } from "#server/engine/data/store.ts";
+import { writeHiring } from "#server/features/candidates/hirings/change.ts";
+
+/** The vacancies on which a few and many candidates stand, spread over all steps. */
+export type Boards = { few: Id; many: Id };
+
+/** Fills two boards, and has 100,000 hirings that are over in the vacancies of one page, the 20th of the oldest. */
+export function fillBoards(store: Store): Boards {
+  const [few, many] = store.find(vacancy, "id IN (SELECT vacancyId FROM vacancyStep) LIMIT 2").map(({ id }) => id);
+  const page = store.find(vacancy, "true ORDER BY createdAt, id LIMIT 25 OFFSET 475").map(({ id }) => id);
+  const meet = (place: number) => store.insert(candidate, { firstName: "Ada", lastName: `Byron ${place}` });
+  for (const [vacancyId, number] of [
+    [few!, 300],
+    [many!, 5000],
+  ] as const) {
+    const steps = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", vacancyId);
+    for (let place = 0; place < number; place += 1) {
+      const entry = { stepId: steps[place % steps.length]!.stepId, ordering: Math.floor(place / steps.length) };
+      writeHiring({ store, at: store.now(), author: null }, { candidateId: meet(place), vacancyId, steps: [entry] });
+    }
+  }
+  const candidateId = meet(0);
+  for (let place = 0; place < 100_000; place += 1)
+    store.insert(candidatesVacancy, { candidateId, vacancyId: page[place % page.length]!, status: "archived" });
+  return { few: few!, many: many! };
+}
