@@ -36,14 +36,15 @@ type DynamicBoxEditItemProps<T> = {
 const texts = "core:components.actionsMenu.buttons";
 
 /** The browser lays out and paints only what is in sight; halos of fields reach over the edge. */
-const offScreen = "[contain-intrinsic-height:auto_300px] [content-visibility:auto] [overflow-clip-margin:8px]";
+const offScreen = "[content-visibility:auto] [overflow-clip-margin:8px]";
+const guessedHeight = { open: "[contain-intrinsic-height:auto_300px]", closed: "[contain-intrinsic-height:auto_45px]" };
 
 function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
   const { field, index, content, path, title, isClone = false, showTitleBlock = true, defaultOpen = !isClone, isPlace } = props;
   const { isOpen, isSudden, setOpen } = useFold(defaultOpen, path ? [path] : undefined);
   const look = isClone ? looks.copy : isPlace ? looks.place : "border-line not-first:border-t";
   return (
-    <li ref={props.ref} className={`${look} ${isClone ? "" : offScreen}`}>
+    <li ref={props.ref} className={`${look} ${isClone ? "" : `${offScreen} ${guessedHeight[isOpen ? "open" : "closed"]}`}`}>
       <CardFrame
         title={showTitleBlock && title}
         disableShadow

@@ -41,7 +41,7 @@ export function StepsField() {
           exclude={ids}
           autoload={false}
           buttonProps={addButtonLook}
-          onSelect={(chosen: string[]) => append(chosen.map(stepOf))}
+          onSelect={(chosen: string[]) => append(chosen.map(stepOf), { shouldFocus: false })}
         >
           {t(`${texts}.stepsField.button.addStep`)}
         </StepsSelectButton>
