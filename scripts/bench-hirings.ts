@@ -1,7 +1,9 @@
 import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { step } from "#common/records/step.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import { readChange, writeChange } from "#server/engine/data/change.ts";
 import type { Store } from "#server/engine/data/store.ts";
 import { writeHiring } from "#server/features/candidates/hirings/change.ts";
 
@@ -10,7 +12,8 @@ export type Boards = { few: Id; many: Id };
 
 /** Fills two boards, and has 100,000 hirings that are over in the vacancies of one page, the 20th of the oldest. */
 export function fillBoards(store: Store): Boards {
-  const [few, many] = store.find(vacancy, "id IN (SELECT vacancyId FROM vacancyStep) LIMIT 2").map(({ id }) => id);
+  const vacancySteps = store.find(step, '"default" ORDER BY ordering DESC').map(({ id }) => ({ stepId: id }));
+  const [few, many] = ["Few", "Many"].map((name) => writeChange(store, vacancy, readChange(store, vacancy, { name, vacancySteps })));
   const page = store.find(vacancy, "true ORDER BY createdAt, id LIMIT 25 OFFSET 475").map(({ id }) => id);
   const meet = (place: number) => store.insert(candidate, { firstName: "Ada", lastName: `Byron ${place}` });
   for (const [vacancyId, number] of [

@@ -18,6 +18,7 @@ import { writeHiring } from "./hirings/change.ts";
 import { notePart, type Hand } from "./hirings/history.ts";
 import { hiringKind, visibleHirings } from "./hirings/kind.ts";
 import { tellOfClosing } from "./hirings/news.ts";
+import { officeOf } from "../users/rights.ts";
 import { announceCandidate, candidateKind } from "./kind.ts";
 import { isReadonly } from "./rights.ts";
 
@@ -30,9 +31,13 @@ function checkWriter({ person, store }: Call, candidateId: Id): void {
   if (!person.may("candidates.information.vacancies.write") || isReadonly(person, { id: candidateId }, store)) throw forbidden();
 }
 
-/** Takes over what the user may write of a hiring. */
-const writeFor = (call: Call, sent: Row, hiring?: CandidatesVacancy): Id =>
-  writeHiring(handOf(call), writable(hiringKind, sent, hiring ?? {}, call.person, call.store), hiring);
+/** Takes over what the user may write of a hiring. Not everybody takes candidates into other offices. */
+function writeFor(call: Call, sent: Row, hiring?: CandidatesVacancy): Id {
+  const { person, store } = call;
+  const { locationId, ...body } = writable(hiringKind, sent, hiring ?? {}, person, store);
+  const mayPlace = !locationId || person.may("candidates.location.other.write") || locationId === officeOf(store, person.id);
+  return writeHiring(handOf(call), mayPlace ? { ...body, locationId } : body, hiring);
+}
 
 function removeHiring(hand: Hand, hiring: CandidatesVacancy): void {
   notePart(hand, hiring, false);

@@ -14,7 +14,7 @@ export const archiving: Record<string, Job> = {
       const stands = "candidateVacancyId = ? AND stepId = ? AND activatedAt = ? AND current";
       if (hiring?.status !== "active" || store.find(candidatesStep, stands, id, stepId, activatedAt).length === 0) return undefined;
       // the rule may have become another one meanwhile
-      const [timed] = timedOn(store, hiring, stepId);
+      const timed = timedOn(store, hiring, stepId);
       if (!timed) return undefined;
       const [at, due] = [service.clock.now(), dueAt(store, timed.rule, activatedAt)];
       if (due > at) return due;

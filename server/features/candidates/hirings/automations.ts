@@ -64,18 +64,19 @@ export function noteAutomation(hand: Hand, { id }: CandidatesVacancy, found: Aut
 export const jobName = "candidates.hirings.archive";
 export type Waiting = { hiring: Id; stepId: Id; activatedAt: string };
 
-/** Whoever still stands on the step when its time is over is archived then. */
-export function awaitArchiving({ store }: Hand, hiring: CandidatesVacancy, stepId: Id, activatedAt: string): void {
-  const [found] = timedOn(store, hiring, stepId);
-  if (found)
-    scheduleIn(store, jobName, dueAt(store, found.rule, activatedAt), { hiring: hiring.id, stepId, activatedAt } satisfies Waiting);
+/** What archives those who stay on a step for long, if anything does. */
+export function timedOn(store: Store, hiring: CandidatesVacancy, stepId: Id) {
+  const found = automationsOf(store, hiring, stepId).find(({ type }) => type === "archivation");
+  const rule = found && ruleOf(store, found);
+  return rule && rule.rule !== "immediately" ? { found, rule } : undefined;
 }
 
-export const timedOn = (store: Store, hiring: CandidatesVacancy, stepId: Id) =>
-  automationsOf(store, hiring, stepId).flatMap((found) => {
-    const rule = ruleOf(store, found);
-    return rule && rule.rule !== "immediately" ? [{ found, rule }] : [];
-  });
+/** Whoever still stands on the step when its time is over is archived then. */
+export function awaitArchiving({ store }: Hand, hiring: CandidatesVacancy, stepId: Id, activatedAt: string): void {
+  const timed = timedOn(store, hiring, stepId);
+  const waiting: Waiting = { hiring: hiring.id, stepId, activatedAt };
+  if (timed) scheduleIn(store, jobName, dueAt(store, timed.rule, activatedAt), waiting);
+}
 
 export function dueAt(store: Store, rule: AutomationArchivation, activatedAt: string): Date {
   const begun = new Date(activatedAt);

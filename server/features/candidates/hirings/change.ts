@@ -41,7 +41,7 @@ export function writeHiring(hand: Hand, body: Row, before?: CandidatesVacancy): 
     );
     const change = readChange(store, candidatesVacancy, sent, before?.id);
     const { closedAt, ...values } = change.values as Partial<CandidatesVacancy>;
-    check(store, { ...before, ...values }, before);
+    check(store, values, before);
     const times = { ...(!before && { createdAt: at.toISOString() }), updatedAt: at.toISOString() };
     const id = writeChange(store, candidatesVacancy, { ...change, values: { ...values, ...times } }, before?.id);
     const hiring = store.get(candidatesVacancy, id)!;
@@ -69,14 +69,16 @@ export function writeHiring(hand: Hand, body: Row, before?: CandidatesVacancy): 
   });
 }
 
-function check(store: Store, after: Partial<CandidatesVacancy>, before?: CandidatesVacancy): void {
-  const { candidateId, vacancyId = null, status, candidateCashSalary, candidateCashCurrency } = after;
+function check(store: Store, values: Partial<CandidatesVacancy>, before?: CandidatesVacancy): void {
+  const { candidateId, vacancyId, status, candidateCashSalary, candidateCashCurrency } = { ...before, ...values };
   if (!before && !vacancyId) throw invalid({ vacancyId: "required" });
-  const [from, to] = (candidateCashSalary ?? "").split("-").map(Number);
-  if (to !== undefined && to <= from!) throw invalid({ candidateCashSalary: "salary" });
-  if (candidateCashSalary && !candidateCashCurrency) throw invalid({ candidateCashCurrency: "required" });
+  if (candidateCashSalary && ("candidateCashSalary" in values || "candidateCashCurrency" in values)) {
+    const [from, to] = candidateCashSalary.split("-").map(Number);
+    if (to !== undefined && to <= from!) throw invalid({ candidateCashSalary: "salary" });
+    if (!candidateCashCurrency) throw invalid({ candidateCashCurrency: "required" });
+  }
   if (status !== "active" || before?.status === "active") return;
-  const others = store.find(candidatesVacancy, "candidateId = ? AND vacancyId = ? AND status = 'active'", candidateId!, vacancyId);
+  const others = store.find(candidatesVacancy, "candidateId = ? AND vacancyId = ? AND status = 'active'", candidateId!, vacancyId!);
   if (others.length > 0) throw invalid({ vacancyId: twice });
 }
 

@@ -426,14 +426,17 @@ describe("rights", () => {
     const person = vorkan.person([main, read, write, "kanban.module", "vacancies.module.read"], { locationId: here! });
     expect((await person.get(`/candidates/vacancies/${theirs}`)).status).toBe(403);
     expect((await patch(theirs, { status: "archived" }, person)).status).toBe(403);
-    const { data, meta } = (await person.get(`/candidates/steps?vacancyId=${vacancyId}`)).body;
-    expect([Object.keys(data.candidatesVacancy), meta.total]).toEqual([[ours], 1]);
+    const viewer = vorkan.person([main, "kanban.module"], { locationId: here! });
+    const { data, meta, result } = (await viewer.get(`/candidates/steps?vacancyId=${vacancyId}`)).body;
+    expect([data.candidatesStep[result[0]].candidateVacancy, Object.keys(data.candidatesVacancy), meta.total]).toEqual([ours, [ours], 1]);
+    expect(data.candidate[data.candidatesVacancy[ours].candidate]).toMatchObject({ lastName: "Byron", tags: [] });
     expect((await person.get(`/vacancies/common/${vacancyId}`)).body.data.vacancy[vacancyId]).toMatchObject({
       feedback: 1,
       activeCandidatesCount: 1,
     });
-    const changed = (await patch(ours, { candidateCashSalary: "1", status: "archived" }, person)).body.data.candidatesVacancy[ours];
-    expect(changed).toMatchObject({ status: "archived", candidateCashSalary: null });
+    const changed = (await patch(ours, { candidateCashSalary: "1", locationId: there, status: "archived" }, person)).body.data
+      .candidatesVacancy[ours];
+    expect(changed).toMatchObject({ status: "archived", candidateCashSalary: null, locationId: here });
     expect(vorkan.store.get(candidatesVacancy, ours)!.candidateCashSalary).toBe("900");
   });
 
