@@ -2,21 +2,21 @@ import { memo, Suspense } from "react";
 import { lazyNamed } from "#core/lazy.ts";
 import "./markdown.css";
 import { PlainOnFailure } from "./PlainOnFailure.tsx";
-import { isTooDeep } from "./safety.ts";
+import { hasTags, isTooDeep } from "./safety.ts";
 
 const PlainText = ({ text }: { text: string }) => <div className="whitespace-pre-line">{text}</div>;
 const RenderedMarkdown = lazyNamed(() => import("./RenderedMarkdown.tsx"), "RenderedMarkdown", 0, PlainText);
+const TaggedMarkdown = lazyNamed(() => import("./TaggedMarkdown.tsx"), "TaggedMarkdown", 0, PlainText);
 
 /** A text in markdown as its reader should see it. Whatever in it is more than formatting is left out. */
 export const MarkdownViewer = memo(function MarkdownViewer({ text = "", className = "" }: { text?: string; className?: string }) {
   const plain = <PlainText text={text} />;
+  const Finished = hasTags(text) ? TaggedMarkdown : RenderedMarkdown;
   return (
     <article className={`markdown ${className}`}>
       <PlainOnFailure text={text} plain={plain}>
         {/* the raw text holds the place of the finished one, so that nothing below it jumps far */}
-        <Suspense fallback={<div className="invisible">{plain}</div>}>
-          {isTooDeep(text) ? plain : <RenderedMarkdown text={text} />}
-        </Suspense>
+        <Suspense fallback={<div className="invisible">{plain}</div>}>{isTooDeep(text) ? plain : <Finished text={text} />}</Suspense>
       </PlainOnFailure>
     </article>
   );

@@ -1,10 +1,10 @@
 import { Suspense, type ComponentProps, type MouseEvent, type ReactNode } from "react";
-import Markdown, { type Components } from "react-markdown";
+import Markdown, { type Components, type Options } from "react-markdown";
 import { Link } from "react-router";
-import rehypeRaw from "rehype-raw";
 import rehypeSanitize from "rehype-sanitize";
 import remarkBreaks from "remark-breaks";
-import remarkGfm from "remark-gfm";
+import { gfmFromMarkdown } from "mdast-util-gfm";
+import { gfm } from "micromark-extension-gfm";
 import { lazyNamed } from "#core/lazy.ts";
 import { textOf } from "../text/textOf.ts";
 import { allowed } from "./allowed.ts";
@@ -82,10 +82,22 @@ const components: Components = {
   ),
 };
 
-export const RenderedMarkdown = ({ text }: { text: string }) => (
+/** Tables, lists of tasks, footnotes and plain addresses. The usual plugin for them also brings all that writes markdown. */
+function readTables(this: { data: () => object }) {
+  const data: { micromarkExtensions?: unknown[]; fromMarkdownExtensions?: unknown[] } = this.data();
+  (data.micromarkExtensions ??= []).push(gfm());
+  (data.fromMarkdownExtensions ??= []).push(gfmFromMarkdown());
+}
+
+type RenderedMarkdownProps = {
+  text: string;
+  /** Reads the tags in the text; without it none of them is drawn. */ readTags?: Options["rehypePlugins"];
+};
+
+export const RenderedMarkdown = ({ text, readTags }: RenderedMarkdownProps) => (
   <Markdown
-    remarkPlugins={[remarkGfm, remarkBreaks]}
-    rehypePlugins={[rehypeRaw, [rehypeSanitize, allowed]]}
+    remarkPlugins={[readTables, remarkBreaks]}
+    rehypePlugins={[...(readTags ?? []), [rehypeSanitize, allowed]]}
     urlTransform={(address) => (isSafeAddress(address) ? address : undefined)}
     components={components}
   >

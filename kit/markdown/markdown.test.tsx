@@ -2,14 +2,16 @@ import { renderToStaticMarkup } from "react-dom/server";
 import { MemoryRouter } from "react-router";
 import { expect, test } from "vitest";
 import { RenderedMarkdown } from "./RenderedMarkdown.tsx";
-import { escapeMarkdown, isSafeAddress } from "./safety.ts";
+import { escapeMarkdown, hasTags, isSafeAddress } from "./safety.ts";
+import { TaggedMarkdown } from "./TaggedMarkdown.tsx";
 
-const render = (text: string) =>
+const draw = (Markdown: typeof TaggedMarkdown, text: string) =>
   renderToStaticMarkup(
     <MemoryRouter>
-      <RenderedMarkdown text={text} />
+      <Markdown text={text} />
     </MemoryRouter>,
   );
+const render = (text: string) => draw(hasTags(text) ? TaggedMarkdown : RenderedMarkdown, text);
 
 test.each([
   ["# Hello World", '<h1 id="hello-world">Hello World</h1>'],
@@ -23,6 +25,12 @@ test.each([
   // browsers take it for "//example.com"
   ['<a href="/\\example.com">Ann</a>', '<p><a href="/\\example.com" target="_blank" rel="noopener noreferrer">Ann</a></p>'],
 ])("%s", (text, html) => expect(render(text)).toBe(html));
+
+test("without tags a text looks the same as where they are read", () => {
+  const text = "# A\n1 < 2 &amp; a\n\n- [x] b\n- c[^1]\n\n|d|e|\n|-|:-:|\n|~~f~~|https://example.com|\n\n[^1]: g";
+  expect(hasTags(text)).toBe(false);
+  expect(draw(RenderedMarkdown, text)).toBe(draw(TaggedMarkdown, text));
+});
 
 test("every link to a file on Google Drive becomes its picture, and nothing else does", () => {
   const link = (host: string, id: string) => `https://${host}/file/d/${id}/view`;

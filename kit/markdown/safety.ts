@@ -13,6 +13,9 @@ export function isElsewhere(address: string): boolean {
   return !!url && /^https?:$/.test(url.protocol) && url.origin !== here;
 }
 
+/** Whether anything in a text could be HTML. */
+export const hasTags = (text: string) => /<[a-z/!?]/i.test(text);
+
 /** Quotes or lists in each other that nobody means. Drawing them would hold the page up for seconds. */
 export const isTooDeep = (text: string) => /^(?:[ \t]*(?:>|(?:[-+*]|\d{1,9}[.)])[ \t])){60}/m.test(text);
 
