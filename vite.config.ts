@@ -85,7 +85,7 @@ const fetchEarly: Plugin = {
         {
           tag: "script",
           children: `try {
-  if (localStorage.state.includes('"token":"'))
+  if (!location.pathname.startsWith("/x/") && localStorage.state.includes('"token":"'))
     for (const href of ${next}) document.head.append(Object.assign(document.createElement("link"), { rel: "modulepreload", href }));
 } catch {}`,
           injectTo: "head",
@@ -141,6 +141,10 @@ export default defineConfig({
             { name: "vendors", test: lasting, priority: 7 },
             // in one piece with all that they import: a browser fetches only a few files at once
             { name: "client", test: /[\\/]app[\\/](main\.tsx|workers[\\/]coreWorkers\.ts)$/, priority: 6 },
+            // with what strangers need of the kit, or all the staff's pages would come along
+            { name: "public", test: /[\\/]vacancies[\\/]career[\\/]pages\.ts$/, priority: 5.5 },
+            // tooltips and menus, which stand on every page
+            { name: "floating", test: /@mui[\\/]material[\\/](Popover|MenuList|MenuItem)[\\/]/, priority: 5.4 },
             {
               name: "frame",
               test: /[\\/]app[\\/]layout[\\/](MainLayout|tray[\\/]tools)\.tsx$|ToolItem\.tsx$|[\\/]useDrafts\.ts$/,

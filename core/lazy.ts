@@ -104,9 +104,13 @@ const idle = () =>
     "requestIdleCallback" in globalThis ? requestIdleCallback(resolve, { timeout: 2000 }) : resolve(null),
   );
 
+let isPassingBy = false;
+/** For pages that strangers read once: nothing is fetched ahead for them, unless they turn out to belong here. */
+export const fetchNothingAhead = () => void (isPassingBy = true);
+
 /** Resolves when the first screen stands and the browser has a moment. */
 export async function untilIdle() {
-  await Promise.race([firstScreen, delayedValue(undefined, usualStart)]);
+  await Promise.race([firstScreen, delayedValue(undefined, usualStart).then(() => (isPassingBy ? firstScreen : undefined))]);
   await idle();
 }
 

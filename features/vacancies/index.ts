@@ -2,8 +2,9 @@ import { BriefcaseFilled, BriefcaseRegular } from "@fluentui/react-icons";
 import { feature } from "#core/feature.ts";
 import { loadNamedExport } from "#core/lazy.ts";
 import { rightsLine, sectionFeature } from "#kit/section/sectionFeature.tsx";
+import { careerRoutes } from "./career/routes.tsx";
 import { vacanciesModules } from "./modules.ts";
-import { vacanciesPublicRoutes, vacancyRoutes } from "./routes.tsx";
+import { vacancyRoutes } from "./routes.tsx";
 
 const [read, write, readComments] = ["vacancies.module.read", "vacancies.module.write", "vacancies.comments.read"] as const;
 
@@ -29,7 +30,7 @@ const section = sectionFeature({
 
 export default feature({
   ...section,
-  publicRoutes: vacanciesPublicRoutes,
+  publicRoutes: careerRoutes,
   workers: [
     ...section.workers!,
     {

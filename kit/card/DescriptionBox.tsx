@@ -3,7 +3,7 @@ import type { DescriptionKind } from "#core/constants/forms.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { MarkdownViewer } from "../markdown/MarkdownViewer.tsx";
 import { ShowMoreText } from "../text/ShowMoreText.tsx";
-import { CardBox } from "./CardBox.tsx";
+import { CardFrame } from "./CardFrame.tsx";
 
 type DescriptionBoxProps = {
   description?: string | null;
@@ -25,10 +25,10 @@ export function DescriptionBox({ description, titleName, titleNameText, status, 
     shortDescription: titleNameText,
   };
   return (
-    <CardBox title={titleName && titles[titleName]} status={status} cardProps={{ className }}>
+    <CardFrame isOpen title={titleName && titles[titleName]} status={status} cardProps={{ className }}>
       <ShowMoreText>
         <MarkdownViewer text={text} />
       </ShowMoreText>
-    </CardBox>
+    </CardFrame>
   );
 }

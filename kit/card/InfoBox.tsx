@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { CardBox, type CardBoxProps } from "./CardBox.tsx";
+import type { CardBoxProps } from "./CardBox.tsx";
+import { CardFrame } from "./CardFrame.tsx";
 import { InfoRows, shownRows, type InfoBoxRow } from "./InfoBoxRow.tsx";
 
 type InfoBoxProps = {
@@ -22,8 +23,8 @@ export function InfoBox(props: InfoBoxProps) {
   if (!shownRows(list).length) return null;
   const lines = borders ? "border-x border-t border-line-soft *:border-b *:border-line-soft" : `px-1 pb-3 sm:px-2 ${title ? "" : "pt-3"}`;
   return (
-    <CardBox {...card} title={title} cardProps={wrapperCardBoxProps} disablePadding disableGap disableHeaderDivider>
+    <CardFrame isOpen {...card} title={title} cardProps={wrapperCardBoxProps} disablePadding disableGap disableHeaderDivider>
       <InfoRows list={list} className={`${lines} ${listClassName}`} />
-    </CardBox>
+    </CardFrame>
   );
 }

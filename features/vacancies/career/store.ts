@@ -80,6 +80,8 @@ const slice = createSlice({
         if (state.request !== meta.requestId) return;
         take(state, payload);
         Object.assign(state, { status: "success", ids: payload.result, total: payload.meta?.total ?? 0 });
+        // the last page may have gone with the vacancies that were on it
+        state.page = Math.min(state.page, Math.max(0, Math.ceil(state.total / state.perPage) - 1));
       })
       .addCase(loadCareerList.rejected, (state, { error, meta }) => {
         if (state.request === meta.requestId && !isAbortedRequest(error)) state.status = "error";

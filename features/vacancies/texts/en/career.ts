@@ -1,6 +1,6 @@
 /** What strangers read. */
 export const publicSite = {
-  list: { title: "Current vacancies" },
+  list: { title: "Current vacancies", empty: "There are no open vacancies at the moment" },
   info: { goBackButtonTitle: "Back to all vacancies" },
 };
 

@@ -1,6 +1,6 @@
 /** What strangers read. */
 export const publicSite = {
-  list: { title: "Открытые вакансии" },
+  list: { title: "Открытые вакансии", empty: "Сейчас открытых вакансий нет" },
   info: { goBackButtonTitle: "Назад ко всем вакансиям" },
 };
 

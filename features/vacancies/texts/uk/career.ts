@@ -1,6 +1,6 @@
 /** What strangers read. */
 export const publicSite = {
-  list: { title: "Відкриті вакансії" },
+  list: { title: "Відкриті вакансії", empty: "Зараз відкритих вакансій немає" },
   info: { goBackButtonTitle: "Назад до всіх вакансій" },
 };
 

@@ -1,0 +1,37 @@
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router";
+import { CardStack } from "#kit/card/CardStack.tsx";
+import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
+import { CardListSkeleton } from "#kit/list/CardSkeletons.tsx";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { PublicPage } from "#kit/page/PublicPage.tsx";
+import { VacanciesPublicKeyInfoBox } from "../facts/VacanciesPublicKeyInfoBox.tsx";
+import { careerPath } from "./address.ts";
+import { useCareerPage, useVacancyPublic } from "./hooks.ts";
+
+/** One vacancy as strangers see it. */
+export function VacanciesPublicInfoPage() {
+  const { t } = useTranslation("vacancies");
+  const { id = "" } = useParams();
+  const { company, isActive } = useCareerPage();
+  const { item, status, reload } = useVacancyPublic(id);
+  return (
+    <PublicPage company={company}>
+      {isActive && <GoBackButton to={careerPath} text={t("vacancies:pages.public.info.goBackButtonTitle")} />}
+      {item ? (
+        <>
+          <h1 className="mt-1 mb-4 text-[20px]/7 font-bold tracking-[-0.02em] wrap-anywhere text-ink">{item.name}</h1>
+          <CardStack className="gap-3">
+            <DescriptionBox titleName="description" description={item.description} className="[&_.markdown]:text-base/6" />
+            <VacanciesPublicKeyInfoBox item={item} />
+          </CardStack>
+        </>
+      ) : status === "error" ? (
+        <EmptyList isFailed onReload={reload} />
+      ) : (
+        <CardListSkeleton rows={2} />
+      )}
+    </PublicPage>
+  );
+}
