@@ -144,7 +144,7 @@ export default defineConfig({
             // with what strangers need of the kit, or all the staff's pages would come along
             { name: "public", test: /[\\/]vacancies[\\/]career[\\/]pages\.ts$/, priority: 5.5 },
             // tooltips and menus, which stand on every page
-            { name: "floating", test: /@mui[\\/]material[\\/](Popover|MenuList|MenuItem)[\\/]/, priority: 5.4 },
+            { name: "floating", test: /@mui[\\/]material[\\/](Popover|MenuList|MenuItem)[\\/]|ChoiceMenu\.tsx$/, priority: 5.4 },
             {
               name: "frame",
               test: /[\\/]app[\\/]layout[\\/](MainLayout|tray[\\/]tools)\.tsx$|ToolItem\.tsx$|[\\/]useDrafts\.ts$/,

@@ -1,3 +1,4 @@
 // What features make their panes of the settings page of.
+export { chatPane } from "./chatPane.tsx";
 export { PaneFrame, SettingsPane } from "./SettingsPane.tsx";
 export { useSettingsForm } from "./useSettingsForm.ts";

@@ -6,7 +6,7 @@ export const publicSite = {
 
 export const career = {
   careerSettings: {
-    buttonLabel: { save: "Save" },
+    validation: { discordWebhookUrl: "Enter a full web address that begins with https://" },
     fieldLabel: {
       careerDescription: "Description",
       discordNotificationsAssigned: "Discord notification about career page changes",

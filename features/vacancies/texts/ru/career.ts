@@ -6,7 +6,7 @@ export const publicSite = {
 
 export const career = {
   careerSettings: {
-    buttonLabel: { save: "Сохранить" },
+    validation: { discordWebhookUrl: "Введите полный веб-адрес, который начинается с https://" },
     fieldLabel: {
       careerDescription: "Описание",
       discordNotificationsAssigned: "Уведомления в Discord об изменениях карьерной страницы",

@@ -6,7 +6,7 @@ export const publicSite = {
 
 export const career = {
   careerSettings: {
-    buttonLabel: { save: "Зберегти" },
+    validation: { discordWebhookUrl: "Введіть повну вебадресу, що починається з https://" },
     fieldLabel: {
       careerDescription: "Опис",
       discordNotificationsAssigned: "Сповіщення в Discord про зміни кар’єрної сторінки",

@@ -1,0 +1,47 @@
+import { useTranslation } from "react-i18next";
+import * as v from "valibot";
+import { textFormats } from "#common/formats.ts";
+import { matchesSearch } from "#core/lib/search.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { HighlightFrame } from "#kit/feedback/HighlightFrame.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { SettingsPane } from "./SettingsPane.tsx";
+import { useSettingsForm } from "./useSettingsForm.ts";
+
+type ChatPaneOptions = {
+  /** The settings that keep the chat's address and whether anything is sent there. */
+  keys: { address: string; isTold: string };
+  texts: { address: string; isTold: string; invalid: string };
+};
+
+const empty = { address: "", isTold: false };
+
+/** Makes the pane that says where the company's chat is told of something. */
+export function chatPane({ keys, texts }: ChatPaneOptions) {
+  const schema = v.object({
+    address: v.pipe(
+      v.string(),
+      v.trim(),
+      v.check((address) => !address || textFormats.url.test(address), texts.invalid),
+    ),
+    isTold: v.boolean(),
+  });
+  return function ChatPane({ search = "" }: { search?: string }) {
+    const { t } = useTranslation(texts.isTold.split(":")[0]);
+    const mayWrite = useCan()("settings.notifications.write");
+    const form = useSettingsForm({ keys, empty, schema });
+    const isFound = matchesSearch(search, [texts.isTold], t);
+    const field = (name: keyof typeof keys) => ({ name, label: t(texts[name]), disabled: !mayWrite, markDirty: true });
+    return (
+      <SettingsPane form={form} mayWrite={mayWrite}>
+        <HighlightFrame show={isFound}>
+          <InputTextField {...field("address")} />
+        </HighlightFrame>
+        <HighlightFrame show={isFound}>
+          <SwitchField {...field("isTold")} />
+        </HighlightFrame>
+      </SettingsPane>
+    );
+  };
+}

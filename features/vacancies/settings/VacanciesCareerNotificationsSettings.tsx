@@ -1,0 +1,13 @@
+import { chatPane } from "#features/settings/panes.ts";
+
+const texts = "vacancies:components.careerSettings";
+
+/** Where the company's chat is told of changes to the career page. */
+export const VacanciesCareerNotificationsSettings = chatPane({
+  keys: { address: "vacancies.career.discord.webhook.url", isTold: "vacancies.career.discord.notifications.assigned" },
+  texts: {
+    address: `${texts}.fieldLabel.discordWebhookUrl`,
+    isTold: `${texts}.fieldLabel.discordNotificationsAssigned`,
+    invalid: `${texts}.validation.discordWebhookUrl`,
+  },
+});

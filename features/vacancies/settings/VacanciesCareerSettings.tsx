@@ -1,0 +1,65 @@
+import { GlobeRegular, OpenRegular } from "@fluentui/react-icons";
+import IconButton from "@mui/material/IconButton";
+import { useTranslation } from "react-i18next";
+import * as v from "valibot";
+import { isTrueString } from "#core/forms/values.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { SettingsPane, useSettingsForm } from "#features/settings/panes.ts";
+import { useSettings } from "#features/settings/public.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
+import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { Tip } from "#kit/list/Tip.tsx";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { useCareerLink } from "../career/address.ts";
+import { vacancyStatusIcons } from "../marks.tsx";
+
+const texts = "vacancies:components.careerSettings";
+const schema = v.object({ pageIsActive: v.boolean(), careerDescription: v.string() });
+const keys = { pageIsActive: "vacancies.career.general.pageIsActive", careerDescription: "vacancies.career.general.careerDescription" };
+const empty = { pageIsActive: false, careerDescription: "" };
+
+/** Switches the career page on, says where it is and what stands above its vacancies. */
+export function VacanciesCareerSettings() {
+  const { t } = useTranslation(["vacancies", "core"]);
+  const mayWrite = useCan()("settings.modules.write");
+  const form = useSettingsForm({ keys, empty, schema });
+  // what holds, and not what is about to be saved
+  const isActive = isTrueString(String(useSettings().data?.[keys.pageIsActive]));
+  const link = useCareerLink();
+  const { show } = useSnackbarInitiator();
+  const change = t(`${texts}.iconTooltip.${isActive ? "deactivate" : "activate"}`);
+  return (
+    <SettingsPane form={form} mayWrite={mayWrite}>
+      <div>
+        <div className="flex min-h-10 items-center gap-3">
+          <ActionIcon {...vacancyStatusIcons[isActive ? "open" : "close"]} />
+          <span className="min-w-0 flex-1 font-semibold text-ink">{t(`${texts}.iconTooltip.${isActive ? "active" : "notActive"}`)}</span>
+          <Tip title={change}>
+            <span className="flex">
+              <SwitchField name="pageIsActive" aria-label={change} disabled={!mayWrite} markDirty className="m-0" />
+            </span>
+          </Tip>
+        </div>
+        <div className="flex min-h-10 items-center gap-3">
+          <GlobeRegular fontSize={16} className="flex-none text-muted" />
+          <span className="min-w-0 flex-1 wrap-anywhere">{link}</span>
+          {isActive && (
+            <Tip title={t(`${texts}.iconTooltip.publicUrl`)}>
+              <IconButton href={link} target="_blank" rel="noopener" aria-label={t(`${texts}.iconTooltip.publicUrl`)} className="sm:size-7">
+                <OpenRegular fontSize={16} />
+              </IconButton>
+            </Tip>
+          )}
+          <CopyLinkButton
+            link={link}
+            tooltip={t(`${texts}.iconTooltip.copyPublicUrl`)}
+            onCopy={() => show({ title: t("core:components.mainInfoBox.copied") }, "info")}
+          />
+        </div>
+      </div>
+      <TextEditor fieldName="careerDescription" title={t(`${texts}.fieldLabel.careerDescription`)} markDirty />
+    </SettingsPane>
+  );
+}

@@ -1,0 +1,106 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { vacancy } from "#common/records/vacancy.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const heading = (page: Page, name: string) => page.getByRole("heading", { name });
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const phone = { width: 390, height: 844 };
+
+/** An opening that keeps its salary to itself. */
+const addBaker = (company: Company) =>
+  storeOf(company).insert(vacancy, {
+    name: "Baker",
+    description: "Bread and **rolls**",
+    note: "Hurry",
+    isPublished: true,
+    cashSalaryMin: 4321,
+    experienceFrom: "1",
+    experienceTo: "1",
+    publicExperience: true,
+  });
+
+journey("a stranger finds a vacancy on the phone and fetches nothing of the staff's pages", async ({ company }) => {
+  const page = await company.visit("/favicon.png", phone);
+  const scripts = new Map<string, Promise<number>>();
+  page.on("requestfinished", (request) => {
+    const { pathname } = new URL(request.url());
+    if (pathname.endsWith(".js"))
+      scripts.set(
+        pathname,
+        request.sizes().then(({ responseBodySize }) => responseBodySize),
+      );
+  });
+  await page.clock.install();
+  await page.goto("/x/career");
+  await heading(page, "Current vacancies").waitFor();
+  await page.clock.runFor(10_000); // what is fetched ahead comes after a while
+  await page.getByText("forty thousand people").click();
+  await heading(page, "Backend engineer").waitFor();
+  await page.getByText("Salary: From 3000 To 4500 USD").waitFor();
+  await page.getByText("write services in Node.js").waitFor();
+  expect([...scripts.keys()].filter((name) => /frame|listpages|forms|Vacancies/.test(name))).toEqual([]);
+  const sizes = await Promise.all(scripts.values());
+  expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(300_000);
+
+  await page.getByRole("link", { name: "Back to all vacancies" }).click();
+  await heading(page, "Current vacancies").waitFor();
+});
+
+journey("a colleague sees on the career site what strangers see, whatever the client knows besides", async ({ company }) => {
+  const id = addBaker(company);
+  const page = await company.signIn("recruiter", `/vacancies/${id}`);
+  await page.getByText("4321").waitFor();
+  // the same page goes on, with all that it has loaded
+  await page.evaluate((address) => {
+    history.pushState({}, "", address);
+    dispatchEvent(new PopStateEvent("popstate"));
+  }, `/x/career/${id}`);
+  await page.getByText("Work experience: 1 year").waitFor();
+  expect(await page.getByText(/4321|Hurry/).count()).toBe(0);
+});
+
+journey("the career page is described and switched off, and strangers notice", async ({ company }) => {
+  const id = addBaker(company);
+  const [admin, stranger] = await Promise.all([company.signIn("admin", "/settings/career.general"), company.visit("/x/career")]);
+  await heading(stranger, "Baker").waitFor();
+  const save = async () => {
+    await admin.getByRole("button", { name: "Save", exact: true }).click();
+    await admin.getByText("Settings updated").first().waitFor();
+  };
+  await admin.getByRole("textbox", { name: "Description" }).fill('We bake <img src="x" onerror="document.title=1"> **daily**');
+  await save();
+  await stranger.reload();
+  await stranger.getByText("We bake").waitFor();
+  expect(await stranger.locator("[onerror]").count()).toBe(0);
+
+  await admin.getByRole("switch", { name: "Deactivate" }).click();
+  await save();
+  await admin.getByText("Career page deactivated").waitFor();
+  await stranger.reload();
+  await stranger.getByText("Page not found").waitFor();
+  await stranger.goto(`/x/career/${id}`);
+  await heading(stranger, "Baker").waitFor();
+  expect(await stranger.getByRole("link", { name: "Back to all vacancies" }).count()).toBe(0);
+
+  storeOf(company).update(vacancy, id, { status: "close" });
+  await stranger.reload();
+  await stranger.getByText("Page not found").waitFor();
+  await admin.getByRole("switch", { name: "Activate" }).click();
+  await save();
+});
+
+journey("without a connection the career page says so, and goes on by the keyboard", async ({ company }) => {
+  const page = await company.visit("/terms-of-use");
+  await page.route("**/api/vacancies/**", (route) => route.abort());
+  await page.goto("/x/career");
+  const reload = page.getByRole("button", { name: "Reload" });
+  await reload.waitFor();
+  await page.unroute("**/api/vacancies/**");
+  await page.keyboard.press("Tab");
+  await page.keyboard.press("Enter");
+  await heading(page, "Backend engineer").waitFor();
+  await page.keyboard.press("Tab");
+  await page.keyboard.press("Enter");
+  await page.getByText("Key information").waitFor();
+});
