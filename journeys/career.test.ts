@@ -8,9 +8,9 @@ const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const phone = { width: 390, height: 844 };
 
 /** An opening that keeps its salary to itself. */
-const addBaker = (company: Company) =>
+const addOpening = (company: Company, name: string) =>
   storeOf(company).insert(vacancy, {
-    name: "Baker",
+    name,
     description: "Bread and **rolls**",
     note: "Hurry",
     isPublished: true,
@@ -48,9 +48,9 @@ journey("a stranger finds a vacancy on the phone and fetches nothing of the staf
 });
 
 journey("a colleague sees on the career site what strangers see, whatever the client knows besides", async ({ company }) => {
-  const id = addBaker(company);
-  const page = await company.signIn("recruiter", `/vacancies/${id}`);
-  await page.getByText("4321").waitFor();
+  const id = addOpening(company, "Cook");
+  const page = await company.signIn("recruiter", `/vacancies/${id}/edit`);
+  await expect.poll(() => page.getByLabel("Name").inputValue()).toBe("Cook");
   // the same page goes on, with all that it has loaded
   await page.evaluate((address) => {
     history.pushState({}, "", address);
@@ -61,14 +61,14 @@ journey("a colleague sees on the career site what strangers see, whatever the cl
 });
 
 journey("the career page is described and switched off, and strangers notice", async ({ company }) => {
-  const id = addBaker(company);
+  const id = addOpening(company, "Baker");
   const [admin, stranger] = await Promise.all([company.signIn("admin", "/settings/career.general"), company.visit("/x/career")]);
   await heading(stranger, "Baker").waitFor();
   const save = async () => {
     await admin.getByRole("button", { name: "Save", exact: true }).click();
     await admin.getByText("Settings updated").first().waitFor();
   };
-  await admin.getByRole("textbox", { name: "Description" }).fill('We bake <img src="x" onerror="document.title=1"> **daily**');
+  await admin.getByLabel("Description").fill('We bake <img src="x" onerror="document.title=1"> **daily**');
   await save();
   await stranger.reload();
   await stranger.getByText("We bake").waitFor();

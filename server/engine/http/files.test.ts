@@ -35,6 +35,7 @@ async function get(path: string, headers = {}, method = "GET") {
 it.each([
   ["/", 200, "<p>page</p>", "no-cache"],
   ["/positions/5/edit?x=a.b", 200, "<p>page</p>", "no-cache"],
+  ["/settings/career.general", 200, "<p>page</p>", "no-cache"],
   ["/service-worker.js", 200, "work()", "no-cache"],
   ["/assets/app-1a2b.js", 200, "start()", "public, max-age=31536000, immutable"],
   ["/assets/gone.js", 404, "Not found", undefined],

@@ -25,7 +25,7 @@ const packers = {
 const endings = { br: ".br", gzip: ".gz" };
 type Packing = keyof typeof packers;
 
-/** Answers with the files of the built client; an address without an extension is one of its pages. */
+/** Answers with the files of the built client; an address that ends like none of them is one of its pages. */
 export function createFiles(folder: string): (request: IncomingMessage, response: ServerResponse, path: string) => Promise<void> {
   const packed = new Map<string, Promise<Buffer>>();
 
@@ -41,8 +41,9 @@ export function createFiles(folder: string): (request: IncomingMessage, response
   }
 
   return async (request, response, path) => {
-    const extension = extname(path) || ".html";
-    const name = extname(path) === "" ? "/index.html" : posix.join("/", decode(path));
+    const isPage = !(extname(path) in types);
+    const extension = isPage ? ".html" : extname(path);
+    const name = isPage ? "/index.html" : posix.join("/", decode(path));
     // the inner one keeps ".." inside the folder also where a backslash parts names
     const file = join(folder, join("/", name));
     const found = await stat(file).catch(() => undefined);
@@ -51,7 +52,7 @@ export function createFiles(folder: string): (request: IncomingMessage, response
 
     const version = `"${found.size.toString(36)}-${found.mtimeMs.toString(36)}"`;
     const packing = squeezable.has(extension) ? packingFor(request) : undefined;
-    response.setHeader("Content-Type", types[extension] ?? "application/octet-stream");
+    response.setHeader("Content-Type", types[extension]!);
     response.setHeader("Cache-Control", caching(name));
     response.setHeader("ETag", version);
     response.setHeader("Vary", "Accept-Encoding");
