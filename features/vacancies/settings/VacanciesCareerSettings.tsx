@@ -1,5 +1,4 @@
-import { GlobeRegular, OpenRegular } from "@fluentui/react-icons";
-import IconButton from "@mui/material/IconButton";
+import { GlobeRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
 import { isTrueString } from "#core/forms/values.ts";
@@ -8,11 +7,12 @@ import { SettingsPane, useSettingsForm } from "#features/settings/panes.ts";
 import { useSettings } from "#features/settings/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
+import { SiteLink } from "#kit/feedback/SiteLink.tsx";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { Tip } from "#kit/list/Tip.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
-import { useCareerLink } from "../career/address.ts";
+import { useCareerUrl } from "../career/address.ts";
 import { vacancyStatusIcons } from "../marks.tsx";
 
 const texts = "vacancies:components.careerSettings";
@@ -27,7 +27,7 @@ export function VacanciesCareerSettings() {
   const form = useSettingsForm({ keys, empty, schema });
   // what holds, and not what is about to be saved
   const isActive = isTrueString(String(useSettings().data?.[keys.pageIsActive]));
-  const link = useCareerLink();
+  const link = useCareerUrl();
   const { show } = useSnackbarInitiator();
   const change = t(`${texts}.iconTooltip.${isActive ? "deactivate" : "activate"}`);
   return (
@@ -45,13 +45,7 @@ export function VacanciesCareerSettings() {
         <div className="flex min-h-10 items-center gap-3">
           <GlobeRegular fontSize={16} className="flex-none text-muted" />
           <span className="min-w-0 flex-1 wrap-anywhere">{link}</span>
-          {isActive && (
-            <Tip title={t(`${texts}.iconTooltip.publicUrl`)}>
-              <IconButton href={link} target="_blank" rel="noopener" aria-label={t(`${texts}.iconTooltip.publicUrl`)} className="sm:size-7">
-                <OpenRegular fontSize={16} />
-              </IconButton>
-            </Tip>
-          )}
+          {isActive && <SiteLink url={link} title={t(`${texts}.iconTooltip.publicUrl`)} />}
           <CopyLinkButton
             link={link}
             tooltip={t(`${texts}.iconTooltip.copyPublicUrl`)}
