@@ -5,7 +5,7 @@ import type { UserStatus } from "#common/records/user.ts";
 import { RolesSingleSelectField } from "#features/roles/public.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { useFormAccess, type FormAccess } from "./access.ts";
+import { choosesRole, useFormAccess, type FormAccess } from "./access.ts";
 import { useFormField } from "./useFormField.ts";
 
 /** What somebody can become, by what they are. */
@@ -17,9 +17,7 @@ const ways: Record<UserStatus, UserStatus[]> = {
   archived: ["archived", "inactive"],
 };
 
-export const choosesRole = ({ may, can, isOwner, isMightier }: FormAccess) =>
-  may("roleId") && can("roles.module.read") && !isOwner && !isMightier;
-export const choosesStatus = ({ may, isNew, isOwner }: FormAccess) => !isNew && !isOwner && may("status");
+export const choosesStatus = ({ may, isNew }: FormAccess) => !isNew && may("status");
 
 export function AccessCard() {
   const access = useFormAccess();

@@ -36,18 +36,15 @@ const pickers: Picker[] = [
 ];
 
 const shownPickers = ({ may, can }: FormAccess) => pickers.filter(({ member, needs }) => may(member) && (!needs || can(needs)));
-const showsHireDate = ({ may, can, isOwner, isMightier }: FormAccess) => may("hireDate") && (can("owner") || (!isOwner && !isMightier));
-const showsProbation = ({ may, isOwner }: FormAccess) => may("testPeriod") && !isOwner;
-const showsDismissal = ({ may, isNew, isOwner }: FormAccess) => !isNew && !isOwner && may("dismissalDate");
-const showsSalary = ({ may }: FormAccess) => may("salary");
 
 export const hasJobFields = (access: FormAccess) =>
-  shownPickers(access).length > 0 || [showsHireDate, showsProbation, showsDismissal, showsSalary].some((shows) => shows(access));
+  shownPickers(access).length > 0 || ["hireDate", "testPeriod", "dismissalDate", "salary"].some(access.may);
 
 const line = "grid gap-x-4 gap-y-5 md:grid-cols-2";
 
 export function JobCard() {
   const access = useFormAccess();
+  const { may } = access;
   const field = useFormField();
   const { t } = useTranslation("users");
   const hireDate = useWatch({ name: "hireDate" });
@@ -55,30 +52,30 @@ export function JobCard() {
   return (
     <>
       <div className={line}>
-        {showsHireDate(access) && (
+        {may("hireDate") && (
           <DateField
             {...date("hireDate")}
             required
             trigger={["testPeriod", "dismissalDate"]}
-            className={showsProbation(access) ? "" : "md:col-span-full"}
+            className={may("testPeriod") ? "" : "md:col-span-full"}
           />
         )}
-        {showsProbation(access) && (
+        {may("testPeriod") && (
           <DateField
             {...date("testPeriod")}
             minDateTime={hireDate}
             disabled={!hireDate}
-            className={showsHireDate(access) ? "" : "md:col-span-full"}
+            className={may("hireDate") ? "" : "md:col-span-full"}
           />
         )}
-        {showsDismissal(access) && <Dismissal {...date("dismissalDate")} hireDate={hireDate} />}
+        {may("dismissalDate") && <Dismissal {...date("dismissalDate")} hireDate={hireDate} />}
       </div>
       <div className={line}>
         {shownPickers(access).map(({ member, Field }) => (
           <Field key={member} name={member} markDirty />
         ))}
       </div>
-      {showsSalary(access) && <Salary />}
+      {may("salary") && <Salary />}
     </>
   );
 }

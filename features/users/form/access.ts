@@ -14,7 +14,6 @@ export type FormAccess = {
   /** Nobody has this record yet: it is created, or copied from somebody else's. */
   isNew: boolean;
   isOwn: boolean;
-  isOwner: boolean;
   /** An account with more rights than the user's, which nobody may take over. */
   isMightier: boolean;
   /** The company puts tags on people. */
@@ -32,6 +31,8 @@ const commands: Record<string, Permission> = {
 };
 /** Nobody leaves who has not come yet. */
 const leaving = ["dismissalDate", "dismissalType", "dismissalComment"];
+/** The owner stays, and is not on trial. */
+const ofStaff = ["roleId", "status", "testPeriod", ...leaving];
 
 type Viewer = { id: string | null; permissions: string[] };
 
@@ -47,24 +48,32 @@ export function accessOf(viewer: Viewer, { mode, item, hasTags }: Pick<FormAcces
     const part = userParts.find(({ members }) => members.includes(member));
     return !!part && mayWrite(part, isOwn, (keys) => holds({ required: [...keys], compare: "some" }));
   };
+  const isOwner = held.includes("owner");
+  const isMightier = !holds("all") && (isOwner || held.includes("all"));
+  const closed = [
+    ...(isNew ? leaving : []),
+    ...(isOwner ? ofStaff : []),
+    ...(isMightier || (isOwner && !holds("owner")) ? ["roleId", "hireDate"] : []),
+  ];
   return {
     mode,
     item,
     isNew,
     isOwn,
-    isOwner: held.includes("owner"),
-    isMightier: !holds("all") && (held.includes("owner") || held.includes("all")),
+    isMightier,
     hasTags,
     can: holds,
     may(member) {
       const command = commands[member];
       if (command) return !isOwn && holds(command);
       if (member === "fieldGroups") return holds("fields.module.read") && mayWritePart("fieldsValues");
-      if (isNew && leaving.includes(member)) return false;
+      if (closed.includes(member)) return false;
       return mayWritePart(member) || (isNew && named.includes(member) && holds("users.module.write"));
     },
   };
 }
+
+export const choosesRole = ({ may, can }: FormAccess) => may("roleId") && can("roles.module.read");
 
 export const FormAccessContext = createContext<FormAccess>(undefined!);
 export const useFormAccess = () => use(FormAccessContext);

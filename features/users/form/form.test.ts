@@ -52,6 +52,8 @@ describe("the rules", () => {
   it("ask nobody to mend what they may not change", () => {
     const clerk = access(["users.information.note.other.write"]);
     expect(faults({ firstName: "", phone: "044", hireDate: null, roleId: null }, clerk)).toEqual([]);
+    const ofOwner = access(["all"], "edit", person(["owner"]));
+    expect(faults({ phone: "044", hireDate: null, roleId: null }, ofOwner)).toEqual(["phone.invalid"]);
   });
 });
 

@@ -10,7 +10,7 @@ import type { DateValue } from "#core/dates/dateTime.ts";
 import { toDay } from "#kit/form/day.ts";
 import { withJointRules } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
-import type { FormAccess } from "./access.ts";
+import { choosesRole, type FormAccess } from "./access.ts";
 import type { FormValues } from "./values.ts";
 
 const place = "components.form.validation";
@@ -33,7 +33,8 @@ const before = (a: DateValue, b: DateValue) => !!a && !!b && toDay(a)! < toDay(b
 const yearsAgo = (today: string, years: number) => `${Number(today.slice(0, 4)) - years}${today.slice(4)}`;
 
 /** What hangs together in an employee's form. */
-function faultsOf(values: FormValues, { may, isNew }: FormAccess, today: string): Fault[] {
+function faultsOf(values: FormValues, access: FormAccess, today: string): Fault[] {
+  const { may, isNew } = access;
   const { email, phone, salary, hireDate, dismissalDate } = values;
   const first = yearsAgo(today, oldest);
   const [least, most] = String(salary ?? "").split("-");
@@ -62,7 +63,7 @@ function faultsOf(values: FormValues, { may, isNew }: FormAccess, today: string)
   ];
   return [
     // without a role of the company's choice there is none for those who may not choose one
-    ["roleId", "roleId.required", !values.roleId && (isNew || may("roleId"))],
+    ["roleId", "roleId.required", !values.roleId && (isNew || choosesRole(access))],
     ["password", "password.required", values.newPassword === "typed" && !values.password.trim()],
     ["password", "password.max", values.newPassword === "typed" && values.password.trim().length > 190],
     ...ofRecord.filter(([member]) => may(member)),
