@@ -12,6 +12,7 @@ import { position } from "#common/records/position.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { createDemo } from "#server/demo/index.ts";
 import { startServer } from "#server/start.ts";
+import { inviteCandidates } from "./bench-candidates.ts";
 import { fillBoards, type Boards } from "./bench-hirings.ts";
 import { hirePeople } from "./bench-people.ts";
 
@@ -74,6 +75,16 @@ await measure(
 );
 await measure("career page", () => "vacancies/x/career?page=1&perPage=10");
 
+const candidates = "candidates/common?page=1&perPage=25&relations=linked_vacancies.*,users,tags,associated_user,contacts";
+const newest = `${candidates}&orderBy=updated_at&orderDir=DESC`;
+const offer = await idOfOffer();
+console.log("Out of 100,000 candidates:");
+await measure("usual order", () => newest);
+await measure("sorted by name", () => `${candidates}&orderBy=first_middle_last&orderDir=ASC`);
+await measure("searched", (round) => `${newest}&search=${encodeURIComponent(`їжак ${100 + (round % 900)}`)}`);
+await measure("by the phone", (round) => `${newest}&search=067%201${String(round % 1000).padStart(3, "0")}`);
+await measure("on one step", () => `${newest}&stepIds=${offer}`);
+
 const board = (id: string) => () => `candidates/steps?vacancyId=${id}&relations=linkedVacancy`;
 const oldest = (page: number) => () => `${vacancies.replace("page=1", `page=${page}`)}&orderBy=created_at&orderDir=ASC`;
 console.log("Out of 100,000 hirings:");
@@ -109,6 +120,12 @@ async function compare(name: string, path: () => string, otherName: string, othe
   for (let round = 0; round < 40; round += 1) for (const side of round % 2 ? [one!, other!] : [other!, one!]) await side.run(10);
   const [first, second] = [one!.result().p50, other!.result().p50];
   console.log(`  ${name}   p50 ${first.toFixed(2)} ms   ${otherName} ${second.toFixed(2)} ms   ratio ${(first / second).toFixed(2)}`);
+}
+
+async function idOfOffer(): Promise<string> {
+  const reply = await fetch(`${service.url}/api/steps`, { headers: { Authorization: `Bearer ${token}` } });
+  const { data } = (await reply.json()) as { data: { step: Record<string, { name: string }> } };
+  return Object.entries(data.step).find(([, { name }]) => name === "Offer")![0];
 }
 
 async function idOfPerson(): Promise<string> {
@@ -149,6 +166,7 @@ async function fill(): Promise<string> {
       });
     }
     boards = fillBoards(store);
+    inviteCandidates(store, 100_000);
     const paper = { format: "pdf", mimetype: "application/pdf", size: 1000, assignment: "direct", location: "home" } as const;
     for (let number = 0; number < 5000; number += 1) store.insert(file, { ...paper, name: `Звіт ${number}` });
     for (let number = 0; number < 2000; number += 1) {

@@ -15,6 +15,8 @@ export const candidatesVacancy = declareRecord(
     /** Nothing once the vacancy is deleted. */
     vacancyId: link("vacancy"),
     status: choice(hiringStatuses, { required: true, default: "active" }),
+    /** Where the candidate stands: the same as the current one of the steps, so that lists find it at once. */
+    currentStepId: link("step"),
     /** How it ended, while the candidate stands on a closing step. */
     closedStatus: choice(stepTypes),
     closedAt: day(),

@@ -4,10 +4,9 @@ import { readValue } from "#common/values.ts";
 import type { Call, Cause } from "./call.ts";
 import { contextOf } from "./context.ts";
 import { readChange, writeChange } from "./data/change.ts";
-import type { Sql } from "./data/database.ts";
 import { takeFiles } from "./data/files.ts";
 import { allows, isOpen, seenMembers, writable, type Kind } from "./data/kind.ts";
-import { list, type Listed, type ListRequest } from "./data/list.ts";
+import { list, type Condition, type Listed, type ListRequest } from "./data/list.ts";
 import { load, loadVisible, type Stored } from "./data/load.ts";
 import { memberOf } from "./data/order.ts";
 import { Reply } from "./data/reply.ts";
@@ -19,8 +18,7 @@ import type { Resource, Written } from "./resource.ts";
 // What is done with the records of a resource, in pieces that a feature with routes of its own uses alone.
 
 /** The list that a query asks for, with what the user may see. */
-export function answerList(call: Call, kind: Resource, { records, total }: Listed = listFor(call, kind)) {
-  const reply = new Reply(call);
+export function answerList(call: Call, kind: Resource, { records, total }: Listed = listFor(call, kind), reply = new Reply(call)) {
   reply.add(kind, records, call.query.names("relations"));
   return reply.envelope(
     records.map((record) => record.id),
@@ -49,7 +47,7 @@ export function listFor(call: Call, given: Resource, more: Partial<ListRequest> 
   });
 }
 
-function conditionsOf(call: Call, kind: Resource, isSeen: (member: string) => boolean): Sql[] {
+function conditionsOf(call: Call, kind: Resource, isSeen: (member: string) => boolean): Condition[] {
   const filters = Object.entries(kind.filters ?? {}).map(([name, { of, where, usual = [] }]) => {
     const asked = call.query.text(name) && of.every(isSeen) ? call.query.list(name) : usual;
     return asked.length > 0 ? where(asked, call, kind.record) : undefined;

@@ -1,8 +1,8 @@
 import type { Id } from "#common/api.ts";
 import { signedIn, type Call, type Cause, type Route } from "./call.ts";
 import type { Change } from "./data/change.ts";
-import type { Sql } from "./data/database.ts";
 import type { Kind, Right } from "./data/kind.ts";
+import type { Condition } from "./data/list.ts";
 import type { Stored } from "./data/load.ts";
 import type { Row } from "./data/table.ts";
 import type { Feature } from "./feature.ts";
@@ -26,7 +26,7 @@ export type Resource = Kind & {
   /** What narrows the list, by its name in requests. */
   filters?: Record<string, Filter>;
   /** Narrows the list by what hangs together in a request. It asks for the rights itself. */
-  narrow?: (call: Call) => Sql | undefined;
+  narrow?: (call: Call) => Condition | undefined;
   /** The place in the order is changed by dragging. */
   dragged?: boolean;
   /** Puts what forms send into the members of the declaration, before anything of it is read. */

@@ -37,7 +37,7 @@ const record = (id: Id) => vorkan.store.get(candidate, id);
 /** A hiring that stands on a step. */
 function hire(candidateId: Id, vacancyId: Id, stepId: Id, more: object = {}): Id {
   const { store } = vorkan;
-  const id = store.insert(candidatesVacancy, { candidateId, vacancyId, ...more });
+  const id = store.insert(candidatesVacancy, { candidateId, vacancyId, currentStepId: stepId, ...more });
   store.insert(candidatesStep, { candidateVacancyId: id, stepId, status: "pending", current: true });
   return id;
 }

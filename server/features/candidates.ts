@@ -11,6 +11,7 @@ import {
 import { signedIn, type Call } from "../engine/call.ts";
 import { fold } from "../engine/data/fold.ts";
 import { loadVisible } from "../engine/data/load.ts";
+import { Reply } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
 import { answerList, answerOne, listFor } from "../engine/records.ts";
 import { forbidden } from "../engine/refusal.ts";
@@ -32,7 +33,9 @@ function checkReader({ person }: Call) {
 
 function answerCandidates(call: Call) {
   checkReader(call);
-  return answerList(call, served.kind, listFor(call, served.kind, { search: searchedText(call) }));
+  // what happens on the steps of a vacancy is nothing for a list, and would be most of it
+  const reply = new Reply(call, { without: ["automation"] });
+  return answerList(call, served.kind, listFor(call, served.kind, { search: searchedText(call) }), reply);
 }
 
 /** Tells who has an address already. Several may have the same. */

@@ -7,12 +7,15 @@ import { orderOf, type Sort } from "./order.ts";
 import { searchFor } from "./search.ts";
 import { tableOf, type Row } from "./table.ts";
 
+/** A condition may say the same of one record after the other: that is cheaper where a page is soon full. */
+export type Condition = Sql & { each?: Sql };
+
 export type ListRequest = {
   /** Words that the records hold. */
   search?: string | undefined;
   /** The members in which they are looked for, where not all count. */
   searchIn?: string[] | undefined;
-  conditions?: Sql[];
+  conditions?: Condition[];
   /** One or several, the later ones for records that are equal in the first; of folded texts the alphabet counts. */
   orderBy: Sort | Sort[];
   descending?: boolean;
@@ -45,7 +48,8 @@ export function list(context: Context, given: Kind, request: ListRequest): Liste
   // Walking along the sorted index meets a wanted record every (all / total) steps; going by the index of a condition
   // reads every found record once. The cheaper way is taken; the sign "+" keeps the database from the other one.
   const walks = found.sql === "" || total * total > (skipped + page.size) * count(context, all);
-  const where = walks ? allOf(search ? [search.reading, ...conditions] : conditions, "+") : found;
+  const one = conditions.map((condition) => condition.each ?? condition);
+  const where = walks ? allOf(search ? [search.reading, ...one] : one, "+") : found;
   const order = orderOf(kind.record, sorts, descending, !walks, context);
   // The database reads a page a quarter faster when it knows the size beforehand.
   const part = { sql: `${order.sql} LIMIT ${Number(page.size)} OFFSET ?`, values: [...order.values, skipped] };

@@ -14,9 +14,12 @@ type Pair = { from: Id; to: Id };
 export class Reply {
   readonly data: Record<string, Record<Id, Stored>> = {};
   readonly #context: Context;
+  readonly #without: string[];
 
-  constructor(context: Context) {
+  /** Members that hold records of the kinds in `without` are left out, as if nobody had asked for them. */
+  constructor(context: Context, { without = [] }: { without?: string[] } = {}) {
     this.#context = context;
+    this.#without = without;
   }
 
   add(given: Kind, found: Stored[], relations: string[] = []): void {
@@ -59,6 +62,7 @@ export class Reply {
       for (const { from, to } of pairs) added[from]![member] = known.has(to) ? to : null;
     }
     for (const [member, relation] of Object.entries(kind.record.relations)) {
+      if (this.#without.includes(relation.kind)) continue;
       const ids = owners(member, member, relation.type === "owned").map(({ id }) => id);
       if (ids.length === 0) continue;
       const seen = ids.filter((id) => !open.get(id)?.has(member));

@@ -122,7 +122,15 @@ const candidatesCount = {
 export const hirings: Feature = {
   kinds: [
     hiringKind,
-    { record: candidatesStep, read: hiringKind.read, brings: ["step"], indexes: [["boardId", "stepId", "ordering"]] },
+    {
+      record: candidatesStep,
+      read: hiringKind.read,
+      brings: ["step"],
+      indexes: [
+        ["boardId", "stepId", "ordering"],
+        ["stepId", "status", "candidateVacancyId"],
+      ],
+    },
     historyKind,
   ],
   extensions: [{ adds: extend(platform, { hirings: many("candidatesVacancy", "platformId") }), counts: { candidatesCount } }],

@@ -1,6 +1,6 @@
 import type { Call } from "../../engine/call.ts";
-import type { Sql } from "../../engine/data/database.ts";
 import { allows } from "../../engine/data/kind.ts";
+import type { Condition } from "../../engine/data/list.ts";
 import type { Sort } from "../../engine/data/order.ts";
 import { between, linkedTo, oneOf, until, type Filter } from "../../engine/filters.ts";
 import type { Resource } from "../../engine/resource.ts";
@@ -10,13 +10,15 @@ import { candidateMembers, hiringMembers } from "./rights.ts";
 const given = "(SELECT value FROM json_each(?))";
 
 /** What narrows hirings; the word for nothing asks for those that have none. */
-const ofHirings: Record<string, { of?: string; nothing?: string; sql: string; none?: string }> = {
+const ofHirings: Record<string, { of?: string; nothing?: string; sql: string; each?: string; none?: string }> = {
   vacancyIds: { sql: `hiring.vacancyId IN ${given}` },
   platformIds: { of: "platformId", sql: `hiring.platformId IN ${given}` },
-  stepIds: { sql: `hiring.id IN (SELECT candidateVacancyId FROM candidatesStep WHERE current = 1 AND stepId IN ${given})` },
+  stepIds: { sql: `hiring.currentStepId IN ${given}` },
   reachedStepIds: {
     sql: `hiring.id IN (SELECT candidateVacancyId FROM candidatesStep
       WHERE stepId IN ${given} AND (status <> 'unset' OR activatedAt IS NOT NULL))`,
+    each: `EXISTS (SELECT 1 FROM candidatesStep
+      WHERE candidateVacancyId = hiring.id AND stepId IN ${given} AND (status <> 'unset' OR activatedAt IS NOT NULL))`,
   },
   locationIds: { sql: `hiring.locationId IN ${given}`, nothing: "NULL", none: "hiring.locationId IS NULL" },
   employmentIds: {
@@ -27,21 +29,34 @@ const ofHirings: Record<string, { of?: string; nothing?: string; sql: string; no
 };
 
 /** All that is asked of hirings must hold for one and the same; unless told otherwise, for one that still goes on. */
-export function narrowByHirings({ query, person, store }: Call): Sql | undefined {
+export function narrowByHirings({ query, person, store }: Call): Condition | undefined {
   if (!allows(candidateMembers.linkedVacancies!.read, person, {}, store)) return undefined;
   const status = query.text("hiringStatus");
-  const conditions: Sql[] = [];
-  for (const [name, { of, nothing, sql, none }] of Object.entries(ofHirings)) {
+  const conditions: { sql: string; each?: string | undefined; value: string }[] = [];
+  for (const [name, { of, nothing, sql, each, none }] of Object.entries(ofHirings)) {
     const asked = query.text(name) ? query.list(name) : [];
     if (asked.length === 0 || (of && !allows(hiringMembers[of]!.read, person, {}, store))) continue;
     const ids = asked.filter((value) => value !== nothing);
-    conditions.push({ sql: ids.length < asked.length ? `(${sql} OR ${none})` : sql, values: [JSON.stringify(ids)] });
+    conditions.push({ sql: ids.length < asked.length ? `(${sql} OR ${none})` : sql, each, value: JSON.stringify(ids) });
   }
-  if (status !== "all" && (status || conditions.length > 0)) conditions.push({ sql: "hiring.status = ?", values: [status || "active"] });
+  if (status !== "all" && (status || conditions.length > 0)) conditions.push({ sql: "hiring.status = ?", value: status || "active" });
   if (conditions.length === 0) return undefined;
+  const found = (from: string, terms: string[]) =>
+    `(SELECT hiring.candidateId FROM candidatesVacancy AS hiring WHERE ${from}${terms.join(" AND ")})`;
+  const values = conditions.map(({ value }) => value);
   return {
-    sql: `candidate.id IN (SELECT hiring.candidateId FROM candidatesVacancy AS hiring WHERE ${conditions.map(({ sql }) => sql).join(" AND ")})`,
-    values: conditions.flatMap(({ values }) => values),
+    sql: `candidate.id IN ${found(
+      "",
+      conditions.map(({ sql }) => sql),
+    )}`,
+    values,
+    each: {
+      sql: `EXISTS ${found(
+        "hiring.candidateId = candidate.id AND ",
+        conditions.map(({ sql, each = sql }) => each),
+      )}`,
+      values,
+    },
   };
 }
 

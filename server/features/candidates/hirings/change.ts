@@ -58,7 +58,7 @@ export function writeHiring(hand: Hand, body: Row, before?: CandidatesVacancy): 
       type === "process"
         ? { closedStatus: null, closedAt: null }
         : { closedStatus: type, closedAt: closedAt ?? (entered ? null : hiring.closedAt) ?? dayOf(store, at) };
-    store.update(candidatesVacancy, id, { ...closed, ...times });
+    store.update(candidatesVacancy, id, { ...closed, currentStepId: current?.stepId ?? null, ...times });
 
     if (entered) {
       awaitArchiving(hand, hiring, entered.stepId, at.toISOString());

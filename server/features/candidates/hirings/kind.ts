@@ -31,6 +31,10 @@ export const hiringKind: Kind = {
   visible: visibleHirings,
   members: hiringMembers,
   brings: ["vacancy", "platform", "location", "employments"],
-  // counted by vacancy, and by what is left of them
-  indexes: [["vacancyId", "status"]],
+  // counted by vacancy, and by what is left of them; candidates are found by their step and their offices
+  indexes: [
+    ["vacancyId", "status"],
+    ["currentStepId", "status", "candidateId"],
+    ["candidateId", "locationId"],
+  ],
 };

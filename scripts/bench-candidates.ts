@@ -1,0 +1,39 @@
+import type { Id } from "#common/api.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
+import type { Store } from "#server/engine/data/store.ts";
+
+/** Makes so many candidates like those who are there. Each takes part in one hiring of an open vacancy. */
+export function inviteCandidates(store: Store, number: number): void {
+  const models = store.find(candidate, "true");
+  const vacancies = store.all<{ id: Id }>("SELECT id FROM vacancy WHERE id IN (SELECT vacancyId FROM vacancyStep) LIMIT 100 OFFSET 2");
+  const offices = store.all<{ id: Id }>("SELECT id FROM location");
+  const steps = new Map(
+    vacancies.map(({ id }) => [
+      id,
+      store.all<{ stepId: Id }>("SELECT stepId FROM vacancyStep WHERE vacancyId = ?", id).map(({ stepId }) => stepId),
+    ]),
+  );
+  for (let place = models.length; place < number; place += 1) {
+    const { id: _, createdAt, updatedAt, avatar, ...like } = models[place % models.length]!;
+    const [lastName, email] = [`${models[(place * 7) % models.length]!.lastName} ${place}`, `candidate${place}@mail.test`];
+    const candidateId = store.insert(candidate, { ...like, lastName, email, phone: `+38067${1_000_000 + place}` });
+    const vacancyId = vacancies[place % vacancies.length]!.id;
+    const status = place % 4 === 0 ? "archived" : "active";
+    const locationId = offices[place % (offices.length + 2)]?.id ?? null;
+    const path = steps.get(vacancyId)!.slice(0, 1 + (place % 5));
+    const currentStepId = path.at(-1)!;
+    const candidateVacancyId = store.insert(candidatesVacancy, { candidateId, vacancyId, currentStepId, status, locationId });
+    for (const stepId of path) {
+      const current = stepId === currentStepId;
+      store.insert(candidatesStep, {
+        candidateVacancyId,
+        stepId,
+        current,
+        status: current ? "pending" : "success",
+        boardId: current && status === "active" ? vacancyId : null,
+        ordering: place,
+      });
+    }
+  }
+}
