@@ -21,7 +21,8 @@ type Owned<K extends Kind> = Declared<K>["relations"] extends infer R
   : never;
 
 /** People are shown by one name, as the company writes names. */
-type Shown<K extends Kind> = K extends "user" ? RecordOf<Declared<K>> & { name: string; readonly?: boolean } : RecordOf<Declared<K>>;
+type Shown<K extends Kind> = RecordOf<Declared<K>> &
+  (K extends "user" ? { name: string; readonly?: boolean } : K extends "candidate" ? { name: string } : unknown);
 
 type Joined<K extends Kind, P extends string> = [P] extends [never]
   ? Shown<K>

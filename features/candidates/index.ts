@@ -1,8 +1,23 @@
-import { feature } from "#core/feature.ts";
-import { candidatesRoutes } from "./routes.tsx";
+import { PersonSearchFilled, PersonSearchRegular } from "@fluentui/react-icons";
+import { sectionFeature } from "#kit/section/sectionFeature.tsx";
+import { candidateGrants } from "./grants.ts";
+import { candidatesRoutes, formRights, Unbuilt } from "./routes.tsx";
 
-export default feature({
+const section = sectionFeature({
   key: "candidates",
+  module: "recruiting",
+  rights: { read: "candidates.information.main.read", write: "candidates.create" },
   texts: (language) => import(`./texts/${language}.ts`),
+  section: async () => (await import("./store.ts")).candidates,
+  list: async () => (await import("./list/CandidatesListPage.tsx")).CandidatesListPage,
+  form: async () => Unbuilt,
+  view: async () => (await import("./profile/CandidatesInfoPage.tsx")).CandidatesInfoPage,
+  guards: { edit: { permissions: formRights, compare: "some" } },
   routes: candidatesRoutes,
+  menu: { list: "recruiting", icon: PersonSearchRegular, activeIcon: PersonSearchFilled, ordering: 10 },
+  grants: candidateGrants,
 });
+
+// nothing leads to the form before it is there
+const [entry] = section.menu!.recruiting!;
+export default { ...section, menu: { recruiting: [{ ...entry!, create: undefined }] } };

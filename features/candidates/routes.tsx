@@ -1,12 +1,11 @@
 import type { Permission } from "#common/permissions/index.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
-import { Section } from "#kit/section/Section.tsx";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
-const unbuilt = <UnbuiltSection title="candidates:navMenu.candidates" />;
+export const Unbuilt = () => <UnbuiltSection title="candidates:navMenu.candidates" />;
 
-/** Who may change any part of a candidate's record opens its form. */
-const formParts: Permission[] = [
+/** Who may change any of these parts of a candidate's record opens its form. */
+export const formRights: Permission[] = [
   "candidates.information.additional.contacts.write",
   "candidates.information.main.write",
   "candidates.information.vacancies.write",
@@ -21,23 +20,13 @@ const formParts: Permission[] = [
   "candidates.information.recruiter.write",
 ];
 
+/** What lies below the section besides its list, its forms and the pages of candidates. */
 export const candidatesRoutes: RouteDescriptor[] = [
-  {
-    path: "candidates",
-    permissions: ["candidates.information.main.read"],
-    element: <Section module="recruiting" />,
-    children: [
-      { index: true, element: unbuilt },
-      { path: "new", element: unbuilt, permissions: ["candidates.create"] },
-      { path: ":id", element: unbuilt },
-      { path: ":id/edit", element: unbuilt, permissions: formParts, compare: "some" },
-      { path: ":id/history", element: unbuilt, permissions: ["candidates.information.history.read"] },
-      { path: ":id/forms", element: unbuilt, permissions: ["candidates.information.testsForms.read"] },
-      { path: ":id/tests", element: unbuilt, permissions: ["candidates.information.testsForms.read"] },
-      { path: ":id/files", element: unbuilt, permissions: ["candidates.information.files.read"] },
-      { path: ":id/assign", element: unbuilt },
-      { path: ":id/files/:fileId", element: unbuilt, permissions: ["candidates.information.files.read"] },
-      { path: ":id/forms/evaluations", element: unbuilt, permissions: ["candidates.information.surveys.evaluation.results.other.read"] },
-    ],
-  },
+  { path: ":id/history", element: <Unbuilt />, permissions: ["candidates.information.history.read"] },
+  { path: ":id/forms", element: <Unbuilt />, permissions: ["candidates.information.testsForms.read"] },
+  { path: ":id/tests", element: <Unbuilt />, permissions: ["candidates.information.testsForms.read"] },
+  { path: ":id/files", element: <Unbuilt />, permissions: ["candidates.information.files.read"] },
+  { path: ":id/files/:fileId", element: <Unbuilt />, permissions: ["candidates.information.files.read"] },
+  { path: ":id/assign", element: <Unbuilt /> },
+  { path: ":id/forms/evaluations", element: <Unbuilt />, permissions: ["candidates.information.surveys.evaluation.results.other.read"] },
 ];

@@ -19,3 +19,9 @@ export function EmploymentsMultiSelectField({ externalList, ...props }: Componen
   const list = useMemo(() => externalList?.map((item) => (item.id === noEmploymentId ? { ...item, name } : item)), [externalList, name]);
   return <pickers.MultiSelectField externalList={list} customGetMultiSelected={withNoneLast} {...props} />;
 }
+
+/** Filters people by their kind of employment, or finds those for whom none is set. */
+export function EmploymentsFilter(props: Omit<ComponentProps<typeof EmploymentsMultiSelectField>, "externalList">) {
+  const { list } = employments.hooks.useList({ autoload: true, filtered: false, background: true });
+  return <EmploymentsMultiSelectField {...props} externalList={[...list, { id: noEmploymentId, name: "" }]} />;
+}

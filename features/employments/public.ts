@@ -1,4 +1,4 @@
 import { employments } from "./store.ts";
 
-export { EmploymentsMultiSelectField, EmploymentsSingleSelectField, noEmploymentId } from "./pickers.tsx";
+export { EmploymentsFilter, EmploymentsMultiSelectField, EmploymentsSingleSelectField, noEmploymentId } from "./pickers.tsx";
 export const { useList: useEmploymentsList } = employments.hooks;

@@ -10,18 +10,23 @@ export type SectionFilter = {
   empty: FieldValues;
   fields: ComponentProps<typeof FilterForm>["children"];
   resolver?: Resolver<FieldValues>;
+  /** Turns what the fields hold into what the list is asked for, where the two differ. */
+  toFilters?: (values: FieldValues) => FieldValues;
 };
 
 type SectionFiltersProps = { of: Pick<Section<any>, "key" | "hooks">; filters: SectionFilter };
 
 /** The panel that narrows a section's list. */
-export function SectionFilters({ of: { key, hooks }, filters: { empty, fields, resolver } }: SectionFiltersProps) {
+export function SectionFilters({
+  of: { key, hooks },
+  filters: { empty, fields, resolver, toFilters = (values) => values },
+}: SectionFiltersProps) {
   const { t } = useTranslation(key);
   const { filters, updateFilters } = hooks.useList();
   return (
     <FilterForm
       filters={filters}
-      onChange={updateFilters}
+      onChange={(values) => updateFilters(toFilters(values))}
       defaultValues={empty}
       resolver={resolver}
       resetLabel={t(`${key}:components.filters.buttonLabel.reset`)}

@@ -2,7 +2,7 @@ import type { FieldValues } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
-import { EmploymentsMultiSelectField, noEmploymentId, useEmploymentsList } from "#features/employments/public.ts";
+import { EmploymentsFilter } from "#features/employments/public.ts";
 import { LanguagesMultiSelectField } from "#features/languages/public.ts";
 import { LevelsMultiSelectField } from "#features/levels/public.ts";
 import { LocationsMultiSelectField } from "#features/locations/public.ts";
@@ -31,12 +31,6 @@ const empty = {
   testPeriod: "",
   locationIds: [],
 };
-
-/** Kinds of employment, and people for whom none is set. */
-function EmploymentsFilter(props: object) {
-  const { list } = useEmploymentsList({ autoload: true, filtered: false, background: true });
-  return <EmploymentsMultiSelectField {...props} externalList={[...list, { id: noEmploymentId, name: "" }]} />;
-}
 
 /** Each filter is for those who may read what it goes by. */
 function Fields({ remain, isOff }: FilterRoom<FieldValues>) {

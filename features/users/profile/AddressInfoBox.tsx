@@ -2,13 +2,20 @@ import { CityRegular, GlobeRegular, HomeRegular, MapRegular } from "@fluentui/re
 import { useTranslation } from "react-i18next";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
-import type { UserBoxProps } from "./types.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import type { Employee } from "#core/records/employee.ts";
 
-const texts = "users:components.addressInfoBox";
+type AddressInfoBoxProps = {
+  item: Pick<Employee, "country" | "city" | "address" | "postalCode">;
+  status?: RequestStatus;
+  /** The feature in whose words it speaks. */
+  of?: "users" | "candidates";
+};
 
 /** Where somebody lives. */
-export function AddressInfoBox({ item: { country, city, address, postalCode }, status }: UserBoxProps) {
-  const { t } = useTranslation("users");
+export function AddressInfoBox({ item: { country, city, address, postalCode }, status, of = "users" }: AddressInfoBoxProps) {
+  const { t } = useTranslation(of);
+  const texts = `${of}:components.addressInfoBox`;
   const { get } = useCountryNames();
   return (
     <InfoBox

@@ -1,8 +1,11 @@
 import { AvatarButtons, InitialsPictureBox } from "#features/files/public.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
-import type { UserBoxProps } from "./types.ts";
+import type { Employee } from "#core/records/employee.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
 
-type UsersAvatarBoxProps = UserBoxProps & {
+type UsersAvatarBoxProps = {
+  item: Pick<Employee, "id" | "name" | "avatar">;
+  status?: RequestStatus;
   /** For those who may change the picture: saves the record with another one, or without. */
   save?: (avatar: string | null) => Promise<unknown>;
 };

@@ -3,16 +3,26 @@ import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { GenderMark } from "#features/genders/public.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
+import type { InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
-import type { UserBoxProps } from "./types.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import type { Employee } from "#core/records/employee.ts";
 
-const texts = "users:components.mainInfoBox";
+type UsersMainInfoBoxProps = {
+  item: Pick<Employee, "birthDate" | "phone"> & { email: string | null; gender?: { name: string; icon?: string | null } | null };
+  status?: RequestStatus;
+  /** The feature in whose words it speaks. */
+  of?: "users" | "candidates";
+  /** Further facts, which stand below. */
+  more?: InfoBoxRow[];
+};
 
 /** How to reach somebody, and who it is. */
-export function UsersMainInfoBox({ item: { email, birthDate, gender, phone }, status }: UserBoxProps) {
-  const { t } = useTranslation("users");
+export function UsersMainInfoBox({ item: { email, birthDate, gender, phone }, status, of = "users", more = [] }: UsersMainInfoBoxProps) {
+  const { t } = useTranslation(of);
+  const texts = `${of}:components.mainInfoBox`;
   const { show } = useSnackbarInitiator();
   const { timezone } = useTimezone();
   const copyButton = (text: string | null, tooltip: string) => (
@@ -31,7 +41,7 @@ export function UsersMainInfoBox({ item: { email, birthDate, gender, phone }, st
         { icon: MailRegular, tooltip: t(`${texts}.iconTooltip.email`), text: email, actions: [copyButton(email, "copyEmail")] },
         {
           icon: FoodCakeRegular,
-          tooltip: t(`${texts}.iconTooltip.birtDate`),
+          tooltip: t(`${texts}.iconTooltip.birthDate`),
           text: birthDate && <DateText value={birthDate} timezone={timezone} passed />,
         },
         {
@@ -40,6 +50,7 @@ export function UsersMainInfoBox({ item: { email, birthDate, gender, phone }, st
           text: gender?.name,
         },
         { icon: PhoneRegular, tooltip: t(`${texts}.iconTooltip.phone`), text: phone, actions: [copyButton(phone, "copyPhone")] },
+        ...more,
       ]}
     />
   );

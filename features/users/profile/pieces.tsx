@@ -1,4 +1,3 @@
-import type { ReactNode } from "react";
 import { useNavigate } from "react-router";
 import type { Employee } from "#core/records/employee.ts";
 import { useCan } from "#core/session/useAuth.ts";
@@ -13,6 +12,7 @@ import { AdditionalContactBox } from "#kit/person/AdditionalContactBox.tsx";
 import { ChildBox } from "#kit/person/ChildBox.tsx";
 import { EducationBox } from "#kit/person/EducationBox.tsx";
 import { PortfolioBox } from "#kit/person/PortfolioBox.tsx";
+import type { ProfilePiece } from "#kit/person/ProfileColumns.tsx";
 import { useUsersSettings } from "../names.ts";
 import { useUser } from "../store.ts";
 import { AddressInfoBox } from "./AddressInfoBox.tsx";
@@ -22,14 +22,6 @@ import { UsersFilesBox } from "./UsersFilesBox.tsx";
 import { UsersJobInfoBox } from "./UsersJobInfoBox.tsx";
 import { UsersMainInfoBox } from "./UsersMainInfoBox.tsx";
 import { UsersStatusInfoBox } from "./UsersStatusInfoBox.tsx";
-
-export type ProfilePiece = {
-  /** Its place where all pieces stand in one column. */
-  place: number;
-  /** A member of the record that the viewer must be allowed to read. */
-  reads?: string;
-  draw: (item: Employee) => ReactNode;
-};
 
 function Tags({ tags }: Pick<Employee, "tags">) {
   const { tagsEnabled } = useUsersSettings().item;
@@ -58,7 +50,7 @@ function Leaders({ item }: { item: Employee }) {
 }
 
 /** The profile's wide column, from the top. A piece without anything to show draws nothing. */
-export const mainPieces: ProfilePiece[] = [
+export const mainPieces: ProfilePiece<Employee>[] = [
   { place: 3, reads: "email", draw: (item) => <UsersMainInfoBox item={item} /> },
   { place: 4, reads: "address", draw: (item) => <AddressInfoBox item={item} /> },
   { place: 6, reads: "levelId", draw: (item) => <UsersJobInfoBox item={item} /> },
@@ -75,7 +67,7 @@ export const mainPieces: ProfilePiece[] = [
 ];
 
 /** The narrow one beside it. */
-export const sidePieces: ProfilePiece[] = [
+export const sidePieces: ProfilePiece<Employee>[] = [
   { place: 1, draw: (item) => <Face item={item} /> },
   { place: 2, draw: (item) => <UsersStatusInfoBox item={item} /> },
   { place: 7, draw: (item) => <Leaders item={item} /> },

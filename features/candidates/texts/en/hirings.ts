@@ -10,6 +10,7 @@ export const hiringParts = {
     location: "Office : {{location}}",
   },
   stepBoxStepper: {
+    status: { unset: "Not reached", pending: "In progress", success: "Completed", reject: "Rejected" },
     tooltip: { automations: "Automations", description: "Description", setStatus: "Set status for this step" },
     activatedAt: "Step activated:",
     setFinalStep: "Final step {{step}} set",

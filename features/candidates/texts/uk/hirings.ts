@@ -9,6 +9,7 @@ export const hiringParts = {
     location: "Офіс: {{location}}",
   },
   stepBoxStepper: {
+    status: { unset: "Ще не досягнуто", pending: "Триває", success: "Завершено", reject: "Відхилено" },
     tooltip: { automations: "Автоматизації", description: "Опис", setStatus: "Встановити статус цього етапу" },
     activatedAt: "Етап активовано:",
     setFinalStep: "Встановлено фінальний етап {{step}}",

@@ -9,7 +9,7 @@ export const boxes = {
       dismissalDate: "Dismissal date",
       dismissalType: "Dismissal type",
       phone: "Phone",
-      birtDate: "Birth date",
+      birthDate: "Birth date",
       gender: "Gender",
       office: "Office",
     },

@@ -9,7 +9,7 @@ export const boxes = {
       dismissalDate: "Дата увольнения",
       dismissalType: "Причина увольнения",
       phone: "Телефон",
-      birtDate: "Дата рождения",
+      birthDate: "Дата рождения",
       gender: "Пол",
       office: "Офис",
     },

@@ -9,7 +9,7 @@ export const boxes = {
       dismissalDate: "Дата звільнення",
       dismissalType: "Причина звільнення",
       phone: "Телефон",
-      birtDate: "Дата народження",
+      birthDate: "Дата народження",
       gender: "Стать",
       office: "Офіс",
     },

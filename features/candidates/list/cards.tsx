@@ -1,0 +1,47 @@
+import type { ReactNode } from "react";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { ChipList } from "#kit/list/ChipList.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
+import { candidateStatusStyles } from "../statusStyles.ts";
+import type { CandidateEntry } from "../store.ts";
+import type { CandidatesListView } from "../vocabulary.ts";
+import type { Seen } from "./columns.tsx";
+import { HiringsFold } from "./HiringsFold.tsx";
+
+function Changed({ updatedAt, createdAt }: CandidateEntry) {
+  const { timezone } = useTimezone();
+  return (
+    <time className="self-end text-xs text-muted">
+      <RelativeTimeText value={updatedAt || createdAt} timezone={timezone} />
+    </time>
+  );
+}
+
+/** Somebody on a phone, as a view shows candidates. */
+export const cardOf =
+  (view: CandidatesListView, { tags, hirings }: Seen, menu: (item: CandidateEntry) => ReactNode) =>
+  (item: CandidateEntry): CardListEntry => ({
+    icon: <InitialsAvatar text={item.name} fileId={item.avatar} className="size-10 text-sm" />,
+    name: (
+      <>
+        <OverflowText className="text-base font-semibold text-ink">{item.name}</OverflowText>
+        <OverflowText className="text-xs text-muted">{item.email}</OverflowText>
+      </>
+    ),
+    line: candidateStatusStyles[item.status],
+    statusElement: menu(item),
+    content: (
+      <div className="flex min-w-0 flex-col gap-1">
+        {view === "contacts" ? (
+          <span className="text-xs">{item.phone || "-"}</span>
+        ) : (
+          tags && !!item.tags?.length && <ChipList list={item.tags} isResizing />
+        )}
+        {hirings && <HiringsFold of={item} />}
+        {view === "main" && <Changed {...item} />}
+      </div>
+    ),
+  });

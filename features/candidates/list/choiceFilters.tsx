@@ -1,0 +1,24 @@
+import type { ComponentProps } from "react";
+import { useTranslation } from "react-i18next";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+
+type ChoiceFilterProps = Omit<ComponentProps<typeof InputSelectField>, "options" | "name"> & { name?: string };
+
+function useTexts(texts: string, words = texts) {
+  const { t } = useTranslation("candidates");
+  return {
+    label: t(`${texts}.label`),
+    placeholder: t(`${texts}.placeholder`),
+    options: ["all", "active", "archived"].map((value) => ({ value, label: t(`${words}.type.${value}`) })),
+  };
+}
+
+/** Candidates of one status. */
+export const CandidatesStatusFilter = (props: ChoiceFilterProps) => (
+  <InputSelectField name="status" {...useTexts("candidates:components.filters.status", "candidates:components.filters")} {...props} />
+);
+
+/** Those with a hiring that goes on, or with one that is archived. */
+export const CandidatesHiringStatusSelectField = (props: ChoiceFilterProps) => (
+  <InputSelectField name="status" {...useTexts("candidates:components.hiringStatusInputSelectField")} {...props} />
+);

@@ -1,0 +1,82 @@
+import { useTranslation } from "react-i18next";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { ChipList } from "#kit/list/ChipList.tsx";
+import type { CommonTableColumn } from "#kit/list/columns.ts";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { candidateStatusStyles } from "../statusStyles.ts";
+import type { CandidateEntry } from "../store.ts";
+import type { CandidatesListView } from "../vocabulary.ts";
+import { HiringCell } from "./HiringCell.tsx";
+
+/** What the viewer may know of everybody. */
+export type Seen = { tags: boolean; hirings: boolean };
+/** The title is the name of a text. */
+type Column = Omit<CommonTableColumn<CandidateEntry>, "title"> & { title: string };
+
+const Person = ({ of: { name, email, avatar, tags }, showTags }: { of: CandidateEntry; showTags: boolean }) => (
+  <div className="flex min-w-0 items-center gap-3">
+    <InitialsAvatar text={name} fileId={avatar} />
+    <div className="min-w-0 flex-1">
+      <OverflowText component="span" className="block font-semibold text-ink">
+        {name}
+      </OverflowText>
+      {email && (
+        <OverflowText component="span" variant="caption" className="block text-muted">
+          {email}
+        </OverflowText>
+      )}
+      {showTags && !!tags?.length && <ChipList list={tags} isResizing />}
+    </div>
+  </div>
+);
+
+function Status({ status }: CandidateEntry) {
+  const { t } = useTranslation("candidates");
+  return (
+    <span className="flex items-center gap-2">
+      <ActionIcon {...candidateStatusStyles[status]} />
+      <span className="truncate">{t(`candidates:pages.list.columnText.status.${status}`)}</span>
+    </span>
+  );
+}
+
+/** The columns of a view, from the name on. */
+export function columnsOf(view: CandidatesListView, { tags, hirings }: Seen): Column[] {
+  const person: Column = {
+    title: "name",
+    name: "name",
+    type: "text",
+    width: "1.6fr",
+    className: "py-1",
+    noTypography: true,
+    line: ({ status }) => candidateStatusStyles[status],
+    content: (item) => (
+      // the tags may take all the room there is
+      <div className={tags ? "w-screen max-w-full" : ""}>
+        <Person of={item} showTags={tags} />
+      </div>
+    ),
+  };
+  const vacancy: Column = {
+    title: "vacancy",
+    type: "text",
+    width: { md: "1.4fr" },
+    noTypography: true,
+    content: (item) => (hirings ? <HiringCell of={item} /> : "-"),
+  };
+  if (view === "contacts")
+    return [person, { title: "phone", type: "text", width: { md: "1fr" }, content: ({ phone }) => phone || "-" }, vacancy];
+  return [
+    person,
+    vacancy,
+    { title: "status", name: "status", type: "text", width: { xl: "0.7fr" }, content: (item) => <Status {...item} /> },
+    {
+      title: "updated",
+      name: "updated_at",
+      type: "date",
+      width: { "2xl": "0.8fr" },
+      content: ({ updatedAt, createdAt }) => updatedAt || createdAt,
+    },
+  ];
+}

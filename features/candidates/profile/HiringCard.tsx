@@ -1,0 +1,74 @@
+import { ChevronDownRegular } from "@fluentui/react-icons";
+import { useId } from "react";
+import { useTranslation } from "react-i18next";
+import { HotIcon } from "#features/vacancies/public.ts";
+import { Fold } from "#kit/card/Fold.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { StepBars } from "../steps/StepBars.tsx";
+import type { HiringEntry } from "../store.ts";
+import { useMayRead } from "../useMayRead.ts";
+import { HiringSteps } from "./HiringSteps.tsx";
+
+type HiringCardProps = { hiring: HiringEntry; isOpen: boolean; onToggle: () => void };
+
+/** What is known of a hiring, in lines; what the viewer may not know of it did not come along. */
+function useFacts(hiring: HiringEntry) {
+  const { t } = useTranslation("candidates");
+  const mayRead = useMayRead();
+  const { vacancy, employments, platform, platformFee, candidateCashSalary, candidateCashCurrency, location } = hiring;
+  const line = (name: string, value?: string | null | false, more = {}) =>
+    value ? [t(`candidates:components.stepBoxVacancy.${name}`, { [name]: value, ...more })] : [];
+  return [
+    ...line("department", vacancy?.department?.name),
+    ...line("employments", employments?.map(({ name }) => name).join(", ")),
+    ...line("platform", mayRead("platformId") && platform?.name),
+    ...line("platformFee", mayRead("platformId") && platformFee),
+    ...line("salaryExpectations", mayRead("candidateCashSalary") && candidateCashSalary, { currency: candidateCashCurrency ?? "" }),
+    ...line("location", location?.name),
+  ];
+}
+
+export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
+  const { t } = useTranslation("candidates");
+  const id = useId();
+  const facts = useFacts(hiring);
+  const { name, isHot, cashSalaryMin: from, cashSalaryMax: to, cashCurrency } = hiring.vacancy!;
+  return (
+    <li className={`px-4 py-2.5 sm:px-5 ${isOpen ? "" : "hover:bg-hover"}`}>
+      <div className="relative">
+        <h3 className="flex items-center gap-1.5">
+          {isHot && <HotIcon />}
+          <OverflowText component="span" className="font-semibold text-ink">
+            {name}
+          </OverflowText>
+        </h3>
+        <div className="text-xs text-muted">
+          {(from || to) && <p className="mb-1.5">{`${from ?? ""} - ${to ?? ""} ${cashCurrency ?? ""}`}</p>}
+          {facts.map((fact) => (
+            <OverflowText key={fact} className="text-xs">
+              {fact}
+            </OverflowText>
+          ))}
+        </div>
+        <div className="flex min-h-9 items-center gap-2">
+          <StepBars of={hiring} className="relative z-1 flex-1" />
+          <ChevronDownRegular fontSize={16} className={`flex-none text-muted transition-transform ${isOpen ? "rotate-180" : ""}`} />
+        </div>
+        {/* all of the card opens it, while its marks keep their tooltips */}
+        <button
+          type="button"
+          aria-expanded={isOpen}
+          aria-controls={id}
+          aria-label={`${name}: ${t(`candidates:components.vacanciesCardInfoBox.buttons.${isOpen ? "expandLess" : "expandMore"}`)}`}
+          onClick={onToggle}
+          className="absolute -inset-x-2 inset-y-0 rounded-md"
+        />
+      </div>
+      <div id={id}>
+        <Fold isOpen={isOpen}>
+          <HiringSteps hiring={hiring} />
+        </Fold>
+      </div>
+    </li>
+  );
+}

@@ -1,0 +1,36 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import type { HiringStatus } from "#common/records/candidateHiring.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { CardBox } from "#kit/card/CardBox.tsx";
+import type { HiringEntry } from "../store.ts";
+import { HiringCard } from "./HiringCard.tsx";
+
+type HiringsBoxProps = {
+  /** Whether these go on or lie in the archive. */
+  mode?: HiringStatus;
+  status?: RequestStatus;
+  list: HiringEntry[];
+};
+
+/** The vacancies for which somebody is or was considered. One of them at a time shows its steps. */
+export function HiringsBox({ mode = "active", status, list }: HiringsBoxProps) {
+  const { t } = useTranslation("candidates");
+  const [open, setOpen] = useState<string>();
+  if (!list.length) return null;
+  const title = t(`candidates:components.candidateStepsBox.title.${mode === "active" ? "active" : "archive"}`);
+  return (
+    <CardBox title={title} status={status} disablePadding disableGap>
+      <ul className="divide-y divide-line-soft">
+        {list.map((hiring) => (
+          <HiringCard
+            key={hiring.id}
+            hiring={hiring}
+            isOpen={open === hiring.id}
+            onToggle={() => setOpen(open === hiring.id ? undefined : hiring.id)}
+          />
+        ))}
+      </ul>
+    </CardBox>
+  );
+}

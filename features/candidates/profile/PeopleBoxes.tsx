@@ -1,0 +1,70 @@
+import { useEffect } from "react";
+import { useTranslation } from "react-i18next";
+import { user } from "#common/records/user.ts";
+import { declareList } from "#core/entity/lists.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import type { CandidateEntry } from "../store.ts";
+
+type BoxProps = { item: CandidateEntry; status?: RequestStatus };
+
+/** Leads to an employee for those who may open people's pages, and back from there. */
+function useWayTo({ id }: CandidateEntry) {
+  const opens = useCan()("users.information.general.other.read");
+  const back = { returnTo: `/candidates/${id}`, returnToTitle: "candidates:pages.history.goBackButtonTitle" };
+  return (person: string) => (opens ? { to: `/users/${person}`, ...back } : {});
+}
+
+/** The employee who somebody has become. */
+export function AssociatedUserBox({ item, status }: BoxProps) {
+  const { t } = useTranslation("candidates");
+  const wayTo = useWayTo(item);
+  const employee = item.associatedUser;
+  if (!employee) return null;
+  return (
+    <InfoBox
+      title={t("candidates:components.candidateAssociatedUserBox.title")}
+      status={status}
+      listClassName="grid-cols-1"
+      list={[{ icon: <InitialsAvatar text={item.name} fileId={employee.avatar} />, text: employee.name, ...wayTo(employee.id) }]}
+    />
+  );
+}
+
+const useRecruiters = declareList({
+  key: "candidates.recruiters",
+  path: "/users/common",
+  record: user,
+  relations: ["position"],
+  paged: true,
+});
+
+/** The recruiters who look after somebody, with what they do in the company. */
+export function RecruitersBox({ item, status }: BoxProps) {
+  const { t } = useTranslation("candidates");
+  const wayTo = useWayTo(item);
+  const records = useRecruiters({ list: item.id });
+  const people = (item.usersCandidates ?? []).flatMap(({ user: person }) => (person ? [person] : []));
+  const ids = people.map(({ id }) => id).join();
+  useEffect(() => {
+    if (!ids) return;
+    records.updateFilters({ ids: ids.split(",") });
+    records.changeRowsPerPage(people.length);
+    void records.load();
+  }, [ids]);
+  return (
+    <InfoBox
+      title={t("candidates:components.recruiters.title")}
+      status={status}
+      listClassName="grid-cols-1"
+      list={people.map(({ id, name, avatar }) => ({
+        icon: <InitialsAvatar text={name} fileId={avatar} />,
+        text: name,
+        subtext: records.list.find((person) => person.id === id)?.position?.name,
+        ...wayTo(id),
+      }))}
+    />
+  );
+}

@@ -1,0 +1,28 @@
+import type { PaletteColor } from "#common/kinds.ts";
+import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
+import type { StepType } from "#common/records/step.ts";
+import type { CandidateEntry, HiringEntry } from "../store.ts";
+
+/** Somebody who stands on a closing step has reached an end, good or bad. */
+const standing: Record<StepType, PaletteColor> = { process: "yellow", successful: "lime", rejected: "red", withdrawn: "red" };
+
+export function stepColor(status: HiringStepStatus, type: StepType): PaletteColor {
+  if (status === "pending") return standing[type];
+  return status === "success" ? "sky" : status === "reject" ? "rose" : "gray";
+}
+
+/** The way through the vacancy, from its first step to its last, with how the candidate stands on each. */
+export const stepsOf = ({ vacancy, linkedSteps }: HiringEntry) =>
+  (vacancy?.vacancySteps ?? [])
+    .toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0))
+    .flatMap(({ step }) => {
+      if (!step) return [];
+      const own = linkedSteps?.find((linked) => linked.step?.id === step.id);
+      return [{ step, own, color: stepColor(own?.status ?? "unset", step.type) }];
+    });
+
+/** The hirings that go on, the newest first. One whose vacancy is gone leads nowhere. */
+export const activeHirings = ({ linkedVacancies }: Pick<CandidateEntry, "linkedVacancies">) =>
+  (linkedVacancies ?? [])
+    .filter(({ status, vacancy }) => status === "active" && vacancy)
+    .toSorted((a, b) => b.createdAt.localeCompare(a.createdAt));
