@@ -217,6 +217,9 @@ describe("who may", () => {
   beforeAll(async () => {
     vorkan.store.find(candidate, "true").forEach(({ id }) => vorkan.store.remove(candidate, id));
     [has.near, has.far, has.free] = [await somebody(known.lviv), await somebody(known.warsaw, "Elsewhere"), await somebody()];
+    hire(has.near, known.clerk!, known.call!, { locationId: known.lviv });
+    await recruiter.patch(`${path}/${has.near}`, { contacts: [] });
+    await recruiter.patch(`${path}/${has.near}`, { contacts: [{ type: "other", value: "@nina" }] });
   });
   /** Always another one, in an office or in none. */
   async function somebody(locationId?: Id, lastName?: string): Promise<Id> {
@@ -247,12 +250,34 @@ describe("who may", () => {
     ["find out contacts by a filter", (viewer) => total(viewer, "contactType=phone"), [0, 2, 3, undefined]],
     ["find out hirings by a filter", (viewer) => total(viewer, `stepIds=${known.offer}`), [0, 0, 3, undefined]],
     [
+      "find out from the order who takes part in hirings",
+      async (viewer) => (await viewer.get(`${path}?orderBy=department&orderDir=ASC`)).body.result?.[0] === has.near,
+      [true, true, false, false],
+    ],
+    [
+      "find former contacts in the history",
+      async (viewer) => {
+        const { data } = (await viewer.get(`/candidates/histories/${has.near}`)).body;
+        return JSON.stringify(data ?? "").includes("@nina");
+      },
+      [true, false, false, false],
+    ],
+    [
+      "hear of a change in another office",
+      async (viewer) => {
+        const page = await viewer.page(viewer.id);
+        await recruiter.patch(`${path}/${has.far}`, { note: `Called ${viewer.id}` });
+        return (await page.received()).some(({ name, payload }) => name === "candidates.update" && payload.data?.id === has.far);
+      },
+      [true, false, true, false],
+    ],
+    [
       "see the pipeline of a hiring",
       async (viewer) => {
         const { data } = (await viewer.get(`${path}/${has.near}?relations=linked_vacancies.*`)).body;
         return Object.keys(data?.vacancy ?? {}).length;
       },
-      [1, 1, 0, 0],
+      [2, 2, 0, 0],
     ],
     ["rename one", async (viewer) => statusOf(await renamed(viewer, await somebody(known.lviv))), [200, 200, 403, 403]],
     ["rename one of another office", async (viewer) => statusOf(await renamed(viewer, has.far!)), [200, 403, 403, 403]],
