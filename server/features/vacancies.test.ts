@@ -58,6 +58,8 @@ it("gives a step its own words and automations, and leaves the dictionary as it 
   ]);
   expect(vorkan.store.find(automation, "true")).toMatchObject([{ vacancyStepId: call, stepId: null }]);
   expect(vorkan.store.get(step, known.call!)).toMatchObject({ note: null });
+  const twice = await recruiter.patch(`/vacancies/common/${result}`, { steps: [...steps, { stepId: known.call }] });
+  expect(faultsOf(twice)).toEqual({ status: 422, name: "validation", fields: ["steps"] });
   expect((await recruiter.delete(`/steps/${known.task}`)).status).toBe(422);
   await recruiter.delete(`/vacancies/common/${result}`);
   expect([vacancyStep, automation].flatMap((record) => vorkan.store.find(record, "true"))).toEqual([]);
@@ -137,6 +139,8 @@ it("counts in departments and on platforms, each vacancy once", async () => {
   expect((await reader.get("/departments")).body.data.department[known.sales!].vacanciesCount).toBe(1);
   expect((await reader.get("/platforms")).body.data.platform[known.fair!].vacanciesCount).toBe(1);
   expect(vorkan.store.find(platformsVacancy, "true")).toHaveLength(2);
+  // where they are published is for those who may read vacancies
+  expect(JSON.stringify(await reader.get("/platforms?relations=publications"))).not.toContain("fair.test/1");
 });
 
 it("is closed to those who may not read vacancies", async () => {

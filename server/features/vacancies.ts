@@ -55,7 +55,8 @@ const served = resource({
   afterwards: tellOfPublication,
   rows: [
     { record: vacancyStep, brings: ["step"] },
-    { record: platformsVacancy, brings: ["platform"] },
+    // platforms tell of their publications too
+    { record: platformsVacancy, read: followsHirings("vacancies.module.read"), brings: ["platform"] },
   ],
 });
 

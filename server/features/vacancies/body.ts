@@ -15,6 +15,11 @@ const faults = {
     ua: "Вакансія повинна мати хоча б один етап",
     ru: "У вакансии должен быть хотя бы один этап",
   },
+  twice: {
+    en: "A vacancy has each step only once",
+    ua: "Вакансія має кожен етап лише один раз",
+    ru: "У вакансии каждый этап бывает только один раз",
+  },
   inUse: {
     en: "Candidates stand on these steps: {names}",
     ua: "На цих етапах стоять кандидати: {names}",
@@ -33,7 +38,7 @@ const noOffice = "NULL";
 /** Forms name what a vacancy is linked to by ids, and its pipeline "steps". Who made it nobody says. */
 export function readBody(sent: Row, { store }: Call, record?: Stored): Row {
   const { steps, locationIds, employmentIds, userId: _user, vacancySteps: _rows, ...body } = sent;
-  if (Array.isArray(locationIds)) body.locations = locationIds.filter((id) => id !== noOffice);
+  if (locationIds !== undefined) body.locations = Array.isArray(locationIds) ? locationIds.filter((id) => id !== noOffice) : locationIds;
   if (employmentIds !== undefined) body.employments = employmentIds;
   if (steps !== undefined) body.vacancySteps = readSteps(store, steps);
   else if (!record) body.vacancySteps = store.find(step, '"default" ORDER BY ordering DESC').map(({ id }) => ({ stepId: id }));
@@ -53,10 +58,12 @@ function readSteps(store: Store, sent: unknown): unknown {
   });
 }
 
-/** The steps that a change takes out of the pipeline while candidates stand on them. */
-function lostSteps(store: Store, { rows }: Change, id: Id): string[] {
-  if (!rows.vacancySteps) return [];
-  const kept = rows.vacancySteps.map(({ id: row, change }) => change.values.stepId ?? (row && store.get(vacancyStep, row)?.stepId));
+/** The steps of a pipeline as a change leaves it. */
+const stepsOf = (store: Store, { rows }: Change) =>
+  rows.vacancySteps?.map(({ id, change }) => change.values.stepId ?? (id && store.get(vacancyStep, id)?.stepId));
+
+/** Those that a change takes out while candidates stand on them. */
+function lostSteps(store: Store, kept: unknown[], id: Id): string[] {
   return store
     .all<{ name: string }>(
       `SELECT name FROM step WHERE id IN (SELECT stepId FROM vacancyStep WHERE vacancyId = ?1)
@@ -68,12 +75,14 @@ function lostSteps(store: Store, { rows }: Change, id: Id): string[] {
 }
 
 export function check({ person, store }: Call, change: Change, record?: Stored): void {
-  const { values, rows } = change;
+  const { values } = change;
   if (!record) values.userId = person.id;
   const { cashSalaryMin, cashSalaryMax, cashCurrency, experienceFrom, experienceTo } = { ...record, ...values };
   const found: Faults = {};
-  if (rows.vacancySteps?.length === 0) found.steps = [{ message: faults.noSteps }];
-  const lost = record ? lostSteps(store, change, record.id) : [];
+  const steps = stepsOf(store, change);
+  if (steps?.length === 0) found.steps = [{ message: faults.noSteps }];
+  if (steps && new Set(steps).size < steps.length) found.steps = [{ message: faults.twice }];
+  const lost = record && steps ? lostSteps(store, steps, record.id) : [];
   if (lost.length > 0) found.steps = [{ message: faults.inUse, values: { names: lost.join(", ") } }];
   if (!cashCurrency && (cashSalaryMin ?? cashSalaryMax ?? null) !== null) found.cashCurrency = [{ message: "required" }];
   if (isReversed(cashSalaryMin, cashSalaryMax)) found.cashSalaryMax = [{ message: faults.reversed }];
