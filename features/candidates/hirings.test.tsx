@@ -1,0 +1,81 @@
+import { renderToStaticMarkup } from "react-dom/server";
+import { Provider } from "react-redux";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import type { Id } from "#common/api.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { step } from "#common/records/step.ts";
+import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import { httpClient } from "#core/requests/http.ts";
+import { createAppStore } from "#core/state/createAppStore.ts";
+import type { RootState } from "#core/state/hooks.ts";
+import { openPage } from "#core/testing/page.ts";
+import { startTesting, type Testing } from "#server/testing.ts";
+import { useCandidateHistory } from "./histories.ts";
+import { useHirings } from "./hirings.ts";
+import { candidates, useCandidate } from "./store.ts";
+
+let vorkan: Testing;
+const store = createAppStore();
+const response = () => candidates.store.read(store.getState() as RootState).item.response;
+let candidateId: Id;
+let vacancyId: Id;
+let stepId: Id;
+
+/** What a page gets from the hooks as things stand. */
+function look() {
+  let found!: ReturnType<typeof useHirings> & {
+    candidate: ReturnType<typeof useCandidate>;
+    history: ReturnType<typeof useCandidateHistory>;
+  };
+  function Page() {
+    found = { ...useHirings(), candidate: useCandidate(), history: useCandidateHistory({ list: candidateId }) };
+    return null;
+  }
+  renderToStaticMarkup(
+    <Provider store={store}>
+      <Page />
+    </Provider>,
+  );
+  return found;
+}
+
+beforeAll(async () => {
+  vorkan = await startTesting();
+  openPage(vorkan.url);
+  httpClient.defaults.headers.common.Authorization = vorkan.person(["all"]).headers.Authorization;
+  candidateId = vorkan.store.insert(candidate, { firstName: "Nina", lastName: "Savchuk" });
+  vacancyId = vorkan.store.insert(vacancy, { name: "Baker" });
+  stepId = vorkan.store.insert(step, { name: "Call" });
+  vorkan.store.insert(vacancyStep, { vacancyId, stepId, ordering: 0 });
+});
+afterAll(() => vorkan.close());
+
+test("a hiring is made, moved and deleted; messages and the history tell whose it is", async () => {
+  await look().candidate.load(candidateId);
+  const made = await look().create({ candidateId, vacancyId, steps: [{ stepId }] });
+  expect(response()).toEqual({ type: "success", data: { name: "update", message: "Nina  Savchuk" } });
+
+  await look().update({ id: made!.result, steps: [{ stepId, status: "reject", note: "Too far away" }] });
+  expect(look().get(made!.result)).toMatchObject({
+    candidate: { name: "Nina  Savchuk" },
+    vacancy: { vacancySteps: [{ step: { name: "Call" } }] },
+    linkedSteps: [{ status: "reject", note: "Too far away", current: true }],
+  });
+  await look().candidate.load(candidateId);
+  expect(look().candidate.get(candidateId)).toMatchObject({ linkedVacancies: [{ vacancy: { name: "Baker" } }], associatedUser: null });
+
+  await look().remove(made!.result);
+  expect(look().candidate.get(candidateId)?.linkedVacancies).toEqual([]);
+  await look().history.load();
+  expect(look().history.list.map(({ field, user }) => [field, user?.lastName])).toEqual([
+    ["vacancies", expect.stringContaining("Koval")],
+    ["steps", expect.stringContaining("Koval")],
+    ["steps", expect.stringContaining("Koval")],
+    ["vacancies", expect.stringContaining("Koval")],
+  ]);
+});
+
+test("a refused hiring tells why and gives nothing", async () => {
+  expect(await look().create({ candidateId, vacancyId, candidateCashSalary: "100-200-abc" })).toBeUndefined();
+  expect(response()).toMatchObject({ type: "error", data: { code: 422, fields: { candidateCashSalary: [expect.any(String)] } } });
+});
