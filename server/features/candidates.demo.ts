@@ -12,6 +12,8 @@ import type { Row } from "../engine/data/table.ts";
 import { writeHiring } from "./candidates/hirings/change.ts";
 import { addHistory } from "./candidates/history.ts";
 import { colleagues, nameAt, womensNames } from "./colleagues.demo.ts";
+import { candidatesFieldValues } from "./fieldValues.ts";
+import { fillFields } from "./fields.demo.ts";
 import { fillGenders } from "./genders.demo.ts";
 import { fillPlatforms } from "./platforms.demo.ts";
 import type { Job } from "./positions.demo.ts";
@@ -49,6 +51,7 @@ export function fillCandidates(demo: Demo): void {
   const { store, now } = demo;
   const [vacancies, steps, tags] = [demo.of(fillVacancies), demo.of(fillSteps), demo.of(fillTags).candidates];
   const [genders, skillsOf, platforms] = [demo.of(fillGenders), demo.of(fillSkills), Object.values(demo.of(fillPlatforms))];
+  const { ofCandidates } = demo.of(fillFields);
   const staff = demo.of(fillUsers);
   const recruiters = ["recruiter", "uliana.chorna"].flatMap((handle) => staff.get(handle)?.id ?? []);
   const pipelines = new Map(
@@ -153,6 +156,7 @@ export function fillCandidates(demo: Demo): void {
       },
       days,
     );
+    if (place % 5 === 1) candidatesFieldValues.write(store, id, ofCandidates(place));
     // some have only sent their papers
     if (place % 13 === 3 && !isPopular) continue;
     if (isPopular) hire(id, place, vacancies[name]!, place % 40 === 36 ? 2 : 0, days);

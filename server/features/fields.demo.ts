@@ -1,5 +1,5 @@
 // What the demo company keeps about people besides what every record has room for.
-import { field, fieldGroup, fieldOption, type FieldType } from "#common/records/field.ts";
+import { field, fieldGroup, fieldOption, type FieldEntity, type FieldType } from "#common/records/field.ts";
 import type { Demo } from "../demo/demo.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
 import { usersFieldValues } from "./fieldValues.ts";
@@ -38,7 +38,8 @@ const groups: { name: string; entity: "users" | "candidates"; note?: string; fie
 ];
 const hobbies = ["Climbing", "Шахи", "Sourdough bread", "Бандура", "Board games", "Велоподорожі"];
 
-export function fillFields(demo: Demo): void {
+/** Gives what somebody answers in the fields for such people, by the place in the list. */
+export function fillFields(demo: Demo) {
   const { store } = demo;
   for (const [place, { fields, ...group }] of groups.entries()) {
     const rows = fields.map(([name, type, options = []], row) => {
@@ -46,18 +47,23 @@ export function fillFields(demo: Demo): void {
     });
     writeChange(store, fieldGroup, readChange(store, fieldGroup, { ...group, ordering: groups.length - place, fields: rows }));
   }
-  const asked = store.find(field, "groupId IN (SELECT id FROM fieldGroup WHERE entity = 'users') ORDER BY name");
-  const options = new Map(asked.map(({ id }) => [id, store.find(fieldOption, "fieldId = ? ORDER BY ordering", id)]));
+  function answersOf(entity: FieldEntity, texts: string[]) {
+    const asked = store.find(field, "groupId IN (SELECT id FROM fieldGroup WHERE entity = ?) ORDER BY name", entity);
+    const options = new Map(asked.map(({ id }) => [id, store.find(fieldOption, "fieldId = ? ORDER BY ordering", id)]));
+    return (place: number) => {
+      const isChosen = (type: FieldType, option: number, count: number) =>
+        type === "radio-group" ? option === place % count : (place + option * 2) % 5 === 0;
+      return asked.map(({ id, type }) => {
+        const offered = options.get(id)!;
+        const states = offered.map((option, index) => ({ optionId: option.id, selected: isChosen(type, index, offered.length) }));
+        return { fieldId: id, value: texts[place % texts.length], fieldValuesOptions: states };
+      });
+    };
+  }
+  const ofUsers = answersOf("users", hobbies);
   for (const { id: person, place } of demo.of(fillUsers).values()) {
     // a few have not been asked yet
-    if (place % 6 === 5 || person === demo.owner?.id) continue;
-    const isChosen = (type: FieldType, option: number, count: number) =>
-      type === "radio-group" ? option === place % count : (place + option * 2) % 5 === 0;
-    const sent = asked.map(({ id, type }) => {
-      const offered = options.get(id)!;
-      const states = offered.map((option, index) => ({ optionId: option.id, selected: isChosen(type, index, offered.length) }));
-      return { fieldId: id, value: hobbies[place % hobbies.length], fieldValuesOptions: states };
-    });
-    usersFieldValues.write(store, person, sent);
+    if (place % 6 !== 5 && person !== demo.owner?.id) usersFieldValues.write(store, person, ofUsers(place));
   }
+  return { ofCandidates: answersOf("candidates", ["Two weeks", "Місяць", "Can begin at once"]) };
 }
