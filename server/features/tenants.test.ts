@@ -77,7 +77,9 @@ describe("demo data", () => {
     const pages = await Promise.all([owner.page("owner"), colleague.page("colleague")]);
     expect((await choose(demoData)).body).toEqual({ data: true });
     await vorkan.service.jobs.runDue();
-    return (await Promise.all(pages.map((page) => page.received()))).flat().map((event) => event.name);
+    const events = (await Promise.all(pages.map((page) => page.received()))).flat().map((event) => event.name);
+    // other jobs may find their day come among the new data
+    return events.filter((name) => name.startsWith("tenants."));
   }
 
   it("takes the place of all data but the owner's and the company's, and goes again", async () => {
