@@ -35,7 +35,7 @@ export function VacanciesPublicKeyInfoBox({ item, status }: { item: PublicFacts;
         {
           icon: BuildingRegular,
           text: locations?.length ? t(`${texts}.sectionAddress.title`, { count: locations.length }) : undefined,
-          sublist: locations?.map((office) => ({ icon: LocationRegular, text: place(office) })),
+          sublist: locations?.map((office) => ({ icon: LocationRegular, text: place(office), disableTruncate: true })),
           defaultSublistOpen: true,
           disableCollapse: true,
         },
