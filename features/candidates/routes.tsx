@@ -1,6 +1,10 @@
 import type { Permission } from "#common/permissions/index.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
+
+const Files = lazyNamed(() => import("./profile/CandidatesFilesPage.tsx"), "CandidatesFilesPage");
+const History = lazyNamed(() => import("./history/CandidatesHistoryPage.tsx"), "CandidatesHistoryPage");
 
 export const Unbuilt = () => <UnbuiltSection title="candidates:navMenu.candidates" />;
 
@@ -22,11 +26,11 @@ export const formRights: Permission[] = [
 
 /** What lies below the section besides its list, its forms and the pages of candidates. */
 export const candidatesRoutes: RouteDescriptor[] = [
-  { path: ":id/history", element: <Unbuilt />, permissions: ["candidates.information.history.read"] },
+  { path: ":id/history", element: <History />, permissions: ["candidates.information.history.read"] },
   { path: ":id/forms", element: <Unbuilt />, permissions: ["candidates.information.testsForms.read"] },
   { path: ":id/tests", element: <Unbuilt />, permissions: ["candidates.information.testsForms.read"] },
-  { path: ":id/files", element: <Unbuilt />, permissions: ["candidates.information.files.read"] },
-  { path: ":id/files/:fileId", element: <Unbuilt />, permissions: ["candidates.information.files.read"] },
+  { path: ":id/files", element: <Files />, permissions: ["candidates.information.files.read"] },
+  { path: ":id/files/:fileId", element: <Files />, permissions: ["candidates.information.files.read"] },
   { path: ":id/assign", element: <Unbuilt /> },
   { path: ":id/forms/evaluations", element: <Unbuilt />, permissions: ["candidates.information.surveys.evaluation.results.other.read"] },
 ];

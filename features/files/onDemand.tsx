@@ -7,6 +7,7 @@ import type { FilesListWithActionMenuProps } from "./attachments/FilesListWithAc
 import type { FilesUploadFieldProps } from "./attachments/FilesUploadField.tsx";
 import type { AvatarButtonsProps } from "./avatar/AvatarButtons.tsx";
 import type { FileTileProps } from "./attachments/FileTile.tsx";
+import type { PersonFilesPageProps } from "./attachments/PersonFilesPage.tsx";
 import type { FileTypeIconProps } from "./attachments/FileTypeIcon.tsx";
 
 const load = () => import("./attachments/index.ts");
@@ -29,3 +30,4 @@ export const FilesListWithActionMenu = onDemand<FilesListWithActionMenuProps>("F
 export const FilesUploadField = onDemand<FilesUploadFieldProps>("FilesUploadField");
 export const FileTile = onDemand<FileTileProps>("FileTile");
 export const FileTypeIcon = onDemand<FileTypeIconProps>("FileTypeIcon");
+export const PersonFilesPage = onDemand<PersonFilesPageProps>("PersonFilesPage");

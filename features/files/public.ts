@@ -10,6 +10,7 @@ export {
   FilesUploadField,
   FileTile,
   FileTypeIcon,
+  PersonFilesPage,
 } from "./onDemand.tsx";
 export { useFile, useFilesSelect, type AttachedFile, type FileRecord } from "./store.ts";
 export { useFileInfo } from "./useFileInfo.tsx";

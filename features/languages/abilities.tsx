@@ -29,6 +29,14 @@ export const LanguagesRangesField = abilitiesField({
   },
 });
 
+/** Names a language that somebody speaks by its code, and how well by the level's id. */
+export function useSpokenNames() {
+  const { get } = useLanguagesList();
+  const levels = useLevels();
+  return (code: string, level?: string) =>
+    [get([code])[0]?.name ?? code, levels.find(({ id }) => id === level)?.name].filter(Boolean).join(", ");
+}
+
 type LanguagesViewBoxProps = { list?: SpokenLanguage[] | null; status?: RequestStatus; className?: string };
 
 export function LanguagesViewBox({ list, ...box }: LanguagesViewBoxProps) {

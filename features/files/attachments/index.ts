@@ -6,3 +6,4 @@ export { FilesListWithActionMenu } from "./FilesListWithActionMenu.tsx";
 export { FilesUploadField } from "./FilesUploadField.tsx";
 export { FileTile } from "./FileTile.tsx";
 export { FileTypeIcon } from "./FileTypeIcon.tsx";
+export { PersonFilesPage } from "./PersonFilesPage.tsx";

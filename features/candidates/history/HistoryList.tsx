@@ -1,0 +1,74 @@
+import { AddCircleRegular, ArrowSyncCircleRegular, PersonRegular, SubtractCircleRegular } from "@fluentui/react-icons";
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { Link } from "react-router";
+import type { IconComponent } from "#core/feature.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { DateTimeText } from "#kit/text/DateTimeText.tsx";
+import { Change } from "./changes.tsx";
+import { groupHistory, turnOfEntry, type HistoryEntry, type Turn } from "./groups.ts";
+
+const marks: Record<Turn, { icon: IconComponent; color: string }> = {
+  added: { icon: AddCircleRegular, color: "lime" },
+  removed: { icon: SubtractCircleRegular, color: "red" },
+  fixed: { icon: ArrowSyncCircleRegular, color: "sky" },
+};
+
+function Author({ of: { user, candidateId } }: { of: HistoryEntry }) {
+  const opens = useCan()("users.information.general.other.read");
+  const back = { returnTo: `/candidates/${candidateId}/history`, returnToTitle: "candidates:pages.candidateHistory.goBackButtonTitle" };
+  return (
+    <span className="flex min-w-0 items-center gap-1 text-xs text-muted">
+      <PersonRegular fontSize={16} className="flex-none" />
+      {user && opens ? (
+        <Link to={`/users/${user.id}`} state={back} className="truncate text-accent-ink hover:underline">
+          {user.name}
+        </Link>
+      ) : (
+        <span className="truncate">{user?.name}</span>
+      )}
+    </span>
+  );
+}
+
+function Entry(entry: HistoryEntry) {
+  const { t } = useTranslation("candidates");
+  const turn = turnOfEntry(entry);
+  return (
+    <li className="flex gap-3">
+      <span className="flex h-5 w-4 flex-none items-center">
+        {turn && <ActionIcon {...marks[turn]} title={t(`candidates:components.history.defaultItem.${turn}`)} />}
+      </span>
+      <div className="flex min-w-0 flex-col gap-1 text-ink">
+        <Change {...entry} />
+      </div>
+    </li>
+  );
+}
+
+/** What has changed of a candidate, when and by whom. */
+export function HistoryList({ list }: { list: HistoryEntry[] }) {
+  const { timezone } = useTimezone();
+  const groups = useMemo(() => groupHistory(list), [list]);
+  return (
+    <ol className="flex flex-col divide-y divide-line-soft">
+      {groups.map(([first, ...rest]) => (
+        <li key={first!.id} className="flex flex-col gap-3 py-4 first:pt-0 last:pb-0">
+          <div className="flex flex-wrap items-center gap-x-3 gap-y-1">
+            <time className="font-semibold text-ink">
+              <DateTimeText value={first!.createdAt} timezone={timezone} />
+            </time>
+            <Author of={first!} />
+          </div>
+          <ul className="flex flex-col gap-2.5">
+            {[first!, ...rest].map((entry) => (
+              <Entry key={entry.id} {...entry} />
+            ))}
+          </ul>
+        </li>
+      ))}
+    </ol>
+  );
+}

@@ -1,0 +1,29 @@
+import type { useCandidateHistory } from "../histories.ts";
+
+export type HistoryEntry = ReturnType<typeof useCandidateHistory>["list"][number];
+type Dated = Pick<HistoryEntry, "createdAt"> & { user?: { id: string } | null };
+
+const minuteOf = ({ createdAt }: Dated) => Math.floor(Date.parse(createdAt) / 60_000);
+
+/** What one person changed within a minute stands together, the newest first. */
+export function groupHistory<T extends Dated>(entries: readonly T[]): T[][] {
+  const groups = new Map<string, T[]>();
+  for (const entry of entries.toSorted((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt))) {
+    const key = `${minuteOf(entry)} ${entry.user?.id ?? ""}`;
+    const group = groups.get(key);
+    if (group) group.push(entry);
+    else groups.set(key, [entry]);
+  }
+  return [...groups.values()];
+}
+
+export type Turn = "added" | "removed" | "fixed";
+
+const turnOf = (old: unknown, now: unknown): Turn | undefined => (now ? (old ? "fixed" : "added") : old ? "removed" : undefined);
+
+/** Whether something came, went, or became something else. */
+export function turnOfEntry({ field, oldValue, newValue, payload }: Pick<HistoryEntry, "field" | "oldValue" | "newValue" | "payload">) {
+  if (field === "steps") return "fixed";
+  if (field === "contacts") return turnOf(payload.old_contact, payload.new_contact);
+  return turnOf(oldValue, newValue);
+}

@@ -1,0 +1,83 @@
+import { useEffect } from "react";
+import { useTranslation } from "react-i18next";
+import { useNavigate, useParams } from "react-router";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import type { PermissionQuery } from "#core/session/can.ts";
+import { listTools } from "#kit/list/listTools.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import type { AttachedFile } from "../store.ts";
+import { useFileInfo } from "../useFileInfo.tsx";
+import { FilesActionMenu } from "./FilesActionMenu.tsx";
+import { FileTile } from "./FileTile.tsx";
+
+export type PersonFilesPageProps = {
+  /** Where the pages of such people lie: "/users". */
+  section: string;
+  person: {
+    item: { id: string; name: string; files?: AttachedFile[] | null } | null;
+    status: RequestStatus;
+    load: (id: string) => unknown;
+  };
+  /** Says what is loaded again. */
+  reloadText: string;
+  permissionsDownload: PermissionQuery;
+  permissionsDelete?: PermissionQuery;
+};
+
+const texts = "files:pages.user";
+
+/** All papers of somebody. The address may name one of them, which lies open over the others. */
+export function PersonFilesPage({ section, person, reloadText, permissionsDownload, permissionsDelete }: PersonFilesPageProps) {
+  const { t } = useTranslation("files");
+  const { id, fileId } = useParams();
+  const navigate = useNavigate();
+  const { close } = useModalOperations();
+  const openInfo = useFileInfo();
+  const { item, status, load } = person;
+  const address = `${section}/${id}`;
+  const files = item?.files ?? [];
+  const shown = files.find((file) => file.id === fileId);
+  const go = (path: string) => void navigate(`${address}/files${path}`, { preventScrollReset: true });
+
+  useEffect(() => {
+    if (!shown) return;
+    openInfo(shown, { owner: item!.name, tools: permissionsDownload, actions: { close: () => go("") } });
+    return () => close("file-info");
+  }, [shown?.id]);
+
+  const reload = () => item && load(item.id);
+  return (
+    <PageWrapper>
+      <PageContainer maxWidth="2lg">
+        <PageTitleHeader
+          title={t(`${texts}.title`)}
+          subtitle={<GoBackButton to={address} text={t(`${texts}.back`, { name: item?.name })} />}
+          count={String(files.length)}
+          status={status}
+          end={<ActionsMenu items={listTools({ list: { load: reload, status }, reload: reloadText })} color="white" />}
+        />
+        <ul className="grid grid-cols-[repeat(auto-fill,minmax(min(100%,220px),1fr))] gap-2">
+          {files.map((file) => (
+            <FileTile
+              key={file.id}
+              item={file}
+              onClick={() => go(`/${file.id}`)}
+              menu={
+                <FilesActionMenu
+                  item={file}
+                  {...{ permissionsDownload, permissionsDelete }}
+                  onInfo={file.mimetype.startsWith("image/") ? () => go(`/${file.id}`) : undefined}
+                />
+              }
+            />
+          ))}
+        </ul>
+      </PageContainer>
+    </PageWrapper>
+  );
+}
