@@ -26,8 +26,10 @@ export function fillBoards(store: Store): Boards {
       writeHiring({ store, at: store.now(), author: null }, { candidateId: meet(place), vacancyId, steps: [entry] });
     }
   }
-  const candidateId = meet(0);
-  for (let place = 0; place < 100_000; place += 1)
+  const people = store.all<{ id: Id }>("SELECT id FROM candidate");
+  for (let place = 0; place < 100_000; place += 1) {
+    const candidateId = people[place % people.length]!.id;
     store.insert(candidatesVacancy, { candidateId, vacancyId: page[place % page.length]!, status: "archived" });
+  }
   return { few: few!, many: many! };
 }

@@ -165,8 +165,8 @@ async function fill(): Promise<string> {
         isPublished: number % 5 === 0,
       });
     }
+    inviteCandidates(store, 95_000);
     boards = fillBoards(store);
-    inviteCandidates(store, 100_000);
     const paper = { format: "pdf", mimetype: "application/pdf", size: 1000, assignment: "direct", location: "home" } as const;
     for (let number = 0; number < 5000; number += 1) store.insert(file, { ...paper, name: `Звіт ${number}` });
     for (let number = 0; number < 2000; number += 1) {

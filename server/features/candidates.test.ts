@@ -92,6 +92,12 @@ describe("what a recruiter writes", () => {
     expect(faultsOf(await recruiter.post(path, { firstName: "Nina", lastName: "Savchuk", ...values })).fields).toEqual(fields);
   });
 
+  it("is told to other pages, which may hold the board of a vacancy", async () => {
+    const page = await recruiter.page("another");
+    const id = await make({ vacancies: [{ vacancyId: known.baker, steps: [{ stepId: known.call }] }] });
+    expect(await page.received()).toEqual([{ name: "candidates.update", payload: { data: { id } } }]);
+  });
+
   it("may have the address of another candidate, whom the look-up finds", async () => {
     const email = "twice@vorkan.test";
     const first = await make({ email });

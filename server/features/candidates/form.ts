@@ -9,6 +9,7 @@ import { candidatesFieldValues } from "../fieldValues.ts";
 import { personFaults, readLanguages } from "../personRules.ts";
 import { addHistory, changesBetween, stateOf, type State } from "./history.ts";
 import { archiveHirings, writeHirings } from "./hirings.ts";
+import { announceCandidate } from "./kind.ts";
 import { tellOfClosing } from "./hirings/news.ts";
 
 /** Recruiters come as ids of employees; whoever was one before keeps the row. */
@@ -47,7 +48,9 @@ export const candidateForm = {
     if (body.linkedVacancies !== undefined) writeHirings(call, id, body.linkedVacancies);
     if (change.values.status === "archived") archiveHirings(call, id);
   },
-  afterwards: (call, { id, change }) => {
+  afterwards(call, { id, before, change }) {
     if (change) tellOfClosing(call, id);
+    // boards that are open elsewhere get the new card
+    if (!before) announceCandidate(call, id);
   },
 } satisfies Partial<Resource>;
