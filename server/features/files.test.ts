@@ -277,6 +277,19 @@ describe("where an upload goes", () => {
   });
 });
 
+it("tells the other pages of those who may read a file that it came, went or came back", async () => {
+  const [reader, stranger] = [vorkan.person(["files.module.read"]), vorkan.person()];
+  const pages = [await reader.page("r"), await stranger.page("s"), await author.page("a")];
+  const heard = async () => Promise.all(pages.map(async (page) => (await page.received()).length));
+  const headers = { ...author.headers, "x-sse-id": "a" };
+  const { body } = await send(png, { person: { headers } });
+  expect(await heard()).toEqual([1, 0, 0]);
+  for (const step of ["trash", "restore"]) {
+    await author.patch(`/files/${body.result[0]}/${step}`, {}, { "x-sse-id": "a" });
+    expect(await heard()).toEqual([1, 0, 0]);
+  }
+});
+
 it("deletes all files that were named or none", async () => {
   const ids: string[] = [];
   for (let count = 0; count < 2; count++) ids.push((await send(png)).body.result[0]);
@@ -329,6 +342,10 @@ describe("a record that holds files", () => {
   it("holds what its rows do, by its own rights", async () => {
     const [bill, foreign] = [await upload(editor), await upload(author)];
     expect((await editor.post("/cars", { name: "Van", repairs: [{ bill: foreign }] })).status).toBe(422);
+    await vorkan.person(["all"]).post("/cars", { name: "Bus", repairs: [{ bill: foreign }] });
+    const { id } = vorkan.store.find(carRepair, "bill = ?", foreign)[0]!;
+    const other = vorkan.person(["cars.read", "cars.write"]);
+    expect((await other.post("/cars", { name: "Van", repairs: [{ id, bill: foreign }] })).status).toBe(422);
     expect((await editor.post("/cars", { name: "Van", repairs: [{ bill }] })).status).toBe(200);
     expect((await view(bill, vorkan.person())).status).toBe(403);
     expect((await view(bill, vorkan.person(["cars.read"]))).status).toBe(403);

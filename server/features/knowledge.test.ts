@@ -4,6 +4,7 @@ import { join } from "node:path";
 import sharp from "sharp";
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
 import { department } from "#common/records/department.ts";
+import { file } from "#common/records/file.ts";
 import { knowledgeArticle, type AccessSubject, type AccessType } from "#common/records/knowledge.ts";
 import { position } from "#common/records/position.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
@@ -196,6 +197,17 @@ it("opens pictures to the readers of the article that shows them, and no foreign
   expect([await view(own, reader), await view(foreign, author)]).toEqual([403, 403]);
   expect((await author.patch(`${path}/${id}`, grants(["user", author.id, "full"], ["user", reader.id, "view"]))).status).toBe(200);
   expect([await view(own, reader), await view(own, stranger), await view(foreign, reader)]).toEqual([200, 403, 403]);
+
+  // the text keeps its picture, whoever throws it away, until it no longer shows it
+  const erase = async (person: SignedIn) => (await person.send("DELETE", "/files", { ids: [own] })).status;
+  expect([await erase(author), (await author.patch(`/files/${own}/trash`)).status]).toEqual([403, 200]);
+  await vorkan.service.jobs.runDue();
+  vorkan.moveClock(32 * 24 * 3600_000);
+  await vorkan.service.jobs.runDue();
+  expect(vorkan.store.get(file, own)).toBeTruthy();
+  const keeper = vorkan.person([fullAccess, "files.module.write"]);
+  await keeper.patch(`${path}/${id}`, { text: "" });
+  expect(await erase(keeper)).toBe(200);
 });
 
 it("tells who reads an article, and who could until now, that it changed", async () => {

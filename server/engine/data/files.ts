@@ -50,6 +50,13 @@ function fieldsOf(kind: Kind): FileField[] {
   return [...one, ...several];
 }
 
+/** Selects the files that stand in texts. */
+export const shownInTexts = (store: Store) =>
+  fileFields(store)
+    .filter(({ kind, member }) => kind.shows?.includes(member))
+    .map(({ all }) => `id IN (${all})`)
+    .join(" OR ") || "false";
+
 const idsOf = (store: Store, sql: string, id: Id) => store.all<{ id: Id }>(sql, id).map((row) => row.id);
 
 type Holder = { kind: Kind; member: string; record: Stored };
@@ -112,9 +119,11 @@ export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, i
     const sent = body[member];
     if (holder.record.kind !== kind.record.kind || !sent || (isList && !Array.isArray(sent))) continue;
     const present = id === undefined ? [] : idsOf(store, held, id);
+    // a text goes on showing what lies in the trash, and says itself what it no longer shows
+    const find = holder.shows?.includes(member) ? load : loadVisible;
     const entries = [sent].flat().map((entry): Sent => (typeof entry === "object" ? (entry ?? {}) : { id: entry }));
     const ids = entries.map((entry) => String(entry.id));
-    const found = new Map(loadVisible(context, files, ids).map((record) => [record.id, record]));
+    const found = new Map(find(context, files, ids).map((record) => [record.id, record]));
     if (!ids.every((sentId) => present.includes(sentId) || (found.has(sentId) && isOpen(files, found.get(sentId)!, person, store))))
       faults[member] = [{ message: "unknown" }];
 
@@ -132,18 +141,21 @@ export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, i
       changed.add(record.id);
     }
     // what lies in the trash is not shown, so it is not sent either, and comes back to its place
-    const hidden = present.filter((heldId) => !ids.includes(heldId) && loadVisible(context, files, [heldId]).length === 0);
+    const hidden = present.filter((heldId) => !ids.includes(heldId) && find(context, files, [heldId]).length === 0);
     taken[member] = isList ? [...ids, ...hidden] : ids[0];
   }
   for (const [member, relation] of Object.entries(store.kinds.whole(kind).record.relations)) {
     const rows = body[member];
-    if (relation.type !== "owned" || !Array.isArray(rows) || !fileFields(store).some((field) => field.kind.record.kind === relation.kind))
-      continue;
-    taken[member] = rows.map((row: Row | null) => {
-      const inner = takeFiles(store, person, store.kinds.get(relation.kind)!, row ?? {}, row?.id as Id | undefined);
+    if (relation.type !== "owned" || !rows || !fileFields(store).some((field) => field.kind.record.kind === relation.kind)) continue;
+    // what a foreign row holds must not come along with its id
+    const own = id === undefined ? [] : idsOf(store, `SELECT id FROM ${quoted(relation.kind)} WHERE ${quoted(relation.by)} = ?`, id);
+    const read = [rows as Row | (Row | null)[]].flat().map((row) => {
+      const rowId = relation.single ? own[0] : own.find((known) => known === row?.id);
+      const inner = takeFiles(store, person, store.kinds.get(relation.kind)!, row ?? {}, rowId);
       for (const changedId of inner.changed) changed.add(changedId);
       return inner.body;
     });
+    taken[member] = Array.isArray(rows) ? read : read[0];
   }
   if (Object.keys(faults).length > 0) throw new Refusal(422, "validation", faults);
   return { body: taken, changed };

@@ -41,6 +41,8 @@ export type Kind = {
   gathers?: Record<string, (reply: Reply, context: Context, ids: Id[]) => ReadonlyMap<Id, unknown[]>>;
   /** By what lists can be sorted, by its name in requests: "lastFirst" is ["lastName", "firstName"]. */
   sorts?: Record<string, Sort[]>;
+  /** Lists of files that stand in the record's own text, which has a hole where one is gone. */
+  shows?: string[];
   /** Further members by which records are looked for. */
   indexes?: string[][];
 };

@@ -6,6 +6,7 @@ import type { Call } from "../../engine/call.ts";
 import { isOpen } from "../../engine/data/kind.ts";
 import { load, loadVisible } from "../../engine/data/load.ts";
 import { Reply } from "../../engine/data/reply.ts";
+import { announce } from "../../engine/records.ts";
 import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import type { Upload } from "../../engine/uploads.ts";
 import { pluralOf } from "./holders.ts";
@@ -66,6 +67,7 @@ export async function receive(call: Call) {
     await service.contents.keep(tenant, id, sent);
     const { name, size } = sent;
     store.insert(file, { id, name: parse(name).name, originalName: name, size, ...described, ...place, createdById: person.id });
+    announce(call, anyFile, id);
     ids.push(id);
   }
   const reply = new Reply(call);

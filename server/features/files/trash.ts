@@ -2,13 +2,19 @@ import type { Id } from "#common/api.ts";
 import { file } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
 import { day, hour } from "../../engine/clock.ts";
-import { fileFields, holdersOf } from "../../engine/data/files.ts";
+import { fileFields, holdersOf, shownInTexts } from "../../engine/data/files.ts";
 import { load, type Stored } from "../../engine/data/load.ts";
 import { Reply } from "../../engine/data/reply.ts";
 import type { Job } from "../../engine/jobs.ts";
 import { announce } from "../../engine/records.ts";
-import { invalid } from "../../engine/refusal.ts";
+import { forbidden, invalid } from "../../engine/refusal.ts";
 import { allowed, anyFile } from "./rights.ts";
+
+const inText = {
+  en: "A text shows this picture. Take it out there first",
+  ua: "Це зображення є в тексті. Спершу приберіть його звідти",
+  ru: "Это изображение есть в тексте. Сначала уберите его оттуда",
+};
 
 /** Answers with the files as they were. */
 function answerWith(call: Call, records: Stored[]) {
@@ -20,7 +26,10 @@ function answerWith(call: Call, records: Stored[]) {
 /** Folder and section stay with the file, so it finds its way back. */
 export function moveToTrash(call: Call) {
   const record = allowed(call, anyFile, call.params.id!, "write");
-  if (!record.trashedAt) call.store.update(file, record.id, { trashedAt: call.now.toISOString() });
+  if (!record.trashedAt) {
+    call.store.update(file, record.id, { trashedAt: call.now.toISOString() });
+    announce(call, anyFile, record.id);
+  }
   return answerWith(call, [record]);
 }
 
@@ -39,6 +48,8 @@ export async function remove(call: Call) {
   const ids = body.ids;
   if (!Array.isArray(ids) || ids.length === 0 || !ids.every((id) => typeof id === "string")) throw invalid({ ids: "list" });
   const records = [...new Set<Id>(ids)].map((id) => allowed(call, anyFile, id, "write"));
+  const isShown = `id IN (SELECT value FROM json_each(?)) AND (${shownInTexts(store)})`;
+  if (store.find(file, isShown, JSON.stringify(ids)).length > 0) throw forbidden(inText);
   const answer = answerWith(call, records);
   store.transaction(() => records.forEach(({ id }) => store.remove(file, id)));
   for (const { id } of records) await service.contents.remove(tenant, id);
@@ -55,9 +66,10 @@ export const clean: Job = {
     const now = service.clock.now();
     store.transaction(() => {
       const over = new Date(now.getTime() - patience).toISOString();
-      for (const { id } of store.find(file, "trashedAt <= ?", over)) store.remove(file, id);
+      for (const { id } of store.find(file, `trashedAt <= ? AND NOT (${shownInTexts(store)})`, over)) store.remove(file, id);
       const held = fileFields(store).map(({ all }) => `id NOT IN (${all})`);
-      for (const { id } of store.find(file, ["wasHeld AND trashedAt IS NULL", ...held].join(" AND ")))
+      // what was put into the file manager stays there
+      for (const { id } of store.find(file, ["wasHeld AND trashedAt IS NULL AND assignment <> 'direct'", ...held].join(" AND ")))
         store.update(file, id, { trashedAt: now.toISOString() });
     });
     // a company's records can go all at once, and their files with them

@@ -4,7 +4,7 @@ import { knowledgeAccessArticle, knowledgeArticle, knowledgeContent } from "#com
 import { readValue } from "#common/values.ts";
 import type { Call } from "../../engine/call.ts";
 import { isOpen, type Kind } from "../../engine/data/kind.ts";
-import { load, loadVisible } from "../../engine/data/load.ts";
+import { load } from "../../engine/data/load.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { each, type Resource, type Written } from "../../engine/resource.ts";
@@ -22,7 +22,7 @@ const elsewhere = {
 /** Only pictures that the author may see are opened to the readers. */
 function filesIn(call: Call, text: string | null): Id[] {
   const kind = call.store.kinds.get("file")!;
-  const files = loadVisible(call, kind, filesOfDocument(text));
+  const files = load(call, kind, filesOfDocument(text));
   return files.filter((file) => isOpen(kind, file, call.person, call.store)).map(({ id }) => id);
 }
 
@@ -70,6 +70,7 @@ export const articleKind: Resource = {
   write: (person, { id }, store) =>
     id ? ["edit", "full"].includes(sightOf({ person, store }).rights.get(id as Id) ?? "") : person.may("knowledge.module.create"),
   visible: visibleArticles,
+  shows: ["files"],
   derive({ id }, context) {
     const { rights, parents } = sightOf(context);
     return { access: rights.get(id as Id), parentId: parents.get(id as Id) ?? null };
