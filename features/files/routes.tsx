@@ -1,5 +1,5 @@
 import type { Permission } from "#common/permissions/index.ts";
-import type { RouteDescriptor } from "#core/feature.ts";
+import type { PageVisit, RouteDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { Section } from "#kit/section/Section.tsx";
 
@@ -11,6 +11,8 @@ const FilesStoragePage = lazyNamed(() => import("./manager/FilesStoragePage.tsx"
 
 const manager = <FilesManagerPage />;
 const read: Permission[] = ["files.module.read"];
+
+const prepare = async (visit: PageVisit) => (await import("./manager/prepareFiles.ts")).prepareFiles(visit);
 
 /** A file opens over the folder it lies in. */
 const file: RouteDescriptor[] = [{ path: ":id" }];
@@ -28,9 +30,9 @@ export const filesRoutes: RouteDescriptor[] = [
       { index: true, element: manager },
       { path: "new", element: manager, permissions: ["files.module.write"] },
       { path: "storage", element: <FilesStoragePage />, permissions: read },
-      { path: "personal", element: manager, permissions: read, children: file },
-      { path: "trash", element: <FilesTrashPage />, permissions: read, children: file },
-      { path: "home", element: manager, permissions: read, children: file },
+      { path: "personal", prepare, element: manager, permissions: read, children: file },
+      { path: "trash", prepare, element: <FilesTrashPage />, permissions: read, children: file },
+      { path: "home", prepare, element: manager, permissions: read, children: file },
       { path: "folders/:folderId", element: manager, children: file },
       { path: ":id", element: manager },
     ],

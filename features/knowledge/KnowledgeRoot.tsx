@@ -1,5 +1,6 @@
-import { useEffect, useRef } from "react";
+import { useEffect } from "react";
 import { Outlet, useLocation } from "react-router";
+import { useSoon } from "#core/hooks/useSoon.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
@@ -21,12 +22,7 @@ export function KnowledgeRoot() {
 
   useEffect(() => void refresh(), [path, changes]);
   // a whole branch that was opened or closed tells of each article
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
-  function refreshSoon() {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(refresh, 200);
-  }
+  const refreshSoon = useSoon(refresh);
   useServerEvents({ "knowledge:item.update": refreshSoon, [streamReopened]: refreshSoon });
 
   const isClosed = !!item && pathname === `/knowledge/${item.id}/edit` && item.access !== "edit" && item.access !== "full";

@@ -33,8 +33,9 @@ export const StackedBarChart = memo(function StackedBarChart({ data, width = "10
             <i
               key={name}
               {...pointAt(index)}
-              className={`flex-none origin-left animate-[grow-right_200ms_ease-out] border-r-2 border-surface transition-opacity duration-200 ${index === active?.index ? "opacity-50" : ""}`}
-              style={{ width: `${share(to - from)}%`, background: palette.get(name) }}
+              className={`origin-left animate-[grow-right_200ms_ease-out] border-r-2 border-surface transition-opacity duration-200 ${index === active?.index ? "opacity-50" : ""}`}
+              // the smallest share can be seen and pointed at too
+              style={{ width: `${share(to - from)}%`, minWidth: to > from ? 8 : 0, background: palette.get(name) }}
             />
           ))}
         </div>

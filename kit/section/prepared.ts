@@ -8,8 +8,10 @@ export const isAsked = (what: string, visit: string) => asked.get(what) === visi
 
 const isHeld = ({ location }: PageVisit) => !!(location.state as { dontLoad?: boolean } | null)?.dontLoad;
 
+type Listed = { address: string; hooks: { useList: { load: (store: PageVisit["store"]) => Promise<unknown> } } };
+
 /** Asks for a section's list while the code of its page is still on its way. */
-export async function prepareList({ address, hooks }: Section<any>, visit: PageVisit) {
+export async function prepareList({ address, hooks }: Listed, visit: PageVisit) {
   if (isHeld(visit)) return;
   asked.set(address, visit.location.key);
   await hooks.useList.load(visit.store);

@@ -17,7 +17,7 @@ export function FilesGrid({ before = [], tile }: FilesGridProps) {
   const { t } = useTranslation("core");
   const { list, place, current, reload } = useFilesPage();
   // what the list holds before it has heard of the place is another one's
-  const files = list.isAt(place) ? list.list : [];
+  const files = list.isAt(place) ? list.list.filter(({ trashedAt }) => !!trashedAt === (place?.navigation === "trash")) : [];
   const isNarrowed = !!list.search.trim() || Object.keys(list.filters).length > 0;
   const isFailed = current.isFailed || (!!place && list.status === "error");
   const isWaiting = !isFailed && !files.length && !(list.isAt(place) && list.isAnswered);

@@ -3,11 +3,13 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import { createContext, use, useCallback, useEffect, useLayoutEffect, useMemo, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Outlet, useLocation } from "react-router";
+import { useSoon } from "#core/hooks/useSoon.ts";
 import { useLayout } from "#core/layout/useLayout.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { isAsked } from "#kit/section/prepared.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { useFile } from "../store.ts";
 import { useFileDirectoriesList } from "./directories.ts";
@@ -34,6 +36,7 @@ function useFilesState() {
   const folders = useFileDirectoriesList({ relations: ["parent"], background: true });
   const { load: loadFigures } = useStatisticsRequests();
   const { place, system, fileId, current } = usePlace(list.place);
+  const { key } = useLocation();
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));
   const [isPanelOpen, setPanelOpen] = useState(!isNarrow);
   const [tab, setTab] = useState<"navigation" | "filters">("navigation");
@@ -50,7 +53,7 @@ function useFilesState() {
 
   useLayoutEffect(() => {
     if (!place || place.navigation === "storage") return;
-    list.show(place);
+    list.show(place, isAsked("/files", key));
     return () => latest.current.list.stop();
   }, [place]);
   useEffect(() => {
@@ -100,7 +103,9 @@ export function FilesModule() {
   const { setAllowScroll } = useLayout();
   const { closeAll } = useModalManager();
   const { load, get } = useFile();
-  const { fileId, reload } = state;
+  const { fileId, reload, refresh } = state;
+  // others send, sort and throw away too, often many at once
+  const refreshSoon = useSoon(refresh);
   const title = t("files:navMenu.files");
 
   useEffect(() => setTitle(title), [title, setTitle]);
@@ -116,7 +121,7 @@ export function FilesModule() {
   useEffect(() => {
     if (fileId && !get(fileId)) void load(fileId, { background: false });
   }, [fileId]);
-  useServerEvents({ [streamReopened]: () => void reload() });
+  useServerEvents({ "files:item.update": refreshSoon, [streamReopened]: () => void reload() });
 
   return (
     <FilesContext value={state}>

@@ -88,7 +88,10 @@ function Gauge() {
         aria-valuetext={`${formatByteSize(used)} / ${formatByteSize(total)}`}
         className="h-1 overflow-hidden rounded-sm bg-press"
       >
-        <div className="h-full bg-accent-mark" style={{ width: `${total ? Math.min(100, (used / total) * 100) : 0}%` }} />
+        <div
+          className={`h-full bg-accent-mark ${used ? "min-w-1" : ""}`}
+          style={{ width: `${total ? Math.min(100, (used / total) * 100) : 0}%` }}
+        />
       </div>
       <p className="mt-2 text-xs text-muted">{result && `${formatByteSize(used)} / ${formatByteSize(total)}`}</p>
     </div>

@@ -5,7 +5,7 @@ import { isSame } from "#core/lib/same.ts";
 import { useAllFiles } from "../store.ts";
 import { isSamePlace, type FilesPlace } from "./place.ts";
 
-const withPlace = (filters: Filters, { navigation, directory }: FilesPlace): Filters => ({
+export const withPlace = (filters: Filters, { navigation, directory }: FilesPlace): Filters => ({
   ...filters,
   navigation,
   ...(directory && { directory }),
@@ -35,11 +35,11 @@ export function useFilesList(options?: ListHookOptions) {
       place,
       isAt: (other?: FilesPlace) => !!other && isSamePlace(place, other),
       updateFilters: (next: Filters) => updateFilters(withPlace(next, place)),
-      /** Shows a place, from its first page. */
-      show(next: FilesPlace) {
+      /** Shows a place, from its first page; `isAsked` tells that this one is on its way. */
+      show(next: FilesPlace, isAsked: boolean) {
         if (!isSamePlace(place, next)) return void atOnce(() => updateFilters(withPlace(filters, next)));
         changePage(0);
-        setAutoload(true);
+        setAutoload(true, { isLoaded: isAsked });
       },
       stop: () => setAutoload(false),
       loadMore: () => atOnce(() => changePage(page + 1)),
