@@ -30,7 +30,7 @@ function KeyTitles({ keys }: { keys: string[] }) {
     <ul className="mt-2 list-disc pl-5 text-ink">
       {keys.map((key) => {
         const title = known.titleOf(key);
-        return <li key={key}>{title && t(title)}</li>;
+        return <li key={key}>{title ? t(title) : key}</li>;
       })}
     </ul>
   );
