@@ -97,7 +97,10 @@ function Dismissal({ hireDate, ...date }: { name: string; label: string; placeho
           commit();
           const chosen = toDay(day);
           if (chosen && !getValues("dismissalType")) change("dismissalType", "dismissed");
-          if (chosen) change("status", statusOnDismissal(chosen < today, getValues("status"), item?.status));
+          // while a day is being typed, there is none yet
+          if (day && !chosen) return;
+          const which = !chosen ? "none" : chosen < today ? "past" : "ahead";
+          change("status", statusOnDismissal(which, getValues("status"), item?.status));
         }}
       />
       <DismissalTypeSelectField {...field("dismissalType")} disabled={isUnset} required={!isUnset} needUnregister={false} />

@@ -92,10 +92,12 @@ describe("the request", () => {
 });
 
 it.each<[string, Parameters<typeof statusOnDismissal>, string]>([
-  ["a day that has passed", [true, "blocked", "blocked"], "archived"],
-  ["a day ahead, of somebody blocked", [false, "blocked", "blocked"], "blocked"],
-  ["a day ahead, after one that had passed", [false, "archived", "invited"], "invited"],
-  ["a day ahead, of somebody who had left", [false, "archived", "archived"], "active"],
+  ["a day that has passed", ["past", "blocked", "blocked"], "archived"],
+  ["a day ahead, of somebody blocked", ["ahead", "blocked", "blocked"], "blocked"],
+  ["a day ahead, after one that had passed", ["ahead", "archived", "invited"], "invited"],
+  ["a day ahead, of somebody who had left", ["ahead", "archived", "archived"], "active"],
+  ["a day that had passed, taken back", ["none", "archived", "blocked"], "blocked"],
+  ["no day, of somebody who had left", ["none", "archived", "archived"], "archived"],
 ])("%s decides what somebody is", (_, given, expected) => expect(statusOnDismissal(...given)).toBe(expected));
 
 it("a list that two people changed holds what both did", () => {

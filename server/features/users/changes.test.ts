@@ -82,7 +82,10 @@ describe("an employee's way", () => {
     await page.ended();
     expect((await person.get("/profile")).status).toBe(401);
     await change({ status: "active", hireDate: "2024-05-01", dismissalDate: null });
-    expect(record(person.id)).toMatchObject({ status: "active", dismissalDate: null, dismissalType: null, dismissalComment: null });
+    const stays = { status: "active", dismissalDate: null, dismissalType: null, dismissalComment: null };
+    expect(record(person.id)).toMatchObject(stays);
+    await change({ dismissalType: "dismissed", dismissalComment: "No day was named" });
+    expect(record(person.id)).toMatchObject(stays);
   });
 
   it("brings new passwords, typed or drawn, and a letter with a link where it is asked for", async () => {

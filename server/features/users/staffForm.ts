@@ -52,8 +52,9 @@ function settleStatus(call: Call, values: Row, known?: Stored): void {
   const comesBack = known?.status === "archived" && values.status !== undefined && values.status !== "archived";
   if (comesBack && values.dismissalDate === undefined) values.dismissalDate = null;
   if (values.dismissalDate && known) checkStays(call, known);
-  if (values.dismissalDate === null) Object.assign(values, { dismissalType: null, dismissalComment: null });
-  const { status, dismissalDate }: Row = { ...known, ...values };
+  const { status, dismissalDate, dismissalType, dismissalComment }: Row = { ...known, ...values };
+  // a form may send how somebody was to leave after the day was taken back
+  if (!dismissalDate && (dismissalType || dismissalComment)) Object.assign(values, { dismissalType: null, dismissalComment: null });
   const isAsked = values.status !== undefined || values.dismissalDate !== undefined;
   if (isAsked && status === "archived" && !dismissalDate) throw invalid({ dismissalDate: "required" });
 }
