@@ -12,6 +12,7 @@ import {
   type LazyExoticComponent,
   type ReactNode,
 } from "react";
+import { noop } from "./requests/errors.ts";
 
 type Loader<M> = () => Promise<M>;
 // Each component has properties of its own, so only "any" takes them all.
@@ -36,6 +37,12 @@ export async function fetchCode<M>(load: Loader<M>): Promise<M> {
     return (await import(/* @vite-ignore */ `${address}?${Date.now()}`)) as M;
   }
 }
+
+const isServed = () =>
+  fetch(location.href, { method: "HEAD", cache: "no-store" }).then(
+    ({ ok }) => ok,
+    () => false,
+  );
 
 /** What stands in the place of a component whose code could not be had. The core has no look, so others say it. */
 export const MissingPart = createContext<ComponentType<{ retry: () => void }>>(() => null);
@@ -67,7 +74,12 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
       addEventListener("online", retry);
       return () => removeEventListener("online", retry);
     }, [retry]);
-    return Substitute ? createElement(Substitute, props) : createElement(Part, { retry });
+    async function ask() {
+      // of what a file imports the browser remembers that it was missing, until the page itself is loaded anew
+      if (!(await preload().catch(noop)) && (await isServed())) location.reload();
+      else retry();
+    }
+    return Substitute ? createElement(Substitute, props) : createElement(Part, { retry: () => void ask() });
   }
   function Lazy(props: object) {
     const [Part, setPart] = useState(() => latest);
