@@ -141,8 +141,16 @@ export default defineConfig({
             { name: "vendors", test: lasting, priority: 7 },
             // in one piece with all that they import: a browser fetches only a few files at once
             { name: "client", test: /[\\/]app[\\/](main\.tsx|workers[\\/]coreWorkers\.ts)$/, priority: 6 },
+            // what lists of strangers and of the staff have in common
+            {
+              name: "lists",
+              test: /[\\/](kit[\\/](list[\\/](CardList|DateCell|TablePagination)|page[\\/]Page(Wrapper|Container|Body|TitleHeader)|markdown[\\/]MarkdownViewer)\.tsx|useCountryNames\.ts)$|react-icons[\\/]lib[\\/]icons[\\/]/,
+              priority: 5.55,
+            },
             // with what strangers need of the kit, or all the staff's pages would come along
             { name: "public", test: /[\\/]vacancies[\\/]career[\\/]pages\.ts$/, priority: 5.5 },
+            // what all controls share, or a page that needs a word of it would fetch menus and dialogs
+            { name: "controls", test: /@mui[\\/](utils|material[\\/]utils)[\\/]/, priority: 5.6 },
             // tooltips and menus, which stand on every page
             { name: "floating", test: /@mui[\\/]material[\\/](Popover|MenuList|MenuItem)[\\/]|ChoiceMenu\.tsx$/, priority: 5.4 },
             {
