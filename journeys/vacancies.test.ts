@@ -44,6 +44,13 @@ journey("a vacancy begins with the usual steps, does one of them its own way, is
   await press(page, "Open menu");
   await page.getByRole("menuitem", { name: "Copy" }).click();
   await page.getByLabel("Name").fill("Ship's cook");
+  const hired = stage(page, "6. Hired");
+  await unfold(page, "6. Hired");
+  await hired.getByLabel("Use adapted automation").check();
+  await hired.getByRole("button", { name: "Open menu" }).click();
+  await page.getByRole("menuitem", { name: "Delete" }).click();
+  await dialog.getByRole("button", { name: "Delete" }).click();
+  await hired.getByText("Using default automations").waitFor();
   await press(page, "Create");
   await title(page, "Ship's cook");
   await page.goto("/vacancies");

@@ -123,7 +123,7 @@ export function Fact({ row, leadsOn = false }: { row: InfoBoxRow; leadsOn?: bool
             {isValidElement(Icon) ? (
               Icon
             ) : (
-              <Icon fontSize={16} className={`${row.disableDefaultFillIcon ? "" : "text-muted"} ${row.iconClassName ?? ""}`} />
+              <Icon fontSize={16} className={`${row.disableDefaultFillIcon ? "" : "[:where(&)]:text-muted"} ${row.iconClassName ?? ""}`} />
             )}
           </span>
         </ClampedTooltip>

@@ -61,7 +61,7 @@ export function MenuEntry({ item, id, togglePopover, staysOpen = false }: MenuEn
       caption: t("core:components.actionsMenu.modalButtons.delete"),
       cancelCaption: t("core:components.actionsMenu.modalButtons.cancel"),
       color: "error",
-      onConfirm: () => id && item.action?.(id),
+      onConfirm: () => void item.action?.(id),
     });
   }
   return (

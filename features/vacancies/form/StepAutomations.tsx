@@ -1,4 +1,5 @@
 import { DeleteRegular, EditRegular } from "@fluentui/react-icons";
+import Alert from "@mui/material/Alert";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Template } from "#common/records/template.ts";
@@ -25,7 +26,7 @@ type StepAutomationsProps = {
 
 /** What happens by itself on a stage of the vacancy. */
 export function StepAutomations({ name, isOwn, ofStep }: StepAutomationsProps) {
-  const { t } = useTranslation("vacancies");
+  const { t } = useTranslation(["vacancies", "automations"]);
   const { setValue } = useFormContext();
   const own: AutomationFormValues[] = useWatch({ name }) ?? [];
   const findTemplate = useRecordLookup<Template>("template");
@@ -63,9 +64,12 @@ export function StepAutomations({ name, isOwn, ofStep }: StepAutomationsProps) {
       />,
     ],
   });
+  const rows = own.length > 0 && isOwn ? own.map(ownRow) : (ofStep ?? []).map(rowOf);
   return (
     <>
-      <InfoRows list={isOwn ? own.map(ownRow) : (ofStep ?? []).map(rowOf)} className="grid-cols-1 empty:hidden" />
+      {/* without any of its own the stage does what the step does */}
+      {isOwn && !own.length && rows.length > 0 && <Alert severity="info">{t("automations:source.step")}</Alert>}
+      <InfoRows list={rows} className="grid-cols-1 empty:hidden" />
       {isOwn && (
         <AddButton
           disabled={offeredTypes.every((type) => types.includes(type))}
