@@ -50,6 +50,22 @@ journey("signing out and in again counts for the other tabs too", async ({ compa
   await other.getByRole("button", { name: /Bondar/ }).waitFor();
 });
 
+journey("a form left open when its user signed out in another tab keeps its text and says why", async ({ company }) => {
+  const page = await company.signIn("owner", "/positions/new");
+  const other = await page.context().newPage();
+  await other.goto("/positions");
+  await page.getByLabel("Name").click();
+  await page.keyboard.type("Diver");
+  page.on("dialog", (dialog) => dialog.dismiss());
+  const asked = page.waitForEvent("dialog");
+  await other.getByRole("button", { name: /Marchenko/ }).click();
+  await other.getByRole("menuitem", { name: "Exit" }).click();
+  await asked;
+  await page.getByRole("button", { name: "Create" }).click();
+  await page.getByText("You have signed out in another tab").waitFor();
+  expect(await page.getByLabel("Name").inputValue()).toBe("Diver");
+});
+
 journey("who asks for a page without a session signs in first; a link fills in the address", async ({ company }) => {
   const page = await company.visit("/positions?token=x&email=owner@vorkan.test");
   await login(page).waitFor();

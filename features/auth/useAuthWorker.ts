@@ -1,6 +1,7 @@
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from "axios";
 import { useEffect, useLayoutEffect } from "react";
 import type { SessionInfo } from "#common/api.ts";
+import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { getTenantName } from "#core/requests/address.ts";
 import { addHttpInterceptors, createPlainClient, removeHttpInterceptors } from "#core/requests/http.ts";
 import { RefreshLock } from "#core/requests/refreshLock.ts";
@@ -27,6 +28,14 @@ async function refreshAuthToken(refresh: string, headers: Headers): Promise<Sess
   const session = reply?.data?.data;
   if (!session?.token) throw new AxiosError("Network Error", AxiosError.ERR_NETWORK);
   return session;
+}
+
+/** Nothing is sent for a page that stayed when its session was left in another tab. Whoever asks hears why. */
+async function refuseToSend(config: InternalAxiosRequestConfig): Promise<never> {
+  await loadNamespaces("auth");
+  const data = { name: "error", message: translate("auth:module.notification.left.message") };
+  const response = { status: 0, statusText: "", headers: {}, config, data };
+  throw new AxiosError(data.message, AxiosError.ERR_CANCELED, config, undefined, response);
 }
 
 /** Signs every request, renews an expired token once a request, and ends a session that cannot be renewed. */
@@ -76,7 +85,8 @@ export function createAuthHooks({ getState, dispatch }: Store) {
   return {
     async request(config: InternalAxiosRequestConfig) {
       await lock.untilFree();
-      const { token } = getState().auth;
+      const { id, token } = getState().auth;
+      if (id && !token) return refuseToSend(config);
       if (token) config.headers.set("Authorization", bearer(token));
       return config;
     },

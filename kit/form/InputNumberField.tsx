@@ -60,7 +60,7 @@ export function InputNumberField(props: InputNumberFieldProps) {
         // the arrow keys do the same within the input
         tabIndex={-1}
         aria-label={label}
-        disabled={InputProps?.disabled ?? rest.disabled}
+        disabled={InputProps?.readOnly || (InputProps?.disabled ?? rest.disabled)}
         onClick={() => move(direction)}
       >
         {icon}

@@ -13,6 +13,9 @@ export default {
         title: "Reset",
         message: "Your password has been successfully reset. You can now log in with your new password.",
       },
+      left: {
+        message: "You have signed out in another tab, so nothing can be saved here. Copy what you need and reload the page.",
+      },
       error: { title: "Error" },
       validation: { title: "Validation error" },
     },
