@@ -1,6 +1,7 @@
 import { PersonSearchFilled, PersonSearchRegular } from "@fluentui/react-icons";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { candidateGrants } from "./grants.ts";
+import { candidatesModules } from "./modules.ts";
 import { candidatesRoutes, formRights, Unbuilt } from "./routes.tsx";
 
 const section = sectionFeature({
@@ -20,4 +21,8 @@ const section = sectionFeature({
 
 // nothing leads to the form before it is there
 const [entry] = section.menu!.recruiting!;
-export default { ...section, menu: { recruiting: [{ ...entry!, create: undefined }] } };
+export default {
+  ...section,
+  menu: { recruiting: [{ ...entry!, create: undefined }] },
+  modules: { ...section.modules, ...candidatesModules },
+};

@@ -13,12 +13,14 @@ type ChatPaneOptions = {
   /** The settings that keep the chat's address and whether anything is sent there. */
   keys: { address: string; isTold: string };
   texts: { address: string; isTold: string; invalid: string };
+  /** The texts by whose words the search of the settings finds it. */
+  keywords?: string[];
 };
 
 const empty = { address: "", isTold: false };
 
 /** Makes the pane that says where the company's chat is told of something. */
-export function chatPane({ keys, texts }: ChatPaneOptions) {
+export function chatPane({ keys, texts, keywords = [texts.isTold] }: ChatPaneOptions) {
   const schema = v.object({
     address: v.pipe(
       v.string(),
@@ -31,7 +33,7 @@ export function chatPane({ keys, texts }: ChatPaneOptions) {
     const { t } = useTranslation(texts.isTold.split(":")[0]);
     const mayWrite = useCan()("settings.notifications.write");
     const form = useSettingsForm({ keys, empty, schema });
-    const isFound = matchesSearch(search, [texts.isTold], t);
+    const isFound = matchesSearch(search, keywords, t);
     const field = (name: keyof typeof keys) => ({ name, label: t(texts[name]), disabled: !mayWrite, markDirty: true });
     return (
       <SettingsPane form={form} mayWrite={mayWrite}>

@@ -6,6 +6,7 @@ export const candidatesSettings = {
       discordNotificationsClosingStep: "Discord notifications for closing step",
       discordWebhookUrl: "Discord webhook URL",
     },
+    validation: { discordWebhookUrl: "Enter a full web address that begins with https://" },
   },
 };
 

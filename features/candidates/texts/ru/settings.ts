@@ -6,6 +6,7 @@ export const candidatesSettings = {
       discordNotificationsClosingStep: "Уведомления Discord о закрывающем этапе",
       discordWebhookUrl: "URL вебхука Discord",
     },
+    validation: { discordWebhookUrl: "Введите полный веб-адрес, который начинается с https://" },
   },
 };
 

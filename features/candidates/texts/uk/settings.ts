@@ -6,6 +6,7 @@ export const candidatesSettings = {
       discordNotificationsClosingStep: "Сповіщення Discord про закриваючий етап",
       discordWebhookUrl: "URL вебхука Discord",
     },
+    validation: { discordWebhookUrl: "Введіть повну вебадресу, що починається з https://" },
   },
 };
 

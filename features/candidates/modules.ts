@@ -1,0 +1,34 @@
+import type { FeatureDescriptor } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { keywords } from "./settings/keywords.ts";
+
+const mayRead = "candidates.information.main.read";
+
+/** What candidates bring to the settings. */
+export const candidatesModules: FeatureDescriptor["modules"] = {
+  settings: [
+    {
+      id: "candidates",
+      title: "candidates:settings.tab.candidates",
+      ordering: 7,
+      permissions: [mayRead],
+      compare: "some",
+      children: [
+        {
+          id: "candidates-common",
+          title: "candidates:settings.tab.common",
+          permissions: ["settings.modules.write", mayRead],
+          component: lazyNamed(() => import("./settings/CandidatesCommonSettings.tsx"), "CandidatesCommonSettings"),
+          keywords: keywords.formatName,
+        },
+        {
+          id: "candidates-notifications",
+          title: "candidates:settings.tab.notifications",
+          permissions: ["settings.notifications.write", mayRead],
+          component: lazyNamed(() => import("./settings/CandidatesNotificationsSettings.tsx"), "CandidatesNotificationsSettings"),
+          keywords: keywords.discord,
+        },
+      ],
+    },
+  ],
+};

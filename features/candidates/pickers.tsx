@@ -1,0 +1,24 @@
+import { useMemo, type ComponentProps } from "react";
+import { sectionPickers } from "#kit/section/sectionPickers.ts";
+import { candidates } from "./store.ts";
+
+const pickers = sectionPickers(candidates);
+export const { MultiSelectField: CandidatesMultiSelectField } = pickers;
+
+type SingleProps = ComponentProps<typeof pickers.SingleSelectField> & {
+  /** Offers only those who can be written to. */
+  email?: boolean;
+  /** Only those who have not become employees yet. */
+  associatedUser?: boolean;
+  /** The archived ones too. */
+  allUsersStatus?: boolean;
+};
+
+/** One of the candidates. */
+export function CandidatesSingleSelectField({ email, associatedUser, allUsersStatus, ...props }: SingleProps) {
+  const filters = useMemo(
+    () => ({ ...(email && { email }), ...(associatedUser && { associatedUser: false }), ...(allUsersStatus && { status: "all" }) }),
+    [email, associatedUser, allUsersStatus],
+  );
+  return <pickers.SingleSelectField filters={filters} sortBy="first_name" {...props} />;
+}
