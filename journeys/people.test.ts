@@ -1,19 +1,11 @@
 import { expect } from "vitest";
 import { role } from "#common/records/role.ts";
-import { userByEmail } from "#server/features/users/kind.ts";
-import { SignedIn } from "#server/testing.ts";
-import { journey, type Company, type Person } from "./support/journey.ts";
-
-/** The same person at another device. */
-function elsewhere({ url, service }: Company, person: Person) {
-  const tenant = service.tenants.default!;
-  return new SignedIn(url, service, tenant, userByEmail(tenant.store, `${person}@vorkan.test`)!.id);
-}
+import { journey } from "./support/journey.ts";
 
 journey("a new name and address show in one's other windows without a reload", async ({ company }) => {
   const page = await company.signIn("admin");
   await page.getByRole("button", { name: /Bondar/ }).waitFor();
-  await elsewhere(company, "admin").patch("/profile", { lastName: "Бондаренко", email: "oleh@vorkan.test" });
+  await company.elsewhere("admin").patch("/profile", { lastName: "Бондаренко", email: "oleh@vorkan.test" });
   await page.getByRole("button", { name: /Бондаренко/ }).click();
   await page.getByText("oleh@vorkan.test").waitFor();
 });
@@ -24,9 +16,9 @@ journey("whoever is handed the company can do everything at once, and the former
   await former.getByRole("button", registry).waitFor();
   expect(await heir.getByRole("button", registry).count()).toBe(0);
 
-  const owner = elsewhere(company, "owner");
+  const owner = company.elsewhere("owner");
   const [kept] = company.service.tenants.default!.store.find(role, "name = 'Employee'");
-  const answer = await owner.patch(`/users/owner/${owner.id}`, { ownerId: elsewhere(company, "employee").id, roleId: kept!.id });
+  const answer = await owner.patch(`/users/owner/${owner.id}`, { ownerId: company.elsewhere("employee").id, roleId: kept!.id });
   expect(answer.status).toBe(200);
 
   await heir.getByRole("button", registry).waitFor();

@@ -2,7 +2,9 @@ import { resolve } from "node:path";
 import { chromium, type Browser, type Page } from "playwright-core";
 import { afterAll, beforeAll, test as base } from "vitest";
 import { createDemo } from "#server/demo/index.ts";
+import { userByEmail } from "#server/features/users/kind.ts";
 import { startServer, type RunningService } from "#server/start.ts";
+import { SignedIn } from "#server/testing.ts";
 import { findBrowser } from "./browser.ts";
 import { Windows, windowsFor } from "./Windows.ts";
 
@@ -32,6 +34,12 @@ export class Company extends Windows {
   }
   get service() {
     return running.service;
+  }
+
+  /** Somebody at another device, who asks the service without a window. */
+  elsewhere(person: Person) {
+    const tenant = running.service.tenants.default!;
+    return new SignedIn(this.url, running.service, tenant, userByEmail(tenant.store, `${person}@vorkan.test`)!.id);
   }
 
   /** A new browser that has never been here. */

@@ -9,7 +9,7 @@ export function HiringsFold({ of: { linkedVacancies } }: { of: CandidateEntry })
   const { t } = useTranslation("candidates");
   if (!linkedVacancies?.length) return null;
   return (
-    <div role="presentation" data-own>
+    <div role="presentation" data-own className="-mr-2">
       <SublistWrapper title={<span className="text-xs">{t("candidates:components.vacanciesCardInfoBox.title")}</span>}>
         <ul className="flex flex-col gap-2 pb-2 text-xs">
           {linkedVacancies

@@ -70,7 +70,7 @@ export function columnsOf(view: CandidatesListView, { tags, hirings }: Seen): Co
   return [
     person,
     vacancy,
-    { title: "status", name: "status", type: "text", width: { xl: "0.7fr" }, content: (item) => <Status {...item} /> },
+    { title: "status", name: "status", type: "text", width: { xl: "120px" }, content: (item) => <Status {...item} /> },
     {
       title: "updated",
       name: "updated_at",

@@ -1,0 +1,91 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { role } from "#common/records/role.ts";
+import { user } from "#common/records/user.ts";
+import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
+const rows = (page: Page) => page.getByRole("row").filter({ has: page.getByRole("link") });
+
+/** Somebody who has just applied for a vacancy of the demo company. */
+async function applicant(company: Company, values: object) {
+  const store = storeOf(company);
+  const [opening] = store.find(vacancy, "name = 'Backend engineer'");
+  const steps = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id).map(({ stepId }) => stepId);
+  const recruiter = company.elsewhere("recruiter");
+  const { result } = (await recruiter.post("/candidates/common", { firstName: "Нестор", phone: "+380507770011", ...values })).body;
+  const hiring = (
+    await recruiter.post("/candidates/vacancies", { candidateId: result, vacancyId: opening!.id, steps: [{ stepId: steps[0] }] })
+  ).body;
+  const moveTo = (place: number) =>
+    recruiter.patch(`/candidates/vacancies/${hiring.result}`, {
+      steps: [
+        { stepId: steps[place - 1], status: "success", note: "Knows his ropes" },
+        { stepId: steps[place], status: "pending" },
+      ],
+    });
+  return { id: result as string, moveTo };
+}
+
+journey("a recruiter finds somebody by name, phone or address and sees how a colleague takes the person on", async ({ company }) => {
+  const { moveTo } = await applicant(company, { lastName: "Щупаківський", email: "ropes@ship.test" });
+  const page = await company.signIn("recruiter", "/candidates");
+  const search = page.getByPlaceholder("Search candidates");
+  for (const text of ["щупак", "050 777-00", "es@shi"]) {
+    await search.fill("nobody at all");
+    await rows(page).first().waitFor({ state: "detached" });
+    await search.fill(text);
+    await page.getByRole("link", { name: "Нестор Щупаківський" }).waitFor();
+    expect(await rows(page).count()).toBe(1);
+  }
+  await page.getByRole("link", { name: "Нестор Щупаківський" }).press("Enter");
+  await title(page, "Нестор Щупаківський");
+  await page.getByRole("button", { name: "Backend engineer: Expand more" }).press("Enter");
+  const current = page.locator("[aria-current=step]");
+  await current.getByText("New application").waitFor();
+  await moveTo(1);
+  await current.getByText("CV review").waitFor();
+  await page.getByText("Knows his ropes").waitFor();
+
+  await page.getByRole("button", { name: "Open menu" }).press("Enter");
+  await page.getByRole("menuitem", { name: "History" }).press("Enter");
+  await page.getByText("CV review").waitFor();
+  await moveTo(2);
+  await page.getByText("Call with a recruiter").waitFor();
+  await page.getByRole("link", { name: "Back to candidate" }).press("Enter");
+  await title(page, "Нестор Щупаківський");
+});
+
+journey("filters stay after a reload and ask for what is chosen", async ({ company }) => {
+  const { id } = await applicant(company, { lastName: "Archived" });
+  await company.elsewhere("recruiter").patch(`/candidates/common/${id}`, { status: "archived" });
+  const page = await company.signIn("recruiter", "/candidates");
+  await page.getByPlaceholder("Search candidates").fill("нестор arch");
+  await rows(page).first().waitFor({ state: "detached" });
+  await page.getByRole("button", { name: "Toggle filter panel" }).press("Enter");
+  await page.getByRole("combobox", { name: "Status", exact: true }).press("Enter");
+  await page.getByRole("option", { name: "Archived" }).press("Enter");
+  await page.getByRole("link", { name: "Нестор Archived" }).waitFor();
+  await page.reload();
+  await page.getByRole("link", { name: "Нестор Archived" }).waitFor();
+  await page.getByRole("button", { name: "Toggle filter panel" }).press("Enter");
+  await page.getByRole("button", { name: "Reset" }).press("Enter");
+  await rows(page).first().waitFor({ state: "detached" });
+});
+
+journey("whoever may read no more than the main information sees no more", async ({ company }) => {
+  const { id } = await applicant(company, { lastName: "Glance", city: "Odesa", contacts: [{ type: "telegram", value: "@glance" }] });
+  const store = storeOf(company);
+  const colleague = company.elsewhere("employee");
+  const before = store.get(user, colleague.id)!.roleId;
+  store.update(user, colleague.id, { roleId: store.insert(role, { name: "Glance", permissions: ["candidates.information.main.read"] }) });
+  const page = await company.signIn("employee", `/candidates/${id}`);
+  await title(page, "Нестор Glance");
+  await page.getByText("+380507770011").waitFor();
+  for (const hidden of ["Odesa", "@glance", "Backend engineer", "Upload avatar"]) expect(await page.getByText(hidden).count()).toBe(0);
+  await page.goto(`/candidates/${id}/history`);
+  await page.waitForURL((url) => !url.pathname.startsWith("/candidates"));
+  store.update(user, colleague.id, { roleId: before });
+});
