@@ -24,6 +24,7 @@ export const StackedBarChart = memo(function StackedBarChart({ data, width = "10
   const segments = Object.entries(series).map(([name, size]) => ({ name, segment: [end, (end += size)] as Segment }));
   const { active, pointAt, picture } = usePointing(segments.map(({ name, segment }) => `${name}: ${getTooltipText(segment)}`));
   const shown = active && segments[active.index];
+  const place = shown ? Math.min(100, share(shown.segment[1])) : 0;
 
   return (
     <div className="flex flex-col justify-center gap-3" style={{ width, minHeight: height }}>
@@ -42,8 +43,9 @@ export const StackedBarChart = memo(function StackedBarChart({ data, width = "10
         {shown && (
           <span
             role="status"
-            className="pointer-events-none absolute bottom-full mb-2 -translate-x-1/2 rounded-md bg-tip px-2.5 py-1.5 text-xs whitespace-nowrap text-tip-text shadow-float"
-            style={{ left: `${Math.min(100, share(shown.segment[1]))}%` }}
+            className="pointer-events-none absolute bottom-full mb-2 rounded-md bg-tip px-2.5 py-1.5 text-xs whitespace-nowrap text-tip-text shadow-float"
+            // over its segment, and never beyond the ends of the bar
+            style={{ left: `${place}%`, translate: `-${place}%` }}
           >
             {getTooltipText(shown.segment)}
           </span>

@@ -22,6 +22,9 @@ import { OpenFile } from "./OpenFile.tsx";
 import { addressAt, isSamePlace, systemFolders } from "./place.ts";
 import { useTilePress } from "./useTilePress.ts";
 
+/** Behind many folders nobody would see that a file is on its way. */
+const bringIntoView = (element: HTMLElement | null) => element?.scrollIntoView({ block: "nearest" });
+
 /** The files of the company, those of one's own, and what lies in a folder of either. */
 export function FilesManagerPage() {
   const { t } = useTranslation("files");
@@ -62,6 +65,7 @@ export function FilesManagerPage() {
       .map(({ file }, index) => (
         <li
           key={`coming-${index}`}
+          ref={bringIntoView}
           aria-busy
           className="flex min-h-52 min-w-0 flex-col items-center justify-center gap-3 rounded-lg border border-dashed border-line p-4"
         >
