@@ -61,13 +61,16 @@ export function ListPage<T extends { id: string }>(props: ListPageProps<T>) {
       count={total}
       isBare={isPhone}
       bottom={
-        <TablePagination
-          count={total}
-          page={page}
-          rowsPerPage={perPage}
-          onPageChange={records.changePage}
-          onRowsPerPageChange={records.changeRowsPerPage}
-        />
+        // nobody knows how many there are of what could not be loaded
+        (status !== "error" || list.length > 0) && (
+          <TablePagination
+            count={total}
+            page={page}
+            rowsPerPage={perPage}
+            onPageChange={records.changePage}
+            onRowsPerPageChange={records.changeRowsPerPage}
+          />
+        )
       }
     >
       {isPhone ? (
