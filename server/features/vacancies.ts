@@ -47,6 +47,7 @@ const served = resource({
   // whoever follows candidates through a vacancy sees its steps and what happens on them
   inside: {
     read: followsHirings("vacancies.module.read"),
+    members: { note: { read: "vacancies.module.read" } },
     brings: ["vacancySteps", "department"],
     derive: ({ id }, { store }) => placeOf(store, id as Id),
   },

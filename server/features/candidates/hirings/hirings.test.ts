@@ -440,10 +440,12 @@ describe("rights", () => {
     expect(vorkan.store.get(candidatesVacancy, ours)!.candidateCashSalary).toBe("900");
   });
 
-  it("bring whoever reads hirings the vacancy with its steps and their automations", async () => {
+  it("bring whoever reads hirings the vacancy with its steps and their automations, but not its notes", async () => {
     const vacancyId = open({ call: [{ type: "mail" }] });
+    vorkan.store.update(vacancy, vacancyId, { note: "Pay more if needed" });
     const { data } = (await vorkan.person([main, read]).get(`/candidates/vacancies/${await hired({ vacancyId })}`)).body;
     expect(data.vacancy[vacancyId].vacancySteps).toHaveLength(6);
+    expect(data.vacancy[vacancyId].note).toBe(null);
     expect(Object.keys(data.automation)).toHaveLength(1);
   });
 });
