@@ -53,7 +53,9 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
   await page.goBack();
   await tile(page, "<b>Two").waitFor();
 
-  // dropped files go the same way
+  // dropped files go the same way, and a colleague sees at once what comes and goes
+  const colleague = await company.signIn("owner", pathOf(page));
+  await tile(colleague, "One").waitFor();
   const dropped = await page.evaluateHandle(() => {
     const data = new DataTransfer();
     data.items.add(new File(["x"], "Dropped.pdf", { type: "application/pdf" }));
@@ -62,11 +64,13 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
   await tile(page, "One").dispatchEvent("dragenter", { dataTransfer: dropped });
   await page.getByText("Drop files here").dispatchEvent("drop", { dataTransfer: dropped });
   await tile(page, "Dropped").waitFor();
+  await tile(colleague, "Dropped").waitFor();
 
   await openMenu(page, "One");
   await command(page, "Move to trash");
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await tile(page, "One").waitFor({ state: "detached" });
+  await tile(colleague, "One").waitFor({ state: "detached" });
   await page.getByRole("link", { name: "Trash" }).click();
   await openMenu(page, "One");
   await command(page, "Restore");
