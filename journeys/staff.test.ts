@@ -99,7 +99,7 @@ journey("the list is found as it was left, and goes by names as the company writ
   expect(await page.getByPlaceholder("Search employees").inputValue()).toBe("енко");
 });
 
-journey("a refused command says so, and a clerk has none", async ({ company }) => {
+journey("a refused command says so each time, and a clerk has none", async ({ company }) => {
   const store = storeOf(company);
   const page = await company.signIn("hr", "/users");
   await search(page, "Fischer");
@@ -109,7 +109,10 @@ journey("a refused command says so, and a clerk has none", async ({ company }) =
   const { permissions } = store.get(role, manager.roleId!)!;
   store.update(role, manager.roleId!, { permissions: permissions.filter((key) => key !== "users.block.archived.other.write") });
   await command(page, "Mia Fischer", "Block");
-  await page.getByRole("alert").or(page.getByText("Error")).first().waitFor();
+  const alerts = page.getByRole("alert");
+  const first = (await alerts.elementHandle())!;
+  await command(page, "Mia Fischer", "Block");
+  await expect.poll(async () => [await alerts.count(), await first.evaluate(({ isConnected }) => isConnected)]).toEqual([1, false]);
   await page.getByRole("row", { name: "Mia Fischer" }).getByText("Active").waitFor();
   store.update(role, manager.roleId!, { permissions });
 

@@ -13,7 +13,20 @@ const load = () => import("./Snackbars.tsx");
 const Nothing = () => null;
 const Snackbars = lazyNamed(load, "Snackbars", 0, Nothing);
 
-/** How many forms were sent. Whoever tries again has read what went wrong: that message goes, and may come back. */
+const commands = "[role=menuitem], [role=dialog] button";
+
+/** Tells when a form is sent, or a command given in a menu or a dialog. */
+export function followTries(listener: () => void) {
+  const onClick = ({ target }: Event) => target instanceof Element && target.closest(commands) && listener();
+  addEventListener("submit", listener, { capture: true });
+  addEventListener("click", onClick, { capture: true });
+  return () => {
+    removeEventListener("submit", listener, { capture: true });
+    removeEventListener("click", onClick, { capture: true });
+  };
+}
+
+/** Whoever tries again has read what went wrong: that message goes, and may come back. */
 let tries = 0;
 const countTry = () => void tries++;
 
@@ -23,8 +36,7 @@ export function SnackbarHost({ children }: { children: ReactNode }) {
   const [isNeeded, setNeeded] = useState(false);
   useEffect(() => {
     loadWhenIdle(load);
-    addEventListener("submit", countTry, { capture: true });
-    return () => removeEventListener("submit", countTry, { capture: true });
+    return followTries(countTry);
   }, []);
 
   const show = useCallback<Show>((notification, variant = "info") => {

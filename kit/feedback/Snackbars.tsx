@@ -4,7 +4,7 @@ import { closeSnackbar, enqueueSnackbar, SnackbarProvider, type CustomContentPro
 import { useEffect, type Ref } from "react";
 import { useTranslation } from "react-i18next";
 import { SnackbarContent } from "./SnackbarContent.tsx";
-import type { Announcement, SnackbarVariant } from "./SnackbarHost.tsx";
+import { followTries, type Announcement, type SnackbarVariant } from "./SnackbarHost.tsx";
 
 const looks = {
   success: { icon: CheckmarkCircleRegular, color: "text-success" },
@@ -18,9 +18,7 @@ function Snackbar({ id, message, variant, ref }: CustomContentProps & { ref?: Re
   const { icon: Icon, color } = looks[variant as SnackbarVariant] ?? looks.info;
   useEffect(() => {
     if (variant !== "error") return;
-    const close = () => closeSnackbar(id);
-    addEventListener("submit", close, { capture: true });
-    return () => removeEventListener("submit", close, { capture: true });
+    return followTries(() => closeSnackbar(id));
   }, [id, variant]);
 
   return (
