@@ -234,7 +234,13 @@ it("gives the grants whole with their subjects, and refuses texts that are too l
   const { body } = await editor.get(`/knowledge/access?knowledgeId=${id}&orderBy=created_at&orderDir=DESC&relations=user,group`);
   expect([body.result.length, body.meta.total, Object.keys(body.data.user).length]).toEqual([32, 32, 31]);
   expect(body.data.user[cook.id].position).toBe(positionId);
-  for (const wrong of ["all", [{ entityType: "company", entities: [] }], [{ entityType: "user", entities: [{ id: cook.id }] }]])
+  for (const wrong of [
+    "all",
+    [null],
+    [{ entityType: "user", entities: [null] }],
+    [{ entityType: "company", entities: [] }],
+    [{ entityType: "user", entities: [{ id: cook.id }] }],
+  ])
     expect(faultsOf(await editor.patch(`${path}/${id}`, { access: wrong }))).toMatchObject({ status: 422, fields: ["access"] });
   expect(faultsOf(await editor.patch(`${path}/${id}`, { text: "x".repeat(65_001) }))).toMatchObject({ status: 422, fields: ["text"] });
 });

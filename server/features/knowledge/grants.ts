@@ -35,15 +35,17 @@ export function answerGrants(call: Call) {
 }
 
 type Wanted = { entityType: AccessSubject; accessType: AccessType };
-type Sent = { entityType?: AccessSubject; entities?: { id?: unknown; accessType?: AccessType }[] };
+type Sent = { entityType?: AccessSubject; entities?: ({ id?: unknown; accessType?: AccessType } | null)[] };
 
 function read(sent: unknown): Map<Id, Wanted> {
   if (!Array.isArray(sent)) throw invalid({ access: "list" });
   const wanted = new Map<Id, Wanted>();
-  for (const { entityType, entities } of sent as Sent[]) {
+  for (const group of sent as (Sent | null)[]) {
+    const { entityType, entities } = group ?? {};
     if (!entityType || !Object.hasOwn(accessSubjects, entityType)) throw invalid({ access: "choice" });
     if (!Array.isArray(entities)) throw invalid({ access: "list" });
-    for (const { id, accessType } of entities) {
+    for (const entity of entities) {
+      const { id, accessType } = entity ?? {};
       if (typeof id !== "string" || !accessTypes.includes(accessType!)) throw invalid({ access: "choice" });
       wanted.set(id, { entityType, accessType: accessType! });
     }
