@@ -1,4 +1,6 @@
 import { CalendarPersonRegular, ContactCardRegular, FoodCakeRegular, GridRegular, MoneyRegular } from "@fluentui/react-icons";
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
 import { useCallback, useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { Permission } from "#common/permissions/index.ts";
@@ -47,6 +49,8 @@ export function UsersListPage() {
   const commandsOf = useUserCommands("list");
   const tools = usePeopleTools(records);
 
+  // cards lead on for everybody: the profile's address has a guard of its own
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const opensProfiles = can("users.information.general.other.read");
   const job = can("users.information.job.other.read");
   const tags = opensProfiles && isTrueString(tagsEnabled);
@@ -70,7 +74,7 @@ export function UsersListPage() {
       card={card}
       active={nameFields.includes(records.orderBy) ? "name" : records.orderBy}
       onSort={(field) => records.updateOrder({ field: field === "name" ? nameField : field })}
-      url={opensProfiles ? profileOf : undefined}
+      url={opensProfiles || isPhone ? profileOf : undefined}
       timezone={timezone}
       filter={{ title: t(`${text}.sidePanelTitle.filter`), panel: <UsersFilters /> }}
       tools={(toggleFilter) => (
