@@ -65,7 +65,7 @@ export function PageWithDrawer(props: PageWithDrawerProps) {
       className={`relative z-50 flex flex-none overflow-clip border-line bg-canvas transition-[width] duration-200 ${anchor === "left" ? "justify-end" : ""} ${open ? `${width} ${border}` : "w-0"}`}
     >
       {wasOpen && (
-        <div className={`flex-none ${width} ${isSticky ? "sticky top-0 h-[calc(100dvh-64px)]" : "h-full"}`}>
+        <div className={`flex-none ${width} ${isSticky ? "sticky top-0 h-[calc(100dvh-64px)] max-h-full" : "h-full"}`}>
           <DrawerContent {...props} titleId={titleId} />
         </div>
       )}

@@ -51,7 +51,9 @@ export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
           ))}
         </div>
         <div className="flex min-h-9 items-center gap-2">
-          <StepBars of={hiring} className="relative z-1 flex-1" />
+          <div role="presentation" onClick={onToggle} className="relative z-1 flex-1 cursor-pointer">
+            <StepBars of={hiring} />
+          </div>
           <ChevronDownRegular fontSize={16} className={`flex-none text-muted transition-transform ${isOpen ? "rotate-180" : ""}`} />
         </div>
         {/* all of the card opens it, while its marks keep their tooltips */}
