@@ -9,6 +9,7 @@ import { FormSaveButton } from "../form/FormSaveButton.tsx";
 import { FormWrapper } from "../form/FormWrapper.tsx";
 import { recordSchema } from "../form/recordSchema.ts";
 import { RequiredFieldsInfo } from "../form/RequiredFieldsInfo.tsx";
+import { useBothChanges } from "../form/useBothChanges.ts";
 import { useRecordForm } from "../form/useRecordForm.ts";
 import { CancelButton } from "../page/CancelButton.tsx";
 import { FormStrip } from "../page/FormStrip.tsx";
@@ -16,6 +17,7 @@ import type { RecordFormProps } from "./RecordFormPage.tsx";
 import type { Section, SectionRecord } from "./section.ts";
 
 type Values = Record<string, unknown>;
+const none: string[] = [];
 
 export type RecordFormOptions<T extends SectionRecord> = {
   /** What is sent besides the changes: everything, or these members. A copy sends all it holds. */
@@ -26,6 +28,8 @@ export type RecordFormOptions<T extends SectionRecord> = {
   presets?: Values;
   /** Members that are no fields of the record, such as its rows: what they begin with, and what a record has there. */
   rows?: { empty: Values; of: (item: T) => Values };
+  /** Lists in which both changes stand when two people edit the record at once: of any other the later save decides. */
+  merges?: readonly string[];
   /** Rules in place of those of the record's fields. */
   schema?: GenericSchema<any, Values>;
 };
@@ -55,7 +59,7 @@ export const WhenArrived = ({ children }: { children: ReactNode }) => (use(Await
 /** The form of a section's records. Its cards are the caller's. */
 export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & RecordFormOptions<T> & { children: ReactNode }) {
   const { section, mode, item, status, draftId, onSubmit, sends = [], toBody = (values) => values } = props;
-  const { presets, rows, schema: ownSchema, children } = props;
+  const { presets, rows, merges = none, schema: ownSchema, children } = props;
   const { key, address, record, hasPage } = section;
   const draft = useDrafts({ id: draftId, type: key, mode });
   const { schema, fields, defaults } = useMemo(
@@ -63,6 +67,10 @@ export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & 
     [record, key, ownSchema],
   );
   const empty = { ...fields, ...rows?.empty };
+  const toValues = (entry: T): Values => ({
+    ...Object.fromEntries(Object.keys(fields).map((name) => [name, entry[name as keyof T] ?? fields[name]])),
+    ...rows?.of(entry),
+  });
   const { methods, submit, guard } = useRecordForm<T, Values>({
     mode,
     item,
@@ -71,16 +79,15 @@ export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & 
     presets: { ...defaults, ...presets },
     schema,
     draft,
-    toValues: (entry) => ({
-      ...Object.fromEntries(Object.keys(fields).map((name) => [name, entry[name as keyof T] ?? fields[name]])),
-      ...rows?.of(entry),
-    }),
+    toValues,
     onSubmit(values, changes) {
       const isWhole = mode === "copy" || sends === "all";
       const isSent = (name: string) => name in changes || (isWhole ? name in empty : sends.includes(name));
-      return onSubmit(toBody(Object.fromEntries(Object.entries(values).filter(([name]) => isSent(name)))));
+      return onSubmit(toBody(Object.fromEntries(Object.entries(withOthers(values)).filter(([name]) => isSent(name)))));
     },
   });
+  const theirs = useMemo(() => (mode === "edit" && item && merges.length ? toValues(item) : undefined), [mode, item]);
+  const withOthers: (values: Values) => Values = useBothChanges(methods, merges, theirs);
   const wayOut = hasPage && mode === "edit" && item ? `${address}/${item.id}` : address;
 
   return (

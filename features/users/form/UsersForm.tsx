@@ -23,7 +23,7 @@ import { useUsersSettings } from "../names.ts";
 import { useUser } from "../store.ts";
 import { useToday } from "../useToday.ts";
 import { accessOf, FormAccessContext, useFormAccess } from "./access.ts";
-import { useBothChanges } from "./bothChanges.ts";
+import { useEmployeeChanges } from "./bothChanges.ts";
 import { employeeCards, noteCard, toBody, type EmployeeCard } from "./cards.tsx";
 import { employeeSchema } from "./rules.ts";
 import { useCompanyFields, useFilledFields } from "./useCompanyFields.ts";
@@ -96,7 +96,7 @@ function Form({ section, mode, item, status, draftId, onSubmit }: Props) {
     },
   });
   useFilledFields(methods, fields);
-  const withOthers = useBothChanges(methods, mode === "edit" ? item : undefined);
+  const withOthers = useEmployeeChanges(methods, mode === "edit" ? item : undefined);
   const isAwaited = mode === "edit" && !item;
   const wayOut = item && mode === "edit" ? `${section.address}/${item.id}` : section.address;
 

@@ -16,7 +16,7 @@ import { RefusedSteps } from "./RefusedSteps.tsx";
 import { vacancySchema } from "./rules.ts";
 import { StepsField } from "./StepsField.tsx";
 import { TermsCard } from "./TermsCard.tsx";
-import { rowsOf, toBody } from "./values.ts";
+import { rowsOf, toBody, type VacancyRows } from "./values.ts";
 
 /** What is shown, and sent, only for those who may see where it comes from. */
 const needs: Record<string, Permission> = {
@@ -25,6 +25,8 @@ const needs: Record<string, Permission> = {
   locationIds: "locations.module.self.read",
   platformsVacancies: "platforms.module.read",
 };
+
+const lists = ["steps", "platformsVacancies", "locationIds", "employmentIds"] satisfies (keyof VacancyRows)[];
 
 export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
   const { mode, status } = props;
@@ -44,6 +46,7 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
     <RecordForm
       {...props}
       item={item}
+      merges={lists}
       schema={vacancySchema}
       presets={{ cashCurrency: currency.value || "USD" }}
       rows={{
