@@ -144,7 +144,7 @@ export default defineConfig({
             // what lists of strangers and of the staff have in common
             {
               name: "lists",
-              test: /[\\/](kit[\\/](list[\\/](CardList|DateCell|TablePagination)|page[\\/]Page(Wrapper|Container|Body|TitleHeader)|markdown[\\/]MarkdownViewer)\.tsx|useCountryNames\.ts)$|react-icons[\\/]lib[\\/]icons[\\/]/,
+              test: /[\\/](kit[\\/](list[\\/](CardList|DateCell|TablePagination)|page[\\/]Page(Wrapper|Container|Body|TitleHeader)|markdown[\\/]MarkdownViewer)\.tsx|useCountryNames\.ts)$/,
               priority: 5.55,
             },
             // with what strangers need of the kit, or all the staff's pages would come along

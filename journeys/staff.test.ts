@@ -44,6 +44,7 @@ journey("from the invitation to the last day, and back", async ({ company }) => 
   await newcomer.waitForURL("**/dashboard");
 
   await search(hr, "їжак зор");
+  await expect.poll(() => list(hr).count()).toBe(1);
   await hr.getByRole("row", { name: "Їжак" }).getByText("Active").waitFor();
   await command(hr, "Їжак", "Block");
   await newcomer.getByRole("button", { name: "Login" }).waitFor();

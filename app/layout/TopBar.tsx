@@ -1,4 +1,4 @@
-import { NavigationRegular } from "@fluentui/react-icons";
+import { LineHorizontal3Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
 import IconButton from "@mui/material/IconButton";
 import type { Theme } from "@mui/material/styles";
@@ -37,7 +37,7 @@ function MenuToggle() {
           toggle();
         }}
       >
-        <NavigationRegular fontSize={20} />
+        <LineHorizontal3Regular fontSize={20} />
       </IconButton>
     </ClampedTooltip>
   );

@@ -62,6 +62,15 @@ export const leaveBlocks =
     return true;
   };
 
+/** The browser does not know the way from a picture to either end of the document. */
+export const leaveToEnd =
+  (by: 1 | -1): Command =>
+  (state, dispatch) => {
+    if (!selectedBlocks(state)) return false;
+    dispatch?.(state.tr.setSelection(by < 0 ? Selection.atStart(state.doc) : Selection.atEnd(state.doc)).scrollIntoView());
+    return true;
+  };
+
 /** An arrow that leads from a text to a block without text selects that block. */
 export const stepToBlock =
   (by: 1 | -1, direction: "up" | "down" | "left" | "right"): Command =>

@@ -3,7 +3,7 @@ import { redo, undo } from "prosemirror-history";
 import { keydownHandler } from "prosemirror-keymap";
 import { Plugin, TextSelection, type Command } from "prosemirror-state";
 import type { EditorView } from "prosemirror-view";
-import { enterBlock, leaveBlocks, selectBlock, selectMore, stepBlocks, stepToBlock } from "./blockKeys.ts";
+import { enterBlock, leaveBlocks, leaveToEnd, selectBlock, selectMore, stepBlocks, stepToBlock } from "./blockKeys.ts";
 import { selectedBlocks } from "./BlockSelection.ts";
 import { newParagraph } from "./codec.ts";
 import { deleteSelected, deleteSelection, indent, leavePicture, moveBlocks, toggle } from "./commands.ts";
@@ -30,6 +30,8 @@ const commands: Record<string, Command> = {
   ArrowUp: chainCommands(stepBlocks(-1, false), stepToBlock(-1, "up")),
   ArrowDown: chainCommands(stepBlocks(1, false), stepToBlock(1, "down")),
   ArrowLeft: chainCommands(leaveBlocks(-1), stepToBlock(-1, "left")),
+  "Ctrl-Home": leaveToEnd(-1),
+  "Ctrl-End": leaveToEnd(1),
   ArrowRight: chainCommands(leaveBlocks(1), stepToBlock(1, "right")),
   "Shift-ArrowUp": stepBlocks(-1, true),
   "Shift-ArrowDown": stepBlocks(1, true),
