@@ -15,7 +15,15 @@ import {
   type RecordOf,
 } from "../record.ts";
 import { file } from "./file.ts";
-import { contactFields, educationFields, experienceFields, portfolioFields, type SpokenLanguage } from "./personRows.ts";
+import {
+  contactFields,
+  educationFields,
+  experienceFields,
+  nameFields,
+  placeFields,
+  portfolioFields,
+  type SpokenLanguage,
+} from "./personRows.ts";
 import { user } from "./user.ts";
 
 export const candidateStatuses = ["active", "archived"] as const;
@@ -25,9 +33,7 @@ export type CandidateStatus = (typeof candidateStatuses)[number];
 export const candidate = declareRecord(
   "candidate",
   {
-    firstName: text({ required: true, max: 190, folded: true }),
-    lastName: text({ required: true, max: 190, folded: true }),
-    middleName: text({ max: 190, folded: true }),
+    ...nameFields,
     email: text({ max: 73, format: "email", folded: true }),
     phone: text({ max: 190, format: "phone", folded: true }),
     /** The stored picture. */
@@ -35,10 +41,7 @@ export const candidate = declareRecord(
     status: choice(candidateStatuses, { required: true, default: "active" }),
     birthDate: day(),
     genderId: link("gender"),
-    country: text({ max: 190 }),
-    city: text({ max: 190 }),
-    postalCode: text({ max: 12 }),
-    address: text({ max: 190 }),
+    ...placeFields,
     note: text({ max: 5000 }),
     languages: json<SpokenLanguage[]>({ default: [] }),
   },

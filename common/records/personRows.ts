@@ -1,7 +1,20 @@
 import { contactTypes, portfolioPlatforms } from "../kinds.ts";
 import { choice, day, flag, number, text } from "../record.ts";
 
-// What people of any kind hold in rows of their own; each kind of person adds the link to its record.
+/** How people of any kind are called, and where they live. */
+export const nameFields = {
+  firstName: text({ required: true, max: 190, folded: true }),
+  lastName: text({ required: true, max: 190, folded: true }),
+  middleName: text({ max: 190, folded: true }),
+};
+export const placeFields = {
+  country: text({ max: 190 }),
+  city: text({ max: 190 }),
+  postalCode: text({ max: 12 }),
+  address: text({ max: 190 }),
+};
+
+// What they hold in rows of their own; each kind of person adds the link to its record.
 
 const ordering = number({ integer: true });
 const year = number({ integer: true, min: 1900, max: 3100 });

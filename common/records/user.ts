@@ -1,5 +1,5 @@
 import { choice, day, declareRecord, flag, json, link, links, many, moment, owned, text, type RecordOf } from "../record.ts";
-import type { SpokenLanguage } from "./personRows.ts";
+import { nameFields, placeFields, type SpokenLanguage } from "./personRows.ts";
 
 export const userStatuses = ["active", "inactive", "invited", "blocked", "archived"] as const;
 export type UserStatus = (typeof userStatuses)[number];
@@ -11,9 +11,7 @@ export type DismissalType = (typeof dismissalTypes)[number];
 export const user = declareRecord(
   "user",
   {
-    firstName: text({ required: true, max: 190, folded: true }),
-    lastName: text({ required: true, max: 190, folded: true }),
-    middleName: text({ max: 190, folded: true }),
+    ...nameFields,
     email: text({ required: true, max: 73, format: "email", folded: true }),
     phone: text({ max: 190, format: "phone" }),
     /** The stored picture. */
@@ -21,10 +19,7 @@ export const user = declareRecord(
     status: choice(userStatuses, { required: true, default: "active" }),
     birthDate: day(),
     genderId: link("gender"),
-    country: text({ max: 190 }),
-    city: text({ max: 190 }),
-    postalCode: text({ max: 12 }),
-    address: text({ max: 190 }),
+    ...placeFields,
     note: text({ max: 5000 }),
 
     hireDate: day(),

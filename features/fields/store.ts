@@ -2,7 +2,6 @@ import { fieldGroup } from "#common/records/field.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { declareSection } from "#kit/section/section.ts";
 
-export type FieldWithOptions = RecordWith<"field">;
 export type FieldGroupWithFields = RecordWith<"fieldGroup">;
 
 export const fields = declareSection({
