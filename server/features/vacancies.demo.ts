@@ -114,7 +114,7 @@ const openings: Opening[] = [
 ];
 
 const welcome =
-  "We make software for people who look after people. There are about ninety of us, in **Kyiv, Warsaw** and four smaller offices.\n\nWrite to us in Ukrainian, English or Polish: we answer everybody within two working days.";
+  "We make software for people who look after people. There are a hundred and fifty of us, in **Kyiv, Warsaw** and four smaller offices.\n\nWrite to us in Ukrainian, English or Polish: we answer everybody within two working days.";
 
 /** Gives the ids of the vacancies by their names. */
 export function fillVacancies(demo: Demo): Record<string, string> {
