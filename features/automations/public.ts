@@ -15,6 +15,7 @@ export {
   type AutomationFormValues,
 } from "./rules.ts";
 export { automationTypeIcons, offeredTypes } from "./types.ts";
+export { automationsOn, useAutomationsApply, type AutomationAnswer, type StepAutomations } from "./useAutomationsApply.tsx";
 
 const joins = joinsOf("automation", ["template", "archivation"]);
 /** Looks automations up by their ids. */

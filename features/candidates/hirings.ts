@@ -8,21 +8,11 @@ import { declareRequests } from "#core/requests/declareRequests.ts";
 import { httpClient } from "#core/requests/http.ts";
 import { toQueryParams } from "#core/requests/query.ts";
 import { useAppDispatch, type RootState } from "#core/state/hooks.ts";
+import type { AutomationAnswer } from "#features/automations/public.ts";
 import { candidates, type HiringEntry } from "./store.ts";
 
 /** What is to become of a step; one that turns "pending" is where the candidate stands from now on. */
 export type StepChange = { stepId: Id; status?: HiringStepStatus; note?: string | null; ordering?: number };
-
-/** The answer to one automation of the step that is entered. */
-export type AutomationAnswer = {
-  id: Id;
-  type: string;
-  enable: boolean;
-  targetType: "steps" | "vacancy_steps";
-  targetId: Id;
-  entityId?: Id;
-  additional?: Record<string, unknown>;
-};
 
 /** What a form or a move tells of a hiring; what it leaves out stays as it is. */
 export type HiringValues = {

@@ -1,4 +1,4 @@
-export { useHirings, useIsHiringSaved, type AutomationAnswer, type HiringValues, type StepChange } from "./hirings.ts";
+export { useHirings, useIsHiringSaved, type HiringValues, type StepChange } from "./hirings.ts";
 export { useCandidate, useCandidatesList, useCandidatesSelect, type CandidateEntry, type HiringEntry } from "./store.ts";
 export { CandidatesHiringStatusSelectField, CandidatesStatusFilter } from "./list/choiceFilters.tsx";
 export { CandidatesMultiSelectField, CandidatesSingleSelectField } from "./pickers.tsx";

@@ -19,8 +19,10 @@ export function ModalManager({ children }: { children: ReactNode }) {
 
   const operations = useMemo(() => {
     const publish = (next: OpenModal[]) => {
+      const gone = current.current.filter(({ id }) => !next.some((modal) => modal.id === id));
       current.current = next;
       setList(next);
+      for (const { onGone } of gone) onGone?.();
     };
     const params = (id: string) => current.current.find((modal) => modal.id === id);
     const change = (id: string, how: (modal: OpenModal) => OpenModal) =>

@@ -28,6 +28,8 @@ export type ModalConfig = {
   showCrossButton?: boolean;
   /** The manager adds no closing handler of its own. */
   preventDefaultClose?: boolean;
+  /** Called once the modal is gone, whatever has closed it. */
+  onGone?: () => void;
   dialogProps?: Partial<DialogProps>;
   dialogContentProps?: Partial<DialogContentProps>;
 };

@@ -48,4 +48,13 @@ export default {
     quizId: { required: "Test is required field" },
     days: { required: "Enter the number of days", max: "There are not that many days" },
   },
+  modals: {
+    archivations: {
+      automationsApply: {
+        title: "Automation",
+        alert: { apply: "The hiring of candidate {{name}} will be archived" },
+        button: { apply: "Apply", cancel: "Don`t apply" },
+      },
+    },
+  },
 };

@@ -50,4 +50,13 @@ export default {
     quizId: { required: "Выберите тест" },
     days: { required: "Введите количество дней", max: "Столько дней не бывает" },
   },
+  modals: {
+    archivations: {
+      automationsApply: {
+        title: "Автоматизация",
+        alert: { apply: "Наем кандидата {{name}} будет архивирован" },
+        button: { apply: "Применить", cancel: "Не применять" },
+      },
+    },
+  },
 };

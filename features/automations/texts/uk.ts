@@ -50,4 +50,13 @@ export default {
     quizId: { required: "Виберіть тест" },
     days: { required: "Введіть кількість днів", max: "Стільки днів не буває" },
   },
+  modals: {
+    archivations: {
+      automationsApply: {
+        title: "Автоматизація",
+        alert: { apply: "Найм кандидата {{name}} буде архівовано" },
+        button: { apply: "Застосувати", cancel: "Не застосовувати" },
+      },
+    },
+  },
 };

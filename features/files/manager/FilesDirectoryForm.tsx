@@ -1,5 +1,4 @@
 import { valibotResolver } from "@hookform/resolvers/valibot";
-import { useEffect } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
@@ -7,7 +6,7 @@ import { fileDirectory, type FileDirectory, type FileLocation } from "#common/re
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
-import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { useFileDirectory } from "./directories.ts";
 
 export type FilesDirectoryFormProps = {
@@ -22,21 +21,16 @@ const schema = recordSchema({ fields: { name: fileDirectory.fields.name } }, "fi
 /** The body of the dialog that names a folder. What the service refuses can be typed again. */
 export function FilesDirectoryForm({ folder, place, onSaved }: FilesDirectoryFormProps) {
   const { t } = useTranslation("files");
-  const { actions, update: updateModal, close } = useCurrentModal();
   const { create, update } = useFileDirectory();
   const methods = useForm({ mode: "onChange", defaultValues: { name: folder?.name ?? "" }, resolver: valibotResolver(schema) });
 
-  const submit = methods.handleSubmit(async ({ name }) => {
-    updateModal({ status: "loading" });
+  const submit = useDialogForm(methods, async ({ name }) => {
     const saved = folder ? await update(folder.id, { name }) : await create({ name, ...place });
-    updateModal({ status: "unset" });
-    if (!saved) return;
-    onSaved?.();
-    close();
+    if (saved) onSaved?.();
+    return !!saved;
   });
-  useEffect(() => actions({ submit: () => void submit() }, { rewrite: true }));
   return (
-    <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="px-5 pt-1 pb-5">
+    <FormWrapper methods={methods} formProps={{ onSubmit: (event) => void submit.current(event) }} className="px-5 pt-1 pb-5">
       <InputTextField name="name" label={t("files:modals.directory.inputTextField.label")} required />
     </FormWrapper>
   );

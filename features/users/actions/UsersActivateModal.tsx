@@ -14,7 +14,7 @@ import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useUser } from "../store.ts";
 import { useToday } from "../useToday.ts";
-import { useDialogForm } from "./useDialogForm.ts";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { useUserReload, type Destination } from "./useUserReload.ts";
 
 const texts = "users:modals.active.form";
@@ -34,7 +34,7 @@ const rulesOn = (today: string) =>
 /** Brings back somebody who left: hired anew, or as if they had never gone. */
 export function UsersActivateModal() {
   const { t } = useTranslation("users");
-  const { data, close } = useCurrentModal<{ item: Employee; destination: Destination }>();
+  const { data } = useCurrentModal<{ item: Employee; destination: Destination }>();
   const { item } = data;
   const { update } = useUser();
   const reload = useUserReload(data.destination);
@@ -65,9 +65,8 @@ export function UsersActivateModal() {
       // whoever is invited sets a password of their own
       ...(isInvite && { isInvite, isTmpPassword: true }),
     });
-    if (!saved) return;
-    void reload(item.id);
-    close();
+    if (saved) void reload(item.id);
+    return !!saved;
   });
 
   return (

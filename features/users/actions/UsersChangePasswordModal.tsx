@@ -11,7 +11,7 @@ import { RadioGroupField } from "#kit/form/RadioGroupField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useUser } from "../store.ts";
-import { useDialogForm } from "./useDialogForm.ts";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 
 const texts = "users:modals.changePassword";
 const fields = "users:components.form";

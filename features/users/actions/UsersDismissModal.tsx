@@ -18,7 +18,7 @@ import { useDateLocale } from "#kit/text/useDateLocale.ts";
 import { useUser } from "../store.ts";
 import { useToday } from "../useToday.ts";
 import { DismissalTypeSelectField } from "./DismissalTypeSelectField.tsx";
-import { useDialogForm } from "./useDialogForm.ts";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { useUserReload, type Destination } from "./useUserReload.ts";
 
 const texts = "users:modals.dismiss";

@@ -15,7 +15,7 @@ import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useUsersSettings } from "../names.ts";
 import { useInvite, type Invitation } from "./invitations.ts";
 import { UsersInviteLinkBox } from "./UsersInviteLinkBox.tsx";
-import { useDialogForm } from "./useDialogForm.ts";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 
 const texts = "users:modals.invite";
 const schema = recordSchema(

@@ -1,9 +1,12 @@
 import { useEffect } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
-import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
-import { useLatest } from "#kit/select/useLatest.ts";
+import { useLatest } from "../select/useLatest.ts";
+import { useCurrentModal } from "./CurrentModal.tsx";
 
-/** Lets a button of the dialog send the form inside it, and shows there that it is being sent. */
+/**
+ * Lets a button of the dialog send the form inside it, and shows there that it is being sent. The dialog closes when `send`
+ * gives true; else what was typed stays, to be sent again.
+ */
 export function useDialogForm<V extends FieldValues, O>(
   { handleSubmit }: UseFormReturn<V, unknown, O>,
   send: (values: O) => Promise<unknown>,
@@ -13,9 +16,11 @@ export function useDialogForm<V extends FieldValues, O>(
   const submit = useLatest(
     handleSubmit(async (values) => {
       update({ status: "loading" });
-      await send(values);
+      const isDone = await send(values);
       update({ status: "unset" });
+      if (isDone === true) close();
     }),
   );
   useEffect(() => actions({ [action]: () => void submit.current(), cancel: close }, { rewrite: true }), []);
+  return submit;
 }

@@ -1,0 +1,73 @@
+import Alert from "@mui/material/Alert";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { useQuestion } from "#kit/modal/useQuestion.ts";
+import type { AutomationEntry } from "./rules.ts";
+
+/** The answer to one automation of a step that somebody enters. */
+export type AutomationAnswer = {
+  id: Id;
+  enable: boolean;
+  targetType: "steps" | "vacancy_steps";
+  targetId: Id;
+  entityId?: Id;
+  additional?: Record<string, unknown>;
+};
+
+type Step = { id: Id; automations?: AutomationEntry[] | null };
+/** What happens on a step by itself, and whose automations these are. */
+export type StepAutomations = Pick<AutomationAnswer, "targetType" | "targetId"> & { automations: AutomationEntry[] };
+
+/** What the vacancy says of its step holds; where it says nothing, the step's own automations do. */
+export function automationsOn(vacancyStep: Step & { step?: Step | null }): StepAutomations {
+  const { step } = vacancyStep;
+  const isOwn = !!vacancyStep.automations?.length || !step;
+  const target = isOwn ? vacancyStep : step;
+  return {
+    targetType: isOwn ? "vacancy_steps" : "steps",
+    targetId: target.id,
+    automations: (target.automations ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)),
+  };
+}
+
+const texts = "automations:modals.archivations.automationsApply";
+
+/**
+ * Asks about the automations of a step, one after another, before somebody is moved there. Gives the answers for
+ * `automationParams`, or nothing when the page was left meanwhile: then the move is off too.
+ */
+export function useAutomationsApply() {
+  const { t } = useTranslation("automations");
+  const ask = useQuestion();
+
+  /** Whether it is to happen. What waits for its time, and what cannot be done yet, asks nobody. */
+  async function agree({ type, archivation }: AutomationEntry, name: string): Promise<boolean | undefined> {
+    if (type !== "archivation" || archivation?.rule !== "immediately") return false;
+    const chosen = await ask({
+      title: t(`${texts}.title`),
+      component: (
+        <Alert severity="info" variant="outlined" className="mx-5 mt-1 mb-5">
+          {t(`${texts}.alert.apply`, { name })}
+        </Alert>
+      ),
+      // an answer is needed: neither a click beside the dialog nor Escape gives one
+      preventDefaultClose: true,
+      showCrossButton: false,
+      buttons: [
+        { title: t(`${texts}.button.cancel`), action: "cancel", color: "error", variant: "outlined" },
+        { title: t(`${texts}.button.apply`), action: "apply", color: "info", variant: "outlined" },
+      ],
+    });
+    return chosen === undefined ? undefined : chosen === "apply";
+  }
+
+  return async ({ automations, targetType, targetId }: StepAutomations, person: { id: Id; name: string }) => {
+    const answers: AutomationAnswer[] = [];
+    for (const automation of automations) {
+      const enable = await agree(automation, person.name);
+      if (enable === undefined) return undefined;
+      answers.push({ id: automation.id, targetType, targetId, enable, ...(enable && { entityId: person.id }) });
+    }
+    return answers;
+  };
+}

@@ -1,0 +1,20 @@
+import { useCallback } from "react";
+import { useModalOperations } from "./ModalManagerContext.ts";
+import type { ModalConfig } from "./types.ts";
+
+/** Opens a dialog and waits for the action that is chosen there; there is none when the dialog goes without. */
+export function useQuestion() {
+  const { open, close } = useModalOperations();
+  return useCallback(
+    (config: ModalConfig) =>
+      new Promise<string | undefined>((resolve) => {
+        const answer = (id: string, action: string) => {
+          resolve(action);
+          close(id);
+        };
+        const offered = (config.buttons ?? []).flatMap(({ action }) => (action && action !== "close" ? [[action, answer] as const] : []));
+        open({ ...config, actions: { ...Object.fromEntries(offered), ...config.actions }, onGone: () => resolve(undefined) });
+      }),
+    [open, close],
+  );
+}
