@@ -1,0 +1,42 @@
+import type { Id } from "#common/api.ts";
+import { automationsOn, offeredTypes, type AutomationAnswer, type AutomationEntry } from "#features/automations/public.ts";
+
+/** Who enters a step. Somebody who is not stored yet has no id; an address that cannot be written to is none. */
+export type Entering = { id?: Id; email?: string | null };
+
+export const hasLetter = ({ type, template, messageAccount }: AutomationEntry) => type === "mail" || !!(template && messageAccount);
+
+/** What the automation would send or assign, as long as nobody wants it otherwise. */
+function additionalOf(automation: AutomationEntry, mayWrite: boolean): AutomationAnswer["additional"] {
+  const { type, template, messageAccount, survey, quiz } = automation;
+  const letter = { templateId: template?.id, messageAccountId: messageAccount?.id };
+  if (type === "mail") return letter;
+  if (type === "archivation") return undefined;
+  return {
+    ...(type === "form" ? { surveyId: survey?.id } : { quizId: quiz?.id }),
+    mailSend: mayWrite && hasLetter(automation),
+    ...letter,
+    ...(hasLetter(automation) && { text: `${template?.text ?? ""} \n \n {{${type}.link}}` }),
+  };
+}
+
+/** What is to happen when somebody enters a step of a vacancy, until the user decides otherwise. */
+export function automationParamsFor(
+  vacancyStep: Parameters<typeof automationsOn>[0] | undefined,
+  { id = "new-candidate", email }: Entering,
+): AutomationAnswer[] {
+  if (!vacancyStep) return [];
+  const { automations, ...target } = automationsOn(vacancyStep);
+  return automations
+    .filter(({ type, archivation }) => type !== "archivation" || archivation?.rule === "immediately")
+    .map((automation) => {
+      const additional = additionalOf(automation, !!email);
+      return {
+        id: automation.id,
+        ...target,
+        enable: offeredTypes.includes(automation.type) && (automation.type !== "mail" || !!email),
+        entityId: id,
+        ...(additional && { additional }),
+      };
+    });
+}
