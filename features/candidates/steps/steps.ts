@@ -4,7 +4,7 @@ import type { StepType } from "#common/records/step.ts";
 import type { CandidateEntry, HiringEntry } from "../store.ts";
 
 /** Somebody who stands on a closing step has reached an end, good or bad. */
-const standing: Record<StepType, PaletteColor> = { process: "yellow", successful: "lime", rejected: "red", withdrawn: "red" };
+const standing: Record<StepType, PaletteColor> = { process: "amber", successful: "lime", rejected: "red", withdrawn: "red" };
 
 export function stepColor(status: HiringStepStatus, type: StepType): PaletteColor {
   if (status === "pending") return standing[type];
