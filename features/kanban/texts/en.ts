@@ -1,4 +1,65 @@
 export default {
   navMenu: { kanban: "Kanban" },
   helmet: "Kanban",
+  rolesBlock: {
+    title: "Kanban",
+    primary: { kanban: { module: "Kanban, page view" } },
+    secondary: { kanban: { module: "View the Board and Kanban pages of job boards." } },
+  },
+  components: {
+    vacanciesSidebarList: { buttonLabel: { loadMore: "Load more" } },
+    vacancyCard: {
+      numberOfCandidates: "Number of candidates",
+      candidatesInProgress: "Active candidates",
+      createAt: "Create",
+      updateAt: "Update",
+    },
+    board: { infoPlug: { noSteps: "No steps in vacancy", addStep: "Add steps", goToVacancy: "Go to vacancy" } },
+    boardDroppableContainer: {
+      candidates: "{{count}} candidate(s)",
+      noCandidates: "No candidates",
+      unnamed: "Unnamed",
+    },
+    stepBoxStepper: { activatedAt: "Step activated:" },
+  },
+  confirms: {
+    title: "What status can be assigned to previous a step?",
+    tooltip: { successThisStep: "Success this step", rejectThisStep: "Reject this step" },
+    buttonLabel: { resetStep: "Reset" },
+  },
+  modals: {
+    candidate: { history: { notChanged: "Candidate data has not changed" } },
+    addCandidate: { title: "Add candidate", button: { cancel: "Cancel", submit: "Submit" } },
+    stepBoxStepper: { titleNote: "Comment", noteTooltip: "Note", buttons: { confirm: "Confirm", cancel: "Cancel" } },
+    finishHiring: { title: "Finish hiring", buttons: { cancel: "Cancel", submit: "Submit" } },
+  },
+  pages: {
+    board: {
+      sidePanelTitle: { listPanel: "Vacancies" },
+      tooltip: {
+        profile: "Candidate profile",
+        history: "Candidate history",
+        backToKanbanMain: "Back to kanban",
+        vacancy: "Go to vacancy",
+        toggleListPanel: "Open vacancies list panel",
+        reloadPage: "Reload page",
+        addExistsCandidate: "Add exists candidate",
+        addCandidate: "Add new candidate",
+      },
+    },
+    vacancies: {
+      pageTitle: { kanban: "Kanban" },
+      tooltip: { reloadPage: "Reload page" },
+      inputPlaceholder: { searchVacancies: "Search vacancies" },
+      infoPlug: { noDataBySearch: "No data by search", noData: "No data" },
+      buttonLabel: { createVacancy: "Create Vacancy" },
+      returnText: { toKanban: "Return to kanban" },
+    },
+  },
+  module: {
+    notification: {
+      create: { title: "Created", message: "The candidate '{{message}}' is successfully created" },
+      error: { title: "Error" },
+    },
+  },
 };

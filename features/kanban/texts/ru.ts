@@ -1,4 +1,68 @@
 export default {
   navMenu: { kanban: "Канбан" },
   helmet: "Канбан",
+  rolesBlock: {
+    title: "Канбан",
+    primary: { kanban: { module: "Канбан, просмотр страницы" } },
+    secondary: { kanban: { module: "Просмотр списка досок и досок вакансий." } },
+  },
+  components: {
+    vacanciesSidebarList: { buttonLabel: { loadMore: "Загрузить еще" } },
+    vacancyCard: {
+      numberOfCandidates: "Всего кандидатов",
+      candidatesInProgress: "Активных кандидатов",
+      createAt: "Создано",
+      updateAt: "Обновлено",
+    },
+    board: { infoPlug: { noSteps: "В вакансии нет этапов", addStep: "Добавить этапы", goToVacancy: "К вакансии" } },
+    boardDroppableContainer: {
+      candidates_one: "{{count}} кандидат",
+      candidates_few: "{{count}} кандидата",
+      candidates_many: "{{count}} кандидатов",
+      candidates_other: "{{count}} кандидата",
+      noCandidates: "Нет кандидатов",
+      unnamed: "Без имени",
+    },
+    stepBoxStepper: { activatedAt: "Этап начат:" },
+  },
+  confirms: {
+    title: "Чем закончился предыдущий этап?",
+    tooltip: { successThisStep: "Этап пройден", rejectThisStep: "Этап не пройден" },
+    buttonLabel: { resetStep: "Сбросить" },
+  },
+  modals: {
+    candidate: { history: { notChanged: "Данные кандидата не менялись" } },
+    addCandidate: { title: "Добавить кандидата", button: { cancel: "Отмена", submit: "Добавить" } },
+    stepBoxStepper: { titleNote: "Комментарий", noteTooltip: "Заметка", buttons: { confirm: "Подтвердить", cancel: "Отмена" } },
+    finishHiring: { title: "Завершить наем", buttons: { cancel: "Отмена", submit: "Добавить" } },
+  },
+  pages: {
+    board: {
+      sidePanelTitle: { listPanel: "Вакансии" },
+      tooltip: {
+        profile: "Профиль кандидата",
+        history: "История кандидата",
+        backToKanbanMain: "Назад к канбану",
+        vacancy: "К вакансии",
+        toggleListPanel: "Показать список вакансий",
+        reloadPage: "Обновить страницу",
+        addExistsCandidate: "Добавить существующего кандидата",
+        addCandidate: "Добавить нового кандидата",
+      },
+    },
+    vacancies: {
+      pageTitle: { kanban: "Канбан" },
+      tooltip: { reloadPage: "Обновить страницу" },
+      inputPlaceholder: { searchVacancies: "Поиск вакансий" },
+      infoPlug: { noDataBySearch: "По этому запросу ничего не найдено", noData: "Нет данных" },
+      buttonLabel: { createVacancy: "Создать вакансию" },
+      returnText: { toKanban: "Назад к канбану" },
+    },
+  },
+  module: {
+    notification: {
+      create: { title: "Создано", message: "Кандидат «{{message}}» создан" },
+      error: { title: "Ошибка" },
+    },
+  },
 };

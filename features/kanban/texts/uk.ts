@@ -1,4 +1,68 @@
 export default {
   navMenu: { kanban: "Канбан" },
   helmet: "Канбан",
+  rolesBlock: {
+    title: "Канбан",
+    primary: { kanban: { module: "Канбан, перегляд сторінки" } },
+    secondary: { kanban: { module: "Перегляд списку дошок і дошок вакансій." } },
+  },
+  components: {
+    vacanciesSidebarList: { buttonLabel: { loadMore: "Завантажити ще" } },
+    vacancyCard: {
+      numberOfCandidates: "Усього кандидатів",
+      candidatesInProgress: "Активних кандидатів",
+      createAt: "Створено",
+      updateAt: "Оновлено",
+    },
+    board: { infoPlug: { noSteps: "У вакансії немає етапів", addStep: "Додати етапи", goToVacancy: "До вакансії" } },
+    boardDroppableContainer: {
+      candidates_one: "{{count}} кандидат",
+      candidates_few: "{{count}} кандидати",
+      candidates_many: "{{count}} кандидатів",
+      candidates_other: "{{count}} кандидата",
+      noCandidates: "Немає кандидатів",
+      unnamed: "Без імені",
+    },
+    stepBoxStepper: { activatedAt: "Етап розпочато:" },
+  },
+  confirms: {
+    title: "Як завершився попередній етап?",
+    tooltip: { successThisStep: "Етап пройдено", rejectThisStep: "Етап не пройдено" },
+    buttonLabel: { resetStep: "Скинути" },
+  },
+  modals: {
+    candidate: { history: { notChanged: "Дані кандидата не змінювалися" } },
+    addCandidate: { title: "Додати кандидата", button: { cancel: "Скасувати", submit: "Додати" } },
+    stepBoxStepper: { titleNote: "Коментар", noteTooltip: "Нотатка", buttons: { confirm: "Підтвердити", cancel: "Скасувати" } },
+    finishHiring: { title: "Завершити найм", buttons: { cancel: "Скасувати", submit: "Додати" } },
+  },
+  pages: {
+    board: {
+      sidePanelTitle: { listPanel: "Вакансії" },
+      tooltip: {
+        profile: "Профіль кандидата",
+        history: "Історія кандидата",
+        backToKanbanMain: "Назад до канбану",
+        vacancy: "До вакансії",
+        toggleListPanel: "Показати список вакансій",
+        reloadPage: "Оновити сторінку",
+        addExistsCandidate: "Додати наявного кандидата",
+        addCandidate: "Додати нового кандидата",
+      },
+    },
+    vacancies: {
+      pageTitle: { kanban: "Канбан" },
+      tooltip: { reloadPage: "Оновити сторінку" },
+      inputPlaceholder: { searchVacancies: "Пошук вакансій" },
+      infoPlug: { noDataBySearch: "За цим запитом нічого не знайдено", noData: "Немає даних" },
+      buttonLabel: { createVacancy: "Створити вакансію" },
+      returnText: { toKanban: "Назад до канбану" },
+    },
+  },
+  module: {
+    notification: {
+      create: { title: "Створено", message: "Кандидата «{{message}}» створено" },
+      error: { title: "Помилка" },
+    },
+  },
 };

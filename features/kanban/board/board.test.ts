@@ -1,0 +1,117 @@
+import { describe, expect, it } from "vitest";
+import { numberAt } from "#common/ordering.ts";
+import type { RootState } from "#core/state/hooks.ts";
+import { storeParts } from "#core/state/stores.ts";
+import { filled, pageToLoad, placed, stepOf, type Card, type Columns } from "./columns.ts";
+import { beginMove, endMove, loadCards, openBoard, readBoard, shownColumns } from "./store.ts";
+
+const card = (hiringId: string, ordering: number): Card => ({
+  hiringId,
+  ordering,
+  candidateId: `of-${hiringId}`,
+  standId: `${hiringId}-${ordering}`,
+});
+const column = (names: string) => [...names].map((name, ordering) => (name === "." ? null : card(name, ordering)));
+const board = (columns: Record<string, string>): Columns =>
+  Object.fromEntries(Object.entries(columns).map(([step, names]) => [step, column(names)]));
+const write = (columns: Columns) =>
+  Object.fromEntries(Object.entries(columns).map(([step, cards]) => [step, cards.map((one) => one?.hiringId ?? ".").join("")]));
+
+describe("a card", () => {
+  it.each([
+    ["enters another column", "b", "call", 1, { apply: "acd", call: "xby" }],
+    ["enters an empty one", "b", "task", 0, { apply: "acd", call: "xy", task: "b" }],
+    ["moves up in its own", "d", "apply", 1, { apply: "adbc", call: "xy" }],
+    ["moves down in its own", "a", "apply", 2, { apply: "bcad", call: "xy" }],
+    ["stays where it is", "c", "apply", 2, { apply: "abcd", call: "xy" }],
+    ["comes from outside", "n", "call", 2, { apply: "abcd", call: "xyn" }],
+  ])("%s", (_, name, step, ordering, expected) => {
+    const before = board({ apply: "abcd", call: "xy" });
+    expect(write(placed(before, step, card(name, ordering)))).toEqual(expected);
+  });
+
+  it("is only counted where the cards around it have not been loaded", () => {
+    const before = board({ apply: "abc", call: "xy..." });
+    expect(write(placed(before, "call", card("a", 4)))).toEqual({ apply: "bc", call: "xy...." });
+    expect(write(placed(before, "call", card("a", 2)))).toEqual({ apply: "bc", call: "xya..." });
+  });
+
+  it("lands where it is dropped, however many moves went before", () => {
+    let columns = board({ apply: "abcdefgh", call: "ijklm", task: "" });
+    const lists: Record<string, string[]> = { apply: [..."abcdefgh"], call: [..."ijklm"], task: [] };
+    let seed = 7;
+    const random = (below: number) => (seed = (seed * 16807) % 2147483647) % below;
+    for (let move = 0; move < 300; move += 1) {
+      const name = "abcdefghijklm"[random(13)]!;
+      const to = ["apply", "call", "task"][random(3)]!;
+      const from = stepOf(columns, name)!;
+      const place = random(lists[to]!.length + (from === to ? 0 : 1));
+      const numbers = columns[to]!.map((one) => one!.ordering);
+      columns = placed(columns, to, { ...card(name, 0), ordering: numberAt(numbers, place) });
+      lists[from] = lists[from]!.filter((other) => other !== name);
+      lists[to] = lists[to]!.toSpliced(place, 0, name);
+      expect(write(columns)).toEqual(Object.fromEntries(Object.entries(lists).map(([step, list]) => [step, list.join("")])));
+    }
+  });
+});
+
+it("fills columns page by page, each card in one place", () => {
+  const told = (step: string, names: string, from = 0) =>
+    [...names].map((name, at) => ({ ...card(name, from + at), stepId: step, index: from + at }));
+  const first = filled({}, [...told("apply", "abc"), ...told("call", "x")], { apply: 6, call: 1, task: 0 });
+  expect(write(first)).toEqual({ apply: "abc...", call: "x", task: "" });
+  expect(pageToLoad(first.apply!, 1, 5, 3)).toBe(1);
+  expect(pageToLoad(first.apply!, 0, 3, 3)).toBe(undefined);
+  // meanwhile a colleague has moved b to the next column
+  expect(write(filled(first, told("call", "bx"), { apply: 5, call: 2, task: 0 }))).toEqual({ apply: "a.c..", call: "bx", task: "" });
+});
+
+describe("the open board", () => {
+  const { reducer } = storeParts().find(({ key }) => key === "kanban.board")!;
+  const hiring = (name: string, stepId: string | null, ordering = 0) => ({
+    candidatesVacancy: { [name]: { id: name, candidateId: `of-${name}`, vacancyId: "baker", linkedSteps: [`${name}-stand`] } },
+    candidatesStep: {
+      [`${name}-stand`]: { id: `${name}-stand`, candidateVacancyId: name, stepId, ordering, current: true, boardId: stepId && "baker" },
+    },
+  });
+  /** "abc" on the first step, of which the service counts `count`, and "x" on the second. */
+  function opened(count: number) {
+    const found = [..."abc"].map((name, index) => [name, "apply", index] as const);
+    const tables = [...found, ["x", "call", 0] as const].map(([name, stepId, index]) => {
+      const { candidatesVacancy, candidatesStep } = hiring(name, stepId, index);
+      return { hirings: candidatesVacancy, stands: { [`${name}-stand`]: { ...candidatesStep[`${name}-stand`]!, index } } };
+    });
+    const entities = {
+      candidatesVacancy: Object.assign({}, ...tables.map(({ hirings }) => hirings)),
+      candidatesStep: Object.assign({}, ...tables.map(({ stands }) => stands)),
+    };
+    const meta = { candidateStepsCountByStep: { apply: count, call: 1 } };
+    const result = Object.keys(entities.candidatesStep);
+    const reply = loadCards.fulfilled({ entities, meta, result } as never, "", { vacancyId: "baker" });
+    return play(undefined, openBoard("baker"), reply);
+  }
+  const play = (state: unknown, ...actions: { type: string }[]) => actions.reduce((held, action) => reducer(held, action), state);
+  const brought = (entities: object) => ({
+    type: "anything/fulfilled",
+    payload: { entities },
+    meta: { requestStatus: "fulfilled", requestId: "1" },
+  });
+  const show = (state: unknown) => write(shownColumns({ kanban: { board: state } } as unknown as RootState));
+  const drop = beginMove({ hiringId: "b", stepId: "call", ordering: 0 });
+
+  it.each([
+    ["a colleague's move", [brought(hiring("b", "call", 1))], { apply: "ac", call: "xb" }],
+    ["somebody new", [brought(hiring("n", "apply", 0))], { apply: "nabc", call: "x" }],
+    ["an archived hiring", [brought(hiring("b", null))], { apply: "ac", call: "x" }],
+    ["a drop", [drop], { apply: "ac", call: "bx" }],
+    ["a refused one", [drop, endMove("b")], { apply: "abc", call: "x" }],
+    ["one agreed to", [drop, brought(hiring("b", "call", 0)), endMove("b")], { apply: "ac", call: "bx" }],
+    ["a colleague who moves the same card meanwhile", [drop, brought(hiring("b", "apply", 2))], { apply: "ac", call: "bx" }],
+  ])("shows %s", (_, actions, expected) => expect(show(play(opened(3), ...actions))).toEqual(expected));
+
+  it("asks how many there are when somebody moves whose card it has not loaded", () => {
+    const state = play(opened(30), brought(hiring("far", "call", 0)));
+    expect(readBoard({ kanban: { board: state } } as unknown as RootState).doubtful).toBe("call");
+    expect(readBoard({ kanban: { board: play(opened(30), drop) } } as unknown as RootState).doubtful).toBe(undefined);
+  });
+});

@@ -1,0 +1,71 @@
+import type { Id } from "#common/api.ts";
+import { roomAt, shifted, shiftOf } from "#common/ordering.ts";
+
+/** Where a hiring stands on the board. */
+export type Card = {
+  hiringId: Id;
+  candidateId: Id;
+  /** How the candidate stands on the step: the record of status, note and time. */
+  standId: Id;
+  ordering: number;
+};
+/** The cards of a step from above: as long as the service counts them, with gaps where none has been loaded yet. */
+export type Column = (Card | null)[];
+export type Columns = Record<Id, Column>;
+
+/** A card as the service tells of it. */
+export type FoundCard = Card & { stepId: Id; index: number };
+
+const isOf = (hiringId: Id) => (card: Card | null) => card?.hiringId === hiringId;
+
+/** The step on which a hiring's card stands, if it has been loaded. */
+export const stepOf = (columns: Columns, hiringId: Id) => Object.keys(columns).find((stepId) => columns[stepId]!.some(isOf(hiringId)));
+
+/** Without some cards. The others keep their numbers. */
+export const without = (columns: Columns, goes: (card: Card) => boolean): Columns =>
+  Object.fromEntries(
+    Object.entries(columns).map(([stepId, column]) => [
+      stepId,
+      column.some((card) => card && goes(card)) ? column.filter((card) => !card || !goes(card)) : column,
+    ]),
+  );
+
+/**
+ * Puts a card where its number says, and the others make room as they do in the service. Behind the last card that has been
+ * loaded it only makes the column longer.
+ */
+export function placed(columns: Columns, stepId: Id, card: Card): Columns {
+  const isThis = isOf(card.hiringId);
+  const held = columns[stepId] ?? [];
+  const before = held.find(isThis);
+  if (before?.ordering === card.ordering) return { ...columns, [stepId]: held.map((other) => (isThis(other) ? card : other)) };
+
+  const shift = before ? shiftOf(before.ordering, card.ordering) : roomAt(card.ordering);
+  const column = held.filter((other) => !isThis(other)).map((other) => other && { ...other, ordering: shifted(other.ordering, shift) });
+  const next = column.findIndex((other) => other && other.ordering > card.ordering);
+  const last = column.findLastIndex((other) => other);
+  // right behind the last known card its place is known too
+  const isKnown = next >= 0 || last === column.length - 1 || card.ordering <= column[last]!.ordering + 1;
+  const place = next >= 0 ? next : isKnown ? last + 1 : column.length;
+  return { ...without(columns, isThis), [stepId]: column.toSpliced(place, 0, isKnown ? card : null) };
+}
+
+/** Takes over what the service has told: how long each column is, and the cards at some places of it. */
+export function filled(columns: Columns, found: FoundCard[], counts: Record<Id, number>): Columns {
+  const told = new Set(found.map(({ hiringId }) => hiringId));
+  const next = Object.fromEntries(
+    Object.entries(counts).map(([stepId, count]) => {
+      const held = columns[stepId] ?? [];
+      // whoever is told of stands where the service says, and nowhere else
+      return [stepId, Array.from({ length: count }, (_, place) => (told.has(held[place]?.hiringId ?? "") ? null : (held[place] ?? null)))];
+    }),
+  );
+  for (const { stepId, index, ...card } of found) if (next[stepId] && index < next[stepId].length) next[stepId][index] = card;
+  return next;
+}
+
+/** The first page of which somebody would see a gap. */
+export function pageToLoad(column: Column, first: number, last: number, size: number): number | undefined {
+  const gap = column.findIndex((card, place) => place >= first && place < last && !card);
+  return gap < 0 ? undefined : Math.floor(gap / size);
+}

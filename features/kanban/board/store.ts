@@ -1,0 +1,145 @@
+import { createSelector, createSlice, isDraft, isFulfilled, original, type PayloadAction } from "@reduxjs/toolkit";
+import type { ApiEnvelope, Id, Records } from "#common/api.ts";
+import type { CandidatesStep, CandidatesVacancy } from "#common/records/candidateHiring.ts";
+import { forgetRecords } from "#core/records/recordsSlice.ts";
+import { isAbortedRequest } from "#core/requests/aborted.ts";
+import { requestAction, unpack } from "#core/requests/action.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { httpClient } from "#core/requests/http.ts";
+import { toQueryParams } from "#core/requests/query.ts";
+import { clear } from "#core/state/coreSlice.ts";
+import type { RootState } from "#core/state/hooks.ts";
+import { addToStore, partReader } from "#core/state/stores.ts";
+import { filled, placed, stepOf, without, type Card, type Columns, type FoundCard } from "./columns.ts";
+
+export const pageSize = 25;
+
+/** A card on its way: it shows where it was dropped, until the service has agreed or refused. */
+export type Move = { hiringId: Id; stepId: Id; ordering: number };
+
+type BoardState = {
+  /** The vacancy whose board is open. */
+  vacancyId?: Id;
+  /** As the service has it. Moves on their way are laid over it. */
+  columns: Columns;
+  moves: Move[];
+  status: RequestStatus;
+  /** A step on which somebody new stands: who else has moved is not known, so its first cards and all counts are due. */
+  doubtful?: Id;
+};
+
+const closed: BoardState = { columns: {}, moves: [], status: "unset" };
+
+type Stand = CandidatesStep & { index: number };
+type Asked = {
+  vacancyId: Id;
+  /** One column's page, the first being 0; without it the first cards of all columns. */ of?: { stepId: Id; page: number };
+};
+
+/** Loads cards. The whole board starts anew, a page is added to what is there. */
+export const loadCards = requestAction("kanban/cards", async ({ vacancyId, of }: Asked, signal) => {
+  const params = toQueryParams({ filters: { vacancyId, stepIds: of && [of.stepId] }, page: of && of.page + 1 });
+  const reply = await httpClient.get<ApiEnvelope<Id[]>>("/candidates/steps", { params, signal, background: true });
+  return unpack(reply.data);
+});
+
+type Reply = { entities?: Records; result?: unknown };
+const tables = ({ entities = {} }: Reply) => ({
+  hirings: (entities.candidatesVacancy ?? {}) as unknown as Record<Id, CandidatesVacancy & { linkedSteps?: Id[] }>,
+  stands: (entities.candidatesStep ?? {}) as unknown as Record<Id, Stand>,
+});
+
+const toCard = ({ id, candidateId }: CandidatesVacancy, stand: Stand): Card => ({
+  hiringId: id,
+  candidateId: candidateId!,
+  standId: stand.id,
+  ordering: stand.ordering ?? 0,
+});
+
+function cardsOf(reply: Reply): FoundCard[] {
+  const { hirings, stands } = tables(reply);
+  return (reply.result as Id[]).flatMap((id) => {
+    const stand = stands[id];
+    const hiring = stand && hirings[stand.candidateVacancyId!];
+    return hiring ? [{ ...toCard(hiring, stand), stepId: stand.stepId!, index: stand.index }] : [];
+  });
+}
+
+/** Long columns are read as they are, not through the store's guards. */
+const plain = (columns: Columns): Columns => (isDraft(columns) ? original(columns)! : columns);
+
+/** Whoever brings a hiring with its steps, a form, a menu or news of a colleague's move: its card goes where it stands now. */
+function follow(state: BoardState, reply: Reply): void {
+  const { hirings, stands } = tables(reply);
+  for (const hiring of Object.values(hirings)) {
+    if (!hiring.linkedSteps || hiring.vacancyId !== state.vacancyId) continue;
+    const stand = hiring.linkedSteps.map((id) => stands[id]).find((one) => one?.current);
+    const columns = plain(state.columns);
+    const stepId = stand?.boardId === state.vacancyId ? stand!.stepId! : undefined;
+    const isKnown = !!stepOf(columns, hiring.id);
+    // one that has not been loaded yet may have been counted already
+    const isWhole = Object.values(columns).every((column) => !column.includes(null));
+    if (!isKnown && !isWhole) state.doubtful = stepId ?? Object.keys(columns)[0];
+    if (!stepId) state.columns = without(columns, (card) => card.hiringId === hiring.id);
+    else if (isKnown || isWhole) state.columns = placed(columns, stepId, toCard(hiring, stand!));
+  }
+}
+
+const board = createSlice({
+  name: "kanban/board",
+  initialState: closed,
+  reducers: {
+    /** Opens the board of a vacancy, or leaves the one that is open. */
+    open: (_, { payload }: PayloadAction<Id | undefined>): BoardState => (payload ? { ...closed, vacancyId: payload } : closed),
+    /** A card was dropped. */
+    begin: (state, { payload }: PayloadAction<Move>) => {
+      state.moves = [...state.moves.filter(({ hiringId }) => hiringId !== payload.hiringId), payload];
+    },
+    /** Its move is over: the card stands where the service has it, be that where it was dropped or where it came from. */
+    end: (state, { payload }: PayloadAction<Id>) => {
+      state.moves = state.moves.filter(({ hiringId }) => hiringId !== payload);
+    },
+  },
+  extraReducers: (builder) =>
+    builder
+      .addCase(clear, () => closed)
+      .addCase(forgetRecords, (state, { payload: { kind, ids } }) => {
+        if (kind === "candidatesVacancy") state.columns = without(plain(state.columns), ({ hiringId }) => ids.includes(hiringId));
+        if (kind === "candidate") state.columns = without(plain(state.columns), ({ candidateId }) => ids.includes(candidateId));
+      })
+      .addCase(loadCards.pending, (state, { meta }) => {
+        if (meta.arg.vacancyId !== state.vacancyId) return;
+        state.status = "loading";
+        state.doubtful = undefined;
+      })
+      .addCase(loadCards.rejected, (state, { meta, error }) => {
+        if (meta.arg.vacancyId === state.vacancyId && !isAbortedRequest(error)) state.status = "error";
+      })
+      .addCase(loadCards.fulfilled, (state, { meta, payload }) => {
+        const { vacancyId, of } = meta.arg;
+        if (vacancyId !== state.vacancyId) return;
+        const counts = payload.meta?.candidateStepsCountByStep as Record<Id, number>;
+        state.columns = filled(of ? plain(state.columns) : {}, cardsOf(payload), counts);
+        state.status = "success";
+      })
+      .addMatcher(isFulfilled, (state, action) => {
+        if (state.vacancyId && !loadCards.fulfilled.match(action)) follow(state, (action.payload ?? {}) as Reply);
+      }),
+});
+
+export const { open: openBoard, begin: beginMove, end: endMove } = board.actions;
+
+addToStore({ key: "kanban.board", reducer: board.reducer });
+const readPart = partReader<BoardState>("kanban.board");
+export const readBoard = (state: RootState) => readPart(state) ?? closed;
+
+/** The columns as they show: with the cards that are on their way where they were dropped. */
+export const shownColumns = createSelector(
+  [(state: RootState) => readBoard(state).columns, (state: RootState) => readBoard(state).moves],
+  (columns, moves) =>
+    moves.reduce((held, { hiringId, stepId, ordering }) => {
+      const from = stepOf(held, hiringId);
+      const card = from && held[from]!.find((one) => one?.hiringId === hiringId);
+      return card ? placed(held, stepId, { ...card, ordering }) : held;
+    }, columns),
+);

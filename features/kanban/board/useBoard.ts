@@ -1,0 +1,62 @@
+import { useEffect, useMemo, useRef } from "react";
+import type { Id } from "#common/api.ts";
+import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
+import { pageToLoad } from "./columns.ts";
+import { beginMove, endMove, loadCards, openBoard, pageSize, readBoard, shownColumns, type Move } from "./store.ts";
+
+/** The open board: its columns, and what can be done with its cards. */
+export function useBoard() {
+  const store = useAppStore();
+  const columns = useAppSelector(shownColumns);
+  const { vacancyId, status } = useAppSelector(readBoard);
+  const actions = useMemo(
+    () => ({
+      /** Loads the board anew, from the top of each column. */
+      reload: () => {
+        const { vacancyId: open } = readBoard(store.getState());
+        if (open) void store.dispatch(loadCards({ vacancyId: open }));
+      },
+      /** Shows a card where it was dropped, until `end` tells that its move is over, agreed to or not. */
+      begin: (move: Move) => void store.dispatch(beginMove(move)),
+      end: (hiringId: Id) => void store.dispatch(endMove(hiringId)),
+    }),
+    [store],
+  );
+  return { vacancyId, status, columns, ...actions };
+}
+
+/** Opens a vacancy's board and keeps it loaded as far as it is looked at. Stands once, in the board's page. */
+export function useOpenBoard(vacancyId: Id) {
+  const store = useAppStore();
+  const { columns, status, doubtful } = useAppSelector(readBoard);
+  const seen = useRef<Record<Id, { first: number; last: number }>>({});
+
+  useEffect(() => {
+    store.dispatch(openBoard(vacancyId));
+    void store.dispatch(loadCards({ vacancyId }));
+    return () => void store.dispatch(openBoard());
+  }, [vacancyId]);
+
+  /** Loads the next page that somebody would see a gap of; when it has come, all columns are looked at again. */
+  function fill() {
+    const { columns: held, status: now, vacancyId: open } = readBoard(store.getState());
+    if (now === "loading" || open !== vacancyId) return;
+    for (const [stepId, { first, last }] of Object.entries(seen.current)) {
+      const page = pageToLoad(held[stepId] ?? [], first, last, pageSize);
+      if (page !== undefined) return void store.dispatch(loadCards({ vacancyId, of: { stepId, page } }));
+    }
+  }
+  useEffect(() => {
+    // after a failure only scrolling asks again
+    if (status === "success") fill();
+  }, [columns, status]);
+  useEffect(() => {
+    if (doubtful) void store.dispatch(loadCards({ vacancyId, of: { stepId: doubtful, page: 0 } }));
+  }, [doubtful]);
+
+  /** Tells which rows of a column are in view. */
+  return function show(stepId: Id, first: number, last: number) {
+    seen.current[stepId] = { first, last };
+    fill();
+  };
+}
