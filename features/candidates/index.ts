@@ -1,4 +1,5 @@
 import { PersonSearchFilled, PersonSearchRegular } from "@fluentui/react-icons";
+import { userCandidate } from "#common/records/candidate.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { candidateGrants } from "./grants.ts";
 import { candidatesModules } from "./modules.ts";
@@ -23,6 +24,7 @@ const section = sectionFeature({
 const [entry] = section.menu!.recruiting!;
 export default {
   ...section,
+  adds: [userCandidate],
   menu: { recruiting: [{ ...entry!, create: undefined }] },
   modules: { ...section.modules, ...candidatesModules },
 };

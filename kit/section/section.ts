@@ -7,6 +7,7 @@ import { entityStore, type EntityStoreOptions } from "#core/entity/entityStore.t
 import type { ListState } from "#core/entity/listPart.ts";
 import { joinsOf, type PathOf, type RecordWith } from "#core/records/joined.ts";
 import { requestNames } from "#core/records/requestNames.ts";
+import type { PermissionQuery } from "#core/session/can.ts";
 import type { useCan } from "#core/session/useAuth.ts";
 
 export type SectionRecord = { id: string; name?: string | null };
@@ -32,7 +33,9 @@ type Settings<T> = {
   keepsList?: boolean;
   /** The event that tells of a change made elsewhere; false where there is none. */
   event?: string | false;
-  /** What may be done with a record, where the right to write alone does not tell. */
+  /** The keys to single commands, where these are not the right to write. */
+  keys?: Partial<Record<RecordCommand, PermissionQuery>>;
+  /** What may be done with a record, where the keys alone do not tell. */
   allows?: (command: RecordCommand, record: T, can: ReturnType<typeof useCan>) => boolean;
   /** The fields of a dictionary's sort menu, in its order. */
   sorting?: ("name" | "created_at" | "updated_at")[];

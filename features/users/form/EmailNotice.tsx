@@ -31,7 +31,8 @@ export function EmailNotice() {
   const [found, setFound] = useState<{ email: string; id: Id | null }>();
 
   async function look(address: string) {
-    if (address === item?.email) return;
+    // a candidate's address may be that of an employee all the same
+    if (address === item?.email && !item.candidate) return;
     const reply = await find(address);
     setFound({ email: address, id: reply?.result ?? null });
   }

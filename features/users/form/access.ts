@@ -66,6 +66,7 @@ export function accessOf(viewer: Viewer, { mode, item, hasTags }: Pick<FormAcces
     may(member) {
       const command = commands[member];
       if (command) return !isOwn && holds(command);
+      if (member === "candidateId" && !holds("candidates.information.main.read")) return false;
       if (member === "fieldGroups") return holds("fields.module.read") && mayWritePart("fieldsValues");
       if (closed.includes(member)) return false;
       return mayWritePart(member) || (isNew && named.includes(member) && holds("users.module.write"));

@@ -14,6 +14,7 @@ import { choosesRole, useFormAccess, type FormAccess } from "./access.ts";
 import { AccessCard, choosesStatus } from "./AccessCard.tsx";
 import { AddressCard } from "./AddressCard.tsx";
 import { hasJobFields, JobCard } from "./JobCard.tsx";
+import { CandidateCard } from "./CandidateCard.tsx";
 import { MainCard } from "./MainCard.tsx";
 import { PasswordCard, PasswordSwitch } from "./PasswordCard.tsx";
 import type { FormValues } from "./values.ts";
@@ -41,7 +42,7 @@ const numbered = (rows: object[] = []) => rows.map((row, ordering) => ({ ...row,
 export const employeeCards: EmployeeCard[] = [
   {
     title: "mainInfo",
-    members: ["firstName", "lastName", "middleName", "genderId", "birthDate", "timezone", "email", "phone", "isInvite"],
+    members: ["firstName", "lastName", "middleName", "genderId", "birthDate", "timezone", "email", "phone", "isInvite", "avatar"],
     isOpen: true,
     Content: MainCard,
     toBody: ({ genderId, isInvite, ...sent }) => ({
@@ -68,6 +69,7 @@ export const employeeCards: EmployeeCard[] = [
     Content: AccessCard,
   },
   { title: "address", members: ["country", "city", "address", "postalCode"], Content: AddressCard },
+  { title: "candidate", members: ["candidateId"], Content: CandidateCard },
   {
     title: "jobInfo",
     members: [

@@ -13,6 +13,10 @@ type Days = "birthDate" | "hireDate" | "testPeriod" | "dismissalDate";
 
 /** The form calls members as the record does. What they are called in a request stands with the cards. */
 export type FormValues = { [M in Exclude<keyof typeof plain, Days>]: User[M] | null } & { [M in Days]: DateValue } & typeof rows & {
+    /** The candidate who the employee was. */
+    candidateId: string | null;
+    /** Only a new employee's picture comes from here: that of the candidate. */
+    avatar: string | null;
     isInvite: boolean;
     sendChangePasswordEmail: boolean;
     /** How a new password comes to be, if at all. */
@@ -69,6 +73,8 @@ const rows = {
 export const emptyValues: FormValues = {
   ...plain,
   ...rows,
+  candidateId: null,
+  avatar: null,
   isInvite: false,
   sendChangePasswordEmail: false,
   newPassword: "none",
@@ -98,6 +104,7 @@ export function toValues(item: Employee): Partial<FormValues> {
     skills: ordered(item.skills).map(({ skillId, rangeId }) => ({ skillId, rangeId })),
     tags: (item.tags ?? []).map(({ id }) => id),
     files: (item.files ?? []) as AttachedFile[],
+    candidateId: item.candidate?.id ?? null,
     fieldGroups: toFieldValuesForm(groupFieldValues(item.fieldsValues)),
   };
 }
@@ -115,7 +122,7 @@ export const startValues = ({ roleId, currency, today, officeId }: Start): Parti
   locationId: officeId ?? undefined,
 });
 
-/** A new employee who is like another one, without what is that person's alone. */
+/** A new employee who is like another one, without what is that person's alone, or who was a candidate. */
 export function toCopy(item: Employee, start: Partial<FormValues>, { can }: Pick<FormAccess, "can">): Partial<FormValues> {
   const values = toValues(item);
   const held = item.role?.permissions ?? [];
@@ -123,6 +130,7 @@ export function toCopy(item: Employee, start: Partial<FormValues>, { can }: Pick
   return {
     ...values,
     ...start,
+    avatar: item.candidate ? item.avatar : null,
     roleId: (mayGive && item.roleId) || start.roleId,
     hireDate: item.hireDate ?? start.hireDate,
     salaryCurrency: item.salaryCurrency ?? start.salaryCurrency,

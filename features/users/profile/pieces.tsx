@@ -16,6 +16,7 @@ import type { ProfilePiece } from "#kit/person/ProfileColumns.tsx";
 import { useUsersSettings } from "../names.ts";
 import { useUser } from "../store.ts";
 import { AddressInfoBox } from "./AddressInfoBox.tsx";
+import { CandidateBox } from "./CandidateBox.tsx";
 import { LeadersInfoBox } from "./LeadersInfoBox.tsx";
 import { UsersAvatarBox } from "./UsersAvatarBox.tsx";
 import { UsersFilesBox } from "./UsersFilesBox.tsx";
@@ -36,17 +37,16 @@ function Face({ item }: { item: Employee }) {
   return <UsersAvatarBox item={item} save={mayChange ? (avatar) => update(item.id, { avatar }) : undefined} />;
 }
 
+const backTo = ({ id }: Employee) => ({ returnTo: `/users/${id}`, returnToTitle: "users:pages.info.goBackButtonTitleSingle" });
+
 function Leaders({ item }: { item: Employee }) {
   const navigate = useNavigate();
-  const address = `/users/${item.id}`;
-  return (
-    <LeadersInfoBox
-      item={item}
-      onShowMore={() => navigate(`${address}/leaders`)}
-      returnTo={address}
-      returnToTitle="users:pages.info.goBackButtonTitleSingle"
-    />
-  );
+  return <LeadersInfoBox item={item} onShowMore={() => navigate(`/users/${item.id}/leaders`)} {...backTo(item)} />;
+}
+
+function Candidate({ item }: { item: Employee }) {
+  const mayRead = useCan()("candidates.information.main.read");
+  return mayRead && <CandidateBox item={item} {...backTo(item)} />;
 }
 
 /** The profile's wide column, from the top. A piece without anything to show draws nothing. */
@@ -71,5 +71,6 @@ export const sidePieces: ProfilePiece<Employee>[] = [
   { place: 1, draw: (item) => <Face item={item} /> },
   { place: 2, draw: (item) => <UsersStatusInfoBox item={item} /> },
   { place: 7, draw: (item) => <Leaders item={item} /> },
+  { place: 28, draw: (item) => <Candidate item={item} /> },
   { place: 16, reads: "files", draw: (item) => <UsersFilesBox item={item} /> },
 ];

@@ -1,7 +1,9 @@
+import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
 import type { Cause } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
+import type { Row } from "../../engine/data/table.ts";
 import { candidatesFieldValues } from "../fieldValues.ts";
 import { candidateMembers, isReadonly, mayReadCandidate, visibleCandidates } from "./rights.ts";
 
@@ -32,6 +34,12 @@ export const candidateKind: Kind = {
   },
   gathers: { fieldsValues: candidatesFieldValues.gather },
 };
+
+/** Candidates name the employees whom they have become. */
+export function announceFormer(cause: Cause, before: Row, after: Row): void {
+  if (before.candidateId === after.candidateId) return;
+  for (const id of [before.candidateId, after.candidateId]) if (id) announceCandidate(cause, id as Id);
+}
 
 /** Tells the pages of those who may read the candidate that it changed, or one of the hirings. */
 export function announceCandidate({ service, tenant, page }: Cause, id: string): void {

@@ -10,6 +10,7 @@ import { hashPassword, readPassword } from "../../engine/passwords.ts";
 import { answerWritten, existing, remove, save } from "../../engine/records.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
+import { announceFormer } from "../candidates/kind.ts";
 import { inviteKnown } from "../invitations.ts";
 import { replacePassword, restoreLink } from "../restore.ts";
 import { settingOf } from "../settings.ts";
@@ -65,6 +66,7 @@ function write(given: Call, body: Row, password?: NewPassword, record?: Stored):
 
   const written = store.get(user, id)!;
   announceUser(call, id);
+  announceFormer(call, record ?? {}, written);
   if (written.status !== "active") service.endSessions(tenant, id);
   if (invitation) sendInvitation(call, written.email, invitation);
   else if (password && (!password.typed || body.sendChangePasswordEmail === true))

@@ -69,6 +69,7 @@ export const listed: Resource = {
     status: { ...oneOf("status"), usual: userStatuses.filter((status) => status !== "archived") },
     country: byParts(oneOf("country")),
     usersWithoutDepartment: asked("departmentId IS NULL"),
+    candidateId: byParts(oneOf("candidateId")),
     dismissalDate: oneOf("dismissalDate"),
     todayBirthDate: byParts(comingRound("birthDate")),
     anniversary: byParts(comingRound("hireDate")),

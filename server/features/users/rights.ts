@@ -57,7 +57,12 @@ export const mayGive = (person: Person, roleId: unknown, store: Store) =>
 
 const members = membersOf(userParts);
 type Rule = Exclude<Right, string | undefined>;
-const [readRole, writeRole, writeStatus] = [members.roleId!.read, members.roleId!.write, members.status!.write] as Rule[];
+const [readRole, writeRole, writeStatus, writeCandidate] = [
+  members.roleId!.read,
+  members.roleId!.write,
+  members.status!.write,
+  members.candidateId!.write,
+] as Rule[];
 
 /** Whoever may add people names them, too. */
 const orNew = (member: string) => {
@@ -74,6 +79,12 @@ export const userMembers = {
     read: (person: Person, record: Row, store: Store) => readRole!(person, record, store) || isRoleOf("owner", store, record.roleId),
     write: (person: Person, record: Row, store: Store) =>
       writeRole!(person, record, store) && (!record.id || mayGive(person, record.roleId, store)),
+  },
+  // only who knows of candidates says which of them somebody was
+  candidateId: {
+    ...members.candidateId,
+    write: (person: Person, record: Row, store: Store) =>
+      person.may("candidates.information.main.read") && writeCandidate!(person, record, store),
   },
   status: {
     ...members.status,

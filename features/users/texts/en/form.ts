@@ -4,6 +4,7 @@ export const form = {
     password: "Password",
     access: "Access",
     address: "Address",
+    candidate: "Candidate profile",
     jobInfo: "Job info",
     additionalContacts: "Additional contacts",
     portfolios: "Portfolios",
@@ -50,7 +51,10 @@ export const form = {
     supervisorUserId: "Select supervisor",
   },
   tooltip: { resetPassword: "Reset password" },
-  alert: { cancelInvitation: "The employee's invitation will be canceled." },
+  alert: {
+    cancelInvitation: "The employee's invitation will be canceled.",
+    userFromCandidate: "Employee from this candidate has already been created",
+  },
   validation: {
     firstName: { required: "First name is required field", max: "First name must be less 190 characters" },
     lastName: { required: "Last name is required field", max: "Last name must be less 190 characters" },

@@ -4,6 +4,7 @@ export const form = {
     password: "Пароль",
     access: "Доступ",
     address: "Адрес",
+    candidate: "Профиль кандидата",
     jobInfo: "Информация о работе",
     additionalContacts: "Дополнительные контакты",
     portfolios: "Портфолио",
@@ -50,7 +51,10 @@ export const form = {
     supervisorUserId: "Выберите руководителя",
   },
   tooltip: { resetPassword: "Сбросить пароль" },
-  alert: { cancelInvitation: "Приглашение сотрудника будет отменено." },
+  alert: {
+    cancelInvitation: "Приглашение сотрудника будет отменено.",
+    userFromCandidate: "Сотрудник из этого кандидата уже создан",
+  },
   validation: {
     firstName: { required: "Введите имя", max: "Имя не может быть длиннее 190 символов" },
     lastName: { required: "Введите фамилию", max: "Фамилия не может быть длиннее 190 символов" },

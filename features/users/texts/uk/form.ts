@@ -4,6 +4,7 @@ export const form = {
     password: "Пароль",
     access: "Доступ",
     address: "Адреса",
+    candidate: "Профіль кандидата",
     jobInfo: "Інформація про роботу",
     additionalContacts: "Додаткові контакти",
     portfolios: "Портфоліо",
@@ -50,7 +51,10 @@ export const form = {
     supervisorUserId: "Виберіть керівника",
   },
   tooltip: { resetPassword: "Скинути пароль" },
-  alert: { cancelInvitation: "Запрошення співробітника буде скасовано." },
+  alert: {
+    cancelInvitation: "Запрошення співробітника буде скасовано.",
+    userFromCandidate: "Співробітника з цього кандидата вже створено",
+  },
   validation: {
     firstName: { required: "Введіть ім’я", max: "Ім’я не може бути довшим за 190 символів" },
     lastName: { required: "Введіть прізвище", max: "Прізвище не може бути довшим за 190 символів" },

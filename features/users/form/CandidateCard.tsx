@@ -1,0 +1,33 @@
+import Alert from "@mui/material/Alert";
+import { useEffect } from "react";
+import { useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { CandidatesSingleSelectField, useCandidate } from "#features/candidates/public.ts";
+import { useFormAccess } from "./access.ts";
+
+/** Says that somebody else has been made from the chosen candidate already. */
+function TakenNotice({ candidateId }: { candidateId: Id }) {
+  const { t } = useTranslation("users");
+  const { mode, item } = useFormAccess();
+  const { item: candidate, load } = useCandidate(undefined, candidateId);
+  useEffect(() => void load(candidateId), [candidateId]);
+  const employee = candidate?.associatedUser;
+  if (!employee || (mode === "edit" && employee.id === item?.id)) return null;
+  return (
+    <Alert severity="warning" variant="outlined">
+      {t("users:components.form.alert.userFromCandidate")}
+    </Alert>
+  );
+}
+
+/** Whom the company knew before the person joined. */
+export function CandidateCard() {
+  const candidateId: Id | null = useWatch({ name: "candidateId" });
+  return (
+    <div className="grid gap-5">
+      <CandidatesSingleSelectField name="candidateId" associatedUser allUsersStatus markDirty />
+      {candidateId && <TakenNotice candidateId={candidateId} />}
+    </div>
+  );
+}

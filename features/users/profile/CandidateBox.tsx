@@ -1,0 +1,40 @@
+import { useEffect } from "react";
+import { useTranslation } from "react-i18next";
+import type { Employee } from "#core/records/employee.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { useCandidate } from "#features/candidates/public.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+
+type CandidateBoxProps = { item: Employee; returnTo: string; returnToTitle: string };
+
+/** The candidate who somebody was, with the last vacancy. */
+export const CandidateBox = ({ item, ...back }: CandidateBoxProps) =>
+  item.candidate && <Former id={item.candidate.id} of={item} {...back} />;
+
+function Former({ id, of, ...back }: { id: string; of: Employee } & Omit<CandidateBoxProps, "item">) {
+  const { t } = useTranslation("users");
+  const seesOthers = useCan()("users.location.other.read");
+  const { item, load } = useCandidate(undefined, id);
+  useEffect(() => void load(id), [id]);
+  const hirings = item?.linkedVacancies;
+  if (!hirings) return null;
+  const [last] = hirings.toSorted((a, b) => b.createdAt.localeCompare(a.createdAt));
+  // who was hired for another office is not everybody's to know
+  if (!seesOthers && (last?.location?.id ?? null) !== (of.location?.id ?? null)) return null;
+  return (
+    <InfoBox
+      title={t("users:components.candidateBox.title")}
+      listClassName="grid-cols-1"
+      list={[
+        {
+          icon: <InitialsAvatar text={item.name} fileId={item.avatar} />,
+          text: item.name,
+          subtext: last?.vacancy?.name,
+          to: `/candidates/${id}`,
+          ...back,
+        },
+      ]}
+    />
+  );
+}
