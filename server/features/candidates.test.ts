@@ -5,6 +5,7 @@ import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiri
 import { department } from "#common/records/department.ts";
 import { location } from "#common/records/location.ts";
 import { platform } from "#common/records/platform.ts";
+import { role } from "#common/records/role.ts";
 import { skill, skillRange } from "#common/records/skill.ts";
 import { step } from "#common/records/step.ts";
 import { tag } from "#common/records/tag.ts";
@@ -115,6 +116,24 @@ describe("what a recruiter writes", () => {
     expect((await recruiter.delete(`${path}/${id}`)).body.data.candidate[id].lastName).toBe("Savchuk");
     const left = [usersCandidates, candidatesVacancy].flatMap((kind) => vorkan.store.find(kind, "candidateId = ?", id));
     expect([left, vorkan.store.get(user, employee.id)!.candidateId]).toEqual([[], null]);
+  });
+
+  it("leads to an employee, whom only those name who know of candidates", async () => {
+    const id = await make();
+    const roleId = vorkan.store.insert(role, { name: "Newcomer", permissions: [] });
+    const hireBy = async (keys: string[], email: string) => {
+      const body = { firstName: "Nina", lastName: "Savchuk", email, roleId, candidateId: id };
+      return (await vorkan.person(keys).post("/users/common", body)).body.result as Id;
+    };
+    const keys = ["users.module.read", "users.module.write", "users.information.general.other.write", "users.role.other.write"];
+    const stranger = await hireBy(keys, "stranger@vorkan.test");
+    expect(vorkan.store.get(user, stranger)!.candidateId).toBeNull();
+
+    const page = await recruiter.page("open");
+    const employee = await hireBy([...keys, "candidates.information.main.read"], "joined@vorkan.test");
+    expect(await page.received()).toContainEqual({ name: "candidates.update", payload: { data: { id } } });
+    expect((await recruiter.get(`/users/common?candidateId=${id}`)).body.result).toEqual([employee]);
+    expect((await recruiter.get(`/users/common/${employee}?relations=candidate`)).body.data.user[employee].candidate).toBe(id);
   });
 });
 
