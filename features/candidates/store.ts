@@ -1,5 +1,6 @@
 import { candidate } from "#common/records/candidate.ts";
 import type { RecordWith } from "#core/records/joined.ts";
+import { formRights } from "./routes.tsx";
 import { declareSection } from "#kit/section/section.ts";
 
 const listed = [
@@ -59,6 +60,8 @@ export const candidates = declareSection({
   path: "/candidates/common",
   record: candidate,
   rights: { read: "candidates.information.main.read", write: "candidates.create" },
+  keys: { edit: { required: formRights, compare: "some" }, delete: "candidates.archive.delete" },
+  allows: (_command, { readonly }) => !readonly,
   module: "recruiting",
   relations: { list: listed, item: whole },
   asks: { list: ["linked_vacancies.*", "users", "tags", "associated_user", "contacts"], item: asksOfOne },

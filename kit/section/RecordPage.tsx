@@ -25,7 +25,7 @@ export function RecordPage<T extends SectionRecord>({ of: section, title, comman
   const { key, address, hooks } = section;
   const { t } = useTranslation(key);
   const { item } = hooks.useItem();
-  const commandsOf = useRecordCommands(section, { isOnPage: true, more });
+  const commandsOf = useRecordCommands(section, { place: "page", more });
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">

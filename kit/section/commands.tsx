@@ -3,22 +3,27 @@ import { useCallback, useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { isSame } from "#core/lib/same.ts";
+import type { ReturnState } from "#core/navigation/useReturnTo.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import type { ActionsMenuItem } from "../menu/types.ts";
+import { useLatest } from "../select/useLatest.ts";
 import type { RecordCommand, Section, SectionRecord } from "./section.ts";
 
 /** Tells what the user may do with which record. */
-export function useRecordRights<T extends SectionRecord>({ rights, allows }: Pick<Section<T>, "rights" | "allows">) {
+export function useRecordRights<T extends SectionRecord>({ rights, keys, allows }: Pick<Section<T>, "rights" | "keys" | "allows">) {
   const can = useCan();
   return useCallback(
-    (command: RecordCommand, record: T) => can(rights.write) && (allows?.(command, record, can) ?? true),
-    [rights, allows, can],
+    (command: RecordCommand, record: T) => can(keys?.[command] ?? rights.write) && (allows?.(command, record, can) ?? true),
+    [rights, keys, allows, can],
   );
 }
 
 type CommandOptions<T> = {
-  /** On a record's own page, which needs no way there and is left with the record. */
-  isOnPage?: boolean;
+  /** A record's own page and a dialog need no way there; the page is left with the record. */
+  place?: "list" | "page" | "dialog";
+  /** What the form of a copy is handed, and where it leads back to. */
+  toCopy?: (record: T) => { item: object } & ReturnState;
+  onDeleted?: () => void;
   /** What only this section offers. It stands before the deletion. */
   more?: (record: T) => ActionsMenuItem[];
 };
@@ -26,23 +31,27 @@ type CommandOptions<T> = {
 /** What can be done with a record: look at it, edit, copy, delete, and what only its section offers. */
 export function useRecordCommands<T extends SectionRecord>(
   section: Section<T>,
-  { isOnPage = false, more }: CommandOptions<T> = {},
+  { place = "list", toCopy = (item) => ({ item }), onDeleted, more }: CommandOptions<T> = {},
 ): (record: T) => ActionsMenuItem[] {
   const { key, address, hooks, store, hasPage = false } = section;
   const { t } = useTranslation(key);
   const navigate = useNavigate();
   const { remove, load, get } = hooks.useItem();
   const may = useRecordRights(section);
+  const latest = useLatest({ toCopy, onDeleted });
+  const isOnPage = place === "page";
   return useMemo(() => {
     const text = (command: string) => t(`${key}:components.actionMenu.title.${command}`);
     async function erase(id?: string) {
-      if (id && (await remove(id)) && isOnPage) void navigate(address, { replace: true });
+      if (!id || !(await remove(id))) return;
+      latest.current.onDeleted?.();
+      if (isOnPage) void navigate(address, { replace: true });
     }
     /** What a list has loaded of a record may be too little for a copy. */
     async function copy(record: T) {
       const { list, item } = store.relations;
       const whole = isSame(list, item) ? record : (await load(record.id)) && get(record.id);
-      if (whole) void navigate(`${address}/new`, { state: { item: whole } });
+      if (whole) void navigate(`${address}/new`, { state: latest.current.toCopy(whole) });
     }
     return (record) => [
       {
@@ -50,7 +59,7 @@ export function useRecordCommands<T extends SectionRecord>(
         text: hasPage && text("view"),
         icon: <EyeRegular />,
         isDefault: true,
-        show: hasPage && !isOnPage,
+        show: hasPage && place === "list",
         url: (id) => `${address}/${id}`,
       },
       {
@@ -81,5 +90,5 @@ export function useRecordCommands<T extends SectionRecord>(
         action: erase,
       },
     ];
-  }, [may, t, key, more, isOnPage]);
+  }, [may, t, key, more, place]);
 }

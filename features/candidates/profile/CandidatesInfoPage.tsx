@@ -15,7 +15,7 @@ export function CandidatesInfoPage() {
   const { t } = useTranslation("candidates");
   const { item } = useCandidate();
   const mayRead = useMayRead();
-  const commandsOf = useCandidateCommands("info");
+  const commandsOf = useCandidateCommands("page");
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">

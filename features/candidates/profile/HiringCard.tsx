@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import { HotIcon } from "#features/vacancies/public.ts";
 import { Fold } from "#kit/card/Fold.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { HiringActionsMenu } from "../hiring/menu/HiringActionsMenu.tsx";
 import { StepBars } from "../steps/StepBars.tsx";
 import type { HiringEntry } from "../store.ts";
 import { useMayRead } from "../useMayRead.ts";
@@ -36,7 +37,7 @@ export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
   return (
     <li className={`px-4 py-2.5 sm:px-5 ${isOpen ? "" : "hover:bg-hover"}`}>
       <div className="relative">
-        <h3 className="flex items-center gap-1.5">
+        <h3 className="flex items-center gap-1.5 pr-7">
           {isHot && <HotIcon />}
           <OverflowText component="span" className="font-semibold text-ink">
             {name}
@@ -65,6 +66,9 @@ export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
           onClick={onToggle}
           className="absolute -inset-x-2 inset-y-0 rounded-md"
         />
+        <div className="absolute -top-0.5 -right-1 z-1">
+          <HiringActionsMenu hiring={hiring} />
+        </div>
       </div>
       <div id={id}>
         <Fold isOpen={isOpen}>

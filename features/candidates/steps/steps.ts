@@ -21,6 +21,9 @@ export const stepsOf = ({ vacancy, linkedSteps }: HiringEntry) =>
       return [{ step, own, color: stepColor(own?.status ?? "unset", step.type) }];
     });
 
+/** The ways in which a hiring for this vacancy can end. */
+export const closingStepsOf = (hiring: HiringEntry) => stepsOf(hiring).flatMap(({ step }) => (step.type === "process" ? [] : [step]));
+
 /** The hirings that go on, the newest first. One whose vacancy is gone leads nowhere. */
 export const activeHirings = ({ linkedVacancies }: Pick<CandidateEntry, "linkedVacancies">) =>
   (linkedVacancies ?? [])

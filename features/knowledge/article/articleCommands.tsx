@@ -38,7 +38,7 @@ export function useArticleCommands(): (article: Article) => ActionsMenuItem[] {
   }
 
   const commandsOf = useRecordCommands(knowledge, {
-    isOnPage: true,
+    place: "page",
     more: (article) => [
       {
         type: "action",

@@ -1,0 +1,85 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import Alert from "@mui/material/Alert";
+import { useMemo } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import * as v from "valibot";
+import { StepsSingleSelectField, useStepsSelect } from "#features/steps/public.ts";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { closingStepsOf } from "../../steps/steps.ts";
+import type { HiringEntry } from "../../store.ts";
+import { currentStepOf, endingsOf } from "../steps/finish.ts";
+import { toStepChanges, type Ending, type StepChanges } from "./endings.ts";
+
+/** Whoever is archived must have come to an end everywhere; a new employee may leave hirings as they are. */
+export type EndingsOf = "archive" | "statusDetermination";
+
+type EndingsFormProps = { of: EndingsOf; hirings: HiringEntry[]; send: (changes: StepChanges) => Promise<boolean> };
+type Values = { vacancies: Ending[] };
+
+/** Asks how hirings that are still open have ended. */
+export function EndingsForm({ of, hirings, send }: EndingsFormProps) {
+  const { t } = useTranslation("candidates");
+  const isRequired = of === "archive";
+  const { list } = useStepsSelect({ autoload: !isRequired });
+  const anyClosing = list.filter(({ type }) => type !== "process");
+  const texts = `candidates:modals.${of}`;
+  const asked = hirings.map((hiring) => {
+    const current = currentStepOf(hiring);
+    return { hiring, current, statuses: endingsOf(hiring, current) };
+  });
+  const schema = useMemo(
+    () =>
+      withJointRules<Values>(v.looseObject({}), ({ vacancies }) =>
+        vacancies.flatMap(({ stepId, status }, index): JointFault[] => [
+          [`vacancies.${index}.stepId`, `${texts}.validation.required.step`, isRequired && !stepId],
+          [
+            `vacancies.${index}.status`,
+            `${texts}.validation.required.status`,
+            (isRequired || stepId) && asked[index]!.statuses.length > 0 && !status,
+          ],
+        ]),
+      ),
+    [],
+  );
+  const methods = useForm<Values>({
+    mode: "onChange",
+    defaultValues: { vacancies: hirings.map(() => ({ stepId: "", status: "" })) },
+    resolver: valibotResolver(schema) as never,
+  });
+  useDialogForm(methods, ({ vacancies }) => send(toStepChanges(hirings, vacancies)));
+
+  return (
+    <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
+      <Alert severity="info">{t(`${texts}.alert.hiringProcess`)}</Alert>
+      {asked.map(({ hiring, current, statuses }, index) => (
+        <fieldset key={hiring.id} className="grid min-w-0 gap-4 not-last:border-b not-last:border-line-soft not-last:pb-5">
+          <legend className="contents">
+            <OverflowText component="span" className="font-semibold text-ink">
+              {hiring.vacancy?.name}
+            </OverflowText>
+          </legend>
+          {statuses.length > 0 && (
+            <InputSelectField
+              name={`vacancies.${index}.status`}
+              required={isRequired}
+              isClearable={!isRequired}
+              label={t(`${texts}.inputLabel.stepStatus`, { stepName: current?.step?.name })}
+              options={statuses.map((value) => ({ value, label: t(`${texts}.selectLabel.step.${value}`) }))}
+            />
+          )}
+          <StepsSingleSelectField
+            name={`vacancies.${index}.stepId`}
+            required={isRequired}
+            label={t(`${texts}.inputLabel.step`)}
+            externalList={isRequired ? closingStepsOf(hiring) : anyClosing}
+          />
+        </fieldset>
+      ))}
+    </FormWrapper>
+  );
+}

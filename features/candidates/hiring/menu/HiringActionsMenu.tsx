@@ -1,0 +1,66 @@
+import { ArchiveRegular, ArrowUndoRegular, CommentAddRegular, DeleteRegular, FlagRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { useHirings } from "../../hirings.ts";
+import { closingStepsOf } from "../../steps/steps.ts";
+import { useCandidate, type HiringEntry } from "../../store.ts";
+import { currentStepOf, type HiringStep } from "../steps/finish.ts";
+import { useFinishHiring } from "../steps/useFinishHiring.tsx";
+import { useStepNote } from "../steps/useStepNote.tsx";
+
+type HiringActionsMenuProps = {
+  hiring: HiringEntry;
+  /** The step on which a card of the board stands. */
+  currentStep?: HiringStep;
+};
+
+/** What can be done with one hiring of a candidate. */
+export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProps) {
+  const { t } = useTranslation("candidates");
+  const can = useCan();
+  const { update, load, remove } = useHirings();
+  const { get } = useCandidate();
+  const finish = useFinishHiring();
+  const note = useStepNote();
+
+  const { id, status, closedStatus, vacancy, candidateId } = hiring;
+  const candidate = get(candidateId);
+  const mayWrite = can("candidates.information.vacancies.write") && !candidate?.readonly;
+  const isActive = status === "active";
+  const goesOnAgain = candidate?.linkedVacancies?.some((other) => other.status === "active" && other.vacancy?.id === vacancy?.id);
+
+  const entry = (name: string, icon: ActionsMenuItem["icon"], show: boolean, action: () => unknown): ActionsMenuItem => ({
+    type: "action",
+    text: t(`candidates:components.vacancyActionMenu.title.${name}`),
+    icon,
+    show,
+    action,
+  });
+  async function toggle() {
+    const changed = await update({ id, vacancyId: vacancy?.id, status: isActive ? "archived" : "active" });
+    // it may not be any more as it is shown
+    if (!changed) void load(id);
+  }
+  return (
+    <ActionsMenu
+      id={id}
+      noPadding
+      items={[
+        entry("addComment", <CommentAddRegular />, mayWrite && !!currentStep && !currentStep.note, () => note.edit(hiring, currentStep!)),
+        entry("finishHiring", <FlagRegular />, mayWrite && isActive && !closedStatus && closingStepsOf(hiring).length > 0, () =>
+          finish({
+            hiring,
+            currentStep: currentStepOf(hiring) ?? currentStep,
+            send: async (values) => !!(await update({ id, ...values })),
+          }),
+        ),
+        isActive
+          ? entry("archive", <ArchiveRegular />, mayWrite, toggle)
+          : entry("active", <ArrowUndoRegular />, mayWrite && !goesOnAgain, toggle),
+        { ...entry("delete", <DeleteRegular />, mayWrite, () => remove(id)), color: "error", isDelete: true },
+      ]}
+    />
+  );
+}

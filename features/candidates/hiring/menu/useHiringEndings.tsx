@@ -1,0 +1,34 @@
+import { Suspense, useCallback } from "react";
+import { useTranslation } from "react-i18next";
+import { lazyNamed } from "#core/lazy.ts";
+import { useFormDialog } from "#kit/modal/useFormDialog.ts";
+import type { HiringEntry } from "../../store.ts";
+import type { StepChanges } from "./endings.ts";
+import type { EndingsOf } from "./EndingsForm.tsx";
+
+// a list does not wait for the code of forms
+const EndingsForm = lazyNamed(() => import("./EndingsForm.tsx"), "EndingsForm");
+const buttons = "candidates:modals.archive.buttons";
+
+/** Asks how hirings have ended and has it sent. Gives true once that is done. */
+export function useHiringEndings() {
+  const { t } = useTranslation("candidates");
+  const ask = useFormDialog();
+  return useCallback(
+    (of: EndingsOf, hirings: HiringEntry[], send: (changes: StepChanges) => Promise<boolean>) =>
+      ask({
+        title: t(`candidates:modals.${of}.title`),
+        form: (send) => (
+          <Suspense fallback={<div className="h-40" />}>
+            <EndingsForm of={of} hirings={hirings} send={send} />
+          </Suspense>
+        ),
+        send,
+        buttons: [
+          { title: t(`${buttons}.cancel`), action: "close", color: "error", variant: "outlined" },
+          { title: t(`${buttons}.submit`), action: "submit", variant: "contained" },
+        ],
+      }),
+    [t, ask],
+  );
+}
