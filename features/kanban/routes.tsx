@@ -1,8 +1,10 @@
 import type { Permission } from "#common/permissions/index.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { Section } from "#kit/section/Section.tsx";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
+const KanbanBoardPage = lazyNamed(() => import("./KanbanBoardPage.tsx"), "KanbanBoardPage");
 const unbuilt = <UnbuiltSection title="kanban:navMenu.kanban" />;
 const permissions: Permission[] = ["kanban.module"];
 
@@ -15,7 +17,7 @@ export const kanbanRoutes: RouteDescriptor[] = [
       { index: true, element: unbuilt },
       {
         path: ":vacancyId",
-        element: unbuilt,
+        element: <KanbanBoardPage />,
         permissions,
         // dialogs over the board, which stays
         children: [

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from "react";
+import { useEffect, useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { pageToLoad } from "./columns.ts";
@@ -29,23 +29,30 @@ export function useBoard() {
 export function useOpenBoard(vacancyId: Id) {
   const store = useAppStore();
   const { columns, status, doubtful } = useAppSelector(readBoard);
-  const seen = useRef<Record<Id, { first: number; last: number }>>({});
+  const { fill, show } = useMemo(() => {
+    const seen: Record<Id, { first: number; last: number }> = {};
+    /** Loads the next page that somebody would see a gap of; when it has come, all columns are looked at again. */
+    function fill() {
+      const { columns: held, status: now, vacancyId: open } = readBoard(store.getState());
+      if (now === "loading" || open !== vacancyId) return;
+      for (const [stepId, { first, last }] of Object.entries(seen)) {
+        const page = pageToLoad(held[stepId] ?? [], first, last, pageSize);
+        if (page !== undefined) return void store.dispatch(loadCards({ vacancyId, of: { stepId, page } }));
+      }
+    }
+    /** Tells which rows of a column are in view. */
+    function show(stepId: Id, first: number, last: number) {
+      seen[stepId] = { first, last };
+      fill();
+    }
+    return { fill, show };
+  }, [store, vacancyId]);
 
   useEffect(() => {
     store.dispatch(openBoard(vacancyId));
     void store.dispatch(loadCards({ vacancyId }));
     return () => void store.dispatch(openBoard());
   }, [vacancyId]);
-
-  /** Loads the next page that somebody would see a gap of; when it has come, all columns are looked at again. */
-  function fill() {
-    const { columns: held, status: now, vacancyId: open } = readBoard(store.getState());
-    if (now === "loading" || open !== vacancyId) return;
-    for (const [stepId, { first, last }] of Object.entries(seen.current)) {
-      const page = pageToLoad(held[stepId] ?? [], first, last, pageSize);
-      if (page !== undefined) return void store.dispatch(loadCards({ vacancyId, of: { stepId, page } }));
-    }
-  }
   useEffect(() => {
     // after a failure only scrolling asks again
     if (status === "success") fill();
@@ -53,10 +60,5 @@ export function useOpenBoard(vacancyId: Id) {
   useEffect(() => {
     if (doubtful) void store.dispatch(loadCards({ vacancyId, of: { stepId: doubtful, page: 0 } }));
   }, [doubtful]);
-
-  /** Tells which rows of a column are in view. */
-  return function show(stepId: Id, first: number, last: number) {
-    seen.current[stepId] = { first, last };
-    fill();
-  };
+  return show;
 }

@@ -1,0 +1,99 @@
+import { CheckmarkCircle16Filled, DismissCircle16Filled, Note16Regular } from "@fluentui/react-icons";
+import { memo } from "react";
+import { useTranslation } from "react-i18next";
+import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
+import type { IconComponent } from "#core/feature.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { joinsOf, type RecordWith } from "#core/records/joined.ts";
+import { useRecord } from "#core/records/useRecords.ts";
+import { useStepNote } from "#features/candidates/public.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { ChipList } from "#kit/list/ChipList.tsx";
+import { DateTimeText } from "#kit/text/DateTimeText.tsx";
+import { ElapsedTimeText } from "#kit/text/ElapsedTimeText.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import type { Card } from "./columns.ts";
+
+const personJoins = joinsOf("candidate", ["tags"]);
+const standJoins = joinsOf("candidatesStep", ["step"]);
+export type Stand = RecordWith<"candidatesStep", "step">;
+
+/** How the step went, for those who have not been moved on since. */
+const marks: Partial<Record<HiringStepStatus, { icon: IconComponent; look: string; color: string }>> = {
+  success: {
+    icon: CheckmarkCircle16Filled,
+    color: "text-green-mark",
+    look: "bg-[color-mix(in_srgb,var(--success-soft)_60%,var(--surface))] before:bg-green-mark",
+  },
+  reject: {
+    icon: DismissCircle16Filled,
+    color: "text-red-mark",
+    look: "bg-[color-mix(in_srgb,var(--error-soft)_60%,var(--surface))] before:bg-red-mark",
+  },
+};
+
+/** A candidate on a step of the vacancy. */
+export const KanbanBoardCard = memo(({ of: { hiringId, candidateId, standId } }: { of: Card }) => {
+  const { t } = useTranslation(["kanban", "candidates"]);
+  const { timezone } = useTimezone();
+  const person = useRecord<RecordWith<"candidate", "tags">>("candidate", candidateId, personJoins);
+  const stand = useRecord<Stand>("candidatesStep", standId, standJoins);
+  const { view } = useStepNote();
+  if (!person || !stand) return null;
+  const mark = marks[stand.status];
+
+  return (
+    <article
+      data-candidate={candidateId}
+      className={`relative grid h-[97px] cursor-grab grid-cols-[40px_minmax(0,1fr)] grid-rows-[40px_20px] gap-2.5 overflow-hidden rounded-lg border border-line pt-3 pr-2 pl-3.5 select-none hover:border-edge has-[[data-opens]:focus-visible]:outline-2 has-[[data-opens]:focus-visible]:-outline-offset-2 has-[[data-opens]:focus-visible]:outline-accent-focus ${mark ? `before:absolute before:inset-y-0 before:left-0 before:w-1 ${mark.look}` : "bg-surface"}`}
+    >
+      <span className="relative">
+        <InitialsAvatar text={person.name} fileId={person.avatar} className="size-10 text-sm" />
+        {mark && (
+          <ClampedTooltip title={t(`candidates:components.stepBoxStepper.status.${stand.status}`)}>
+            <span className={`absolute -right-1 -bottom-1 flex size-4.5 items-center justify-center rounded-full bg-surface ${mark.color}`}>
+              <mark.icon />
+            </span>
+          </ClampedTooltip>
+        )}
+      </span>
+      <div className="min-w-0">
+        {/* the click goes on to the card */}
+        <button type="button" data-opens className={`block max-w-full text-left outline-none ${stand.note ? "pr-11" : "pr-5.5"}`}>
+          <OverflowText component="span" className="block font-semibold! text-ink">
+            {person.name}
+          </OverflowText>
+        </button>
+        <OverflowText component="span" className="block text-xs! text-muted">
+          {person.email}
+        </OverflowText>
+      </div>
+      <div className="col-span-2 flex min-w-0 items-center gap-2 pr-1">
+        <div className="min-w-0 flex-1">{!!person.tags?.length && <ChipList list={person.tags} />}</div>
+        <ClampedTooltip
+          title={() => (
+            <>
+              {t("kanban:components.stepBoxStepper.activatedAt")} <DateTimeText value={stand.activatedAt} timezone={timezone} />
+            </>
+          )}
+        >
+          <time className="flex-none text-xs text-muted">
+            {stand.activatedAt && (
+              <ElapsedTimeText value={stand.activatedAt} timezone={timezone} diffUnits={["days", "hours", "minutes"]} isRough />
+            )}
+          </time>
+        </ClampedTooltip>
+      </div>
+      <div className="absolute top-2 right-1 flex" data-own>
+        {stand.note && (
+          <ClampedTooltip title={t("kanban:modals.stepBoxStepper.noteTooltip")}>
+            <button type="button" className="icon-button size-6 rounded-sm" onClick={() => view({ id: hiringId }, stand)}>
+              <Note16Regular />
+            </button>
+          </ClampedTooltip>
+        )}
+      </div>
+    </article>
+  );
+});

@@ -1,0 +1,36 @@
+import { FlashRegular, TextDescriptionRegular } from "@fluentui/react-icons";
+import type { ReactElement } from "react";
+import { useTranslation } from "react-i18next";
+import { AutomationsInfo } from "#features/automations/public.ts";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import type { VacancyEntry } from "../store.ts";
+
+export type VacancyStepEntry = NonNullable<VacancyEntry["vacancySteps"]>[number];
+const texts = "vacancies:components.stepsVerticalViewBox";
+
+/** Buttons that lead to what is said of a vacancy's step and to what happens there by itself, as far as there is any. */
+export function StepDetails({ of: { step, description, automations }, className }: { of: VacancyStepEntry; className?: string }) {
+  const { t } = useTranslation(["vacancies", "automations"]);
+  const { open } = useModalOperations();
+  const text = description || step?.note;
+  const isOwn = !!automations?.length;
+  const shown = isOwn ? automations : (step?.automations ?? []);
+  const button = (name: string, icon: ReactElement, component: ReactElement) => (
+    <TooltipIconButton
+      title={t(`${texts}.tooltip.${name}`)}
+      buttonProps={{ className }}
+      onClick={() => open({ title: step?.name, component: <div className="px-5 pb-5">{component}</div>, dialogProps: { fullWidth: true } })}
+    >
+      {icon}
+    </TooltipIconButton>
+  );
+  return (
+    <>
+      {text && button("description", <TextDescriptionRegular fontSize={16} />, <MarkdownViewer text={text} />)}
+      {shown.length > 0 &&
+        button("automations", <FlashRegular fontSize={16} />, <AutomationsInfo automations={shown} isVacancyStepAutomations={isOwn} />)}
+    </>
+  );
+}
