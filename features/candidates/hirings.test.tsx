@@ -54,6 +54,7 @@ test("a hiring is made, moved and deleted; messages and the history tell whose i
   await look().candidate.load(candidateId);
   const made = await look().create({ candidateId, vacancyId, steps: [{ stepId }] });
   expect(response()).toEqual({ type: "success", data: { name: "update", message: "Nina  Savchuk" } });
+  expect(look().candidate.get(candidateId)?.linkedVacancies).toMatchObject([{ vacancy: { name: "Baker" } }]);
 
   await look().update({ id: made!.result, steps: [{ stepId, status: "reject", note: "Too far away" }] });
   expect(look().get(made!.result)).toMatchObject({

@@ -1,13 +1,13 @@
 import type { ApiEnvelope, Id } from "#common/api.ts";
 import type { HiringStatus, HiringStepStatus } from "#common/records/candidateHiring.ts";
 import { joinsOf } from "#core/records/joined.ts";
-import { forgetRecords } from "#core/records/recordsSlice.ts";
+import { forgetRecords, patchRecords } from "#core/records/recordsSlice.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { unpack } from "#core/requests/action.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { httpClient } from "#core/requests/http.ts";
 import { toQueryParams } from "#core/requests/query.ts";
-import { useAppDispatch, type RootState } from "#core/state/hooks.ts";
+import { useAppStore, type RootState } from "#core/state/hooks.ts";
 import type { AutomationAnswer } from "#features/automations/public.ts";
 import { candidates, type HiringEntry } from "./store.ts";
 
@@ -74,10 +74,20 @@ const joins = joinsOf("candidatesVacancy", [
 
 /** Hirings: loaded, made, changed and deleted. Each function gives nothing when the service refused. */
 export function useHirings() {
-  const dispatch = useAppDispatch();
-  const { remove, ...requests } = useRequests();
+  const { dispatch, getState } = useAppStore();
+  const { create, remove, ...requests } = useRequests();
   return {
     ...requests,
+    async create(values: Parameters<typeof create>[0]) {
+      const reply = await create(values);
+      const { candidateId: id } = values;
+      const known = getState().records.candidate?.[id]?.linkedVacancies as Id[] | undefined;
+      if (reply && known) {
+        const linkedVacancies = [...new Set([...known, reply.result])];
+        dispatch(patchRecords({ candidate: { [id]: { id, linkedVacancies } } }));
+      }
+      return reply;
+    },
     async remove(id: Id) {
       const reply = await remove(id);
       if (reply) dispatch(forgetRecords({ kind: "candidatesVacancy", ids: [id] }));

@@ -5,3 +5,4 @@ export { CandidatesMultiSelectField, CandidatesSingleSelectField } from "./picke
 export { StepStatusIcon } from "./hiring/steps/StepStatusIcon.tsx";
 export { useFinishHiring } from "./hiring/steps/useFinishHiring.tsx";
 export { useStepNote } from "./hiring/steps/useStepNote.tsx";
+export { useAddToVacancy } from "./hiring/fields/useAddToVacancy.tsx";

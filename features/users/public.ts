@@ -3,6 +3,7 @@ export { useUsersSettings } from "./names.ts";
 export { useUsersOwner } from "./owner.ts";
 export { UsersMultiSelectField, UsersSelectButton, UsersSingleSelectField } from "./pickers.tsx";
 export { userStatusStyles } from "./statusStyles.ts";
+export { useToday } from "./useToday.ts";
 export { useUser, useUsersSelect, useUsersSelectByFilter } from "./store.ts";
 export { nameFormatSortFields } from "./vocabulary.ts";
 export { AddressInfoBox as addressInfoBox } from "./profile/AddressInfoBox.tsx";

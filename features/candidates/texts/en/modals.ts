@@ -42,6 +42,7 @@ export const modals = {
   },
   addExistsCandidateToVacancy: {
     title: "Add vacancy",
+    titleOfCandidate: "Add candidate",
     // the first letter of the second word is Cyrillic
     messages: { exists: "The сandidate is already in active hiring for this vacancy" },
     validation: { vacancy: { required: "Vacancy is required field" }, candidate: { required: "Candidate is required field" } },

@@ -39,6 +39,7 @@ export const modals = {
   },
   addExistsCandidateToVacancy: {
     title: "Добавить вакансию",
+    titleOfCandidate: "Добавить кандидата",
     messages: { exists: "У кандидата уже есть активный найм на эту вакансию" },
     validation: { vacancy: { required: "Вакансия — обязательное поле" }, candidate: { required: "Кандидат — обязательное поле" } },
     buttons,

@@ -39,6 +39,7 @@ export const modals = {
   },
   addExistsCandidateToVacancy: {
     title: "Додати вакансію",
+    titleOfCandidate: "Додати кандидата",
     messages: { exists: "Кандидат уже має активний найм на цю вакансію" },
     validation: { vacancy: { required: "Вакансія є обов’язковим полем" }, candidate: { required: "Кандидат є обов’язковим полем" } },
     buttons,

@@ -1,0 +1,102 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import { useEffect, useMemo } from "react";
+import { useForm, useFormContext, useFormState, useWatch } from "react-hook-form";
+import { looseObject } from "valibot";
+import type { Id } from "#common/api.ts";
+import type { CandidatesVacancy } from "#common/records/candidateHiring.ts";
+import type { Step } from "#common/records/step.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import { useSettings } from "#features/settings/public.ts";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { withJointRules } from "#kit/form/jointRules.ts";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
+import { useHirings } from "../../hirings.ts";
+import { CandidatesSingleSelectField } from "../../pickers.tsx";
+import { useCandidate } from "../../store.ts";
+import { HiringFields } from "./HiringFields.tsx";
+import { hiringFaults, newHiring, toHiringBody, type HiringForm } from "./hiringValues.ts";
+import { OpenVacancyField } from "./OpenVacancyField.tsx";
+
+/** What of a new hiring is known; the other one is chosen. */
+export type HiringOf = { candidateId: Id } | { vacancyId: Id };
+type Values = HiringForm & { candidateId: Id };
+
+const texts = "candidates:modals.addExistsCandidateToVacancy";
+
+/** Who is known to take part in a hiring on the vacancy. */
+function useHired() {
+  const store = useAppStore();
+  return (vacancyId: Id) => {
+    const { records } = store.getState();
+    const hirings = Object.values(records.candidatesVacancy ?? {}) as CandidatesVacancy[];
+    // a hiring that somebody else has deleted is gone from the candidate, not from the records
+    const isThere = ({ id, candidateId }: CandidatesVacancy) =>
+      (records.candidate?.[candidateId]?.linkedVacancies as Id[] | undefined)?.includes(id) ?? true;
+    return hirings
+      .filter((hiring) => hiring.vacancyId === vacancyId && hiring.status === "active" && isThere(hiring))
+      .map(({ candidateId }) => candidateId);
+  };
+}
+
+/** The rest of the form, once it is known whom it is about. */
+function Details({ candidateId, vacancyId }: { candidateId: Id; vacancyId: Id }) {
+  const { trigger } = useFormContext();
+  const { errors } = useFormState();
+  const { item, status, load } = useCandidate(undefined, candidateId);
+  const currency = useSettings().data?.["main.currency"]?.toString() || "USD";
+  const isKnown = !!item?.linkedVacancies;
+  async function complete() {
+    if (await load(candidateId)) void trigger();
+  }
+  useEffect(() => {
+    if (!isKnown) void complete();
+  }, [candidateId]);
+
+  if (!isKnown) return status === "error" ? <PartFailed retry={complete} /> : <Spinner className="m-auto" />;
+  if (errors.candidateId || errors.vacancyId) return null;
+  return <HiringFields vacancyId={vacancyId} person={item} currency={currency} />;
+}
+
+/** Puts a candidate into a vacancy. */
+export function AddToVacancyForm(of: HiringOf) {
+  const findHired = useHired();
+  const findStep = useRecordLookup<Step>("step");
+  const { create } = useHirings();
+  const methods = useForm<Values>({
+    mode: "onChange",
+    defaultValues: { ...newHiring, candidateId: "", ...of },
+    resolver: valibotResolver(
+      useMemo(
+        () =>
+          withJointRules<Values>(looseObject({}), (values) => {
+            const isHired = findHired(values.vacancyId).includes(values.candidateId);
+            return [
+              ...hiringFaults(values, findStep),
+              ["candidateId", `${texts}.validation.candidate.required`, !values.candidateId],
+              ["candidateId", `${texts}.messages.exists`, isHired],
+              ["vacancyId", `${texts}.messages.exists`, isHired],
+            ];
+          }),
+        [],
+      ),
+    ),
+  });
+  const [candidateId, vacancyId] = useWatch({ control: methods.control, name: ["candidateId", "vacancyId"] });
+  const beginAnew = () => methods.setValue("stepId", "");
+
+  useDialogForm(methods, async ({ candidateId: whom, ...hiring }) => !!(await create({ ...toHiringBody(hiring), candidateId: whom })));
+
+  return (
+    <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
+      {"vacancyId" in of ? (
+        <CandidatesSingleSelectField name="candidateId" required exclude={findHired(vacancyId)} onChange={beginAnew} onClear={beginAnew} />
+      ) : (
+        <OpenVacancyField name="vacancyId" onChange={beginAnew} onClear={beginAnew} />
+      )}
+      {candidateId && vacancyId && <Details candidateId={candidateId} vacancyId={vacancyId} />}
+    </FormWrapper>
+  );
+}

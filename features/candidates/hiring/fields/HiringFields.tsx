@@ -1,0 +1,122 @@
+import { useEffect } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { Step } from "#common/records/step.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { EmploymentsMultiSelectField } from "#features/employments/public.ts";
+import { LocationsSingleSelectField } from "#features/locations/public.ts";
+import { PlatformsSingleSelectField } from "#features/platforms/public.ts";
+import { useProfile } from "#features/profile/public.ts";
+import { StepsSingleSelectField } from "#features/steps/public.ts";
+import { useToday } from "#features/users/public.ts";
+import { useVacancy, type VacancyEntry } from "#features/vacancies/public.ts";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { DateField } from "#kit/form/DateField.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import type { Entering } from "./automationParams.ts";
+import { AutomationParamsField } from "./AutomationParamsField.tsx";
+import { isClosing, pipelineOf, startValues, stepValues, type HiringForm } from "./hiringValues.ts";
+import { SalaryFields } from "./SalaryFields.tsx";
+
+type HiringFieldsProps = {
+  /** Where the hiring stands in the form, unless it is the form itself. */
+  name?: string;
+  vacancyId: string;
+  /** Who is hired. */
+  person: Entering;
+  /** The currency in which a salary is told where the vacancy names none. */
+  currency?: string;
+  markDirty?: boolean;
+};
+
+const line = "grid items-start gap-x-4 gap-y-5 md:grid-cols-2";
+const there = <T,>(list?: (T | null | undefined)[] | null) => (list ?? []).filter((entry) => !!entry) as T[];
+
+/** All that is told of a hiring besides whom and on which vacancy. */
+export function HiringFields(props: HiringFieldsProps) {
+  const { item: vacancy, status, load } = useVacancy(undefined, props.vacancyId);
+  // others bring less of a vacancy along than there is to choose from
+  const isWhole = !!(vacancy?.vacancySteps && vacancy.locations && vacancy.employments && vacancy.platformsVacancies);
+  useEffect(() => {
+    if (!isWhole) void load(props.vacancyId);
+  }, [props.vacancyId]);
+
+  if (vacancy && isWhole) return <Fields {...props} vacancy={vacancy} />;
+  if (status === "error") return <PartFailed retry={() => void load(props.vacancyId)} />;
+  return <Spinner className="m-auto" />;
+}
+
+function Fields({ name, vacancy, person, currency = "", markDirty }: HiringFieldsProps & { vacancy: VacancyEntry }) {
+  const { t } = useTranslation("candidates");
+  const can = useCan();
+  const ownOffice = useProfile().data?.locationId;
+  const today = useToday();
+  const findStep = useRecordLookup<Step>("step");
+  const { setValue, trigger } = useFormContext();
+  const at = (member: keyof HiringForm) => (name ? `${name}.${member}` : member);
+  const [id, stepId, closedAt] = useWatch({ name: [at("id"), at("stepId"), at("closedAt")] });
+  const isClosed = isClosing(findStep(stepId)?.type);
+  const entry = { vacancy, person, today };
+
+  function fill(values: Partial<HiringForm>) {
+    const members = Object.keys(values) as (keyof HiringForm)[];
+    for (const member of members) setValue(at(member), values[member], { shouldDirty: true });
+    void trigger(members.map(at));
+  }
+  const isNew = !id && !stepId;
+  useEffect(() => {
+    if (isNew) fill(startValues(entry, currency));
+  }, [isNew, vacancy.id]);
+
+  const offices = there(vacancy.locations).filter((office) => can("candidates.location.other.write") || office.id === ownOffice);
+  return (
+    <div className="flex flex-col gap-5">
+      <div className={line}>
+        {can("employments.module.read") && (
+          <EmploymentsMultiSelectField name={at("employmentIds")} markDirty={markDirty} externalList={there(vacancy.employments)} />
+        )}
+        <LocationsSingleSelectField name={at("locationId")} markDirty={markDirty} externalList={offices} />
+      </div>
+      {can("candidates.information.platforms.write") && (
+        <div className={line}>
+          <PlatformsSingleSelectField
+            name={at("platformId")}
+            markDirty={markDirty}
+            externalList={there(vacancy.platformsVacancies?.map(({ platform }) => platform))}
+          />
+          <InputTextField
+            name={at("platformFee")}
+            markDirty={markDirty}
+            label={t("candidates:components.vacanciesFieldsGroup.platformFee.label")}
+            placeholder={t("candidates:components.vacanciesFieldsGroup.platformFee.placeholder")}
+          />
+        </div>
+      )}
+      {can("candidates.information.salary.write") && <SalaryFields at={at} vacancy={vacancy} markDirty={markDirty} className={line} />}
+      <div className={line}>
+        <StepsSingleSelectField
+          name={at("stepId")}
+          required
+          disabled={!!id}
+          allowClear={false}
+          disableSortButton
+          markDirty={markDirty}
+          externalList={there(pipelineOf(vacancy).map(({ step }) => step))}
+          onChange={(chosen: string) => fill(stepValues(chosen, entry, closedAt))}
+        />
+        <DateField
+          name={at("closedAt")}
+          required={isClosed}
+          disabled={!isClosed}
+          markDirty={markDirty}
+          label={t("candidates:components.vacanciesFieldsGroup.fieldLabel.closedAt")}
+          // whoever has finished did so on some day
+          onChange={(day, commit) => (day ? commit() : fill({ closedAt: today }))}
+        />
+      </div>
+      <AutomationParamsField name={at("automationParams")} person={person} />
+    </div>
+  );
+}

@@ -1,0 +1,12 @@
+import { useMemo, type ComponentProps } from "react";
+import { useCan } from "#core/session/useAuth.ts";
+import { useProfile } from "#features/profile/public.ts";
+import { VacanciesSingleSelectField } from "#features/vacancies/public.ts";
+
+/** One of the vacancies for which people are sought; not everybody takes them into other offices. */
+export function OpenVacancyField(props: ComponentProps<typeof VacanciesSingleSelectField>) {
+  const office = useProfile().data?.locationId;
+  const isBound = !useCan()("candidates.location.other.write") && !!office;
+  const filters = useMemo(() => ({ status: "open", ...(isBound && { locationIds: [office] }) }), [isBound, office]);
+  return <VacanciesSingleSelectField required autoload={false} filters={filters} {...props} />;
+}

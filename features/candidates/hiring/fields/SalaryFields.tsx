@@ -1,0 +1,55 @@
+import { Info16Regular, Warning16Regular } from "@fluentui/react-icons";
+import InputAdornment from "@mui/material/InputAdornment";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { Vacancy } from "#common/records/vacancy.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { CurrenciesSelectField } from "#kit/select/CurrenciesSelectField.tsx";
+import { currencySymbol } from "#kit/select/currencies.ts";
+import type { HiringForm } from "./hiringValues.ts";
+
+const texts = "candidates:components.form.informText.vacancySalaryRange";
+type Range = Pick<Vacancy, "cashSalaryMin" | "cashSalaryMax" | "cashCurrency">;
+
+/** Whether a candidate wants more than the vacancy gives, as far as that can be told. */
+export const isAbove = (salary: string, currency: string, { cashSalaryMax, cashCurrency }: Range) =>
+  !!salary && !!cashSalaryMax && !!cashCurrency && (currency !== cashCurrency || Number(salary) > cashSalaryMax);
+
+type SalaryFieldsProps = { at: (member: keyof HiringForm) => string; vacancy: Range; markDirty?: boolean; className: string };
+
+/** What the candidate wants to earn, beside what the vacancy gives. */
+export function SalaryFields({ at, vacancy, markDirty, className }: SalaryFieldsProps) {
+  const { t } = useTranslation("candidates");
+  const { trigger } = useFormContext();
+  const [salary = "", currency = ""]: string[] = useWatch({ name: [at("candidateCashSalary"), at("candidateCashCurrency")] });
+  const { cashSalaryMin: min, cashSalaryMax: max, cashCurrency } = vacancy;
+  const [minCurrency, maxCurrency] = [min, max].map((amount) => (amount === null ? "" : cashCurrency));
+  const isWarning = isAbove(salary, currency, vacancy);
+  const Icon = isWarning ? Warning16Regular : Info16Regular;
+  return (
+    <div className={className}>
+      <InputTextField
+        name={at("candidateCashSalary")}
+        markDirty={markDirty}
+        label={t("candidates:components.form.fieldLabel.salary")}
+        onChange={(_, commit) => {
+          commit();
+          // one needs the other
+          void trigger(at("candidateCashCurrency"));
+        }}
+        InputProps={{
+          startAdornment: <InputAdornment position="start">{currencySymbol(currency)}</InputAdornment>,
+          endAdornment: (min ?? max) !== null && (
+            <ClampedTooltip title={`${t(`${texts}.title`)}: ${t(`${texts}.range`, { min, minCurrency, max, maxCurrency })}`}>
+              <span className={`flex flex-none ${isWarning ? "text-warning" : "text-muted"}`}>
+                <Icon />
+              </span>
+            </ClampedTooltip>
+          ),
+        }}
+      />
+      <CurrenciesSelectField name={at("candidateCashCurrency")} markDirty={markDirty} required={!!salary} />
+    </div>
+  );
+}

@@ -1,0 +1,111 @@
+import type { Id } from "#common/api.ts";
+import { textFormats } from "#common/formats.ts";
+import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import type { Step, StepType } from "#common/records/step.ts";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import type { AutomationAnswer } from "#features/automations/public.ts";
+import type { VacancyEntry } from "#features/vacancies/public.ts";
+import { toDay } from "#kit/form/day.ts";
+import type { JointFault } from "#kit/form/jointRules.ts";
+import type { HiringValues } from "../../hirings.ts";
+import type { HiringEntry } from "../../store.ts";
+import { automationParamsFor, type Entering } from "./automationParams.ts";
+
+/** A hiring as forms hold it. */
+export type HiringForm = {
+  /** Of one that is stored: its steps are changed elsewhere. */
+  id?: Id;
+  vacancyId: Id;
+  stepId: Id;
+  employmentIds: Id[];
+  locationId: Id;
+  platformId: Id;
+  platformFee: string;
+  candidateCashSalary: string;
+  candidateCashCurrency: string;
+  closedAt: DateValue;
+  automationParams?: AutomationAnswer[];
+};
+
+export const newHiring: HiringForm = {
+  vacancyId: "",
+  stepId: "",
+  employmentIds: [],
+  locationId: "",
+  platformId: "",
+  platformFee: "",
+  candidateCashSalary: "",
+  candidateCashCurrency: "USD",
+  closedAt: null,
+};
+
+export const toHiringForm = (hiring: HiringEntry): HiringForm => ({
+  id: hiring.id,
+  vacancyId: hiring.vacancyId ?? "",
+  stepId: hiring.linkedSteps?.find(({ current }) => current)?.stepId ?? "",
+  employmentIds: (hiring.employments ?? []).map(({ id }) => id),
+  locationId: hiring.locationId ?? "",
+  platformId: hiring.platformId ?? "",
+  platformFee: hiring.platformFee ?? "",
+  candidateCashSalary: hiring.candidateCashSalary ?? "",
+  candidateCashCurrency: hiring.candidateCashCurrency ?? "",
+  closedAt: hiring.closedAt,
+});
+
+/** What is sent of a hiring. */
+export function toHiringBody({ id, stepId, closedAt, automationParams, ...values }: HiringForm): HiringValues & { id?: Id; vacancyId: Id } {
+  return {
+    ...values,
+    closedAt: toDay(closedAt),
+    ...(id ? { id } : { steps: [{ stepId }] }),
+    ...(automationParams?.length && { automationParams }),
+  };
+}
+
+export const isClosing = (type?: StepType) => !!type && type !== "process";
+
+function isSalary(text: string): boolean {
+  const [least, most] = text.split("-").map(Number);
+  return textFormats.salary.test(text) && (most === undefined || least! < most);
+}
+
+const texts = "candidates:components.form.validation";
+const { max } = candidatesVacancy.fields.platformFee;
+
+/** What is wrong with a hiring, by its members. What is stored stands on a step and needs no other. */
+export function hiringFaults(hiring: HiringForm, findStep: (id: Id) => Pick<Step, "type"> | undefined): JointFault[] {
+  const { id, vacancyId, stepId, platformFee, candidateCashSalary, candidateCashCurrency, closedAt } = hiring;
+  const salary = candidateCashSalary?.trim();
+  return [
+    ["vacancyId", `${texts}.vacancyRequired`, !vacancyId],
+    ["stepId", `${texts}.stepIsRequired`, !id && !stepId],
+    ["platformFee", `${texts}.vacancies.platformFee.max`, platformFee?.trim().length > max],
+    ["candidateCashSalary", `${texts}.invalidSalaryFormat`, salary && !isSalary(salary)],
+    ["candidateCashCurrency", `${texts}.currencyRequired`, salary && !candidateCashCurrency],
+    ["closedAt", `${texts}.vacancies.closedAt.required`, !id && !closedAt && isClosing(findStep(stepId)?.type)],
+  ];
+}
+
+/** The steps of a vacancy in the order in which candidates pass them. */
+export const pipelineOf = ({ vacancySteps }: Pick<VacancyEntry, "vacancySteps">) =>
+  (vacancySteps ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
+
+type Entry = { vacancy: VacancyEntry; person: Entering; today: string };
+
+/** What changes with the step on which a hiring begins. A day that was picked stays as long as there is one to tell. */
+export function stepValues(stepId: Id, { vacancy, person, today }: Entry, closedAt?: DateValue): Partial<HiringForm> {
+  const entered = pipelineOf(vacancy).find(({ step }) => step?.id === stepId);
+  return {
+    stepId,
+    closedAt: isClosing(entered?.step?.type) ? closedAt || today : null,
+    automationParams: automationParamsFor(entered, person),
+  };
+}
+
+/** With what a hiring begins on a vacancy that was just chosen. What the candidate wants and where he comes from stays. */
+export const startValues = (entry: Entry, currency: string): Partial<HiringForm> => ({
+  employmentIds: [],
+  locationId: "",
+  candidateCashCurrency: entry.vacancy.cashCurrency || currency,
+  ...stepValues(pipelineOf(entry.vacancy)[0]?.step?.id ?? "", entry),
+});

@@ -1,0 +1,31 @@
+import { Suspense } from "react";
+import { useTranslation } from "react-i18next";
+import { lazyNamed } from "#core/lazy.ts";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import type { HiringOf } from "./AddToVacancyForm.tsx";
+
+// its fields are more than a list or a board should wait for
+const AddToVacancyForm = lazyNamed(() => import("./AddToVacancyForm.tsx"), "AddToVacancyForm");
+const texts = "candidates:modals.addExistsCandidateToVacancy";
+
+/** Opens the dialog that begins a hiring: of a candidate on some vacancy, or on a vacancy with some candidate. */
+export function useAddToVacancy() {
+  const { t } = useTranslation("candidates");
+  const { open } = useModalOperations();
+  return (of: HiringOf, onGone?: () => void) =>
+    void open({
+      id: "add-to-vacancy",
+      title: t(`${texts}.${"vacancyId" in of ? "titleOfCandidate" : "title"}`),
+      component: (
+        <Suspense fallback={<div className="h-20" />}>
+          <AddToVacancyForm {...of} />
+        </Suspense>
+      ),
+      dialogProps: { maxWidth: "md" },
+      buttons: [
+        { title: t(`${texts}.buttons.cancel`), action: "close", color: "error", variant: "outlined" },
+        { title: t(`${texts}.buttons.submit`), action: "submit", variant: "contained" },
+      ],
+      ...(onGone && { onGone }),
+    });
+}
