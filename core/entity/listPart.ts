@@ -72,7 +72,8 @@ export function listPart({
   /** What the service is asked for. Phones add a blank to the word that they complete. */
   const askedOf = ({ page, perPage, search, filters, orderBy, orderDir }: ListState) =>
     paged ? { page, perPage, search: search.trim(), filters, orderBy, orderDir } : { filters, orderBy, orderDir };
-  const describe = (query: ListState) => JSON.stringify(askedOf(query));
+  /** How many rows are wanted does not change what each of them answers. */
+  const describe = (query: ListState) => JSON.stringify({ ...askedOf(query), perPage: undefined });
 
   const request = requestAction(type, async ({ query, relations, background, list = "" }: Argument, signal) => {
     const params = toQueryParams({ relations });

@@ -2,10 +2,10 @@ import type { Permission } from "#common/permissions/index.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { Section } from "#kit/section/Section.tsx";
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
 const KanbanBoardPage = lazyNamed(() => import("./KanbanBoardPage.tsx"), "KanbanBoardPage");
-const unbuilt = <UnbuiltSection title="kanban:navMenu.kanban" />;
+const VacanciesPage = lazyNamed(() => import("./vacancies/KanbanVacanciesPage.tsx"), "KanbanVacanciesPage");
+
 const permissions: Permission[] = ["kanban.module"];
 
 export const kanbanRoutes: RouteDescriptor[] = [
@@ -14,7 +14,14 @@ export const kanbanRoutes: RouteDescriptor[] = [
     permissions,
     element: <Section module="recruiting" />,
     children: [
-      { index: true, element: unbuilt },
+      {
+        index: true,
+        element: <VacanciesPage />,
+        async prepare(visit) {
+          const [{ prepareList }, hooks] = await Promise.all([import("#kit/section/prepared.ts"), import("./vacancies/store.ts")]);
+          return prepareList({ address: "/kanban", hooks: { useList: hooks.useKanbanVacancies } }, visit);
+        },
+      },
       {
         path: ":vacancyId",
         element: <KanbanBoardPage />,

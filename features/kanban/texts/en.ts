@@ -16,7 +16,8 @@ export default {
     },
     board: { infoPlug: { noSteps: "No steps in vacancy", addStep: "Add steps", goToVacancy: "Go to vacancy" } },
     boardDroppableContainer: {
-      candidates: "{{count}} candidate(s)",
+      candidates_one: "{{count}} candidate",
+      candidates_other: "{{count}} candidates",
       noCandidates: "No candidates",
       unnamed: "Unnamed",
     },
