@@ -16,5 +16,9 @@ export const roomAt = (to: number): Shift => ({ first: to, last: Infinity, by: 1
 export const shifted = (ordering: number, { first, last, by }: Shift): number =>
   first <= ordering && ordering <= last ? ordering + by : ordering;
 
-/** The number that a place in a list stands for, by the rising numbers of the list: where nothing stands yet, the next one. */
-export const numberAt = (orderings: readonly number[], place: number): number => orderings[place] ?? (orderings.at(-1) ?? -1) + 1;
+/**
+ * The number that a place in a list stands for, by the rising numbers of the list. Where nothing stands yet, or nobody knows
+ * what does, it is the one after the number above.
+ */
+export const numberAt = (orderings: readonly (number | undefined)[], place: number): number =>
+  orderings[place] ?? (orderings[place - 1] ?? -1) + 1;

@@ -9,12 +9,12 @@ export const elementAt = (elements: Iterable<Element>, y: number) =>
   });
 
 /** A list that scrolls brings other rows below a resting pointer; the toolkit looks for them only once it moves. */
-export function FollowScroll({ onScroll }: { onScroll: (id: string, y: number) => void }) {
+export function FollowScroll({ onScroll }: { onScroll: (pointer: { x: number; y: number }, id: string) => void }) {
   const manager = useDragDropManager();
   useEffect(() => {
     function look() {
       const { source, position, activatorEvent } = manager!.dragOperation;
-      if (source && !(activatorEvent instanceof KeyboardEvent)) onScroll(String(source.id), position.current.y);
+      if (source && !(activatorEvent instanceof KeyboardEvent)) onScroll(position.current, String(source.id));
     }
     addEventListener("scroll", look, { capture: true, passive: true });
     return () => removeEventListener("scroll", look, { capture: true });

@@ -74,7 +74,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
     });
   }, [help]);
 
-  function follow(id: string, y: number) {
+  function follow({ y }: { y: number }, id: string) {
     const index = elementAt(ref.current?.children ?? [], y);
     const over = index < 0 ? undefined : rows[first + index];
     if (over) setOrder((held) => held && moveId(held, id, over.id));

@@ -1,18 +1,18 @@
 import { BranchForkRegular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
-import { useMemo, type MouseEvent } from "react";
+import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { Link, useParams } from "react-router";
 import type { Id } from "#common/api.ts";
 import { useVacancy } from "#features/vacancies/public.ts";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
-import { KanbanBoardColumn } from "./KanbanBoardColumn.tsx";
+import { KanbanBoardColumns } from "./KanbanBoardColumns.tsx";
 import { useBoard, useOpenBoard } from "./useBoard.ts";
 
 const texts = "kanban:components.board.infoPlug";
 
-/** The board of the vacancy in the address: a column for each of its steps. The page around it loads the vacancy. */
+/** The board of the vacancy in the address. The page around it loads the vacancy. */
 export function KanbanBoard({ onCardClick }: { onCardClick: (candidateId: Id) => void }) {
   const { t } = useTranslation("kanban");
   const vacancyId = useParams().vacancyId!;
@@ -23,12 +23,6 @@ export function KanbanBoard({ onCardClick }: { onCardClick: (candidateId: Id) =>
     () => (vacancy?.vacancySteps ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)),
     [vacancy?.vacancySteps],
   );
-
-  function open({ target }: MouseEvent) {
-    const card = (target as Element).closest<HTMLElement>("[data-own], [data-candidate]");
-    if (card?.dataset.candidate) onCardClick(card.dataset.candidate);
-  }
-
   const isKnown = Object.keys(columns).length > 0;
   if (status === "error" && !isKnown) return <EmptyList isFailed onReload={reload} />;
   if (vacancy?.vacancySteps && !steps.length)
@@ -41,16 +35,5 @@ export function KanbanBoard({ onCardClick }: { onCardClick: (candidateId: Id) =>
         </Button>
       </EmptyStateBox>
     );
-  return (
-    <div
-      role="presentation"
-      onClick={open}
-      className="-mx-(--frame) -mb-(--frame) flex min-h-0 flex-1 overflow-x-auto px-[calc(var(--frame)-12px)]"
-    >
-      {steps.map((step) => (
-        <KanbanBoardColumn key={step.id} of={step} cards={isKnown ? (columns[step.stepId!] ?? none) : undefined} onView={show} />
-      ))}
-    </div>
-  );
+  return <KanbanBoardColumns key={vacancyId} isUnknown={!isKnown} onView={show} {...{ steps, columns, onCardClick }} />;
 }
-const none: never[] = [];

@@ -2,7 +2,7 @@ import { describe, expect, it } from "vitest";
 import { numberAt } from "#common/ordering.ts";
 import type { RootState } from "#core/state/hooks.ts";
 import { storeParts } from "#core/state/stores.ts";
-import { filled, pageToLoad, placed, stepOf, type Card, type Columns } from "./columns.ts";
+import { filled, pageToLoad, placed, placeFor, stepOf, type Card, type Columns } from "./columns.ts";
 import { beginMove, endMove, loadCards, openBoard, readBoard, shownColumns } from "./store.ts";
 
 const card = (hiringId: string, ordering: number): Card => ({
@@ -30,11 +30,22 @@ describe("a card", () => {
     expect(write(placed(before, step, card(name, ordering)))).toEqual(expected);
   });
 
-  it("is only counted where the cards around it have not been loaded", () => {
-    const before = board({ apply: "abc", call: "xy..." });
-    expect(write(placed(before, "call", card("a", 4)))).toEqual({ apply: "bc", call: "xy...." });
-    expect(write(placed(before, "call", card("a", 2)))).toEqual({ apply: "bc", call: "xya..." });
+  it.each([
+    ["right below one that is known", 2, "xya..z"],
+    ["right above one that is known", 5, "xy..az"],
+    ["among strangers, where it is only counted", 4, "xy...z"],
+  ])("enters a column with gaps %s", (_, ordering, expected) => {
+    const call = [card("x", 0), card("y", 1), null, null, card("z", 5)];
+    expect(write(placed({ apply: column("abc"), call }, "call", card("a", ordering)))).toEqual({ apply: "bc", call: expected });
   });
+
+  it.each([
+    ["xyz", 7, 3],
+    ["ayz", 7, 2],
+    ["xy...", 4, 2],
+    ["xy..z", 4, 4],
+    ["xyz", -1, 0],
+  ])("held over %s, row %i, would be dropped at %i", (names, row, place) => expect(placeFor(column(names), "a", row)).toBe(place));
 
   it("lands where it is dropped, however many moves went before", () => {
     let columns = board({ apply: "abcdefgh", call: "ijklm", task: "" });

@@ -31,7 +31,7 @@ export const without = (columns: Columns, goes: (card: Card) => boolean): Column
   );
 
 /**
- * Puts a card where its number says, and the others make room as they do in the service. Behind the last card that has been
+ * Puts a card where its number says, and the others make room as they do in the service. Between cards that have not been
  * loaded it only makes the column longer.
  */
 export function placed(columns: Columns, stepId: Id, card: Card): Columns {
@@ -42,12 +42,21 @@ export function placed(columns: Columns, stepId: Id, card: Card): Columns {
 
   const shift = before ? shiftOf(before.ordering, card.ordering) : roomAt(card.ordering);
   const column = held.filter((other) => !isThis(other)).map((other) => other && { ...other, ordering: shifted(other.ordering, shift) });
-  const next = column.findIndex((other) => other && other.ordering > card.ordering);
-  const last = column.findLastIndex((other) => other);
-  // right behind the last known card its place is known too
-  const isKnown = next >= 0 || last === column.length - 1 || card.ordering <= column[last]!.ordering + 1;
-  const place = next >= 0 ? next : isKnown ? last + 1 : column.length;
-  return { ...without(columns, isThis), [stepId]: column.toSpliced(place, 0, isKnown ? card : null) };
+  const above = column.findLastIndex((other) => other && other.ordering < card.ordering);
+  const found = column.findIndex((other) => other && other.ordering > card.ordering);
+  const below = found < 0 ? column.length : found;
+  // no other card has a number between two that follow each other
+  const isRightBelow = above + 1 === below || (column[above]?.ordering ?? -1) + 1 === card.ordering;
+  const isRightAbove = column[below]?.ordering === card.ordering + 1;
+  const isKnown = isRightBelow || isRightAbove;
+  return { ...without(columns, isThis), [stepId]: column.toSpliced(isRightBelow ? above + 1 : below, 0, isKnown ? card : null) };
+}
+
+/** Where a card can be dropped that is held over a row: at the end of the column or above, where a neighbour is known. */
+export function placeFor(column: Column, hiringId: Id, row: number): number {
+  let place = Math.max(0, Math.min(row, column.length - (column.some(isOf(hiringId)) ? 1 : 0)));
+  while (place > 0 && !column[place] && !column[place - 1]) place -= 1;
+  return place;
 }
 
 /** Takes over what the service has told: how long each column is, and the cards at some places of it. */

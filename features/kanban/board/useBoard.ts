@@ -4,12 +4,10 @@ import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { pageToLoad } from "./columns.ts";
 import { beginMove, endMove, loadCards, openBoard, pageSize, readBoard, shownColumns, type Move } from "./store.ts";
 
-/** The open board: its columns, and what can be done with its cards. */
-export function useBoard() {
+/** What can be done with the open board and its cards. */
+export function useBoardActions() {
   const store = useAppStore();
-  const columns = useAppSelector(shownColumns);
-  const { vacancyId, status } = useAppSelector(readBoard);
-  const actions = useMemo(
+  return useMemo(
     () => ({
       /** Loads the board anew, from the top of each column. */
       reload: () => {
@@ -22,7 +20,13 @@ export function useBoard() {
     }),
     [store],
   );
-  return { vacancyId, status, columns, ...actions };
+}
+
+/** The open board as it shows. */
+export function useBoard() {
+  const columns = useAppSelector(shownColumns);
+  const { vacancyId, status, moves } = useAppSelector(readBoard);
+  return { vacancyId, status, columns, moves, ...useBoardActions() };
 }
 
 /** Opens a vacancy's board and keeps it loaded as far as it is looked at. Stands once, in the board's page. */

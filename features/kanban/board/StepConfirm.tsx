@@ -1,0 +1,31 @@
+import { ArrowResetRegular, CheckmarkRegular, DismissRegular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import { useTranslation } from "react-i18next";
+import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+
+/** Asks how the step went that a card has just left. */
+export function StepConfirm({ onChoice }: { onChoice: (status: HiringStepStatus) => void }) {
+  const { t } = useTranslation("kanban");
+  const texts = "kanban:confirms";
+  return (
+    <div className="w-67 px-4 pt-3 pb-4">
+      <p className="mb-3 font-semibold text-ink">{t(`${texts}.title`)}</p>
+      <div className="flex gap-2 *:min-w-0 *:flex-1">
+        <ClampedTooltip title={t(`${texts}.tooltip.successThisStep`)}>
+          <Button variant="outlined" className="text-sky-mark" onClick={() => onChoice("success")}>
+            <CheckmarkRegular fontSize={20} />
+          </Button>
+        </ClampedTooltip>
+        <Button variant="outlined" className="flex-[1.6]! text-warning" startIcon={<ArrowResetRegular />} onClick={() => onChoice("unset")}>
+          {t(`${texts}.buttonLabel.resetStep`)}
+        </Button>
+        <ClampedTooltip title={t(`${texts}.tooltip.rejectThisStep`)}>
+          <Button variant="outlined" className="text-rose-mark" onClick={() => onChoice("reject")}>
+            <DismissRegular fontSize={20} />
+          </Button>
+        </ClampedTooltip>
+      </div>
+    </div>
+  );
+}

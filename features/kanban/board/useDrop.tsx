@@ -1,0 +1,80 @@
+import { useEffect, useRef } from "react";
+import { flushSync } from "react-dom";
+import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
+import { joinsOf, type RecordWith } from "#core/records/joined.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
+import { automationsOn, useAutomationsApply } from "#features/automations/public.ts";
+import { useFinishHiring, useHirings, type StepChange } from "#features/candidates/public.ts";
+import type { VacancyStepEntry } from "#features/vacancies/public.ts";
+import { usePopover } from "#kit/modal/Popover.tsx";
+import type { Card } from "./columns.ts";
+import { changesOf, questionOf } from "./moves.ts";
+import { StepConfirm } from "./StepConfirm.tsx";
+import { useBoardActions } from "./useBoard.ts";
+
+const standJoins = joinsOf("candidatesStep", ["step"]);
+
+/** Asks in a popover at a card how the step went that it has left. */
+function useStepQuestion() {
+  const { open, close } = usePopover();
+  useEffect(() => close, []);
+  return (card: Element | null) =>
+    new Promise<HiringStepStatus | undefined>((resolve) => {
+      const choose = (status: HiringStepStatus) => {
+        close();
+        resolve(status);
+      };
+      open({
+        node: { current: card },
+        anchorOrigin: { vertical: "bottom", horizontal: "left" },
+        content: <StepConfirm onChoice={choose} />,
+        onCancel: () => resolve(undefined),
+      });
+    });
+}
+
+/**
+ * What happens once a card is dropped on a step: it stays there while the questions of the move are asked and the change is
+ * sent. A move that nobody answers for, or that is refused, leads it back.
+ */
+export function useDrop(findCard: (card: Card) => Element | null) {
+  const { begin, end } = useBoardActions();
+  const findStand = useRecordLookup<RecordWith<"candidatesStep", "step">>("candidatesStep", standJoins);
+  const { update, get } = useHirings();
+  const askStatus = useStepQuestion();
+  const finish = useFinishHiring();
+  const apply = useAutomationsApply();
+  // each number was counted with the moves before it
+  const last = useRef<Promise<unknown>>(Promise.resolve());
+
+  async function move(card: Card, to: VacancyStepEntry, ordering: number) {
+    const stand = findStand(card.standId);
+    const hiring = get(card.hiringId);
+    if (!stand?.step || !hiring || !to.step) return;
+    const left = { stepId: stand.step.id, status: stand.status, type: stand.step.type };
+    const target = { stepId: to.step.id, type: to.step.type, ordering };
+
+    async function send(steps: StepChange[]) {
+      const person = { id: card.candidateId, name: hiring!.candidate?.name ?? "" };
+      const answers = left.stepId === target.stepId ? [] : await apply(automationsOn(to), person);
+      if (!answers) return false;
+      const sent = last.current.then(() => update({ id: card.hiringId, steps, ...(answers.length > 0 && { automationParams: answers }) }));
+      last.current = sent;
+      return !!(await sent);
+    }
+    const question = questionOf(left, target);
+    if (question === "ending") {
+      const withPlace = (steps: StepChange[]) => steps.map((entry) => (entry.stepId === target.stepId ? { ...entry, ordering } : entry));
+      await finish({ hiring, currentStep: stand, step: to.step, isOnBoard: true, send: ({ steps }) => send(withPlace(steps)) });
+      return;
+    }
+    const status = question && (await askStatus(findCard(card)));
+    if (!question || status) await send(changesOf(left, target, status));
+  }
+
+  return async (card: Card, to: VacancyStepEntry, ordering: number) => {
+    // the popover hangs at the card's new place
+    flushSync(() => begin({ hiringId: card.hiringId, stepId: to.stepId!, ordering }));
+    await move(card, to, ordering).finally(() => end(card.hiringId));
+  };
+}
