@@ -11,18 +11,15 @@ export type ElapsedTimeProps = {
   diffUnits?: TimeUnit[];
   /** Counted up to this moment instead of now. */
   refDate?: DateValue;
-  /** Tells only the largest unit. */
-  isRough?: boolean;
 };
 
 /** "2 years, 3 months" since a date; nothing while not one whole unit has passed. */
-export function useElapsedTime({ value, parse, timezone, diffUnits = ["years", "months"], refDate, isRough }: ElapsedTimeProps) {
+export function useElapsedTime({ value, parse, timezone, diffUnits = ["years", "months"], refDate }: ElapsedTimeProps) {
   const { t } = useTranslation("core");
   const [start, end] = [readMoment(value, parse), readMoment(refDate, parse)];
   if (!start || !end) return "";
   return splitTime(start, end, diffUnits, timezone)
     .filter(([, count]) => count >= 1)
-    .slice(0, isRough ? 1 : undefined)
     .map(([unit, count]) => t(`core:components.dateTime.${unit}`, { count }))
     .join(", ");
 }

@@ -3,6 +3,7 @@ import { expect, test } from "vitest";
 import { clockTime, fullDate, fullDateTime, isSameDay, readMoment, writeMoment } from "./moments.ts";
 import { writeRelativeTime } from "./RelativeTimeText.tsx";
 import { splitSpan } from "./spans.ts";
+import { distanceBetween } from "./TimeDistanceText.tsx";
 
 const written = (value: string, { pattern = undefined as string | undefined, zone = "Europe/Kyiv", format = fullDateTime } = {}) =>
   writeMoment(readMoment(value, pattern), "en", format, zone);
@@ -59,4 +60,15 @@ test("less than a minute is now, and a day is near or far by the calendar of the
   const tell = (time: string) => writeRelativeTime(readMoment(time)!, "en", "Europe/Kyiv", now);
   const times = ["2026-07-14T22:29:30Z", "2026-07-14T22:30:30Z", "2026-07-14", "2026-07-15", "2026-07-16", "2025-07-15"];
   expect(times.map(tell)).toEqual(["now", "now", "1 day ago", "today", "in 1 day", "1 year ago"]);
+});
+
+test.each([
+  ["2026-07-12T22:31:00Z", "2026-07-14T22:30:00Z", "1 days"],
+  ["2026-07-13T22:31:00Z", "2026-07-14T22:30:00Z", "23 hours"],
+  ["2026-07-14T22:31:00Z", "2026-07-14T22:30:00Z", "0 minutes"],
+  ["2026-07-12T20:59:00Z", "2026-07-14", "2 days"],
+  ["2026-07-14T09:00:00Z", "2026-07-14", "0 days"],
+])("from %s to %s it is %s", (from, to, expected) => {
+  const [unit, count] = distanceBetween(readMoment(from)!, readMoment(to)!, "Europe/Kyiv");
+  expect(`${count} ${unit}`).toBe(expected);
 });

@@ -3,6 +3,7 @@ import { useId } from "react";
 import { useTranslation } from "react-i18next";
 import { HotIcon } from "#features/vacancies/public.ts";
 import { Fold } from "#kit/card/Fold.tsx";
+import { useWasOpen } from "#kit/page/useWasOpen.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { HiringActionsMenu } from "../hiring/menu/HiringActionsMenu.tsx";
 import { StepBars } from "../steps/StepBars.tsx";
@@ -33,6 +34,7 @@ export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
   const { t } = useTranslation("candidates");
   const id = useId();
   const facts = useFacts(hiring);
+  const wasOpen = useWasOpen(isOpen);
   const { name, isHot, cashSalaryMin: from, cashSalaryMax: to, cashCurrency } = hiring.vacancy!;
   return (
     <li className={`px-4 py-2.5 sm:px-5 ${isOpen ? "" : "hover:bg-hover"}`}>
@@ -71,9 +73,7 @@ export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
         </div>
       </div>
       <div id={id}>
-        <Fold isOpen={isOpen}>
-          <HiringSteps hiring={hiring} />
-        </Fold>
+        <Fold isOpen={isOpen}>{wasOpen && <HiringSteps hiring={hiring} />}</Fold>
       </div>
     </li>
   );

@@ -1,60 +1,137 @@
-import { CheckmarkCircleFilled, CircleRegular, DismissCircleFilled, RecordRegular } from "@fluentui/react-icons";
+import { CommentRegular } from "@fluentui/react-icons";
+import { Suspense, useId, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
-import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import type { IconComponent } from "#core/feature.ts";
+import { StepDetails } from "#features/vacancies/public.ts";
+import { Fold } from "#kit/card/Fold.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
-import { stepsOf } from "../steps/steps.ts";
+import { TimeDistanceText } from "#kit/text/TimeDistanceText.tsx";
+import { StepStatusIcon } from "../hiring/steps/StepStatusIcon.tsx";
+import { useMayChangeHiring } from "../hiring/steps/useMayChangeHiring.ts";
+import { useMoves } from "../hiring/steps/useMoves.tsx";
+import { useStepNote } from "../hiring/steps/useStepNote.tsx";
+import { currentStepOf, stepsOf, type Stage } from "../steps/steps.ts";
 import type { HiringEntry } from "../store.ts";
+import { HiringStepMoves } from "./HiringStepMoves.tsx";
 
-const icons: Record<HiringStepStatus, IconComponent> = {
-  unset: CircleRegular,
-  pending: RecordRegular,
-  success: CheckmarkCircleFilled,
-  reject: DismissCircleFilled,
-};
-
-/** The way through the vacancy from above, with what was noted on it. */
+/** The way through a vacancy from above, along which the candidate is moved here. */
 export function HiringSteps({ hiring }: { hiring: HiringEntry }) {
-  const { t } = useTranslation("candidates");
-  const { timezone } = useTimezone();
+  const mayChange = useMayChangeHiring()(hiring);
+  const moves = useMoves(hiring);
+  // the one opened at first stays open, wherever the candidate goes
+  const [open, setOpen] = useState(() => currentStepOf(hiring)?.step?.id);
   return (
     <ol className="pb-2">
-      {stepsOf(hiring).map(({ step, own, color }) => {
-        const status = own?.status ?? "unset";
-        const Icon = icons[status];
+      {stepsOf(hiring).map((stage) => {
+        const { id } = stage.step;
         return (
-          <li
-            key={step.id}
-            aria-current={own?.current ? "step" : undefined}
-            className="relative flex gap-2.5 py-2 not-last:after:absolute not-last:after:top-8 not-last:after:-bottom-1 not-last:after:left-[9px] not-last:after:w-0.5 not-last:after:bg-line"
-          >
-            <ClampedTooltip title={t(`candidates:components.stepBoxStepper.status.${status}`)}>
-              <span
-                className="flex h-5 flex-none items-center text-control"
-                style={status === "unset" ? undefined : { color: `var(--${color}-mark)` }}
-              >
-                <Icon fontSize={20} />
-              </span>
-            </ClampedTooltip>
-            <div className="min-w-0 flex-1">
-              <div className="flex items-baseline gap-2">
-                <OverflowText component="span" className={`text-ink ${own?.current ? "font-semibold" : ""}`}>
-                  {step.name}
-                </OverflowText>
-                {own?.current && own.activatedAt && (
-                  <time className="flex-none text-xs text-muted">
-                    <RelativeTimeText value={own.activatedAt} timezone={timezone} />
-                  </time>
-                )}
-              </div>
-              {own?.note && <p className="text-xs wrap-anywhere whitespace-pre-line text-muted">{own.note}</p>}
-            </div>
-          </li>
+          <Step
+            key={id}
+            {...{ hiring, stage, moves, mayChange }}
+            isOpen={mayChange && open === id}
+            onToggle={() => setOpen(open === id ? undefined : id)}
+          />
         );
       })}
     </ol>
+  );
+}
+
+type StepProps = {
+  hiring: HiringEntry;
+  stage: Stage;
+  moves: ReturnType<typeof useMoves>;
+  mayChange: boolean;
+  isOpen: boolean;
+  onToggle: () => void;
+};
+
+const line = "not-last:after:absolute not-last:after:top-7 not-last:after:-bottom-2 not-last:after:left-[9px] not-last:after:w-0.5";
+
+function Step({ hiring, stage, moves, mayChange, isOpen, onToggle }: StepProps) {
+  const { t } = useTranslation("candidates");
+  const id = useId();
+  const head = useRef<HTMLButtonElement>(null);
+  const note = useStepNote();
+  const { step, own, vacancyStep } = stage;
+  const title = <Title {...stage} />;
+  return (
+    <li
+      aria-current={own?.current ? "step" : undefined}
+      className={`relative pl-[30px] ${line} ${own?.status === "success" ? "after:bg-sky-mark" : "after:bg-line"}`}
+    >
+      <span className="absolute top-2 left-0 flex">
+        <StepStatusIcon status={own?.status} type={step.type} isBusy={moves.changed === step.id} />
+      </span>
+      <div className="flex min-h-9 items-center gap-3">
+        {mayChange ? (
+          <button
+            ref={head}
+            type="button"
+            aria-expanded={isOpen}
+            aria-controls={id}
+            onClick={onToggle}
+            className="flex min-w-0 flex-1 items-baseline gap-2 self-stretch rounded-md py-2 text-left"
+          >
+            {title}
+          </button>
+        ) : (
+          <div className="flex min-w-0 flex-1 items-baseline gap-2">{title}</div>
+        )}
+        {own?.note && (
+          <TooltipIconButton
+            title={t("candidates:modals.stepBoxStepper.tooltip.comment")}
+            buttonProps={{ className: "-mx-2 last:-mr-1.5" }}
+            onClick={() => note.view(hiring, own)}
+          >
+            <CommentRegular fontSize={16} />
+          </TooltipIconButton>
+        )}
+        <Suspense>{vacancyStep && <StepDetails of={vacancyStep} className="-mx-2 last:-mr-1.5" />}</Suspense>
+      </div>
+      {mayChange && (
+        <div id={id}>
+          <Fold isOpen={isOpen}>
+            {/* the button that was pressed may be gone when the move is done; the step stays */}
+            <div role="presentation" onClick={() => head.current?.focus({ preventScroll: true })} className="grid gap-2 pt-1 pb-3">
+              <HiringStepMoves {...{ hiring, stage }} {...moves} />
+            </div>
+          </Fold>
+        </div>
+      )}
+    </li>
+  );
+}
+
+/** The step's name and, where the candidate stands, since when. */
+function Title({ step, own }: Stage) {
+  const { t } = useTranslation("candidates");
+  const { timezone } = useTimezone();
+  const since = own?.current && own.activatedAt;
+  return (
+    <>
+      <OverflowText
+        component="span"
+        className={`${own?.status === "reject" ? "text-error" : "text-ink"} ${own?.current ? "font-semibold" : ""}`}
+      >
+        {step.name}
+      </OverflowText>
+      {since && (
+        <ClampedTooltip
+          title={
+            <>
+              {t("candidates:components.stepBoxStepper.activatedAt")} <DateTimeText value={since} timezone={timezone} />
+            </>
+          }
+        >
+          <time dateTime={since} className="flex-none text-xs text-muted">
+            <TimeDistanceText value={since} timezone={timezone} />
+          </time>
+        </ClampedTooltip>
+      )}
+    </>
   );
 }

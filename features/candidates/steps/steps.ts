@@ -11,15 +11,30 @@ export function stepColor(status: HiringStepStatus, type: StepType): PaletteColo
   return status === "success" ? "sky" : status === "reject" ? "rose" : "gray";
 }
 
-/** The way through the vacancy, from its first step to its last, with how the candidate stands on each. */
-export const stepsOf = ({ vacancy, linkedSteps }: HiringEntry) =>
-  (vacancy?.vacancySteps ?? [])
-    .toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0))
-    .flatMap(({ step }) => {
-      if (!step) return [];
-      const own = linkedSteps?.find((linked) => linked.step?.id === step.id);
-      return [{ step, own, color: stepColor(own?.status ?? "unset", step.type) }];
-    });
+/** How a candidate stands on one step. */
+export type HiringStep = NonNullable<HiringEntry["linkedSteps"]>[number];
+
+/** Where the candidate stands. */
+export const currentStepOf = ({ linkedSteps }: Pick<HiringEntry, "linkedSteps">) => linkedSteps?.find(({ current }) => current);
+
+/**
+ * The way through the vacancy, from its first step to its last, with how the candidate stands on each. A hiring may also end
+ * on a step that the vacancy does not have; it comes last.
+ */
+export function stepsOf(hiring: HiringEntry) {
+  const { vacancy, linkedSteps } = hiring;
+  const way = (vacancy?.vacancySteps ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
+  const reached = currentStepOf(hiring)?.step;
+  const stage = (step: typeof reached, vacancyStep?: (typeof way)[number]) => {
+    if (!step) return [];
+    const own = linkedSteps?.find((linked) => linked.step?.id === step.id);
+    return [{ step, vacancyStep, own, color: stepColor(own?.status ?? "unset", step.type) }];
+  };
+  const isBeside = !way.some(({ step }) => step?.id === reached?.id);
+  return [...way.flatMap((vacancyStep) => stage(vacancyStep.step, vacancyStep)), ...(isBeside ? stage(reached) : [])];
+}
+/** A step of the way, and how the candidate stands on it. */
+export type Stage = ReturnType<typeof stepsOf>[number];
 
 /** The ways in which a hiring for this vacancy can end. */
 export const closingStepsOf = (hiring: HiringEntry) => stepsOf(hiring).flatMap(({ step }) => (step.type === "process" ? [] : [step]));

@@ -11,8 +11,8 @@ import { InitialsAvatar } from "#features/files/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { ChipList } from "#kit/list/ChipList.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
-import { ElapsedTimeText } from "#kit/text/ElapsedTimeText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { TimeDistanceText } from "#kit/text/TimeDistanceText.tsx";
 import type { Card } from "./columns.ts";
 
 const personJoins = joinsOf("candidate", ["tags"]);
@@ -79,16 +79,14 @@ export const KanbanBoardCard = memo(({ of: { hiringId, candidateId, standId } }:
           )}
         >
           <time className="flex-none text-xs text-muted">
-            {stand.activatedAt && (
-              <ElapsedTimeText value={stand.activatedAt} timezone={timezone} diffUnits={["days", "hours", "minutes"]} isRough />
-            )}
+            {stand.activatedAt && <TimeDistanceText value={stand.activatedAt} timezone={timezone} />}
           </time>
         </ClampedTooltip>
       </div>
       <div className="absolute top-2 right-1 flex" data-own>
         {stand.note && (
           <ClampedTooltip title={t("kanban:modals.stepBoxStepper.noteTooltip")}>
-            <button type="button" className="icon-button size-6 rounded-sm" onClick={() => view({ id: hiringId }, stand)}>
+            <button type="button" className="icon-button size-6 rounded-sm" onClick={() => view({ id: hiringId, candidateId }, stand)}>
               <Note16Regular />
             </button>
           </ClampedTooltip>

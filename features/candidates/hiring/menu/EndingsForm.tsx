@@ -10,9 +10,9 @@ import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { closingStepsOf } from "../../steps/steps.ts";
+import { closingStepsOf, currentStepOf } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
-import { currentStepOf, endingsOf } from "../steps/finish.ts";
+import { endingsOf } from "../steps/finish.ts";
 import { toStepChanges, type Ending, type StepChanges } from "./endings.ts";
 
 /** Whoever is archived must have come to an end everywhere; a new employee may leave hirings as they are. */

@@ -4,9 +4,8 @@ import { useCan } from "#core/session/useAuth.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useHirings } from "../../hirings.ts";
-import { closingStepsOf } from "../../steps/steps.ts";
+import { closingStepsOf, currentStepOf, type HiringStep } from "../../steps/steps.ts";
 import { useCandidate, type HiringEntry } from "../../store.ts";
-import { currentStepOf, type HiringStep } from "../steps/finish.ts";
 import { useFinishHiring } from "../steps/useFinishHiring.tsx";
 import { useStepNote } from "../steps/useStepNote.tsx";
 

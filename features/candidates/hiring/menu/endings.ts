@@ -1,9 +1,9 @@
 import type { Id } from "#common/api.ts";
 import type { HiringStatus, HiringStepStatus } from "#common/records/candidateHiring.ts";
 import type { StepChange } from "../../hirings.ts";
-import { closingStepsOf } from "../../steps/steps.ts";
+import { closingStepsOf, currentStepOf } from "../../steps/steps.ts";
 import type { CandidateEntry, HiringEntry } from "../../store.ts";
-import { currentStepOf, finishEntries } from "../steps/finish.ts";
+import { finishEntries } from "../steps/finish.ts";
 
 type Hirings = Pick<CandidateEntry, "linkedVacancies">;
 

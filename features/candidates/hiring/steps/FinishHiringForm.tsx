@@ -1,18 +1,28 @@
 import { valibotResolver } from "@hookform/resolvers/valibot";
 import Alert from "@mui/material/Alert";
-import { useMemo } from "react";
-import { useForm } from "react-hook-form";
+import { useEffect, useMemo } from "react";
+import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
+import type { Candidate } from "#common/records/candidate.ts";
 import type { Step } from "#common/records/step.ts";
+import { useRecord } from "#core/records/useRecords.ts";
+import type { AutomationAnswer } from "#features/automations/public.ts";
 import { StepsSingleSelectField } from "#features/steps/public.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
-import { stepsOf } from "../../steps/steps.ts";
+import type { StepChange } from "../../hirings.ts";
+import { closingStepsOf, currentStepOf, stepsOf } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
-import { currentStepOf, endingsOf, finishEntries, type CurrentStep, type FinishFormValues, type FinishValues } from "./finish.ts";
+import { AutomationParamsField } from "../fields/AutomationParamsField.tsx";
+import { automationParamsFor } from "../fields/automationParams.ts";
+import { endingsOf, finishEntries, type CurrentStep } from "./finish.ts";
+
+type FormValues = Parameters<typeof finishEntries>[0] & { automationParams: AutomationAnswer[] };
+/** What ends a hiring, as it is sent; the closing step stands first. */
+export type FinishValues = { steps: StepChange[]; automationParams?: AutomationAnswer[] };
 
 export type FinishHiringProps = {
   hiring: HiringEntry;
@@ -30,8 +40,9 @@ const texts = "candidates:modals.finishHiring";
 const required = "candidates:modals.archive.validation.required";
 
 /** The end of a hiring: on which step, and how the present one went. */
-export function FinishHiringForm({ hiring, currentStep = currentStepOf(hiring), step, send }: FinishHiringProps) {
+export function FinishHiringForm({ hiring, currentStep = currentStepOf(hiring), step, isOnBoard, send }: FinishHiringProps) {
   const { t } = useTranslation("candidates");
+  const person = useRecord<Candidate>("candidate", hiring.candidateId) ?? { id: hiring.candidateId };
   const endings = endingsOf(hiring, currentStep);
   const schema = useMemo(
     () =>
@@ -41,12 +52,20 @@ export function FinishHiringForm({ hiring, currentStep = currentStepOf(hiring), 
       }),
     [endings.length],
   );
-  const methods = useForm<FinishFormValues>({
+  const methods = useForm<FormValues>({
     mode: "onChange",
-    defaultValues: { stepId: step?.id ?? "", status: "", note: "" },
+    defaultValues: { stepId: step?.id ?? "", status: "", note: "", automationParams: [] },
     resolver: valibotResolver(schema) as never,
   });
-  useDialogForm(methods, (values) => send({ steps: finishEntries(values, currentStep) }));
+  useDialogForm(methods, ({ automationParams, ...values }) =>
+    send({ steps: finishEntries(values, currentStep), ...(automationParams.length > 0 && { automationParams }) }),
+  );
+  const stepId = useWatch({ control: methods.control, name: "stepId" });
+
+  useEffect(() => {
+    const entered = stepsOf(hiring).find((stage) => stage.step.id === stepId);
+    methods.setValue("automationParams", isOnBoard ? [] : automationParamsFor(entered?.vacancyStep, person));
+  }, [stepId]);
 
   return (
     <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
@@ -64,14 +83,10 @@ export function FinishHiringForm({ hiring, currentStep = currentStepOf(hiring), 
         />
       )}
       {!step && (
-        <StepsSingleSelectField
-          name="stepId"
-          required
-          label={t(`${texts}.inputLabel.step`)}
-          externalList={stepsOf(hiring).flatMap((of) => (of.step.type === "process" ? [] : [of.step]))}
-        />
+        <StepsSingleSelectField name="stepId" required label={t(`${texts}.inputLabel.step`)} externalList={closingStepsOf(hiring)} />
       )}
       <TextEditor fieldName="note" title={t(`${texts}.inputLabel.note`)} />
+      <AutomationParamsField name="automationParams" person={person} />
     </FormWrapper>
   );
 }

@@ -1,6 +1,11 @@
+import { Suspense } from "react";
 import { useTranslation } from "react-i18next";
+import { lazyNamed } from "#core/lazy.ts";
+import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
-import { FinishHiringForm, type FinishHiringProps } from "./FinishHiringForm.tsx";
+import type { FinishHiringProps, FinishValues } from "./FinishHiringForm.tsx";
+
+const FinishHiringForm = lazyNamed(() => import("./FinishHiringForm.tsx"), "FinishHiringForm");
 
 const texts = "candidates:modals.finishHiring";
 
@@ -10,15 +15,17 @@ export function useFinishHiring() {
   const { open } = useModalOperations();
   return ({ send, ...props }: FinishHiringProps) =>
     new Promise<boolean>((resolve) => {
-      let isDone = false;
+      let sent: Promise<boolean> | undefined;
       open({
         title: t(`${texts}.title`),
-        component: <FinishHiringForm {...props} send={async (values) => (isDone = await send(values))} />,
-        buttons: [
-          { title: t(`${texts}.buttons.cancel`), action: "close", color: "error", variant: "outlined" },
-          { title: t(`${texts}.buttons.submit`), action: "submit", variant: "contained" },
-        ],
-        onGone: () => resolve(isDone),
+        component: (
+          <Suspense fallback={<div className="h-75" />}>
+            <FinishHiringForm {...props} send={(values: FinishValues) => (sent = send(values))} />
+          </Suspense>
+        ),
+        buttons: formButtons(t(`${texts}.buttons.cancel`), t(`${texts}.buttons.submit`)),
+        // closed while it is being sent, it tells when that has ended
+        onGone: () => resolve(sent ?? false),
       });
     });
 }

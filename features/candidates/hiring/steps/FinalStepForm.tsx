@@ -1,0 +1,26 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import * as v from "valibot";
+import type { Id } from "#common/api.ts";
+import type { Step } from "#common/records/step.ts";
+import { StepsSingleSelectField } from "#features/steps/public.ts";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
+
+const texts = "candidates:modals.changeClosedStep";
+const schema = v.object({ stepId: v.pipe(v.string(), v.nonEmpty(`${texts}.validation.required.step`)) });
+
+type FinalStepFormProps = { stepId: Id; steps: Pick<Step, "id" | "name">[]; send: (chosen: Id) => Promise<boolean> };
+
+/** Where a hiring leads in place of its present end. */
+export function FinalStepForm({ stepId, steps, send }: FinalStepFormProps) {
+  const { t } = useTranslation("candidates");
+  const methods = useForm({ defaultValues: { stepId }, resolver: valibotResolver(schema) });
+  useDialogForm(methods, async (values) => values.stepId === stepId || send(values.stepId));
+  return (
+    <FormWrapper methods={methods} className="px-5 pt-1 pb-5">
+      <StepsSingleSelectField name="stepId" required label={t(`${texts}.inputLabel.step`)} externalList={steps} />
+    </FormWrapper>
+  );
+}

@@ -1,0 +1,75 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
+import { automationsOn, useAutomationsApply } from "#features/automations/public.ts";
+import { formButtons } from "#kit/modal/formButtons.ts";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useHirings, useIsHiringSaved, type HiringValues } from "../../hirings.ts";
+import { stepsOf, type Stage } from "../../steps/steps.ts";
+import type { HiringEntry } from "../../store.ts";
+import { FinalStepForm } from "./FinalStepForm.tsx";
+import { entriesOf, type Move } from "./moves.ts";
+import { useFinishHiring } from "./useFinishHiring.tsx";
+import { useStepNote } from "./useStepNote.tsx";
+
+const texts = "candidates:modals.changeClosedStep";
+
+/** Moves a candidate along the steps of a vacancy, after all questions that a move raises. */
+export function useMoves(hiring: HiringEntry) {
+  const { t } = useTranslation("candidates");
+  const { open } = useModalOperations();
+  const { update } = useHirings();
+  const isSaved = useIsHiringSaved();
+  const [changed, setChanged] = useState<Id>();
+  const findPerson = useRecordLookup<{ id: Id; name: string }>("candidate");
+  const askAutomations = useAutomationsApply();
+  const finish = useFinishHiring();
+  const note = useStepNote();
+
+  async function send(stepId: Id, values: HiringValues) {
+    setChanged(stepId);
+    return !!(await update({ id: hiring.id, ...values }));
+  }
+
+  async function activate(stage: Stage) {
+    const { step, vacancyStep } = stage;
+    const person = { id: hiring.candidateId, name: findPerson(hiring.candidateId)?.name ?? "" };
+    const automationParams = vacancyStep ? await askAutomations(automationsOn(vacancyStep), person) : [];
+    // the page was left meanwhile
+    if (!automationParams) return;
+    await send(step.id, { steps: entriesOf("activate", hiring, stage), ...(automationParams.length > 0 && { automationParams }) });
+  }
+
+  const changeEnd = ({ step }: Stage) =>
+    open({
+      title: t(`${texts}.title`),
+      component: (
+        <FinalStepForm
+          stepId={step.id}
+          steps={stepsOf(hiring).map((stage) => stage.step)}
+          send={(chosen) =>
+            send(step.id, {
+              steps: [
+                { stepId: step.id, status: "unset" },
+                { stepId: chosen, status: "pending" },
+              ],
+            })
+          }
+        />
+      ),
+      buttons: formButtons(t(`${texts}.buttons.cancel`), t(`${texts}.buttons.submit`)),
+    });
+
+  function run(move: Move, stage: Stage) {
+    const { step, own } = stage;
+    const noted = { stepId: step.id, note: own?.note };
+    if (move === "activate") void activate(stage);
+    else if (move === "finish") void finish({ hiring, step, send: (values) => send(step.id, values) });
+    else if (move === "changeEnd") changeEnd(stage);
+    else if (move === "reject") note.reject(hiring, noted);
+    else if (move === "comment") note.edit(hiring, noted);
+    else void send(step.id, { steps: entriesOf(move, hiring, stage) });
+  }
+  return { run, isSaved, changed: isSaved ? undefined : changed };
+}

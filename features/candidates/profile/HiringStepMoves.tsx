@@ -1,0 +1,80 @@
+import { ArrowResetRegular, CheckmarkRegular, CommentRegular, DismissRegular } from "@fluentui/react-icons";
+import Alert from "@mui/material/Alert";
+import Button from "@mui/material/Button";
+import { useTranslation } from "react-i18next";
+import type { IconComponent } from "#core/feature.ts";
+import { stepTypeIcons } from "#features/steps/public.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { movesOn, pendingBeside, type Move } from "../hiring/steps/moves.ts";
+import type { useMoves } from "../hiring/steps/useMoves.tsx";
+import type { Stage } from "../steps/steps.ts";
+import type { HiringEntry } from "../store.ts";
+
+const texts = "candidates:components.stepBoxStepper";
+type Look = { text: string; icon?: IconComponent; color?: string };
+const reset = { text: "resetStep", icon: ArrowResetRegular, color: "text-warning" };
+const looks: Record<Exclude<Move, "finish">, Look> = {
+  accept: { text: "accept", icon: CheckmarkRegular, color: "text-success" },
+  activate: { text: "activateStep", color: "text-warning" },
+  reset,
+  undo: reset,
+  reject: { text: "reject", icon: DismissRegular, color: "text-error" },
+  changeEnd: { ...reset, text: "nextClosedStep" },
+  comment: { text: "addComment", icon: CommentRegular },
+};
+/** They share a line. */
+const verdicts: Move[] = ["accept", "activate", "reset", "reject"];
+
+type HiringStepMovesProps = { hiring: HiringEntry; stage: Stage } & Pick<ReturnType<typeof useMoves>, "run" | "isSaved">;
+
+/** What can be done on a step, or what has to be done before. */
+export function HiringStepMoves({ hiring, stage, run, isSaved }: HiringStepMovesProps) {
+  const { t } = useTranslation("candidates");
+  const { step } = stage;
+  const first = pendingBeside(hiring, stage);
+  if (first)
+    return (
+      <Alert severity="warning" variant="outlined">
+        {t(`${texts}.${first.type === "process" ? "finalStepInfo" : "setFinalStep"}`, { step: first.name })}
+      </Alert>
+    );
+
+  const moves = movesOn(hiring, stage);
+  const inLine = moves.filter((move) => verdicts.includes(move));
+  function draw(move: Move) {
+    const end = stepTypeIcons[step.type];
+    const {
+      text,
+      icon: Icon,
+      color = "",
+    }: Look = move === "finish"
+      ? { text: `closingStep.${step.type}`, icon: end?.icon, color: step.type === "successful" ? "text-success" : "text-error" }
+      : looks[move];
+    const name = t(`${texts}.${text}`);
+    // where three stand side by side, only the middle one has room for words
+    const isIcon = inLine.length > 2 && (move === "accept" || move === "reject");
+    return (
+      <ClampedTooltip key={move} title={isIcon ? name : undefined}>
+        <Button
+          variant="outlined"
+          disabled={!isSaved && move !== "comment"}
+          startIcon={!isIcon && Icon && <Icon fontSize={16} />}
+          className={`${isIcon ? "flex-1" : "flex-[2.6]"} ${color}`}
+          onClick={() => run(move, stage)}
+        >
+          {isIcon && Icon ? <Icon fontSize={20} /> : name}
+        </Button>
+      </ClampedTooltip>
+    );
+  }
+  return (
+    <>
+      {inLine.length > 0 && (
+        <div role="group" aria-label={t(`${texts}.tooltip.setStatus`)} className="flex gap-2">
+          {inLine.map(draw)}
+        </div>
+      )}
+      {moves.filter((move) => !inLine.includes(move)).map(draw)}
+    </>
+  );
+}

@@ -1,0 +1,28 @@
+import { useTranslation } from "react-i18next";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { readMoment, toDay, type Moment } from "./moments.ts";
+import { splitTime } from "./spans.ts";
+
+/** How far two moments lie apart in the largest unit of which there is a whole one; nothing less than no time at all. */
+export function distanceBetween(from: Moment, to: Moment, timezone?: string) {
+  const [start, units] = to.isDay ? [toDay(from, timezone), ["days" as const]] : [from, ["days", "hours", "minutes"] as const];
+  // the clocks of two machines never quite agree
+  const end = { ...to, time: Math.max(start.time, to.time) };
+  return splitTime(start, end, [...units], timezone).find(([, count]) => count >= 1) ?? ([units.at(-1)!, 0] as const);
+}
+
+type TimeDistanceTextProps = {
+  value?: DateValue;
+  /** Counted up to this moment or day instead of now. */
+  refDate?: DateValue;
+  timezone?: string;
+};
+
+/** "3 days", or hours when it is less than one, or else minutes. */
+export function TimeDistanceText({ value, refDate, timezone }: TimeDistanceTextProps) {
+  const { t } = useTranslation("core");
+  const [from, to] = [readMoment(value), readMoment(refDate)];
+  if (!from || !to) return null;
+  const [unit, count] = distanceBetween(from, to, timezone);
+  return t(`core:components.dateTime.${unit}`, { count });
+}
