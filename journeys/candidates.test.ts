@@ -47,9 +47,11 @@ journey("a recruiter finds somebody by name, phone or address and sees how a col
   await current.getByText("New application").waitFor();
   await moveTo(1);
   await current.getByText("CV review").waitFor();
-  await page.getByText("Knows his ropes").waitFor();
+  await page.getByRole("button", { name: "Comment", exact: true }).press("Enter");
+  await page.getByRole("dialog").getByText("Knows his ropes").waitFor();
+  await page.keyboard.press("Escape");
 
-  await page.getByRole("button", { name: "Open menu" }).press("Enter");
+  await page.getByRole("button", { name: "Open menu" }).first().press("Enter");
   await page.getByRole("menuitem", { name: "History" }).press("Enter");
   await page.getByText("CV review").waitFor();
   await moveTo(2);
