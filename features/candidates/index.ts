@@ -3,7 +3,7 @@ import { userCandidate } from "#common/records/candidate.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { candidateGrants } from "./grants.ts";
 import { candidatesModules } from "./modules.ts";
-import { candidatesRoutes, formRights, Unbuilt } from "./routes.tsx";
+import { candidatesRoutes, formRights } from "./routes.tsx";
 
 const section = sectionFeature({
   key: "candidates",
@@ -12,7 +12,7 @@ const section = sectionFeature({
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).candidates,
   list: async () => (await import("./list/CandidatesListPage.tsx")).CandidatesListPage,
-  form: async () => Unbuilt,
+  form: async () => (await import("./form/CandidatesForm.tsx")).CandidatesForm,
   view: async () => (await import("./profile/CandidatesInfoPage.tsx")).CandidatesInfoPage,
   guards: { edit: { permissions: formRights, compare: "some" } },
   routes: candidatesRoutes,
@@ -20,11 +20,4 @@ const section = sectionFeature({
   grants: candidateGrants,
 });
 
-// nothing leads to the form before it is there
-const [entry] = section.menu!.recruiting!;
-export default {
-  ...section,
-  adds: [userCandidate],
-  menu: { recruiting: [{ ...entry!, create: undefined }] },
-  modules: { ...section.modules, ...candidatesModules },
-};
+export default { ...section, adds: [userCandidate], modules: { ...section.modules, ...candidatesModules } };

@@ -6,7 +6,7 @@ import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 const Files = lazyNamed(() => import("./profile/CandidatesFilesPage.tsx"), "CandidatesFilesPage");
 const History = lazyNamed(() => import("./history/CandidatesHistoryPage.tsx"), "CandidatesHistoryPage");
 
-export const Unbuilt = () => <UnbuiltSection title="candidates:navMenu.candidates" />;
+const Unbuilt = () => <UnbuiltSection title="candidates:navMenu.candidates" />;
 
 /** Who may change any of these parts of a candidate's record opens its form. */
 export const formRights: Permission[] = [

@@ -69,6 +69,7 @@ export const candidates = declareSection({
   select: { orderBy: "first_name", orderDir: "asc" },
   savedBesides: ["filters", "perPage", "page"],
   hasPage: true,
+  backToPage: true,
   event: "candidates.update",
 });
 

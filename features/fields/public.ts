@@ -2,6 +2,8 @@ import { fields } from "./store.ts";
 
 export { FieldGroupsValuesField } from "./FieldGroupsValuesField.tsx";
 export { FieldValuesViewBox } from "./FieldValuesViewBox.tsx";
+export { useCompanyFields, useFilledFields } from "./useCompanyFields.ts";
+export { usePersonChanges } from "./usePersonChanges.ts";
 export {
   groupFieldValues,
   hasFieldValues,

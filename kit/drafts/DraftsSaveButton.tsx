@@ -16,13 +16,14 @@ type DraftsSaveButtonProps = {
   name?: string | ((values: FieldValues) => string);
   urlNavigate?: string;
   confirm?: { updateBlockState: (flag: boolean) => unknown };
-  onclick?: () => void;
+  /** Leaves a form that has no page of its own. */
+  onLeave?: () => void;
   className?: string;
   children?: ReactNode;
 };
 
 /** Keeps what was typed for later and leaves the form. */
-export function DraftsSaveButton({ draft, name, urlNavigate = "../", confirm, onclick, className = "", children }: DraftsSaveButtonProps) {
+export function DraftsSaveButton({ draft, name, urlNavigate = "../", confirm, onLeave, className = "", children }: DraftsSaveButtonProps) {
   const { t } = useTranslation("drafts");
   const form = useFormContext();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
@@ -34,9 +35,8 @@ export function DraftsSaveButton({ draft, name, urlNavigate = "../", confirm, on
     const title = typeof name === "function" ? name(values) : (name ?? values.name);
     draft.save(title || "Empty", pickChanges(form));
     confirm?.updateBlockState(false);
-    onclick?.();
     // the blocker is taken out first
-    setTimeout(() => void navigate(to, { replace: true }), 0);
+    setTimeout(() => (onLeave ? onLeave() : void navigate(to, { replace: true })), 0);
   }
   return (
     <ClampedTooltip title={t("drafts:components.saveButton.tooltip.saveValuesToDraft")}>

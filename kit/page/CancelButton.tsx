@@ -4,16 +4,22 @@ import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 
+type CancelButtonProps = {
+  urlNavigate?: string;
+  /** Leaves a form that has no page of its own. */
+  onLeave?: () => void;
+};
+
 /** The way out of a form without saving; the form leaves no trace in the history. */
-export function CancelButton({ onClick, urlNavigate = "../" }: { onClick?: () => void; urlNavigate?: string }) {
+export function CancelButton({ urlNavigate = "../", onLeave }: CancelButtonProps) {
   const { t } = useTranslation("core");
   const { to } = useReturnTo({ noUrl: urlNavigate });
   const navigate = useNavigate();
   function leave(event: MouseEvent) {
     // the form would flash its first values before it goes
     event.preventDefault();
-    onClick?.();
-    void navigate(to, { replace: true });
+    if (onLeave) onLeave();
+    else void navigate(to, { replace: true });
   }
   return (
     <Button type="reset" variant="outlined" color="error" className="w-full md:w-auto" onClick={leave}>

@@ -1,4 +1,4 @@
-import { useMemo, type ComponentType } from "react";
+import { useMemo, useState, type ComponentType } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate, useParams } from "react-router";
 import { NEW_ITEM_KEY, type FormMode } from "#core/entity/itemPart.ts";
@@ -8,6 +8,7 @@ import { useDrafts } from "../drafts/useDrafts.ts";
 import { GoBackButton } from "../page/GoBackButton.tsx";
 import { PageContainer } from "../page/PageContainer.tsx";
 import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
+import { PageToolsPlace } from "../page/PageTools.tsx";
 import { PageWrapper } from "../page/PageWrapper.tsx";
 import { useLatest } from "../select/useLatest.ts";
 import type { Section, SectionRecord } from "./section.ts";
@@ -51,6 +52,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
     return saved;
   }
   const latest = useLatest(submit);
+  const [tools, setTools] = useState<HTMLElement | null>(null);
   const shown = isNew ? state?.item : item;
   // the section takes note of the form once it is drawn, which is no reason to draw it again
   const form = useMemo(
@@ -74,9 +76,14 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
         <PageTitleHeader
           title={isNew ? t(`${key}:pages.create.title.add${one}`) : item?.name}
           subtitle={<GoBackButton {...back} />}
-          end={<DraftsIndicator id={draftId} />}
+          end={
+            <>
+              <DraftsIndicator id={draftId} />
+              <div ref={setTools} className="contents" />
+            </>
+          }
         />
-        {form}
+        <PageToolsPlace value={tools}>{form}</PageToolsPlace>
       </PageContainer>
     </PageWrapper>
   );

@@ -67,7 +67,7 @@ export function CandidatesListPage() {
       tools={(toggleFilter) => (
         <>
           <ViewSwitcher list={views} currentView={view} handleChangeView={choose} tooltip={t(`${text}.tooltip.viewSelection`)} />
-          <ActionsMenu color="white" items={tools(toggleFilter).slice(0, -1)} />
+          <ActionsMenu color="white" items={tools(toggleFilter)} />
         </>
       )}
     />

@@ -5,8 +5,8 @@ import type { UserStatus } from "#common/records/user.ts";
 import { RolesSingleSelectField } from "#features/roles/public.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { useFormField } from "#kit/person/form/useFormField.ts";
 import { choosesRole, useFormAccess, type FormAccess } from "./access.ts";
-import { useFormField } from "./useFormField.ts";
 
 /** What somebody can become, by what they are. */
 const ways: Record<UserStatus, UserStatus[]> = {
@@ -21,7 +21,7 @@ export const choosesStatus = ({ may, isNew }: FormAccess) => !isNew && may("stat
 
 export function AccessCard() {
   const access = useFormAccess();
-  const field = useFormField();
+  const field = useFormField("users");
   return (
     <div className="grid gap-x-4 gap-y-5 md:grid-cols-2">
       {choosesRole(access) && <RolesSingleSelectField {...field("roleId")} required />}
@@ -34,7 +34,7 @@ function Status({ stored }: { stored: UserStatus }) {
   const { t } = useTranslation("users");
   const { can } = useFormAccess();
   const { setValue } = useFormContext();
-  const field = useFormField();
+  const field = useFormField("users");
   const status: UserStatus = useWatch({ name: "status" });
   return (
     <>

@@ -15,11 +15,11 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { CurrenciesSelectField } from "#kit/select/CurrenciesSelectField.tsx";
 import { currencySymbol } from "#kit/select/currencies.ts";
 import type { SelectFieldOptions } from "#kit/select/fieldOptions.ts";
+import { useFormField } from "#kit/person/form/useFormField.ts";
 import { DismissalTypeSelectField } from "../actions/DismissalTypeSelectField.tsx";
 import { UsersSingleSelectField } from "../pickers.tsx";
 import { useToday } from "../useToday.ts";
 import { useFormAccess, type FormAccess } from "./access.ts";
-import { useFormField } from "./useFormField.ts";
 import { statusOnDismissal } from "./status.ts";
 
 type Picker = { member: string; needs?: Permission; Field: ComponentType<SelectFieldOptions & { name?: string }> };
@@ -45,7 +45,7 @@ const line = "grid gap-x-4 gap-y-5 md:grid-cols-2";
 export function JobCard() {
   const access = useFormAccess();
   const { may } = access;
-  const field = useFormField();
+  const field = useFormField("users");
   const { t } = useTranslation("users");
   const hireDate = useWatch({ name: "hireDate" });
   const date = (name: string) => ({ ...field(name), placeholder: t(`users:components.form.fieldPlaceholder.${name}`) });
@@ -83,7 +83,7 @@ export function JobCard() {
 function Dismissal({ hireDate, ...date }: { name: string; label: string; placeholder: string; hireDate: string | null }) {
   const { item } = useFormAccess();
   const { setValue, getValues } = useFormContext();
-  const field = useFormField();
+  const field = useFormField("users");
   const today = useToday();
   const isUnset = !useWatch({ name: "dismissalDate" });
   const change = (name: string, value: unknown) => setValue(name, value, { shouldDirty: true, shouldValidate: true });
@@ -139,7 +139,7 @@ function Supervisor(props: SelectFieldOptions) {
 }
 
 function Salary() {
-  const field = useFormField();
+  const field = useFormField("users");
   const [salary, currency] = useWatch({ name: ["salary", "salaryCurrency"] });
   // the amount keeps its sign while another currency is chosen
   const [shown, setShown] = useState("USD");

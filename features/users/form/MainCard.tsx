@@ -4,14 +4,18 @@ import { DateField } from "#kit/form/DateField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { TimeZoneSelectField } from "#kit/select/TimeZoneSelectField.tsx";
+import { EmailNotice } from "#kit/person/form/EmailNotice.tsx";
+import { useFormField } from "#kit/person/form/useFormField.ts";
 import { useFormAccess } from "./access.ts";
-import { EmailNotice } from "./EmailNotice.tsx";
-import { useFormField } from "./useFormField.ts";
+import { useFindByEmail } from "./useFindByEmail.ts";
 
 export function MainCard() {
   const { t } = useTranslation("users");
-  const { may, can, isNew, isMightier } = useFormAccess();
-  const field = useFormField();
+  const { may, can, isNew, isMightier, item } = useFormAccess();
+  const find = useFindByEmail();
+  // a candidate's address may be that of an employee all the same
+  const isOther = isNew && item?.candidate;
+  const field = useFormField("users");
   return (
     <div className="grid gap-x-4 gap-y-5 md:grid-cols-3">
       <InputTextField {...field("firstName")} required autoCompleteOff />
@@ -22,7 +26,7 @@ export function MainCard() {
       {may("timezone") && <TimeZoneSelectField markDirty />}
       <InputTextField {...field("email")} required autoCompleteOff disabled={isMightier} />
       {may("phone") && <InputTextField {...field("phone")} autoCompleteOff />}
-      <EmailNotice />
+      <EmailNotice feature="users" find={find} item={isOther ? null : item} />
       {isNew && can("users.other.invite") && (
         <div className="md:col-span-full">
           <SwitchField {...field("isInvite")} />

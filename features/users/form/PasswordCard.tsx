@@ -5,8 +5,8 @@ import { PasswordField } from "#kit/form/PasswordField.tsx";
 import { RadioGroupField } from "#kit/form/RadioGroupField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { Tip } from "#kit/list/Tip.tsx";
+import { useFormField } from "#kit/person/form/useFormField.ts";
 import { useFormAccess } from "./access.ts";
-import { useFormField } from "./useFormField.ts";
 
 /** Until it is on, a known employee keeps the password. Only those who work here get another one in this form. */
 export function PasswordSwitch() {
@@ -30,7 +30,7 @@ export function PasswordSwitch() {
 export function PasswordCard() {
   const { t } = useTranslation("users");
   const { isNew, isMightier } = useFormAccess();
-  const field = useFormField();
+  const field = useFormField("users");
   const newPassword = useWatch({ name: "newPassword" });
   const disabled = newPassword === "none";
   const choices = [

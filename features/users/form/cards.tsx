@@ -1,6 +1,5 @@
-import type { ComponentType } from "react";
 import { FilesUploadField, toAttachments } from "#features/files/public.ts";
-import { toFieldValuesPayload } from "#features/fields/public.ts";
+import { FieldGroupsValuesField, toFieldValuesPayload } from "#features/fields/public.ts";
 import { GendersSingleSelectField } from "#features/genders/public.ts";
 import { LanguagesRangesField } from "#features/languages/public.ts";
 import { SkillsRangesField } from "#features/skills/public.ts";
@@ -10,33 +9,17 @@ import { AdditionalContactInfo } from "#kit/person/AdditionalContactInfo.tsx";
 import { ChildInfo } from "#kit/person/ChildInfo.tsx";
 import { EducationInfo } from "#kit/person/EducationInfo.tsx";
 import { PortfolioInfo } from "#kit/person/PortfolioInfo.tsx";
+import { AddressFields } from "#kit/person/form/AddressFields.tsx";
+import { numbered, type PersonCard } from "#kit/person/form/cards.tsx";
 import { choosesRole, useFormAccess, type FormAccess } from "./access.ts";
 import { AccessCard, choosesStatus } from "./AccessCard.tsx";
-import { AddressCard } from "./AddressCard.tsx";
 import { hasJobFields, JobCard } from "./JobCard.tsx";
 import { CandidateCard } from "./CandidateCard.tsx";
 import { MainCard } from "./MainCard.tsx";
 import { PasswordCard, PasswordSwitch } from "./PasswordCard.tsx";
 import type { FormValues } from "./values.ts";
 
-type Body = Record<string, unknown>;
-
-export type EmployeeCard = {
-  /** Names its title: "users:components.form.sectionTitle.address". */
-  title: string;
-  /** What it edits of the form. */
-  members: (keyof FormValues)[];
-  /** Who sees it; unless said otherwise, whoever may change the first of its members. */
-  isShown?: (access: FormAccess) => boolean;
-  isOpen?: boolean;
-  Content: ComponentType;
-  /** Stands in the header. */
-  Action?: ComponentType;
-  /** What is sent of those members that are to be sent, where that is not what the form holds. */
-  toBody?: (sent: Partial<FormValues>, values: FormValues, access: FormAccess) => Body;
-};
-
-const numbered = (rows: object[] = []) => rows.map((row, ordering) => ({ ...row, ordering }));
+export type EmployeeCard = PersonCard<FormValues, FormAccess>;
 
 /** The form of an employee, card by card. A feature that adds something to people adds its line. */
 export const employeeCards: EmployeeCard[] = [
@@ -68,7 +51,7 @@ export const employeeCards: EmployeeCard[] = [
     isShown: (access) => choosesRole(access) || choosesStatus(access),
     Content: AccessCard,
   },
-  { title: "address", members: ["country", "city", "address", "postalCode"], Content: AddressCard },
+  { title: "address", members: ["country", "city", "address", "postalCode"], Content: () => <AddressFields feature="users" /> },
   { title: "candidate", members: ["candidateId"], Content: CandidateCard },
   {
     title: "jobInfo",
@@ -126,31 +109,20 @@ export const employeeCards: EmployeeCard[] = [
     Content: Files,
     toBody: ({ files = [] }) => ({ files: toAttachments(files as Parameters<typeof toAttachments>[0]) }),
   },
+  {
+    members: ["fieldGroups"],
+    Content: () => <FieldGroupsValuesField collapsible collapseStartState markDirty />,
+    toBody: ({ fieldGroups = [] }) => ({ fieldsValues: toFieldValuesPayload(fieldGroups) }),
+  },
+  {
+    title: "note",
+    members: ["note"],
+    isShown: ({ may, isOwn }) => may("note") && !isOwn,
+    Content: () => <TextEditor fieldName="note" markDirty />,
+  },
 ];
-
-/** The notes stand below the company's own fields. */
-export const noteCard: EmployeeCard = {
-  title: "note",
-  members: ["note"],
-  isShown: ({ may, isOwn }) => may("note") && !isOwn,
-  Content: () => <TextEditor fieldName="note" markDirty />,
-};
-
-const fieldsCard: Pick<EmployeeCard, "members" | "toBody"> = {
-  members: ["fieldGroups"],
-  toBody: ({ fieldGroups = [] }) => ({ fieldsValues: toFieldValuesPayload(fieldGroups) }),
-};
 
 function Files() {
   const { item, isNew } = useFormAccess();
   return <FilesUploadField entityType="users" item={isNew ? undefined : item} />;
-}
-
-/** The request for these members of the form, as far as the user may change them. */
-export function toBody(values: FormValues, names: string[], access: FormAccess): Body {
-  const parts = [...employeeCards, fieldsCard, noteCard].map(({ members, toBody: read = (sent) => sent }) => {
-    const sent = members.filter((name) => names.includes(name) && access.may(name));
-    return sent.length ? read(Object.fromEntries(sent.map((name) => [name, values[name]])), values, access) : {};
-  });
-  return Object.assign({}, ...parts);
 }

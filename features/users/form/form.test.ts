@@ -4,8 +4,9 @@ import type { Permission } from "#common/permissions/index.ts";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { mergeRows } from "#kit/form/useBothChanges.ts";
+import { toPersonBody } from "#kit/person/form/cards.tsx";
 import { accessOf } from "./access.ts";
-import { employeeCards, toBody } from "./cards.tsx";
+import { employeeCards } from "./cards.tsx";
 import { employeeSchema } from "./rules.ts";
 import { statusOnDismissal } from "./status.ts";
 import { emptyValues, startValues, type FormValues } from "./values.ts";
@@ -58,7 +59,8 @@ describe("the rules", () => {
 });
 
 describe("the request", () => {
-  const body = (values: Partial<FormValues>, who = access(["all"])) => toBody({ ...emptyValues, ...values }, Object.keys(values), who);
+  const body = (values: Partial<FormValues>, who = access(["all"])) =>
+    toPersonBody(employeeCards, { ...emptyValues, ...values }, Object.keys(values), who);
 
   it("holds what the user may change, in the service's words", () => {
     const values: Partial<FormValues> = { genderId: "g", tags: ["t"], salary: "900", note: "n", status: "blocked" };
@@ -79,7 +81,7 @@ describe("the request", () => {
   ])("has a password %s", (_, values, mode, expected) => {
     const { status = "active" } = values;
     const names = Object.keys(values).filter((name) => name !== "password");
-    expect(toBody({ ...emptyValues, ...values, status }, names, access(["all"], mode))).toEqual(expected);
+    expect(toPersonBody(employeeCards, { ...emptyValues, ...values, status }, names, access(["all"], mode))).toEqual(expected);
   });
 
   it("is complete for whoever may only add people", () => {

@@ -5,9 +5,7 @@ import type { FormAccess } from "./access.ts";
 import { groupFieldValues, toFieldValuesForm, type FieldValuesFormGroup } from "#features/fields/public.ts";
 import type { AttachedFile } from "#features/files/public.ts";
 import type { Child } from "#kit/person/ChildInfo.tsx";
-import type { Contact } from "#kit/person/AdditionalContactInfo.tsx";
-import type { Education } from "#kit/person/EducationInfo.tsx";
-import type { Portfolio } from "#kit/person/PortfolioBox.tsx";
+import { toPersonRows, type PersonRows } from "#kit/person/form/values.ts";
 
 type Days = "birthDate" | "hireDate" | "testPeriod" | "dismissalDate";
 
@@ -58,12 +56,12 @@ const plain = {
 } satisfies Partial<Record<keyof User, unknown>>;
 
 const rows = {
-  contacts: [] as Contact[],
-  portfolios: [] as Portfolio[],
-  educations: [] as Education[],
+  contacts: [] as PersonRows["contacts"],
+  portfolios: [] as PersonRows["portfolios"],
+  educations: [] as PersonRows["educations"],
   children: [] as (Child & { id?: string })[],
-  languages: [] as { languageId: string; rangeId: string | null }[],
-  skills: [] as { skillId: string; rangeId: string | null }[],
+  languages: [] as PersonRows["languages"],
+  skills: [] as PersonRows["skills"],
   tags: [] as string[],
   files: [] as AttachedFile[],
   /** The company's own fields with what the employee holds there. */
@@ -81,28 +79,13 @@ export const emptyValues: FormValues = {
   password: "",
 };
 
-const ordered = <T extends { ordering?: number | null }>(list?: T[] | null) =>
-  (list ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
-
 /** An employee as the form holds one. */
 export function toValues(item: Employee): Partial<FormValues> {
   const held = Object.keys(plain).map((name) => [name, item[name as keyof typeof plain] ?? undefined]);
   return {
     ...(Object.fromEntries(held) as Partial<FormValues>),
-    contacts: ordered(item.contacts).map(({ type, value, primary, note }) => ({ type, value, primary, note })),
-    portfolios: ordered(item.portfolios).map(({ platform, link, note }) => ({ platform, link, note })),
-    educations: (item.educations ?? []).map(({ university, degree, specialty, currentlyStudying, startYear, endYear }) => ({
-      university,
-      degree,
-      specialty,
-      currentlyStudying,
-      startYear: startYear ?? "",
-      endYear: endYear ?? "",
-    })),
+    ...toPersonRows(item),
     children: (item.children ?? []).map(({ id, name, birthDate, genderId }) => ({ id, name, birthDate, gender: genderId })),
-    languages: ordered(item.languages).map((row) => ({ languageId: row.language_id, rangeId: row.language_range_id })),
-    skills: ordered(item.skills).map(({ skillId, rangeId }) => ({ skillId, rangeId })),
-    tags: (item.tags ?? []).map(({ id }) => id),
     files: (item.files ?? []) as AttachedFile[],
     candidateId: item.candidate?.id ?? null,
     fieldGroups: toFieldValuesForm(groupFieldValues(item.fieldsValues)),

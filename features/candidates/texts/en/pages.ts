@@ -6,7 +6,7 @@ const uploadAvatar = {
 };
 
 export const pages = {
-  create: { title: { addCandidates: "Add Candidate" }, buttons: { backToCandidates: "Back to candidates" } },
+  create: { title: { addCandidate: "Add Candidate" }, buttons: { backToCandidates: "Back to candidates" } },
   edit: { buttons: { backToCandidates: "Back to candidates" } },
   info: {
     goBackButtonTitle: "Back to candidates",

@@ -6,7 +6,7 @@ const uploadAvatar = {
 };
 
 export const pages = {
-  create: { title: { addCandidates: "Добавить кандидата" }, buttons: { backToCandidates: "Назад к кандидатам" } },
+  create: { title: { addCandidate: "Добавить кандидата" }, buttons: { backToCandidates: "Назад к кандидатам" } },
   edit: { buttons: { backToCandidates: "Назад к кандидатам" } },
   info: {
     goBackButtonTitle: "Назад к кандидатам",

@@ -6,7 +6,7 @@ const uploadAvatar = {
 };
 
 export const pages = {
-  create: { title: { addCandidates: "Додати кандидата" }, buttons: { backToCandidates: "Назад до кандидатів" } },
+  create: { title: { addCandidate: "Додати кандидата" }, buttons: { backToCandidates: "Назад до кандидатів" } },
   edit: { buttons: { backToCandidates: "Назад до кандидатів" } },
   info: {
     goBackButtonTitle: "Назад до кандидатів",

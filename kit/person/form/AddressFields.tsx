@@ -1,9 +1,10 @@
-import { InputTextField } from "#kit/form/InputTextField.tsx";
-import { CountrySelectField } from "#kit/select/CountrySelectField.tsx";
+import { InputTextField } from "../../form/InputTextField.tsx";
+import { CountrySelectField } from "../../select/CountrySelectField.tsx";
 import { useFormField } from "./useFormField.ts";
 
-export function AddressCard() {
-  const field = useFormField();
+/** Where a person lives. */
+export function AddressFields({ feature }: { feature: string }) {
+  const field = useFormField(feature);
   return (
     <div className="grid gap-x-4 gap-y-5 md:grid-cols-3">
       <CountrySelectField {...field("country")} />

@@ -1,10 +1,8 @@
 import { useEffect, useEffectEvent, useMemo } from "react";
 import type { UseFormReturn } from "react-hook-form";
-import { toFieldValuesForm, useFieldGroupsSelect, type FieldValuesFormGroup } from "#features/fields/public.ts";
 import { setInitialValue } from "#kit/form/changeMarks.ts";
-import type { FormValues } from "./values.ts";
-
-const ofEmployees = { entity: "users" };
+import { fields } from "./store.ts";
+import { toFieldValuesForm, type FieldValuesFormGroup } from "./values.ts";
 
 /** The company's own fields as they are now, with what was held of them before. */
 export function fillFields(fields: FieldValuesFormGroup[], held: FieldValuesFormGroup[]): FieldValuesFormGroup[] {
@@ -23,13 +21,18 @@ export function fillFields(fields: FieldValuesFormGroup[], held: FieldValuesForm
   }));
 }
 
-/** A new employee's form has the fields from the company. They may come when a draft holds something there already. */
-export function useCompanyFields(isNeeded: boolean) {
-  const { list, status } = useFieldGroupsSelect({ autoload: isNeeded, filters: ofEmployees });
+const filters = { users: { entity: "users" }, candidates: { entity: "candidates" } };
+
+/** The form of a new person has the fields from the company. They may come when a draft holds something there already. */
+export function useCompanyFields(entity: keyof typeof filters, isNeeded: boolean) {
+  const { list, status } = fields.hooks.useSelect({ autoload: isNeeded, filters: filters[entity] });
   return useMemo(() => (isNeeded && status === "success" ? toFieldValuesForm(list) : undefined), [isNeeded, status, list]);
 }
 
-export function useFilledFields(form: UseFormReturn<FormValues, unknown, any>, fields?: FieldValuesFormGroup[]) {
+type Values = { fieldGroups: FieldValuesFormGroup[] };
+
+export function useFilledFields<V extends Values>(values: UseFormReturn<V, unknown, any>, fields?: FieldValuesFormGroup[]) {
+  const form = values as unknown as UseFormReturn<Values>;
   const fill = useEffectEvent(() => {
     if (!fields) return;
     const filled = fillFields(fields, form.getValues("fieldGroups") ?? []);

@@ -1,0 +1,120 @@
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { useCompanyFields, useFilledFields, usePersonChanges } from "#features/fields/public.ts";
+import { useSettings } from "#features/settings/public.ts";
+import { useToday } from "#features/users/public.ts";
+import { CardStack } from "#kit/card/CardStack.tsx";
+import { DraftsSaveButton } from "#kit/drafts/DraftsSaveButton.tsx";
+import { useDrafts } from "#kit/drafts/useDrafts.ts";
+import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
+import { useRecordForm } from "#kit/form/useRecordForm.ts";
+import { CancelButton } from "#kit/page/CancelButton.tsx";
+import { FormStrip } from "#kit/page/FormStrip.tsx";
+import { PageTools } from "#kit/page/PageTools.tsx";
+import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
+import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
+import { fullName } from "#kit/person/form/values.ts";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
+import { useCandidate, type CandidateEntry } from "../store.ts";
+import { accessOf, FormAccessContext } from "./access.ts";
+import { candidateCards } from "./cards.tsx";
+import { useCvValues } from "./cv.ts";
+import { CvUpload } from "./CvUpload.tsx";
+import { newHiring, type HiringRow } from "./hirings.ts";
+import { candidateSchema } from "./rules.ts";
+import { emptyValues, toCopy, toValues, type FormValues } from "./values.ts";
+
+type PageProps = Omit<RecordFormProps<CandidateEntry>, "section">;
+type DialogProps = {
+  /** What a new candidate begins with. */
+  prefilled?: Omit<Partial<FormValues>, "vacancies"> & { vacancies?: Partial<HiringRow>[] };
+  /** Told of a candidate who was made here. */
+  onDone?: (id: Id) => void;
+  /** Closes the dialog in which the form stands. It asks nothing itself about what is unsaved. */
+  onLeave?: () => void;
+};
+const address = "/candidates";
+
+/** The form of a candidate: on its page, which saves what it sends, or of a new one in a dialog. */
+export function CandidatesForm({ prefilled, onDone, onLeave, ...page }: Partial<PageProps> & DialogProps) {
+  const { id, load } = useCandidate();
+  const { create, status } = useCandidate(undefined, NEW_ITEM_KEY);
+  const settings = useSettings();
+  async function submit(body: Record<string, unknown>) {
+    const saved = await create(body);
+    if (saved) onDone?.(saved.result);
+    return saved;
+  }
+  const props = { mode: "create" as const, status, onSubmit: submit, ...page };
+  return (
+    <FormGate {...props} hasStart={isKnown(settings.data, settings.status)} address={address} load={() => id && void load(id)}>
+      {(item) => <Form {...props} {...{ item, prefilled, onLeave }} />}
+    </FormGate>
+  );
+}
+
+function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: PageProps & Omit<DialogProps, "onDone">) {
+  const { t } = useTranslation("candidates");
+  const { id: viewer, permissions } = useAuth();
+  const { data: settings } = useSettings();
+  const today = useToday();
+  const stepOf = useRecordLookup<{ type: string }>("step");
+  const isOnBoard = !!onLeave;
+  const access = useMemo(() => accessOf({ permissions }, { mode, item, isOnBoard }), [permissions, mode, item, isOnBoard]);
+  const schema = useMemo(
+    () => candidateSchema(access, today, (stepId) => (stepOf(stepId)?.type ?? "process") !== "process", t),
+    [access, today, t],
+  );
+  const fields = useCompanyFields("candidates", access.isNew && access.may("fieldGroups"));
+  const draft = useDrafts({ id: draftId, type: "candidates", mode });
+
+  const { methods, submit, guard } = useRecordForm<CandidateEntry, FormValues>({
+    mode,
+    item,
+    status,
+    empty: fields ? { ...emptyValues, fieldGroups: fields } : emptyValues,
+    presets: {
+      status: "active",
+      recruiterIds: viewer ? [viewer] : [],
+      country: settings?.["main.country"]?.toString() || undefined,
+      ...prefilled,
+      vacancies: prefilled?.vacancies?.map((row) => ({ ...newHiring, ...row })),
+    },
+    schema,
+    draft,
+    nameOf: fullName,
+    toValues: mode === "copy" ? toCopy : toValues,
+    async onSubmit(values, changes) {
+      const names = Object.keys(mode === "copy" ? emptyValues : changes);
+      return onSubmit(toPersonBody(candidateCards, withOthers(values), names, access));
+    },
+  });
+  useFilledFields(methods, fields);
+  const theirs = useMemo(() => (mode === "edit" && item ? toValues(item) : undefined), [mode, item]);
+  const withOthers: (values: FormValues) => FormValues = usePersonChanges(methods, emptyValues, theirs);
+  const cv = useCvValues(methods);
+  const isAwaited = mode === "edit" && !item;
+  const wayOut = item && mode === "edit" ? `${address}/${item.id}` : address;
+
+  return (
+    <FormAccessContext value={access}>
+      <PageTools>{access.isNew && <CvUpload onRead={cv.take} />}</PageTools>
+      <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-1 flex-col gap-4">
+        <CardStack>
+          <PersonCards feature="candidates" cards={candidateCards} access={access} isAwaited={isAwaited} filled={cv.filled} />
+        </CardStack>
+        <RequiredFieldsInfo />
+        <FormStrip start={<DraftsSaveButton draft={draft} name={fullName} urlNavigate={wayOut} confirm={guard} onLeave={onLeave} />}>
+          <CancelButton urlNavigate={wayOut} onLeave={onLeave} />
+          <FormSaveButton mode={mode} status={status} disabled={isAwaited} />
+        </FormStrip>
+      </FormWrapper>
+    </FormAccessContext>
+  );
+}

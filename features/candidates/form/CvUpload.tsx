@@ -1,0 +1,57 @@
+import { DocumentArrowUpRegular } from "@fluentui/react-icons";
+import IconButton from "@mui/material/IconButton";
+import { useEffect, useRef, useState, type ChangeEvent } from "react";
+import { useTranslation } from "react-i18next";
+import { useFileUpload, type AttachedFile } from "#features/files/public.ts";
+import { useLoadScans, useScansLeft } from "#features/tenants/public.ts";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { Tip } from "#kit/list/Tip.tsx";
+import { useCandidateRequests } from "../requests.ts";
+import type { CandidateEntry } from "../store.ts";
+
+const types = ["application/pdf", "application/vnd.openxmlformats-officedocument.wordprocessingml.document", "application/msword"].join();
+const texts = "candidates:components.createPageOptions.tooltip";
+
+/** Reads a CV for a form that is open. The company can have so many read as the number beside the button tells. */
+export function CvUpload({ onRead }: { onRead: (candidate: CandidateEntry, file: AttachedFile) => void }) {
+  const { t } = useTranslation("candidates");
+  const { upload } = useFileUpload();
+  const { parseCv } = useCandidateRequests();
+  const [left, loadScans] = [useScansLeft(), useLoadScans()];
+  const input = useRef<HTMLInputElement>(null);
+  const [isReading, setReading] = useState(false);
+  useEffect(() => void loadScans(), []);
+
+  async function read({ target }: ChangeEvent<HTMLInputElement>) {
+    const [file] = target.files ?? [];
+    // the same file can be chosen again
+    target.value = "";
+    if (!file) return;
+    setReading(true);
+    const { entities, result } = await upload(file, { assignment: "file", mimeType: file.type, entityType: "candidates" });
+    const [id] = result;
+    const candidate = id && (await parseCv(id));
+    if (candidate) onRead(candidate, entities.file![id] as unknown as AttachedFile);
+    setReading(false);
+  }
+  const label = t(`${texts}.${left ? "extractCv" : "noScans"}`);
+  return (
+    <div className="flex items-center gap-1">
+      <Tip title={t(`${texts}.parsing`)}>
+        <span className="px-1 text-muted tabular-nums">{left}</span>
+      </Tip>
+      {isReading ? (
+        <Spinner size={20} className="m-1.5" />
+      ) : (
+        <Tip title={label}>
+          <span>
+            <IconButton aria-label={label} disabled={!left} onClick={() => input.current!.click()}>
+              <DocumentArrowUpRegular fontSize={20} />
+            </IconButton>
+          </span>
+        </Tip>
+      )}
+      <input ref={input} type="file" hidden accept={types} aria-label={label} onChange={read} />
+    </div>
+  );
+}

@@ -1,0 +1,54 @@
+import { useTranslation } from "react-i18next";
+import { candidateStatuses } from "#common/records/candidate.ts";
+import { GendersSingleSelectField } from "#features/genders/public.ts";
+import { useToday } from "#features/users/public.ts";
+import { DateField } from "#kit/form/DateField.tsx";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { EmailNotice } from "#kit/person/form/EmailNotice.tsx";
+import { yearsAgo } from "#kit/person/form/rules.ts";
+import { useFormField } from "#kit/person/form/useFormField.ts";
+import { useCandidateRequests } from "../requests.ts";
+import { useFormAccess } from "./access.ts";
+
+/** Who the candidate is. Whoever may only archive people sees here what they could mistake one for another by. */
+export function MainFields() {
+  const { t } = useTranslation("candidates");
+  const { may, can, isNew, item } = useFormAccess();
+  const { findByEmail } = useCandidateRequests();
+  const today = useToday();
+  const field = useFormField("candidates");
+  const isNamed = may("firstName");
+  return (
+    <div className="grid gap-x-4 gap-y-5 md:grid-cols-3">
+      {isNamed && (
+        <>
+          <InputTextField {...field("firstName")} required autoCompleteOff />
+          <InputTextField {...field("lastName")} required autoCompleteOff />
+          <InputTextField {...field("middleName")} autoCompleteOff />
+        </>
+      )}
+      {can("genders.module.write") && <GendersSingleSelectField name="genderId" markDirty disabled={!isNamed} />}
+      <DateField
+        {...field("birthDate")}
+        placeholder={t("candidates:components.form.fieldPlaceholder.birthDate")}
+        minDateTime={yearsAgo(today, 125)}
+        maxDateTime={yearsAgo(today, 1)}
+        disabled={!isNamed}
+      />
+      {can("candidates.archive.delete") && (
+        <InputSelectField
+          {...field("status")}
+          options={candidateStatuses.map((value) => ({ value, label: t(`candidates:constants.status.${value}`) }))}
+        />
+      )}
+      {isNamed && (
+        <>
+          <InputTextField {...field("email")} autoCompleteOff />
+          <InputTextField {...field("phone")} autoCompleteOff />
+          <EmailNotice feature="candidates" find={findByEmail} item={isNew ? null : item} />
+        </>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,83 @@
+import { FieldGroupsValuesField, toFieldValuesPayload } from "#features/fields/public.ts";
+import { FilesUploadField, toAttachments } from "#features/files/public.ts";
+import { LanguagesRangesField } from "#features/languages/public.ts";
+import { SkillsRangesField } from "#features/skills/public.ts";
+import { TagsMultiSelectField } from "#features/tags/public.ts";
+import { UsersMultiSelectField } from "#features/users/public.ts";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { AdditionalContactInfo } from "#kit/person/AdditionalContactInfo.tsx";
+import { EducationInfo } from "#kit/person/EducationInfo.tsx";
+import { ExperienceInfo } from "#kit/person/ExperienceInfo.tsx";
+import { AddressFields } from "#kit/person/form/AddressFields.tsx";
+import { numbered, type PersonCard } from "#kit/person/form/cards.tsx";
+import { useFormField } from "#kit/person/form/useFormField.ts";
+import { PortfolioInfo } from "#kit/person/PortfolioInfo.tsx";
+import { useFormAccess, type FormAccess } from "./access.ts";
+import { toHiringBodies } from "./hirings.ts";
+import { HiringsField } from "./HiringsField.tsx";
+import { MainFields } from "./MainFields.tsx";
+import type { FormValues } from "./values.ts";
+
+/** The form of a candidate, card by card. */
+export const candidateCards: PersonCard<FormValues, FormAccess>[] = [
+  {
+    title: "mainInfo",
+    members: ["firstName", "lastName", "middleName", "genderId", "birthDate", "status", "email", "phone"],
+    isShown: ({ may, can }) => may("firstName") || can("candidates.archive.delete"),
+    isOpen: true,
+    Content: MainFields,
+    toBody: ({ genderId, ...sent }) => ({ ...sent, ...(genderId !== undefined && { gender: genderId }) }),
+  },
+  { title: "address", members: ["country", "city", "address", "postalCode"], Content: () => <AddressFields feature="candidates" /> },
+  { title: "recruiters", members: ["recruiterIds"], isOpen: true, Content: Recruiters },
+  {
+    title: "additionalContacts",
+    members: ["contacts"],
+    Content: () => <AdditionalContactInfo markDirty />,
+    toBody: ({ contacts }) => ({ contacts: numbered(contacts) }),
+  },
+  {
+    title: "portfolios",
+    members: ["portfolios"],
+    Content: () => <PortfolioInfo markDirty />,
+    toBody: ({ portfolios }) => ({ portfolios: numbered(portfolios) }),
+  },
+  { title: "education", members: ["educations"], Content: () => <EducationInfo markDirty /> },
+  { title: "experience", members: ["experiences"], Content: () => <ExperienceInfo markDirty /> },
+  { title: "languages", members: ["languages"], Content: () => <LanguagesRangesField name="languages" markDirty /> },
+  { title: "skills", members: ["skills"], Content: () => <SkillsRangesField name="skills" markDirty /> },
+  {
+    title: "tags",
+    members: ["tags"],
+    Content: () => <TagsMultiSelectField name="tags" label="" application="candidates" markDirty />,
+    toBody: ({ tags }) => ({ tagIds: tags }),
+  },
+  {
+    title: "vacancies",
+    members: ["vacancies"],
+    isOpen: ({ isOnBoard }) => isOnBoard,
+    Content: () => <HiringsField markDirty />,
+    toBody: ({ vacancies = [] }, _, { item, isNew }) => ({ vacancies: toHiringBodies(vacancies, isNew ? null : item) }),
+  },
+  {
+    title: "files",
+    members: ["files"],
+    Content: Files,
+    toBody: ({ files = [] }) => ({ files: toAttachments(files as Parameters<typeof toAttachments>[0]) }),
+  },
+  {
+    members: ["fieldGroups"],
+    Content: () => <FieldGroupsValuesField collapsible collapseStartState markDirty />,
+    toBody: ({ fieldGroups = [] }) => ({ fieldsValues: toFieldValuesPayload(fieldGroups) }),
+  },
+  { title: "note", members: ["note"], Content: () => <TextEditor fieldName="note" markDirty /> },
+];
+
+function Recruiters() {
+  return <UsersMultiSelectField {...useFormField("candidates")("recruiterIds")} recruiter />;
+}
+
+function Files() {
+  const { item, isNew } = useFormAccess();
+  return <FilesUploadField entityType="candidates" item={isNew ? undefined : item} />;
+}

@@ -1,0 +1,81 @@
+import type { Candidate } from "#common/records/candidate.ts";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { groupFieldValues, toFieldValuesForm, type FieldValuesFormGroup } from "#features/fields/public.ts";
+import type { AttachedFile } from "#features/files/public.ts";
+import { toPersonRows, type PersonRows } from "#kit/person/form/values.ts";
+import type { CandidateEntry } from "../store.ts";
+import { toHiringRows, type HiringRow } from "./hirings.ts";
+
+/** The form calls members as the record does, but for the recruiters and the hirings. */
+export type FormValues = { [M in Exclude<keyof typeof plain, "birthDate">]: Candidate[M] | null } & { birthDate: DateValue } & typeof rows;
+
+const plain = {
+  firstName: "",
+  lastName: "",
+  middleName: "",
+  genderId: null,
+  birthDate: null,
+  status: null,
+  email: "",
+  phone: "",
+  country: null,
+  city: "",
+  postalCode: "",
+  address: "",
+  note: "",
+} satisfies Partial<Record<keyof Candidate, unknown>>;
+
+const rows = {
+  contacts: [] as PersonRows["contacts"],
+  portfolios: [] as PersonRows["portfolios"],
+  educations: [] as PersonRows["educations"],
+  experiences: [] as PersonRows["experiences"],
+  languages: [] as PersonRows["languages"],
+  skills: [] as PersonRows["skills"],
+  tags: [] as string[],
+  recruiterIds: [] as string[],
+  vacancies: [] as HiringRow[],
+  files: [] as AttachedFile[],
+  /** The company's own fields with what the candidate holds there. */
+  fieldGroups: [] as FieldValuesFormGroup[],
+};
+
+export const emptyValues: FormValues = { ...plain, ...rows };
+
+/** A candidate as the form holds one. */
+export function toValues(item: CandidateEntry): Partial<FormValues> {
+  const held = Object.keys(plain).map((name) => [name, item[name as keyof typeof plain] ?? undefined]);
+  return {
+    ...(Object.fromEntries(held) as Partial<FormValues>),
+    ...toPersonRows(item),
+    experiences: (item.experiences ?? []).map(({ id, company, position, isCurrent, startDate, endDate, note }) => ({
+      id,
+      company,
+      position,
+      isCurrent,
+      startDate,
+      endDate,
+      note,
+    })),
+    recruiterIds: (item.usersCandidates ?? []).map(({ userId }) => userId),
+    vacancies: toHiringRows(item),
+    files: (item.files ?? []) as AttachedFile[],
+    fieldGroups: toFieldValuesForm(groupFieldValues(item.fieldsValues)),
+  };
+}
+
+const fresh = <R extends { id?: string }>(list: R[] = []) => list.map(({ id: _, ...row }) => row as Omit<R, "id">);
+
+/** A new candidate who is like another one. Rows and hirings become new ones, and papers stay with the person. */
+export function toCopy(item: CandidateEntry): Partial<FormValues> {
+  const values = toValues(item);
+  return {
+    ...values,
+    contacts: fresh(values.contacts),
+    portfolios: fresh(values.portfolios),
+    educations: fresh(values.educations),
+    experiences: fresh(values.experiences),
+    vacancies: fresh(values.vacancies),
+    files: undefined,
+  };
+}

@@ -1,0 +1,41 @@
+import Alert from "@mui/material/Alert";
+import { useState } from "react";
+import { useWatch } from "react-hook-form";
+import { Trans, useTranslation } from "react-i18next";
+import { Link } from "react-router";
+import type { Id } from "#common/api.ts";
+import { DebouncedFieldCheck } from "../../form/DebouncedFieldCheck.tsx";
+
+type EmailNoticeProps = {
+  /** Whose words it has, and below whose address the people are. */
+  feature: string;
+  /** Tells whose address it is. */
+  find: (address: string) => Promise<Id | null | undefined>;
+  /** Whoever is edited may keep the address. */
+  item?: { id: Id; email?: string | null } | null;
+};
+
+/** Says whose address it is that was just typed. */
+export function EmailNotice({ feature, find, item }: EmailNoticeProps) {
+  const { t } = useTranslation(feature);
+  const email = useWatch({ name: "email" });
+  const [found, setFound] = useState<{ email: string; id?: Id | null }>();
+
+  async function look(address: string) {
+    if (address !== item?.email) setFound({ email: address, id: await find(address) });
+  }
+  const isTaken = found?.email === email && found?.id && found.id !== item?.id;
+  return (
+    <DebouncedFieldCheck name="email" checkCallback={look}>
+      {isTaken && (
+        <Alert severity="error" variant="outlined" className="md:col-span-full">
+          <Trans
+            t={t}
+            i18nKey={`${feature}:components.form.validation.email.isRegistered`}
+            components={[<Link key="link" to={`/${feature}/${found.id}`} className="underline" />]}
+          />
+        </Alert>
+      )}
+    </DebouncedFieldCheck>
+  );
+}

@@ -1,0 +1,77 @@
+import { useDeferredValue, type ComponentType } from "react";
+import { useTranslation } from "react-i18next";
+import { CardBox } from "../../card/CardBox.tsx";
+
+type Body = Record<string, unknown>;
+type Access = { may: (member: string) => boolean };
+
+/** A card of a person's form: what it edits, who sees it and what is sent of it. */
+export type PersonCard<V, A extends Access> = {
+  /** Names its title: "users:components.form.sectionTitle.address". Without one, the content brings cards of its own. */
+  title?: string;
+  /** What it edits of the form. */
+  members: (keyof V & string)[];
+  /** Who sees it; unless said otherwise, whoever may change the first of its members. */
+  isShown?: (access: A) => boolean;
+  isOpen?: boolean | ((access: A) => boolean);
+  Content: ComponentType;
+  /** Stands in the header. */
+  Action?: ComponentType;
+  /** What is sent of those members that are to be sent, where that is not what the form holds. */
+  toBody?: (sent: Partial<V>, values: V, access: A) => Body;
+};
+
+type CardsProps<V, A extends Access> = {
+  /** Whose words the titles are. */
+  feature: string;
+  cards: PersonCard<V, A>[];
+  access: A;
+  /** The person has not come yet. */
+  isAwaited: boolean;
+  /** Members that were filled in from elsewhere: their cards open. */
+  filled?: readonly string[];
+};
+
+/** Draws one card after the other, and what is typed meanwhile first: nobody waits for the last card to fill in the first. */
+export function PersonCards<V, A extends Access>({ cards: [first, ...others], ...props }: CardsProps<V, A>) {
+  const isDrawn = useDeferredValue(true, false);
+  return (
+    <>
+      <Card {...props} {...first!} />
+      {isDrawn && others.length > 0 && <PersonCards {...props} cards={others} />}
+    </>
+  );
+}
+
+type CardProps<V, A extends Access> = Omit<CardsProps<V, A>, "cards"> & PersonCard<V, A>;
+
+function Card<V, A extends Access>(props: CardProps<V, A>) {
+  const { feature, access, isAwaited, filled, title, members, isShown, isOpen = false, Content, Action } = props;
+  const { t } = useTranslation(feature);
+  if (!(isShown ? isShown(access) : access.may(members[0]!))) return null;
+  if (!title) return <Content />;
+  return (
+    <CardBox
+      title={t(`${feature}:components.form.sectionTitle.${title}`)}
+      collapsible
+      collapseStartState={!(typeof isOpen === "function" ? isOpen(access) : isOpen)}
+      needOpen={filled?.some((name) => members.includes(name as never)) || undefined}
+      holds={members}
+      status={isAwaited ? "loading" : undefined}
+      headerProps={Action && { action: <Action /> }}
+    >
+      <Content />
+    </CardBox>
+  );
+}
+
+/** The request for these members of the form, as far as the user may change them. */
+export function toPersonBody<V, A extends Access>(cards: PersonCard<V, A>[], values: V, names: string[], access: A): Body {
+  const parts = cards.map(({ members, toBody = (sent: Partial<V>): Body => sent }) => {
+    const sent = members.filter((name) => names.includes(name) && access.may(name));
+    return sent.length ? toBody(Object.fromEntries(sent.map((name) => [name, values[name]])) as Partial<V>, values, access) : {};
+  });
+  return Object.assign({}, ...parts) as Body;
+}
+
+export const numbered = (rows: object[] = []) => rows.map((row, ordering) => ({ ...row, ordering }));

@@ -1,0 +1,89 @@
+import type { TFunction } from "i18next";
+import { array, looseObject, type GenericSchema } from "valibot";
+import { textFormats } from "#common/formats.ts";
+import { isPhoneNumber } from "#common/phone.ts";
+import { contactFields, educationFields, experienceFields, portfolioFields } from "#common/records/personRows.ts";
+import { link, text, type Field } from "#common/record.ts";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { toDay } from "../../form/day.ts";
+import { withJointRules } from "../../form/jointRules.ts";
+import { recordSchema } from "../../form/recordSchema.ts";
+import type { PersonRows } from "./values.ts";
+
+const place = "components.form.validation";
+/** Before this many years nobody was born who works. */
+const oldest = 125;
+
+const rowFields: Record<string, Record<string, Field>> = {
+  contacts: contactFields,
+  portfolios: portfolioFields,
+  educations: educationFields,
+  experiences: experienceFields,
+  languages: { languageId: text({ required: true }) },
+  skills: { skillId: link("skill", { required: true }) },
+};
+
+/** What is wrong where, under which of the feature's texts. */
+export type PersonFault = [path: string, text: string, isWrong: unknown, words?: Record<string, string>];
+
+export const before = (a?: DateValue, b?: DateValue) => !!a && !!b && toDay(a)! < toDay(b)!;
+export const yearsAgo = (today: string, years: number) => `${Number(today.slice(0, 4)) - years}${today.slice(4)}`;
+
+/** Nothing, one amount, or a range whose first amount is the smaller one. */
+export function isSalary(value?: string | null): boolean {
+  if (!value) return true;
+  const [least, most] = value.split("-");
+  return textFormats.salary.test(value) && (!most || Number(least) < Number(most));
+}
+
+type Values = Partial<PersonRows> & { phone?: string | null; birthDate?: DateValue };
+
+const faultsOf = ({ phone, birthDate, contacts, educations, experiences }: Values, today: string): PersonFault[] => [
+  ["phone", "phone.invalid", phone && !isPhoneNumber(phone)],
+  ["birthDate", "birthDate.min", before(birthDate, yearsAgo(today, oldest)), { value: yearsAgo(today, oldest).slice(0, 4) }],
+  ...(contacts ?? []).flatMap(({ type, value }, index): PersonFault[] => [
+    [`contacts.${index}.value`, "phone.invalid", value && type === "phone" && !isPhoneNumber(value)],
+    [`contacts.${index}.value`, "email.valid", value && type === "email" && !textFormats.email.test(value)],
+  ]),
+  ...(educations ?? []).flatMap(({ startYear, endYear }, index): PersonFault[] => [
+    [`educations.${index}.startYear`, "educations.startYear.required", endYear && !startYear],
+    [`educations.${index}.endYear`, "educations.endYear.less", endYear && startYear && Number(endYear) < Number(startYear)],
+  ]),
+  ...(experiences ?? []).flatMap(({ startDate, endDate }, index): PersonFault[] => [
+    [`experiences.${index}.startDate`, "experiences.startDate.required", endDate && !startDate],
+    [`experiences.${index}.startDate`, "experiences.startDate.less", before(endDate, startDate)],
+    [`experiences.${index}.endDate`, "experiences.endDate.greater", before(endDate, startDate)],
+  ]),
+];
+
+type Rules<V> = {
+  /** Whose words the messages are. */
+  feature: string;
+  /** The record's own fields, and rows that only this kind of person has. */
+  fields: Record<string, Field>;
+  rows?: Record<string, Record<string, Field>>;
+  /** Whether a member can be changed: nobody is kept from saving by what others have to mend. */
+  may: (member: string) => boolean;
+  today: string;
+  /** What else is wrong, also where that hangs on more than the right to change a member. */
+  faults: (values: V) => PersonFault[];
+};
+
+/** The rules of a form over a person. */
+export function personSchema<V extends Values>(rules: Rules<V>, t: TFunction): GenericSchema<V, V> {
+  const { feature, fields, may, today, faults } = rules;
+  const rows = { ...rowFields, ...rules.rows };
+  const own = Object.entries(fields).filter(([member]) => may(member) && !rows[member]);
+  const lists = Object.entries(rows).filter(([member]) => may(member));
+  const members = looseObject({
+    ...recordSchema({ fields: Object.fromEntries(own) }, feature, place).entries,
+    ...Object.fromEntries(lists.map(([member, row]) => [member, array(recordSchema({ fields: row }, feature, `${place}.${member}`))])),
+  });
+  return withJointRules<V>(members, (values) =>
+    [...faultsOf(values, today).filter(([path]) => may(path.split(".")[0]!)), ...faults(values)].map(([path, text, isWrong, words]) => [
+      path,
+      t(`${feature}:${place}.${text}`, words ?? {}),
+      isWrong,
+    ]),
+  );
+}

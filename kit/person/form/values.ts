@@ -1,0 +1,53 @@
+import type { SpokenLanguage } from "#common/records/personRows.ts";
+import type { Contact } from "../AdditionalContactInfo.tsx";
+import type { Education } from "../EducationInfo.tsx";
+import type { Experience } from "../ExperienceInfo.tsx";
+import type { Portfolio } from "../PortfolioBox.tsx";
+
+type Stored<R> = R & { id?: string };
+
+/** What forms of people hold as lists. */
+export type PersonRows = {
+  contacts: Stored<Contact>[];
+  portfolios: Stored<Portfolio>[];
+  educations: Stored<Education>[];
+  experiences: Stored<Experience>[];
+  languages: { languageId: string; rangeId: string | null }[];
+  skills: { skillId: string; rangeId: string | null }[];
+  tags: string[];
+};
+
+type Ordered = { ordering?: number | null };
+const ordered = <T extends Ordered>(list?: T[] | null) => (list ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
+
+type Row<R> = Stored<Omit<R, "ordering">> & Ordered;
+type StoredEducation = Omit<Education, "startYear" | "endYear"> & { startYear?: number | null; endYear?: number | null };
+type Held = {
+  contacts?: Row<Contact>[] | null;
+  portfolios?: Row<Portfolio>[] | null;
+  educations?: Stored<StoredEducation>[] | null;
+  languages?: SpokenLanguage[] | null;
+  skills?: { skillId: string; rangeId: string | null; ordering?: number | null }[] | null;
+  tags?: { id: string }[] | null;
+};
+
+/** The lists of a person as forms hold them. */
+export const toPersonRows = (item: Held): Omit<PersonRows, "experiences"> => ({
+  contacts: ordered(item.contacts).map(({ id, type, value, primary, note }) => ({ id, type, value, primary, note })),
+  portfolios: ordered(item.portfolios).map(({ id, platform, link, note }) => ({ id, platform, link, note })),
+  educations: (item.educations ?? []).map(({ id, university, degree, specialty, currentlyStudying, startYear, endYear }) => ({
+    id,
+    university,
+    degree,
+    specialty,
+    currentlyStudying,
+    startYear: startYear ?? "",
+    endYear: endYear ?? "",
+  })),
+  languages: ordered(item.languages).map((row) => ({ languageId: row.language_id, rangeId: row.language_range_id })),
+  skills: ordered(item.skills).map(({ skillId, rangeId }) => ({ skillId, rangeId })),
+  tags: (item.tags ?? []).map(({ id }) => id),
+});
+
+export const fullName = ({ firstName, lastName }: { firstName?: string | null; lastName?: string | null }) =>
+  [firstName, lastName].filter(Boolean).join(" ");
