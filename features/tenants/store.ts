@@ -15,7 +15,7 @@ export const {
   useRequests: useTenants,
   useRequest: useTenantsRequest,
   useResponse: useTenantsResponse,
-} = declareRequests("tenants", {
+} = declareRequests("tenants.requests", {
   /** Asks whether the company could have this subdomain. */
   checkDomain: async (domainName: string) =>
     (await httpClient.get<Answer>("/tenants/domain/checkSubdomain/", { params: { domainName }, background: true })).data.data,

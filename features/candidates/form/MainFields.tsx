@@ -44,7 +44,7 @@ export function MainFields() {
       )}
       {isNamed && (
         <>
-          <InputTextField {...field("email")} autoCompleteOff />
+          <InputTextField {...field("email")} autoCompleteOff className="md:col-start-1" />
           <InputTextField {...field("phone")} autoCompleteOff />
           <EmailNotice feature="candidates" find={findByEmail} item={isNew ? null : item} />
         </>
