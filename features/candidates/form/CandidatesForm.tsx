@@ -1,6 +1,7 @@
-import { useMemo } from "react";
+import { useEffect, useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
+import type { Step } from "#common/records/step.ts";
 import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { useAuth } from "#core/session/useAuth.ts";
@@ -10,6 +11,7 @@ import { useToday } from "#features/users/public.ts";
 import { CardStack } from "#kit/card/CardStack.tsx";
 import { DraftsSaveButton } from "#kit/drafts/DraftsSaveButton.tsx";
 import { useDrafts } from "#kit/drafts/useDrafts.ts";
+import { setChangeRule } from "#kit/form/changeMarks.ts";
 import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
@@ -22,18 +24,19 @@ import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
 import { fullName } from "#kit/person/form/values.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useCandidate, type CandidateEntry } from "../store.ts";
+import { newHiring, type HiringForm } from "../hiring/fields/hiringValues.ts";
 import { accessOf, FormAccessContext } from "./access.ts";
 import { candidateCards } from "./cards.tsx";
 import { useCvValues } from "./cv.ts";
 import { CvUpload } from "./CvUpload.tsx";
-import { newHiring, type HiringRow } from "./hirings.ts";
+import { differAsHirings } from "./hirings.ts";
 import { candidateSchema } from "./rules.ts";
 import { emptyValues, toCopy, toValues, type FormValues } from "./values.ts";
 
 type PageProps = Omit<RecordFormProps<CandidateEntry>, "section">;
 type DialogProps = {
   /** What a new candidate begins with. */
-  prefilled?: Omit<Partial<FormValues>, "vacancies"> & { vacancies?: Partial<HiringRow>[] };
+  prefilled?: Omit<Partial<FormValues>, "vacancies"> & { vacancies?: Partial<HiringForm>[] };
   /** Told of a candidate who was made here. */
   onDone?: (id: Id) => void;
   /** Closes the dialog in which the form stands. It asks nothing itself about what is unsaved. */
@@ -64,13 +67,10 @@ function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: Pag
   const { id: viewer, permissions } = useAuth();
   const { data: settings } = useSettings();
   const today = useToday();
-  const stepOf = useRecordLookup<{ type: string }>("step");
+  const findStep = useRecordLookup<Step>("step");
   const isOnBoard = !!onLeave;
   const access = useMemo(() => accessOf({ permissions }, { mode, item, isOnBoard }), [permissions, mode, item, isOnBoard]);
-  const schema = useMemo(
-    () => candidateSchema(access, today, (stepId) => (stepOf(stepId)?.type ?? "process") !== "process", t),
-    [access, today, t],
-  );
+  const schema = useMemo(() => candidateSchema(access, today, findStep, t), [access, today, t]);
   const fields = useCompanyFields("candidates", access.isNew && access.may("fieldGroups"));
   const draft = useDrafts({ id: draftId, type: "candidates", mode });
 
@@ -96,6 +96,7 @@ function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: Pag
     },
   });
   useFilledFields(methods, fields);
+  useEffect(() => setChangeRule(methods, "vacancies", differAsHirings), [methods]);
   const theirs = useMemo(() => (mode === "edit" && item ? toValues(item) : undefined), [mode, item]);
   const withOthers: (values: FormValues) => FormValues = usePersonChanges(methods, emptyValues, theirs);
   const cv = useCvValues(methods);

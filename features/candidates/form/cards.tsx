@@ -12,9 +12,9 @@ import { AddressFields } from "#kit/person/form/AddressFields.tsx";
 import { numbered, type PersonCard } from "#kit/person/form/cards.tsx";
 import { useFormField } from "#kit/person/form/useFormField.ts";
 import { PortfolioInfo } from "#kit/person/PortfolioInfo.tsx";
+import { HiringsField } from "../hiring/fields/HiringsField.tsx";
 import { useFormAccess, type FormAccess } from "./access.ts";
 import { toHiringBodies } from "./hirings.ts";
-import { HiringsField } from "./HiringsField.tsx";
 import { MainFields } from "./MainFields.tsx";
 import type { FormValues } from "./values.ts";
 
@@ -56,7 +56,7 @@ export const candidateCards: PersonCard<FormValues, FormAccess>[] = [
     title: "vacancies",
     members: ["vacancies"],
     isOpen: ({ isOnBoard }) => isOnBoard,
-    Content: () => <HiringsField markDirty />,
+    Content: Hirings,
     toBody: ({ vacancies = [] }, _, { item, isNew }) => ({ vacancies: toHiringBodies(vacancies, isNew ? null : item) }),
   },
   {
@@ -75,6 +75,11 @@ export const candidateCards: PersonCard<FormValues, FormAccess>[] = [
 
 function Recruiters() {
   return <UsersMultiSelectField {...useFormField("candidates")("recruiterIds")} recruiter />;
+}
+
+function Hirings() {
+  const { item, isNew } = useFormAccess();
+  return <HiringsField candidate={(!isNew && item) || undefined} />;
 }
 
 function Files() {

@@ -1,71 +1,33 @@
 import type { Id } from "#common/api.ts";
-import type { DateValue } from "#core/dates/dateTime.ts";
-import type { AutomationAnswer } from "#features/automations/public.ts";
-import { toDay } from "#kit/form/day.ts";
-import type { CandidateEntry, HiringEntry } from "../store.ts";
-
-/** A hiring as the candidate's form holds it. */
-export type HiringRow = {
-  /** That of a hiring that is stored. */
-  id?: Id;
-  vacancyId: Id;
-  /** Where a new hiring begins, and where another one stands. */
-  stepId: Id;
-  employmentIds?: Id[];
-  locationId: Id;
-  platformId: Id;
-  platformFee: string;
-  candidateCashSalary: string;
-  candidateCashCurrency: string;
-  closedAt: DateValue;
-  automationParams?: AutomationAnswer[];
-};
-
-export const newHiring: HiringRow = {
-  vacancyId: "",
-  stepId: "",
-  locationId: "",
-  platformId: "",
-  platformFee: "",
-  candidateCashSalary: "",
-  candidateCashCurrency: "USD",
-  closedAt: null,
-};
-
-const toRow = (hiring: HiringEntry): HiringRow => ({
-  id: hiring.id,
-  vacancyId: hiring.vacancyId ?? "",
-  stepId: hiring.currentStepId ?? "",
-  employmentIds: (hiring.employments ?? []).map(({ id }) => id),
-  locationId: hiring.locationId ?? "",
-  platformId: hiring.platformId ?? "",
-  platformFee: hiring.platformFee ?? "",
-  candidateCashSalary: hiring.candidateCashSalary ?? "",
-  candidateCashCurrency: hiring.candidateCashCurrency ?? "",
-  closedAt: hiring.closedAt,
-});
+import { isSame } from "#core/lib/same.ts";
+import type { ChangeRule } from "#kit/form/changeMarks.ts";
+import { toHiringBody, toHiringForm, type HiringForm } from "../hiring/fields/hiringValues.ts";
+import type { CandidateEntry } from "../store.ts";
 
 /** The hirings that go on. The others are in no form. */
-export const toHiringRows = ({ linkedVacancies }: CandidateEntry) =>
-  (linkedVacancies ?? []).filter(({ status }) => status === "active").map(toRow);
+export const toHiringForms = ({ linkedVacancies }: CandidateEntry) =>
+  (linkedVacancies ?? []).filter(({ status }) => status === "active").map(toHiringForm);
 
 /**
- * The hirings of a request, which always come whole: one that is missing is deleted. Those that are stored keep their
- * steps, and the archived ones all they have.
+ * The hirings of a request, which always come whole: one that is missing is deleted. The archived ones keep all they
+ * have. One that somebody else has deleted meanwhile begins anew, if it was changed here.
  */
-export function toHiringBodies(rows: HiringRow[], item?: CandidateEntry | null) {
-  const stored = new Map(item?.linkedVacancies?.map((hiring) => [hiring.id, hiring]));
-  const shown = rows.map(({ id, stepId, automationParams, ...row }) => {
-    const isEntered = !!(id && stored.get(id)?.currentStepId);
-    return {
-      ...(id && { id }),
-      ...row,
-      locationId: row.locationId || null,
-      platformId: row.platformId || null,
-      closedAt: toDay(row.closedAt),
-      ...(!isEntered && { steps: [{ stepId }], automationParams }),
-    };
-  });
-  const archived = [...stored.values()].filter(({ id, status }) => status === "archived" && !rows.some((row) => row.id === id));
-  return [...shown, ...archived.map(({ id }) => ({ id }))];
+export function toHiringBodies(rows: HiringForm[], item?: CandidateEntry | null): object[] {
+  const stored = new Map(item?.linkedVacancies?.map((hiring) => [hiring.id, hiring.status]));
+  const held = new Set(rows.map(({ id }) => id));
+  const archived = [...stored].filter(([id, status]) => status === "archived" && !held.has(id));
+  return [
+    ...rows.map(({ id, ...row }) => toHiringBody({ ...row, ...(stored.has(id as Id) && { id }) })),
+    ...archived.map(([id]) => ({ id })),
+  ];
 }
+
+/** What a vacancy fills in by itself, as soon as a hiring on it begins. */
+const follows = { stepId: "", employmentIds: [], locationId: "", candidateCashCurrency: "", closedAt: null, automationParams: [] };
+
+/** Whether somebody has changed hirings: one that only the vacancy has filled in is as it was. */
+export const differAsHirings: ChangeRule = (value, initial) => {
+  const [now, before] = [value, initial].map((list) => (list ?? []) as HiringForm[]) as [HiringForm[], HiringForm[]];
+  const told = (row: HiringForm, index: number) => (before[index]!.stepId ? row : { ...row, ...follows });
+  return now.length !== before.length || !isSame(now.map(told), before.map(told));
+};

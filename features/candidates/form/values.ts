@@ -4,7 +4,8 @@ import { groupFieldValues, toFieldValuesForm, type FieldValuesFormGroup } from "
 import type { AttachedFile } from "#features/files/public.ts";
 import { toPersonRows, type PersonRows } from "#kit/person/form/values.ts";
 import type { CandidateEntry } from "../store.ts";
-import { toHiringRows, type HiringRow } from "./hirings.ts";
+import type { HiringForm } from "../hiring/fields/hiringValues.ts";
+import { toHiringForms } from "./hirings.ts";
 
 /** The form calls members as the record does, but for the recruiters and the hirings. */
 export type FormValues = { [M in Exclude<keyof typeof plain, "birthDate">]: Candidate[M] | null } & { birthDate: DateValue } & typeof rows;
@@ -34,7 +35,7 @@ const rows = {
   skills: [] as PersonRows["skills"],
   tags: [] as string[],
   recruiterIds: [] as string[],
-  vacancies: [] as HiringRow[],
+  vacancies: [] as HiringForm[],
   files: [] as AttachedFile[],
   /** The company's own fields with what the candidate holds there. */
   fieldGroups: [] as FieldValuesFormGroup[],
@@ -58,7 +59,7 @@ export function toValues(item: CandidateEntry): Partial<FormValues> {
       note,
     })),
     recruiterIds: (item.usersCandidates ?? []).map(({ userId }) => userId),
-    vacancies: toHiringRows(item),
+    vacancies: toHiringForms(item),
     files: (item.files ?? []) as AttachedFile[],
     fieldGroups: toFieldValuesForm(groupFieldValues(item.fieldsValues)),
   };
