@@ -6,3 +6,5 @@ export { StepStatusIcon } from "./hiring/steps/StepStatusIcon.tsx";
 export { useFinishHiring } from "./hiring/steps/useFinishHiring.tsx";
 export { useStepNote } from "./hiring/steps/useStepNote.tsx";
 export { useAddToVacancy } from "./hiring/fields/useAddToVacancy.tsx";
+export { useCandidateCommands } from "./useCandidateCommands.tsx";
+export { CandidateHistory, CandidateProfile } from "./lazyParts.ts";

@@ -1,28 +1,87 @@
-import { useEffect } from "react";
-import { useNavigate, useParams } from "react-router";
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useLocation, useNavigate, useParams } from "react-router";
+import type { Id } from "#common/api.ts";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
+import { loadWhenIdle } from "#core/lazy.ts";
+import { streamReopened } from "#core/live/SseClient.ts";
+import { useServerEvents } from "#core/live/useSse.ts";
+import { usePageTitle } from "#core/navigation/usePageTitle.ts";
+import { CandidateProfile } from "#features/candidates/public.ts";
 import { HotIcon, useVacancy } from "#features/vacancies/public.ts";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWithDrawer } from "#kit/page/PageWithDrawer.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { isAsked } from "#kit/section/prepared.ts";
 import { KanbanBoard } from "./board/KanbanBoard.tsx";
+import { useBoard } from "./board/useBoard.ts";
+import { useBoardDialogs } from "./dialogs/useBoardDialogs.tsx";
+import { useBoardCommands } from "./useBoardCommands.tsx";
+import { KanbanVacanciesSideList } from "./vacancies/KanbanVacanciesSideList.tsx";
+import { useVacanciesBeside } from "./vacancies/store.ts";
 
-/** The page with the board of one vacancy. */
+/** The vacancy in the address, which names the window too. */
+function useOpenVacancy(id: Id) {
+  const { item, load } = useVacancy(undefined, id);
+  const { key } = useLocation();
+  const section = useMenuText()("kanban:navMenu.kanban");
+  const { setTitle, clearTitle } = usePageTitle();
+  useEffect(() => {
+    if (!isAsked(`/vacancies/${id}`, key)) void load(id, { background: false });
+  }, [id]);
+  useEffect(() => setTitle([item?.name, section]), [item?.name, section]);
+  useEffect(() => clearTitle, []);
+  return { vacancy: item, load: () => load(id) };
+}
+
+/** The page of a vacancy's board. It stays while dialogs come and go above it. */
 export function KanbanBoardPage() {
+  const { t } = useTranslation("kanban");
   const vacancyId = useParams().vacancyId!;
-  const { item: vacancy, load } = useVacancy(undefined, vacancyId);
   const navigate = useNavigate();
-  useEffect(() => void load(vacancyId, { background: false }), [vacancyId]);
+  const { vacancy, load } = useOpenVacancy(vacancyId);
+  const board = useBoard();
+  const beside = useVacanciesBeside({ autoload: true, background: true });
+  const [isPanelWanted, setPanelWanted] = useState(false);
+  useBoardDialogs(vacancyId);
+  useEffect(() => loadWhenIdle(CandidateProfile.preload), []);
+
+  function reload() {
+    void load();
+    void beside.load();
+    board.reload();
+  }
+  useServerEvents({ [streamReopened]: reload });
+  function togglePanel() {
+    if (!isPanelWanted && beside.status === "error") void beside.load();
+    setPanelWanted(!isPanelWanted);
+  }
+  const commands = useBoardCommands({ vacancyId, isLoading: beside.status === "loading", togglePanel, reload });
+
   return (
     <PageWrapper fullHeight fullWidth>
+      <PageWithDrawer
+        open={isPanelWanted && beside.list.length > 0}
+        onClose={togglePanel}
+        title={t("kanban:pages.board.sidePanelTitle.listPanel")}
+        isSticky
+      >
+        <KanbanVacanciesSideList of={beside} current={vacancyId} />
+      </PageWithDrawer>
       <PageContainer fullHeight>
         <PageTitleHeader
           title={
-            <>
-              {vacancy?.isHot && <HotIcon />} {vacancy?.name}
-            </>
+            vacancy && (
+              <>
+                {vacancy.isHot && <HotIcon />} {vacancy.name}
+              </>
+            )
           }
+          end={<ActionsMenu color="white" items={commands} />}
         />
-        <KanbanBoard onCardClick={(candidateId) => void navigate(`/candidates/${candidateId}`)} />
+        <KanbanBoard onCardClick={(candidateId) => void navigate(`/kanban/${vacancyId}/${candidateId}`)} />
       </PageContainer>
     </PageWrapper>
   );

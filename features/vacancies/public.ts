@@ -3,5 +3,6 @@ import { vacancies } from "./store.ts";
 export { VacanciesMultiSelectField, VacanciesPublicationFilter, VacanciesSingleSelectField, VacanciesStatusFilter } from "./pickers.tsx";
 export { StepDetails, type VacancyStepEntry } from "./pages/StepDetails.tsx";
 export { HotIcon, vacancyStatusIcons, VacancyStatusMark } from "./marks.tsx";
+export { vacancies };
 export const { useItem: useVacancy, useList: useVacanciesList, useSelect: useVacanciesSelect } = vacancies.hooks;
 export type { VacancyEntry } from "./store.ts";

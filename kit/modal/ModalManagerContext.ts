@@ -35,7 +35,8 @@ export const ModalManagerContext = createContext(noManager);
 /** Opens and changes modals from anywhere on the page. */
 export const useModalManager = () => use(ModalManagerContext);
 
-export const ModalOperationsContext = createContext<Pick<ModalManagerValue, "open" | "close" | "params" | "dispatch">>(noManager);
+export const ModalOperationsContext =
+  createContext<Pick<ModalManagerValue, "open" | "close" | "closeAll" | "params" | "dispatch">>(noManager);
 
 /** The same for the many who only open modals: they are not drawn again with every change of one. */
 export const useModalOperations = () => use(ModalOperationsContext);

@@ -1,0 +1,83 @@
+import { HistoryRegular, PersonRegular } from "@fluentui/react-icons";
+import { Suspense, useEffect, useState } from "react";
+import { useLocation, useNavigate } from "react-router";
+import type { Id } from "#common/api.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { CandidateHistory, CandidateProfile, useCandidate, useCandidateCommands } from "#features/candidates/public.ts";
+import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+
+const panes = [
+  { name: "info", icon: PersonRegular, tooltipKey: "kanban:pages.board.tooltip.profile" },
+  { name: "history", icon: HistoryRegular, tooltipKey: "kanban:pages.board.tooltip.history" },
+];
+
+/** What of a candidate the address asks for. Who may not read the history sees the profile in its place. */
+function usePane() {
+  const [, , vacancyId, , asked] = useLocation().pathname.split("/");
+  const mayReadHistory = useCan()("candidates.information.history.read");
+  return { vacancyId, mayReadHistory, pane: asked === "edit" || (asked === "history" && mayReadHistory) ? asked : "info" };
+}
+
+export const CandidateName = ({ id }: { id: Id }) => useCandidate(undefined, id).item?.name;
+
+/** The commands of the candidate in the dialog's head. */
+export function CandidateTools({ id, leave }: { id: Id; leave: () => void }) {
+  const { item } = useCandidate(undefined, id);
+  const { vacancyId, mayReadHistory, pane } = usePane();
+  const navigate = useNavigate();
+  const address = `/kanban/${vacancyId}/${id}`;
+  const commandsOf = useCandidateCommands("dialog", {
+    back: { returnTo: address, returnToTitle: "users:pages.info.gaBackButtonToKanban" },
+    onDeleted: leave,
+  });
+  return (
+    <div className="flex items-center gap-1">
+      {mayReadHistory &&
+        panes.map(({ name, ...config }) => (
+          <IconToggleButton
+            key={name}
+            config={config}
+            isActive={name === pane}
+            onClick={() => void navigate(name === "info" ? address : `${address}/${name}`, { replace: true })}
+          />
+        ))}
+      {item && <ActionsMenu id={id} items={commandsOf(item)} />}
+    </div>
+  );
+}
+
+const Skeleton = () => <div aria-busy className="h-96 animate-pulse rounded-lg bg-skeleton" />;
+
+/** A candidate over the board: the profile, or what has changed in it. */
+export function KanbanCandidateModal({ id }: { id: Id }) {
+  const { pane } = usePane();
+  const { item, status, load } = useCandidate(undefined, id);
+  // a card tells less than the profile does
+  const [isWhole, setWhole] = useState(status === "success");
+  if (status === "success" && !isWhole) setWhole(true);
+  useEffect(() => {
+    void CandidateProfile.preload();
+    void load(id);
+  }, []);
+
+  if (pane === "edit") return null;
+  return (
+    <div className="p-3 sm:p-5">
+      {pane === "history" ? (
+        <Suspense fallback={<Skeleton />}>
+          <CandidateHistory id={id} />
+        </Suspense>
+      ) : item && isWhole ? (
+        <Suspense fallback={<Skeleton />}>
+          <CandidateProfile item={item} />
+        </Suspense>
+      ) : status === "error" ? (
+        <EmptyList isFailed onReload={() => void load(id)} />
+      ) : (
+        <Skeleton />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,45 @@
+import { useEffect } from "react";
+import { useLocation } from "react-router";
+import type { Id } from "#common/api.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { useAddToVacancy } from "#features/candidates/public.ts";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import type { ModalConfig } from "#kit/modal/types.ts";
+import { CandidateName, CandidateTools, KanbanCandidateModal } from "./KanbanCandidateModal.tsx";
+import { useWayBack } from "./useWayBack.ts";
+
+/** The dialogs over a board. The address alone says which one shows; whoever closes one is led back to the board's own. */
+export function useBoardDialogs(vacancyId: Id) {
+  const can = useCan();
+  const { open, closeAll } = useModalOperations();
+  const addToVacancy = useAddToVacancy();
+  const leave = useWayBack(`/kanban/${vacancyId}`);
+  const asked = useLocation().pathname.split("/")[3];
+
+  useEffect(() => {
+    let isShown = true;
+    const back = () => void (isShown && leave());
+    const show = (config: ModalConfig) =>
+      open({
+        preventDefaultClose: true,
+        actions: { close: back },
+        // as high as there is room, so that its head keeps its place
+        dialogProps: { maxWidth: false, slotProps: { paper: { className: "max-w-5xl sm:h-full" } } },
+        dialogContentProps: { className: "border-t border-line-soft bg-canvas" },
+        ...config,
+      });
+    if (asked === "add") {
+      if (can("candidates.information.vacancies.write")) addToVacancy({ vacancyId }, back);
+    } else if (asked && asked !== "new")
+      show({
+        title: <CandidateName id={asked} />,
+        toolbar: [{ type: "component", icon: <CandidateTools id={asked} leave={back} /> }],
+        component: <KanbanCandidateModal id={asked} />,
+      });
+    return () => {
+      isShown = false;
+      // what was asked on the way belongs to the address too
+      closeAll();
+    };
+  }, [vacancyId, asked]);
+}

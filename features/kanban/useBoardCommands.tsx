@@ -1,0 +1,39 @@
+import {
+  Add20Regular,
+  ArrowClockwise20Regular,
+  Board20Regular,
+  Briefcase20Regular,
+  PersonAvailable20Regular,
+  TextBulletListLtr20Regular,
+} from "@fluentui/react-icons";
+import type { ReactElement } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+
+type Options = { vacancyId: Id; isLoading: boolean; togglePanel: () => void; reload: () => void };
+
+/** What can be done on the page of a board. */
+export function useBoardCommands({ vacancyId, isLoading, togglePanel, reload }: Options): ActionsMenuItem[] {
+  const { t } = useTranslation("kanban");
+  const can = useCan();
+  const tool = (name: string, icon: ReactElement, does: { url: string } | { action: () => void }, more: Partial<ActionsMenuItem> = {}) => {
+    const text = t(`kanban:pages.board.tooltip.${name}`);
+    const what = "url" in does ? ({ type: "url", url: () => does.url } as const) : ({ type: "action", ...does } as const);
+    return { text, tooltip: text, icon, color: "white", separate: "md", ...what, ...more } as const;
+  };
+  return [
+    tool("backToKanbanMain", <Board20Regular />, { url: "/kanban" }),
+    tool("vacancy", <Briefcase20Regular />, { url: `/vacancies/${vacancyId}` }),
+    tool("toggleListPanel", <TextBulletListLtr20Regular />, { action: togglePanel }),
+    tool("reloadPage", <ArrowClockwise20Regular />, { action: reload }, { animate: "spin", isAnimate: isLoading, isDisabled: isLoading }),
+    tool(
+      "addExistsCandidate",
+      <PersonAvailable20Regular />,
+      { url: `/kanban/${vacancyId}/add` },
+      { show: can("candidates.information.vacancies.write") },
+    ),
+    tool("addCandidate", <Add20Regular />, { url: `/kanban/${vacancyId}/new` }, { show: false, color: "primary" }),
+  ];
+}

@@ -1,0 +1,39 @@
+import Button from "@mui/material/Button";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { PageLink } from "#core/navigation/PageLink.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import type { useVacanciesBeside } from "./store.ts";
+import { useMore } from "./useMore.ts";
+
+type SideListProps = { of: ReturnType<typeof useVacanciesBeside>; current: Id };
+
+/** The vacancies beside an open board, each leading to its own. */
+export function KanbanVacanciesSideList({ of: records, current }: SideListProps) {
+  const { t } = useTranslation("kanban");
+  const more = useMore(records);
+  return (
+    <nav className="flex h-full flex-col gap-3 overflow-y-auto">
+      <ul className="divide-y divide-line-soft border-b border-line-soft">
+        {records.list.map(({ id, name, status }) => (
+          <li key={id}>
+            <PageLink
+              to={`/kanban/${id}`}
+              aria-current={id === current ? "page" : undefined}
+              className={`-mx-2 flex h-9 items-center rounded-sm px-2 hover:bg-hover ${id === current ? "text-accent-ink" : "text-text"}`}
+            >
+              <OverflowText component="span" className={status === "open" ? "font-semibold" : ""}>
+                {name}
+              </OverflowText>
+            </PageLink>
+          </li>
+        ))}
+      </ul>
+      {more && (
+        <Button variant="outlined" fullWidth className="flex-none" loading={records.status === "loading"} onClick={more}>
+          {t("kanban:components.vacanciesSidebarList.buttonLabel.loadMore")}
+        </Button>
+      )}
+    </nav>
+  );
+}
