@@ -324,4 +324,10 @@ describe("who may", () => {
     for (const viewer of viewers) answers.push(await ask(viewer));
     expect(answers).toEqual(expected);
   });
+
+  it("rename candidates but not archive them", async () => {
+    const id = await somebody();
+    await renamed(vorkan.person([main, `${information}.main.write`]), id, { status: "archived" });
+    expect(record(id)).toMatchObject({ firstName: "Ina", status: "active" });
+  });
 });

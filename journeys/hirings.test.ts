@@ -1,0 +1,111 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import type { Id } from "#common/api.ts";
+import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { role } from "#common/records/role.ts";
+import { user } from "#common/records/user.ts";
+import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
+
+/** Somebody who stands at the beginning of these vacancies of the demo company. */
+async function applicant(company: Company, lastName: string, ...vacancies: string[]) {
+  const recruiter = company.elsewhere("recruiter");
+  const id = (await recruiter.post("/candidates/common", { firstName: "Нестор", lastName, email: `${lastName}@ship.test` })).body
+    .result as Id;
+  async function apply(name: string) {
+    const [opening] = storeOf(company).find(vacancy, "name = ?", name);
+    const [first] = storeOf(company).find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
+    await recruiter.post("/candidates/vacancies", { candidateId: id, vacancyId: opening!.id, steps: [{ stepId: first!.stepId }] });
+  }
+  for (const name of vacancies) await apply(name);
+  const hirings = () =>
+    storeOf(company)
+      .find(candidatesVacancy, "candidateId = ?", id)
+      .map(({ vacancyId, status, closedStatus }) => `${storeOf(company).get(vacancy, vacancyId!)!.name}: ${status} ${closedStatus}`);
+  return { id, name: `Нестор ${lastName}`, apply, hirings };
+}
+
+/** What is chosen in the menu of the page, or in that of one of its boxes. */
+async function choose(page: Page, command: string, place = page.locator("body")) {
+  await place.getByRole("button", { name: "Open menu" }).first().press("Enter");
+  await page.getByRole("menuitem", { name: command, exact: true }).press("Enter");
+}
+
+journey("whoever is archived has come to an end in each hiring, and those that begin meanwhile are not lost", async ({ company }) => {
+  const { id, name, apply, hirings } = await applicant(company, "Sailor", "Backend engineer");
+  const page = await company.signIn("recruiter", `/candidates/${id}`);
+  await title(page, name);
+  await choose(page, "Archive");
+  const dialog = page.getByRole("dialog");
+  await dialog.getByRole("combobox", { name: "Active step status: New application" }).press("Enter");
+  await page.getByRole("option", { name: "Step rejected" }).press("Enter");
+  await dialog.getByRole("button", { name: "Submit" }).press("Enter");
+  await dialog.getByText("Step is required field").waitFor();
+  await dialog.getByRole("button", { name: "Final step of hiring" }).press("Enter");
+  await page.getByRole("dialog").last().getByText("Rejected", { exact: true }).click();
+  await apply("QA engineer");
+  await dialog.getByRole("button", { name: "Submit" }).press("Enter");
+  await dialog.waitFor({ state: "detached" });
+  await page.getByText("Archived vacancies").waitFor();
+  expect(hirings()).toEqual(["Backend engineer: archived rejected", "QA engineer: archived null"]);
+
+  await choose(page, "Activate");
+  await page.getByText("Active", { exact: true }).waitFor();
+  await page.reload();
+  await page.getByText("Active", { exact: true }).waitFor();
+});
+
+journey("a hiring is archived and taken up again from its menu", async ({ company }) => {
+  const { id, name, hirings } = await applicant(company, "Pilot", "Backend engineer");
+  const page = await company.signIn("recruiter", `/candidates/${id}`);
+  await title(page, name);
+  const hiring = page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "Backend engineer" }) });
+  await choose(page, "Archive hiring", hiring);
+  await page.getByRole("heading", { name: "Archived vacancies" }).waitFor();
+  expect(hirings()).toEqual(["Backend engineer: archived null"]);
+  await choose(page, "Active hiring", hiring);
+  await page.getByRole("heading", { name: "Vacancies", exact: true }).waitFor();
+  await choose(page, "Delete hiring", hiring);
+  await page.getByRole("button", { name: "Delete" }).press("Enter");
+  await hiring.waitFor({ state: "detached" });
+  expect(hirings()).toEqual([]);
+});
+
+journey("a candidate becomes an employee, and each page names the other", async ({ company }) => {
+  const { id, name } = await applicant(company, "Newcomer", "Backend engineer");
+  const page = await company.signIn("admin", `/candidates/${id}`);
+  await title(page, name);
+  await choose(page, "Create employee");
+  await page.getByRole("dialog").getByRole("button", { name: "Submit" }).press("Enter");
+  await title(page, "Add Employee");
+  expect(await page.getByLabel("Last name").inputValue()).toBe("Newcomer");
+  await page.getByRole("button", { name: "Create", exact: true }).press("Enter");
+  await title(page, name);
+  await page.reload();
+  await page.getByRole("link", { name: `${name} Backend engineer` }).press("Enter");
+  await page.waitForURL(`**/candidates/${id}`);
+  await page.reload();
+  const box = page.getByText("Associated employee");
+  await box.waitFor();
+  await page.getByRole("button", { name: "Open menu" }).first().press("Enter");
+  await page.getByRole("menuitem", { name: "Archive" }).waitFor();
+  expect(await page.getByRole("menuitem", { name: "Create employee" }).count()).toBe(0);
+});
+
+journey("a refused deletion leads nowhere", async ({ company }) => {
+  const { id, name } = await applicant(company, "Stayer");
+  const page = await company.signIn("recruiter", `/candidates/${id}`);
+  await title(page, name);
+  const store = storeOf(company);
+  const { roleId } = store.get(user, company.elsewhere("recruiter").id)!;
+  const { permissions } = store.get(role, roleId!)!;
+  store.update(role, roleId!, { permissions: permissions.filter((key) => key !== "candidates.archive.delete") });
+  await choose(page, "Delete");
+  await page.getByRole("button", { name: "Delete" }).press("Enter");
+  await page.getByRole("alert").waitFor();
+  await title(page, name);
+  store.update(role, roleId!, { permissions });
+});
