@@ -5,6 +5,8 @@ export { CandidatesMultiSelectField, CandidatesSingleSelectField } from "./picke
 export { StepStatusIcon } from "./hiring/steps/StepStatusIcon.tsx";
 export { useFinishHiring } from "./hiring/steps/useFinishHiring.tsx";
 export { useStepNote } from "./hiring/steps/useStepNote.tsx";
+export { useCandidateCommands } from "./useCandidateCommands.tsx";
+export { HiringActionsMenu } from "./hiring/menu/HiringActionsMenu.tsx";
 export { useAddToVacancy } from "./hiring/fields/useAddToVacancy.tsx";
 export { useCandidateCommands } from "./useCandidateCommands.tsx";
 export { CandidateHistory, CandidateProfile } from "./lazyParts.ts";

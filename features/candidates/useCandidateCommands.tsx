@@ -1,4 +1,11 @@
-import { ArchiveRegular, CheckmarkCircleRegular, HistoryRegular, PersonAddRegular } from "@fluentui/react-icons";
+import {
+  AddRegular,
+  BriefcaseRegular,
+  ArchiveRegular,
+  CheckmarkCircleRegular,
+  HistoryRegular,
+  PersonAddRegular,
+} from "@fluentui/react-icons";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
@@ -10,6 +17,7 @@ import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useRecordCommands } from "#kit/section/commands.tsx";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { toCopy, toEmployee } from "./copies.ts";
+import { useAddToVacancy } from "./hiring/fields/useAddToVacancy.tsx";
 import { hiringsToSend, openHirings, type StepChanges } from "./hiring/menu/endings.ts";
 import { useHiringEndings } from "./hiring/menu/useHiringEndings.tsx";
 import { candidates, useCandidate, useCandidatesList, type CandidateEntry } from "./store.ts";
@@ -33,6 +41,7 @@ export function useCandidateCommands(
   const store = useAppStore();
   const { load, get, update } = useCandidate();
   const askEndings = useHiringEndings();
+  const addToVacancy = useAddToVacancy();
   const given = useLatest(back);
   const isListed = place === "list";
 
@@ -92,6 +101,16 @@ export function useCandidateCommands(
           icon: isActive ? <ArchiveRegular /> : <CheckmarkCircleRegular />,
           show: can("candidates.archive.delete") && !readonly,
           action: () => changeStatus(id),
+        },
+        divider,
+        {
+          type: "submenu",
+          text: text("add"),
+          icon: <AddRegular />,
+          show: mayMove && !readonly,
+          submenu: [
+            { type: "action", text: text("addVacancy"), icon: <BriefcaseRegular />, action: () => addToVacancy({ candidateId: id }) },
+          ],
         },
         divider,
         {

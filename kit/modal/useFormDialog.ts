@@ -15,8 +15,13 @@ export function useFormDialog() {
   return useCallback(
     <V>({ form, send, ...config }: FormDialog<V>) =>
       new Promise<boolean>((resolve) => {
-        let isDone = false;
-        open({ ...config, component: form(async (values) => (isDone = await send(values))), onGone: () => resolve(isDone) });
+        let sent: Promise<boolean> | undefined;
+        open({
+          ...config,
+          component: form((values) => (sent = send(values))),
+          // closed while it is being sent, it tells when that has ended
+          onGone: () => resolve(sent ?? false),
+        });
       }),
     [open],
   );

@@ -68,7 +68,7 @@ export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
           onClick={onToggle}
           className="absolute -inset-x-2 inset-y-0 rounded-md"
         />
-        <div className="absolute -top-0.5 -right-1 z-1">
+        <div className="absolute -top-0.5 -right-1 z-1 [--menu-icon:16px]">
           <HiringActionsMenu hiring={hiring} />
         </div>
       </div>

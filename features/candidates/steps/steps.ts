@@ -37,7 +37,8 @@ export function stepsOf(hiring: HiringEntry) {
 export type Stage = ReturnType<typeof stepsOf>[number];
 
 /** The ways in which a hiring for this vacancy can end. */
-export const closingStepsOf = (hiring: HiringEntry) => stepsOf(hiring).flatMap(({ step }) => (step.type === "process" ? [] : [step]));
+export const closingStepsOf = (hiring: HiringEntry) =>
+  stepsOf(hiring).flatMap(({ step, vacancyStep }) => (vacancyStep && step.type !== "process" ? [step] : []));
 
 /** The hirings that go on, the newest first. One whose vacancy is gone leads nowhere. */
 export const activeHirings = ({ linkedVacancies }: Pick<CandidateEntry, "linkedVacancies">) =>

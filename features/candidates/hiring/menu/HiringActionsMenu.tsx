@@ -1,12 +1,12 @@
 import { ArchiveRegular, ArrowUndoRegular, CommentAddRegular, DeleteRegular, FlagRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
-import { useCan } from "#core/session/useAuth.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useHirings } from "../../hirings.ts";
 import { closingStepsOf, currentStepOf, type HiringStep } from "../../steps/steps.ts";
 import { useCandidate, type HiringEntry } from "../../store.ts";
 import { useFinishHiring } from "../steps/useFinishHiring.tsx";
+import { useMayChangeHiring } from "../steps/useMayChangeHiring.ts";
 import { useStepNote } from "../steps/useStepNote.tsx";
 
 type HiringActionsMenuProps = {
@@ -18,17 +18,17 @@ type HiringActionsMenuProps = {
 /** What can be done with one hiring of a candidate. */
 export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProps) {
   const { t } = useTranslation("candidates");
-  const can = useCan();
   const { update, load, remove } = useHirings();
   const { get } = useCandidate();
   const finish = useFinishHiring();
   const note = useStepNote();
 
   const { id, status, closedStatus, vacancy, candidateId } = hiring;
-  const candidate = get(candidateId);
-  const mayWrite = can("candidates.information.vacancies.write") && !candidate?.readonly;
+  const mayWrite = useMayChangeHiring()(hiring);
   const isActive = status === "active";
-  const goesOnAgain = candidate?.linkedVacancies?.some((other) => other.status === "active" && other.vacancy?.id === vacancy?.id);
+  /** Nobody is hired twice at once for one vacancy. */
+  const goesOnAgain = () =>
+    get(candidateId)?.linkedVacancies?.some((other) => other.status === "active" && other.vacancy?.id === vacancy?.id);
 
   const entry = (name: string, icon: ActionsMenuItem["icon"], show: boolean, action: () => unknown): ActionsMenuItem => ({
     type: "action",
@@ -57,7 +57,7 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
         ),
         isActive
           ? entry("archive", <ArchiveRegular />, mayWrite, toggle)
-          : entry("active", <ArrowUndoRegular />, mayWrite && !goesOnAgain, toggle),
+          : entry("active", <ArrowUndoRegular />, mayWrite && !goesOnAgain(), toggle),
         { ...entry("delete", <DeleteRegular />, mayWrite, () => remove(id)), color: "error", isDelete: true },
       ]}
     />

@@ -1,6 +1,7 @@
 import { Suspense, useCallback } from "react";
 import { useTranslation } from "react-i18next";
 import { lazyNamed } from "#core/lazy.ts";
+import { formButtons } from "#kit/modal/formButtons.ts";
 import { useFormDialog } from "#kit/modal/useFormDialog.ts";
 import type { HiringEntry } from "../../store.ts";
 import type { StepChanges } from "./endings.ts";
@@ -24,10 +25,7 @@ export function useHiringEndings() {
           </Suspense>
         ),
         send,
-        buttons: [
-          { title: t(`${buttons}.cancel`), action: "close", color: "error", variant: "outlined" },
-          { title: t(`${buttons}.submit`), action: "submit", variant: "contained" },
-        ],
+        buttons: formButtons(t(`${buttons}.cancel`), t(`${buttons}.submit`)),
       }),
     [t, ask],
   );
