@@ -8,5 +8,4 @@ export { useStepNote } from "./hiring/steps/useStepNote.tsx";
 export { useCandidateCommands } from "./useCandidateCommands.tsx";
 export { HiringActionsMenu } from "./hiring/menu/HiringActionsMenu.tsx";
 export { useAddToVacancy } from "./hiring/fields/useAddToVacancy.tsx";
-export { useCandidateCommands } from "./useCandidateCommands.tsx";
 export { CandidateHistory, CandidateProfile } from "./lazyParts.ts";
