@@ -4,6 +4,7 @@ export { CandidatesHiringStatusSelectField, CandidatesStatusFilter } from "./lis
 export { CandidatesMultiSelectField, CandidatesSingleSelectField } from "./pickers.tsx";
 export { StepStatusIcon } from "./hiring/steps/StepStatusIcon.tsx";
 export { useFinishHiring } from "./hiring/steps/useFinishHiring.tsx";
+export { useHiringHistoryDialog } from "./hiring/steps/useHiringHistoryDialog.tsx";
 export { useStepNote } from "./hiring/steps/useStepNote.tsx";
 export { useCandidateCommands } from "./useCandidateCommands.tsx";
 export { HiringActionsMenu } from "./hiring/menu/HiringActionsMenu.tsx";

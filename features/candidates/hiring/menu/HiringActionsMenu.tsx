@@ -1,4 +1,4 @@
-import { ArchiveRegular, ArrowUndoRegular, CommentAddRegular, DeleteRegular, FlagRegular } from "@fluentui/react-icons";
+import { ArchiveRegular, ArrowUndoRegular, CommentAddRegular, DeleteRegular, FlagRegular, HistoryRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
@@ -6,6 +6,7 @@ import { useHirings } from "../../hirings.ts";
 import { closingStepsOf, currentStepOf, type HiringStep } from "../../steps/steps.ts";
 import { useCandidate, type HiringEntry } from "../../store.ts";
 import { useFinishHiring } from "../steps/useFinishHiring.tsx";
+import { useHiringHistoryDialog } from "../steps/useHiringHistoryDialog.tsx";
 import { useMayChangeHiring } from "../steps/useMayChangeHiring.ts";
 import { useStepNote } from "../steps/useStepNote.tsx";
 
@@ -22,6 +23,7 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
   const { get } = useCandidate();
   const finish = useFinishHiring();
   const note = useStepNote();
+  const showHistory = useHiringHistoryDialog();
 
   const { id, status, closedStatus, vacancy, candidateId } = hiring;
   const mayWrite = useMayChangeHiring()(hiring);
@@ -48,6 +50,7 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
       noPadding
       items={[
         entry("addComment", <CommentAddRegular />, mayWrite && !!currentStep && !currentStep.note, () => note.edit(hiring, currentStep!)),
+        entry("hiringHistory", <HistoryRegular />, true, () => showHistory(hiring)),
         entry("finishHiring", <FlagRegular />, mayWrite && isActive && !closedStatus && closingStepsOf(hiring).length > 0, () =>
           finish({
             hiring,

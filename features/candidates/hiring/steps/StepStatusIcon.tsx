@@ -22,17 +22,19 @@ type StepStatusIconProps = {
   isBusy?: boolean;
   /** Somebody who stands on a step draws the eye there. */
   isAnimated?: boolean;
+  /** Said in place of the status. */
+  title?: string;
 };
 
 /** How a candidate stands on a step. A final step has the icon of its kind. */
-export function StepStatusIcon({ status = "unset", type = "process", isBusy = false, isAnimated = true }: StepStatusIconProps) {
+export function StepStatusIcon({ status = "unset", type = "process", isBusy = false, isAnimated = true, title }: StepStatusIconProps) {
   const { t } = useTranslation("candidates");
   if (isBusy) return <Spinner />;
   const isPending = status === "pending";
   const isEnd = isPending && type !== "process";
   const Icon = (isEnd && stepTypeIcons[type]?.icon) || icons[status];
   return (
-    <ClampedTooltip title={t(`candidates:components.stepBoxStepper.${isEnd ? `closingStep.${type}` : `status.${status}`}`)}>
+    <ClampedTooltip title={title ?? t(`candidates:components.stepBoxStepper.${isEnd ? `closingStep.${type}` : `status.${status}`}`)}>
       <span
         className="relative inline-flex flex-none text-control"
         style={status === "unset" ? undefined : { color: `var(--${stepColor(status, type)}-mark)` }}

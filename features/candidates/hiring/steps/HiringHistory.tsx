@@ -1,0 +1,141 @@
+import { CommentRegular, MailRegular, PersonRegular } from "@fluentui/react-icons";
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import type { Candidate } from "#common/records/candidate.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
+import { useRecord } from "#core/records/useRecords.ts";
+import { automationTypeIcons } from "#features/automations/public.ts";
+import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import { useListPhase } from "#kit/list/useListPhase.ts";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { DateTimeText } from "#kit/text/DateTimeText.tsx";
+import { ShowMoreText } from "#kit/text/ShowMoreText.tsx";
+import { TimeDistanceText } from "#kit/text/TimeDistanceText.tsx";
+import { useHiringHistory } from "../../histories.ts";
+import { useHiring, useHirings } from "../../hirings.ts";
+import { stepsOf, type Stage } from "../../steps/steps.ts";
+import type { HiringEntry } from "../../store.ts";
+import { historyOn, told, type AutomationPayload, type HistoryEntry, type StepPayload } from "./history.ts";
+import { StepStatusIcon } from "./StepStatusIcon.tsx";
+
+const texts = "candidates:modals.hiringHistory";
+/** Small icons stand in the middle under those of the steps. */
+const small = { iconWrapperClassName: "w-5 justify-center", subListClassName: "pl-8" };
+
+/** How long a hiring has run and what has happened on each step. */
+export function HiringHistory({ hiring: asOpened }: { hiring: HiringEntry }) {
+  const { t } = useTranslation("candidates");
+  const { timezone } = useTimezone();
+  const hiring = useHiring(asOpened.id) ?? asOpened;
+  const person = useRecord<Candidate & { name: string }>("candidate", hiring.candidateId);
+  const { list, status, load } = useHiringHistory({ list: hiring.id, background: true });
+  const { load: loadHiring } = useHirings();
+  const [isLost, setLost] = useState(false);
+  const phase = useListPhase(list.length, status);
+  const rowOf = useStageRow(list);
+  useServerEvents({ "candidates.update": (data) => void (eventRecordId(data) === hiring.candidateId && load()) });
+  async function loadAll() {
+    void load();
+    // a card of the board knows nothing of the steps before its own
+    if (!hiring.linkedSteps) setLost(!(await loadHiring(hiring.id)));
+  }
+  useEffect(() => void loadAll(), []);
+  const type = hiring.closedStatus ?? "process";
+  return (
+    <div className="px-2 pb-3">
+      <InfoRows
+        className="grid-cols-1"
+        list={[
+          { ...small, icon: PersonRegular, tooltip: t(`${texts}.iconTooltip.candidate`), text: person?.name },
+          {
+            icon: <StepStatusIcon status="pending" type={type} isAnimated={false} title={t(`${texts}.iconTooltip.step`)} />,
+            text: (
+              <>
+                {t(`${texts}.text.${type}`)} (
+                <TimeDistanceText value={hiring.createdAt} refDate={hiring.closedAt ?? undefined} timezone={timezone} />)
+              </>
+            ),
+          },
+          { divider: true },
+        ]}
+      />
+      {phase === "failed" || isLost ? (
+        <EmptyList isFailed onReload={() => void loadAll()} />
+      ) : (
+        <InfoRows className="grid-cols-1" list={stepsOf(hiring).map(rowOf)} />
+      )}
+    </div>
+  );
+}
+
+/** Says of a step what happened there, for the rows of a list. */
+function useStageRow(entries: HistoryEntry[]) {
+  const { t } = useTranslation(["candidates", "automations"]);
+  const { timezone } = useTimezone();
+  const when = ({ createdAt, createdBy }: HistoryEntry) => ({
+    text: <DateTimeText value={createdAt} timezone={timezone} />,
+    subtext: createdBy?.name,
+  });
+
+  function answered(group: HistoryEntry[]): InfoBoxRow {
+    const newest = group.at(-1)!;
+    const { type = "mail", enable } = told<AutomationPayload>(newest);
+    return {
+      ...small,
+      icon: <ActionIcon icon={automationTypeIcons[type]} color={enable ? "sky" : "red"} title={t(`automations:type.${type}`)} />,
+      text: t(`${texts}.text.automations.${enable ? "applied" : "notApplied"}`),
+      subtext: newest.createdBy?.name,
+      sublist: group.map((entry) => {
+        const { neededSendMail, mailSend, templateName, theme, messageAccountEmail, ...payload } = told<AutomationPayload>(entry);
+        const { surveyName, quizName, archivationRule } = payload;
+        const rule = archivationRule && t(`automations:archivation.rule.${archivationRule}`);
+        const letter = neededSendMail && [templateName, theme, messageAccountEmail].filter(Boolean).join(" / ");
+        return {
+          icon: neededSendMail ? <ActionIcon icon={MailRegular} color={mailSend ? "sky" : "red"} title={letter} /> : undefined,
+          text: when(entry).text,
+          subtext: surveyName ?? quizName ?? rule,
+        };
+      }),
+    };
+  }
+
+  return (stage: Stage): InfoBoxRow => {
+    const { step, own } = stage;
+    const { turns, automations, noted } = historyOn(stage, entries);
+    const rows: InfoBoxRow[] = [
+      ...turns.map(({ status, first, others }) => {
+        const title = t(`candidates:components.stepHistory.iconTooltip.${status}${status === "pending" ? `.${step.type}` : ""}`);
+        return {
+          icon: <StepStatusIcon status={status} type={step.type} isAnimated={false} title={title} />,
+          ...when(first),
+          ...(others.length > 0 && { sublist: others.map(when) }),
+        };
+      }),
+      ...automations.map(answered),
+      ...(noted
+        ? [
+            {
+              ...small,
+              icon: CommentRegular,
+              tooltip: t(`${texts}.iconTooltip.note`),
+              disableTruncate: true,
+              text: (
+                <ShowMoreText>
+                  <MarkdownViewer text={told<StepPayload>(noted).note ?? ""} />
+                </ShowMoreText>
+              ),
+              subtext: noted.createdBy?.name,
+            },
+          ]
+        : []),
+    ];
+    return {
+      icon: <StepStatusIcon status={own?.status} type={step.type} isAnimated={false} />,
+      text: step.name,
+      ...(rows.length > 0 && { sublist: rows }),
+    };
+  };
+}

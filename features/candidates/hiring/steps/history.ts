@@ -1,0 +1,54 @@
+import type { AutomationType } from "#common/records/automation.ts";
+import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
+import type { useHiringHistory } from "../../histories.ts";
+import type { Stage } from "../../steps/steps.ts";
+
+export type HistoryEntry = ReturnType<typeof useHiringHistory>["list"][number];
+
+/** What entries tell, by their kind. */
+export type StepPayload = { status?: HiringStepStatus; note?: string | null };
+export type AutomationPayload = {
+  automation_id: string;
+  enable?: boolean;
+  targetType: "steps" | "vacancy_steps";
+  targetId: string;
+  type?: AutomationType;
+  neededSendMail?: boolean;
+  mailSend?: boolean;
+  templateName?: string | null;
+  theme?: string | null;
+  messageAccountEmail?: string | null;
+  surveyName?: string;
+  quizName?: string;
+  archivationRule?: string;
+};
+export const told = <P extends StepPayload | AutomationPayload>({ payload }: HistoryEntry) => payload as P;
+
+const statuses = ["pending", "success", "reject", "unset"] as const satisfies HiringStepStatus[];
+const noteOf = (entry?: HistoryEntry) => (entry && told<StepPayload>(entry).note) || "";
+
+/** What has happened on a step. Entries come newest first; of each group the one that counts stands first. */
+export function historyOn({ step, own, vacancyStep }: Stage, entries: HistoryEntry[]) {
+  const changes = entries.filter(({ field, newValue }) => field === "steps" && !!own && newValue === own.id);
+  const turns = statuses.flatMap((status) => {
+    const turned = changes.filter((entry) => told<StepPayload>(entry).status === status);
+    // a step counts from when it was entered at first
+    const place = status === "pending" ? turned.length - 1 : 0;
+    const first = turned[place];
+    return first ? [{ status, first, others: turned.toSpliced(place, 1) }] : [];
+  });
+
+  const groups = new Map<string, HistoryEntry[]>();
+  for (const entry of entries.toReversed()) {
+    const { automation_id, enable, targetType, targetId } = told<AutomationPayload>(entry);
+    if (entry.field !== "automations" || targetId !== (targetType === "vacancy_steps" ? vacancyStep?.id : step.id)) continue;
+    const key = `${automation_id} ${enable === true}`;
+    const group = groups.get(key) ?? [];
+    // the group with the latest entry comes last
+    groups.delete(key);
+    groups.set(key, [...group, entry]);
+  }
+
+  const noted = changes.find((entry, index) => noteOf(entry) !== noteOf(changes[index + 1]));
+  return { turns, automations: [...groups.values()], noted: noteOf(noted) ? noted : undefined };
+}

@@ -1,0 +1,22 @@
+import { Suspense } from "react";
+import { useTranslation } from "react-i18next";
+import { lazyNamed } from "#core/lazy.ts";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import type { HiringEntry } from "../../store.ts";
+
+const HiringHistory = lazyNamed(() => import("./HiringHistory.tsx"), "HiringHistory");
+
+/** Opens what has happened in a hiring. */
+export function useHiringHistoryDialog() {
+  const { t } = useTranslation("candidates");
+  const { open } = useModalOperations();
+  return (hiring: HiringEntry) =>
+    void open({
+      title: t("candidates:modals.hiringModal.title"),
+      component: (
+        <Suspense fallback={<div className="h-100" />}>
+          <HiringHistory hiring={hiring} />
+        </Suspense>
+      ),
+    });
+}
