@@ -47,7 +47,7 @@ function Details({ candidateId, vacancyId }: { candidateId: Id; vacancyId: Id })
   const { errors } = useFormState();
   const { item, status, load } = useCandidate(undefined, candidateId);
   const currency = useSettings().data?.["main.currency"]?.toString() || "USD";
-  const isKnown = !!item?.linkedVacancies;
+  const isKnown = item && (status === "success" || item.linkedVacancies);
   async function complete() {
     if (await load(candidateId)) void trigger();
   }

@@ -38,9 +38,9 @@ const there = <T,>(list?: (T | null | undefined)[] | null) => (list ?? []).filte
 export function HiringFields(props: HiringFieldsProps) {
   const { item: vacancy, status, load } = useVacancy(undefined, props.vacancyId);
   // others bring less of a vacancy along than there is to choose from
-  const isWhole = !!(vacancy?.vacancySteps && vacancy.locations && vacancy.employments && vacancy.platformsVacancies);
+  const isWhole = status === "success" || (vacancy?.vacancySteps && vacancy.locations && vacancy.employments && vacancy.platformsVacancies);
   useEffect(() => {
-    if (!isWhole) void load(props.vacancyId);
+    if (!vacancy || !isWhole) void load(props.vacancyId);
   }, [props.vacancyId]);
 
   if (vacancy && isWhole) return <Fields {...props} vacancy={vacancy} />;
@@ -98,7 +98,7 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
       <div className={line}>
         <StepsSingleSelectField
           name={at("stepId")}
-          required
+          required={!id}
           disabled={!!id}
           allowClear={false}
           disableSortButton

@@ -45,7 +45,7 @@ test.each<[string, Partial<HiringForm>, string[]]>([
   ["a salary of no currency", { candidateCashSalary: "800", candidateCashCurrency: "" }, ["currencyRequired"]],
   ["a long fee", { platformFee: "x".repeat(191) }, ["vacancies.platformFee.max"]],
   ["an end without a day", { stepId: "hired" }, ["vacancies.closedAt.required"]],
-  ["a stored one, whose steps are changed elsewhere", { id: "stored", stepId: "" }, []],
+  ["a stored one, whose vacancy is gone", { id: "stored", vacancyId: "", stepId: "" }, []],
 ])("the rules: %s", (_, values, expected) => {
   const faults = hiringFaults({ ...whole, ...values }, (id) => (id === "hired" ? { type: "successful" } : undefined));
   const found = faults.flatMap(([, text, isWrong]) => (isWrong ? [text.replace("candidates:components.form.validation.", "")] : []));

@@ -72,12 +72,12 @@ function isSalary(text: string): boolean {
 const texts = "candidates:components.form.validation";
 const { max } = candidatesVacancy.fields.platformFee;
 
-/** What is wrong with a hiring, by its members. What is stored stands on a step and needs no other. */
+/** What is wrong with a hiring, by its members. What is stored needs no other step, and its vacancy may be gone. */
 export function hiringFaults(hiring: HiringForm, findStep: (id: Id) => Pick<Step, "type"> | undefined): JointFault[] {
   const { id, vacancyId, stepId, platformFee, candidateCashSalary, candidateCashCurrency, closedAt } = hiring;
   const salary = candidateCashSalary?.trim();
   return [
-    ["vacancyId", `${texts}.vacancyRequired`, !vacancyId],
+    ["vacancyId", `${texts}.vacancyRequired`, !id && !vacancyId],
     ["stepId", `${texts}.stepIsRequired`, !id && !stepId],
     ["platformFee", `${texts}.vacancies.platformFee.max`, platformFee?.trim().length > max],
     ["candidateCashSalary", `${texts}.invalidSalaryFormat`, salary && !isSalary(salary)],
