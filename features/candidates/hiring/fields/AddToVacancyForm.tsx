@@ -44,12 +44,12 @@ function useHired() {
 /** The rest of the form, once it is known whom it is about. */
 function Details({ candidateId, vacancyId }: { candidateId: Id; vacancyId: Id }) {
   const { trigger } = useFormContext();
-  const { errors } = useFormState();
+  const { errors } = useFormState({ name: ["candidateId", "vacancyId"] });
   const { item, status, load } = useCandidate(undefined, candidateId);
   const currency = useSettings().data?.["main.currency"]?.toString() || "USD";
   const isKnown = item && (status === "success" || item.linkedVacancies);
   async function complete() {
-    if (await load(candidateId)) void trigger();
+    if (await load(candidateId)) void trigger(["candidateId", "vacancyId"]);
   }
   useEffect(() => {
     if (!isKnown) void complete();
@@ -62,6 +62,7 @@ function Details({ candidateId, vacancyId }: { candidateId: Id; vacancyId: Id })
 
 /** Puts a candidate into a vacancy. */
 export function AddToVacancyForm(of: HiringOf) {
+  const chosen = "vacancyId" in of ? "candidateId" : "vacancyId";
   const findHired = useHired();
   const findStep = useRecordLookup<Step>("step");
   const { create } = useHirings();
@@ -71,15 +72,11 @@ export function AddToVacancyForm(of: HiringOf) {
     resolver: valibotResolver(
       useMemo(
         () =>
-          withJointRules<Values>(looseObject({}), (values) => {
-            const isHired = findHired(values.vacancyId).includes(values.candidateId);
-            return [
-              ...hiringFaults(values, findStep),
-              ["candidateId", `${texts}.validation.candidate.required`, !values.candidateId],
-              ["candidateId", `${texts}.messages.exists`, isHired],
-              ["vacancyId", `${texts}.messages.exists`, isHired],
-            ];
-          }),
+          withJointRules<Values>(looseObject({}), (values) => [
+            ...hiringFaults(values, findStep),
+            ["candidateId", `${texts}.validation.candidate.required`, !values.candidateId],
+            [chosen, `${texts}.messages.exists`, findHired(values.vacancyId).includes(values.candidateId)],
+          ]),
         [],
       ),
     ),
@@ -91,7 +88,7 @@ export function AddToVacancyForm(of: HiringOf) {
 
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
-      {"vacancyId" in of ? (
+      {chosen === "candidateId" ? (
         <CandidatesSingleSelectField name="candidateId" required exclude={findHired(vacancyId)} onChange={beginAnew} onClear={beginAnew} />
       ) : (
         <OpenVacancyField name="vacancyId" onChange={beginAnew} onClear={beginAnew} />
