@@ -1,8 +1,10 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import type { Id } from "#common/api.ts";
+import { automation, automationArchivation } from "#common/records/automation.ts";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { role } from "#common/records/role.ts";
+import { step as stepRecord } from "#common/records/step.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
@@ -108,4 +110,98 @@ journey("a refused deletion leads nowhere", async ({ company }) => {
   await page.getByRole("alert").waitFor();
   await title(page, name);
   store.update(role, roleId!, { permissions });
+});
+
+/** Opens the steps of a candidate's only hiring. */
+async function openSteps(page: Page) {
+  await page.getByRole("button", { name: /: Expand more$/ }).press("Enter");
+  return {
+    current: page.locator("[aria-current=step]"),
+    async choose(step: string, ...moves: string[]) {
+      const head = page.getByRole("button", { name: step });
+      if ((await head.getAttribute("aria-expanded")) === "false") await head.press("Enter");
+      for (const move of moves) await page.getByRole("button", { name: move, exact: true }).press("Enter");
+    },
+  };
+}
+
+journey("somebody is taken along the steps to an end and back, and all pages tell the same of it", async ({ company }) => {
+  const { id, name, hirings } = await applicant(company, "Climber", "Backend engineer");
+  const page = await company.signIn("recruiter", `/candidates/${id}`);
+  await title(page, name);
+  const steps = await openSteps(page);
+  await steps.choose("New application", "Accept");
+  await steps.choose("CV review", "Activate step", "Accept");
+  await steps.choose("Hired", "Successful");
+  const dialog = page.getByRole("dialog");
+  await dialog.getByRole("textbox").fill("Begins in **May**");
+  await dialog.getByRole("button", { name: "Submit" }).press("Enter");
+  await dialog.waitFor({ state: "detached" });
+  await steps.current.getByText("Hired").waitFor();
+  expect(hirings()).toEqual(["Backend engineer: active successful"]);
+
+  await page.reload();
+  await (await openSteps(page)).choose("Hired", "Reset step");
+  await steps.current.getByText("CV review").waitFor();
+  await page.reload();
+  await openSteps(page);
+  await steps.current.getByText("CV review").waitFor();
+
+  await choose(page, "Hiring history", page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "Backend engineer" }) }));
+  await dialog.getByText("In hiring process (0 minutes)").waitFor();
+  await dialog.getByText("Hired").click();
+  for (const event of ["Hiring completion date", "Reset date"]) await dialog.getByRole("img", { name: event }).waitFor();
+  await dialog.getByText("Begins in May").waitFor();
+  await page.keyboard.press("Escape");
+  await choose(page, "History");
+  await page.getByText("Hired").nth(1).waitFor();
+  expect(await page.getByText("Hired").count()).toBe(2);
+});
+
+journey("what could not be saved is kept, with all that was typed", async ({ company }) => {
+  const { id, name } = await applicant(company, "Writer", "Backend engineer");
+  const page = await company.signIn("recruiter", `/candidates/${id}`);
+  await title(page, name);
+  const steps = await openSteps(page);
+  await steps.choose("New application", "Reject");
+  const dialog = page.getByRole("dialog");
+  const reason = dialog.getByRole("textbox");
+  const tooLong = "Late again. ".repeat(500);
+  await reason.fill(tooLong);
+  await dialog.getByRole("button", { name: "Confirm" }).press("Enter");
+  await page.getByText("Validation error").waitFor();
+  expect(await reason.inputValue()).toBe(tooLong);
+  await reason.fill("Late");
+  await dialog.getByRole("button", { name: "Confirm" }).press("Enter");
+  await dialog.waitFor({ state: "detached" });
+  await steps.choose("New application", "Comment");
+  await dialog.getByText("Late", { exact: true }).waitFor();
+  await page.keyboard.press("Escape");
+
+  await page.context().setOffline(true);
+  await steps.choose("New application", "Reset step");
+  await page.getByText("please try again later").waitFor();
+  await steps.current.getByRole("img", { name: "Rejected" }).waitFor();
+  await page.context().setOffline(false);
+  await steps.choose("New application", "Reset step");
+  await steps.current.getByRole("img", { name: "In progress" }).waitFor();
+});
+
+journey("what happens by itself on a step is asked before somebody gets there", async ({ company }) => {
+  const { id, name, hirings } = await applicant(company, "Guest", "QA engineer");
+  const store = storeOf(company);
+  const [opening] = store.find(vacancy, "name = 'QA engineer'");
+  const [, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
+  const automationId = store.insert(automation, { vacancyStepId: next!.id, type: "archivation" });
+  store.insert(automationArchivation, { automationId, rule: "immediately" });
+  const page = await company.signIn("recruiter", `/candidates/${id}`);
+  await title(page, name);
+  const steps = await openSteps(page);
+  const { name: step } = store.get(stepRecord, next!.stepId)!;
+  await steps.choose("New application", "Accept");
+  await steps.choose(step, "Activate step");
+  await page.getByRole("dialog").getByRole("button", { name: "Apply", exact: true }).press("Enter");
+  await page.getByRole("heading", { name: "Archived vacancies" }).waitFor();
+  expect(hirings()).toEqual(["QA engineer: archived null"]);
+  store.remove(automation, automationId);
 });
