@@ -1,7 +1,7 @@
 import {
   AddRegular,
-  BriefcaseRegular,
   ArchiveRegular,
+  BriefcaseRegular,
   CheckmarkCircleRegular,
   HistoryRegular,
   PersonAddRegular,
@@ -16,8 +16,8 @@ import { useAppStore } from "#core/state/hooks.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useRecordCommands } from "#kit/section/commands.tsx";
 import { useLatest } from "#kit/select/useLatest.ts";
-import { toCopy, toEmployee } from "./copies.ts";
 import { useAddToVacancy } from "./hiring/fields/useAddToVacancy.tsx";
+import type { EndingsOf } from "./hiring/menu/EndingsForm.tsx";
 import { hiringsToSend, openHirings, type StepChanges } from "./hiring/menu/endings.ts";
 import { useHiringEndings } from "./hiring/menu/useHiringEndings.tsx";
 import { candidates, useCandidate, useCandidatesList, type CandidateEntry } from "./store.ts";
@@ -29,6 +29,12 @@ type Options = {
 };
 
 const divider = { type: "divider" } as const;
+
+/** What the form of a new employee takes over. The company keeps other fields of its own for employees. */
+function toEmployee(candidate: CandidateEntry) {
+  const { id, name } = candidate;
+  return { ...candidate, linkedVacancies: undefined, fieldsValues: undefined, candidate: { id, name } };
+}
 
 /** What can be done with a candidate, from the list, on the candidate's page or in a dialog. */
 export function useCandidateCommands(
@@ -51,36 +57,31 @@ export function useCandidateCommands(
   const more = useMemo(() => {
     const text = (name: string) => t(`candidates:components.actionMenu.title.${name}`);
     const mayMove = can("candidates.information.vacancies.write");
-    /** As the service has the candidate now: a list knows too little, and what is missing in a change of the hirings is deleted. */
+    /** As the service has the candidate now: a list knows too little, and colleagues add hirings. */
     const latestOf = async (id: Id) => ((await load(id)) ? get(id) : undefined);
-    const openOf = (known: CandidateEntry) => (mayMove && known.status === "active" ? openHirings(known) : []);
 
-    async function changeStatus(id: Id) {
-      const known = await latestOf(id);
-      if (!known) return;
-      async function archive(changes: StepChanges) {
-        const now = await latestOf(id);
-        return !!now && !!(await update(id, { status: "archived", vacancies: hiringsToSend(now, changes, "archived") }));
-      }
-      const open = openOf(known);
-      if (known.status !== "active") await update(id, { status: "active" });
-      else if (open.length > 0) await askEndings("archive", open, archive);
-      else await archive({});
-      // the reply has brought the candidate, but not the place in the list
+    async function save(id: Id, values: Record<string, unknown>) {
+      const saved = await update(id, values);
+      // the reply brings the candidate, but not the place in the list
       if (isListed) void useCandidatesList.load(store);
+      else if (!saved) void load(id);
+      return !!saved;
     }
-
-    async function employ(id: Id) {
+    /** Has it said how open hirings have ended, and gives the candidate once that is stored. */
+    async function settle(id: Id, of: EndingsOf, status?: "archived") {
       const known = await latestOf(id);
-      if (!known) return;
-      async function end(changes: StepChanges) {
-        if (Object.keys(changes).length === 0) return true;
+      if (!known) return undefined;
+      async function send(changes: StepChanges) {
+        if (!status && Object.keys(changes).length === 0) return true;
         const now = await latestOf(id);
-        return !!now && !!(await update(id, { vacancies: hiringsToSend(now, changes) }));
+        return !!now && save(id, { ...(status && { status }), vacancies: hiringsToSend(now, changes, status) });
       }
-      const open = openOf(known);
-      if (open.length > 0 && !(await askEndings("statusDetermination", open, end))) return;
-      void navigate("/users/new", { state: { item: toEmployee(known), ...backTo(id) } });
+      const open = mayMove && known.status === "active" ? openHirings(known) : [];
+      return (await (open.length > 0 ? askEndings(of, open, send) : send({}))) ? known : undefined;
+    }
+    async function employ(id: Id) {
+      const known = await settle(id, "statusDetermination");
+      if (known) void navigate("/users/new", { state: { item: toEmployee(known), ...backTo(id) } });
     }
 
     return ({ id, status, readonly, associatedUser }: CandidateEntry): ActionsMenuItem[] => {
@@ -100,7 +101,7 @@ export function useCandidateCommands(
           text: t(`candidates:constants.status.${isActive ? "archiveAction" : "activateAction"}`),
           icon: isActive ? <ArchiveRegular /> : <CheckmarkCircleRegular />,
           show: can("candidates.archive.delete") && !readonly,
-          action: () => changeStatus(id),
+          action: () => (isActive ? settle(id, "archive", "archived") : save(id, { status: "active" })),
         },
         divider,
         {
@@ -124,10 +125,5 @@ export function useCandidateCommands(
     };
   }, [t, permissions, place]);
 
-  return useRecordCommands(candidates, {
-    place,
-    more,
-    onDeleted,
-    toCopy: (item) => ({ item: toCopy(item), ...backTo(item.id) }),
-  });
+  return useRecordCommands(candidates, { place, more, onDeleted, backTo: ({ id }) => backTo(id) });
 }

@@ -21,8 +21,8 @@ export function useRecordRights<T extends SectionRecord>({ rights, keys, allows 
 type CommandOptions<T> = {
   /** A record's own page and a dialog need no way there; the page is left with the record. */
   place?: "list" | "page" | "dialog";
-  /** What the form of a copy is handed, and where it leads back to. */
-  toCopy?: (record: T) => { item: object } & ReturnState;
+  /** Where the form of a copy leads back to, if not to the list. */
+  backTo?: (record: T) => ReturnState;
   onDeleted?: () => void;
   /** What only this section offers. It stands before the deletion. */
   more?: (record: T) => ActionsMenuItem[];
@@ -31,14 +31,14 @@ type CommandOptions<T> = {
 /** What can be done with a record: look at it, edit, copy, delete, and what only its section offers. */
 export function useRecordCommands<T extends SectionRecord>(
   section: Section<T>,
-  { place = "list", toCopy = (item) => ({ item }), onDeleted, more }: CommandOptions<T> = {},
+  { place = "list", backTo, onDeleted, more }: CommandOptions<T> = {},
 ): (record: T) => ActionsMenuItem[] {
   const { key, address, hooks, store, hasPage = false } = section;
   const { t } = useTranslation(key);
   const navigate = useNavigate();
   const { remove, load, get } = hooks.useItem();
   const may = useRecordRights(section);
-  const latest = useLatest({ toCopy, onDeleted });
+  const latest = useLatest({ backTo, onDeleted });
   const isOnPage = place === "page";
   return useMemo(() => {
     const text = (command: string) => t(`${key}:components.actionMenu.title.${command}`);
@@ -51,7 +51,7 @@ export function useRecordCommands<T extends SectionRecord>(
     async function copy(record: T) {
       const { list, item } = store.relations;
       const whole = isSame(list, item) ? record : (await load(record.id)) && get(record.id);
-      if (whole) void navigate(`${address}/new`, { state: latest.current.toCopy(whole) });
+      if (whole) void navigate(`${address}/new`, { state: { item: whole, ...latest.current.backTo?.(record) } });
     }
     return (record) => [
       {
