@@ -68,7 +68,7 @@ export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
           onClick={onToggle}
           className="absolute -inset-x-2 inset-y-0 rounded-md"
         />
-        <div className="absolute -top-0.5 -right-1 z-1 [--menu-icon:16px]">
+        <div className="absolute -top-2.5 -right-3 z-1 [--menu-icon:16px] sm:-top-1.5 sm:-right-2">
           <HiringActionsMenu hiring={hiring} />
         </div>
       </div>

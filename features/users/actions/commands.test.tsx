@@ -1,42 +1,15 @@
-import { renderToStaticMarkup } from "react-dom/server";
-import { Provider } from "react-redux";
-import { MemoryRouter } from "react-router";
 import { expect, test } from "vitest";
 import type { Permission } from "#common/permissions/index.ts";
 import type { Employee } from "#core/records/employee.ts";
-import { authSlice } from "#core/session/authSlice.ts";
-import { createAppStore } from "#core/state/createAppStore.ts";
-import { toEntries } from "#kit/menu/menuItems.ts";
-import { textOf } from "#kit/text/textOf.ts";
+import { commandNames } from "#kit/testing/commandNames.tsx";
 import { copyOf } from "./copyOf.ts";
 import { useUserCommands } from "./useUserCommands.tsx";
 import type { Destination } from "./useUserReload.ts";
 
 const colleague = { id: "colleague", status: "active", role: { permissions: ["calendar"] } } as unknown as Employee;
 
-/** The last parts of the texts' keys, which stand for the texts here. */
-function commandsFor(item: Employee, permissions: Permission[], destination: Destination = "list") {
-  const store = createAppStore([]);
-  store.dispatch(authSlice.actions.touchToken({ id: "viewer", permissions }));
-  let names: string[] = [];
-  function Menu() {
-    const entries = toEntries(useUserCommands(destination)(item)).filter(({ type }) => type !== "divider");
-    names = entries.map(({ text }) =>
-      textOf(text as string)
-        .split(".")
-        .at(-1)!,
-    );
-    return null;
-  }
-  renderToStaticMarkup(
-    <Provider store={store}>
-      <MemoryRouter>
-        <Menu />
-      </MemoryRouter>
-    </Provider>,
-  );
-  return names.join(" ");
-}
+const commandsFor = (item: Employee, permissions: Permission[], destination: Destination = "list") =>
+  commandNames(() => useUserCommands(destination)(item), permissions);
 
 test.each<[string, Partial<Employee>, string]>([
   ["active", { status: "active" }, "view edit copy changePassword invite block dismiss delete"],

@@ -47,7 +47,7 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
   return (
     <ActionsMenu
       id={id}
-      noPadding
+      noPadding={!!currentStep}
       items={[
         entry("addComment", <CommentAddRegular />, mayWrite && !!currentStep && !currentStep.note, () => note.edit(hiring, currentStep!)),
         entry("hiringHistory", <HistoryRegular />, true, () => showHistory(hiring)),

@@ -1,0 +1,30 @@
+import { expect, test } from "vitest";
+import type { Permission } from "#common/permissions/index.ts";
+import { commandNames } from "#kit/testing/commandNames.tsx";
+import type { CandidateEntry } from "./store.ts";
+import { useCandidateCommands } from "./useCandidateCommands.tsx";
+
+type Place = Parameters<typeof useCandidateCommands>[0];
+const commandsFor = (members: object, permissions: Permission[], place: Place = "list") =>
+  commandNames(() => useCandidateCommands(place)({ id: "nina", status: "active", ...members } as CandidateEntry), permissions);
+
+test.each<[string, object, Place, string]>([
+  ["in the list", {}, "list", "view edit copy createUser archiveAction add history delete"],
+  ["on the page", {}, "page", "edit copy createUser archiveAction add history delete"],
+  ["over a board", {}, "dialog", "edit copy createUser archiveAction add delete"],
+  ["who is archived", { status: "archived" }, "page", "edit copy createUser activateAction add history delete"],
+  ["who became an employee", { associatedUser: { id: "u" } }, "page", "edit copy archiveAction add history delete"],
+  ["of another office", { readonly: true }, "list", "view history"],
+])("who may do everything can do with somebody %s: …", (_, members, place, commands) =>
+  expect(commandsFor(members, ["all"], place)).toBe(commands),
+);
+
+const read: Permission = "candidates.information.main.read";
+test.each<[Permission[], string]>([
+  [[read], "view"],
+  [[read, "candidates.information.tags.write"], "view edit"],
+  [[read, "candidates.create"], "view copy"],
+  [[read, "candidates.archive.delete"], "view archiveAction delete"],
+  [[read, "users.module.write"], "view"],
+  [[read, "users.module.write", "candidates.information.vacancies.read"], "view createUser"],
+])("%j opens no more than: %s", (permissions, commands) => expect(commandsFor({}, permissions)).toBe(commands));

@@ -1,0 +1,32 @@
+import { renderToStaticMarkup } from "react-dom/server";
+import { Provider } from "react-redux";
+import { MemoryRouter } from "react-router";
+import { authSlice } from "#core/session/authSlice.ts";
+import { createAppStore } from "#core/state/createAppStore.ts";
+import { toEntries } from "../menu/menuItems.ts";
+import type { ActionsMenuItem } from "../menu/types.ts";
+import { textOf } from "../text/textOf.ts";
+
+/** What a menu offers to somebody with these keys: the last parts of the texts' keys, which stand for the texts here. */
+export function commandNames(useItems: () => ActionsMenuItem[], permissions: string[]): string {
+  const store = createAppStore([]);
+  store.dispatch(authSlice.actions.touchToken({ id: "viewer", permissions }));
+  let names: string[] = [];
+  function Menu() {
+    const entries = toEntries(useItems()).filter(({ type }) => type !== "divider");
+    names = entries.map(({ text }) =>
+      textOf(text as string)
+        .split(".")
+        .at(-1)!,
+    );
+    return null;
+  }
+  renderToStaticMarkup(
+    <Provider store={store}>
+      <MemoryRouter>
+        <Menu />
+      </MemoryRouter>
+    </Provider>,
+  );
+  return names.join(" ");
+}
