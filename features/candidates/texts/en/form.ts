@@ -49,6 +49,7 @@ export const form = {
       min: "Birth year must not be earlier than {{value}}",
       max: "Birth year cannot be in the future",
     },
+    status: { required: "Status is required field" },
     address: { max: "Address must be less 190 characters" },
     city: { max: "City must be less 190 characters" },
     postalCode: { max: "Postal code must not be more than 12 characters" },
