@@ -29,5 +29,6 @@ export function usePersonChanges<V extends Values>(form: UseFormReturn<V, unknow
   useEffect(() => {
     if (theirs && (!base.current || !("fieldGroups" in pickChanges(form)))) base.current = theirs.fieldGroups;
   }, [theirs]);
-  return (values: V): V => (theirs ? { ...withOthers(values), fieldGroups: changedFields(base.current, values.fieldGroups) } : values);
+  return (values: V, now = theirs): V =>
+    now ? { ...withOthers(values, now), fieldGroups: changedFields(base.current, values.fieldGroups) } : values;
 }

@@ -39,11 +39,11 @@ export function useBothChanges<V extends FieldValues>(form: UseFormReturn<V, unk
     for (const name of lists) if (!(name in changes) || !bases.current[name]) bases.current[name] = theirs[name];
   }, [theirs]);
 
-  return <T extends FieldValues>(values: T): T => {
-    if (!theirs) return values;
+  return <T extends FieldValues>(values: T, now = theirs): T => {
+    if (!now) return values;
     const merged = lists.map((name) => {
-      const [base, mine, now] = [bases.current, values, theirs].map((from) => (from[name] ?? []) as Row[]);
-      return [name, mergeRows(base!, mine!, now!)];
+      const [base, mine, others] = [bases.current, values, now].map((from) => (from[name] ?? []) as Row[]);
+      return [name, mergeRows(base!, mine!, others!)];
     });
     return { ...values, ...Object.fromEntries(merged) };
   };

@@ -65,6 +65,7 @@ export function CandidatesForm({ prefilled, onDone, onLeave, ...page }: Partial<
 function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: PageProps & Omit<DialogProps, "onDone">) {
   const { t } = useTranslation("candidates");
   const { id: viewer, permissions } = useAuth();
+  const { load, get } = useCandidate();
   const { data: settings } = useSettings();
   const today = useToday();
   const findStep = useRecordLookup<Step>("step");
@@ -92,13 +93,20 @@ function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: Pag
     toValues: mode === "copy" ? toCopy : toValues,
     async onSubmit(values, changes) {
       const names = Object.keys(mode === "copy" ? emptyValues : changes);
-      return onSubmit(toPersonBody(candidateCards, withOthers(values), names, access));
+      let now = mode === "edit" ? item : undefined;
+      // lists are sent whole: what others have added since, and no event has told of, would be deleted
+      if (now && Object.values(changes).some(Array.isArray)) {
+        if (!(await load(now.id))) return undefined;
+        now = get(now.id);
+      }
+      const whole = withOthers(values, now ? toValues(now) : undefined);
+      return onSubmit(toPersonBody(candidateCards, whole, names, { ...access, item: now }));
     },
   });
   useFilledFields(methods, fields);
   useEffect(() => setChangeRule(methods, "vacancies", differAsHirings), [methods]);
   const theirs = useMemo(() => (mode === "edit" && item ? toValues(item) : undefined), [mode, item]);
-  const withOthers: (values: FormValues) => FormValues = usePersonChanges(methods, emptyValues, theirs);
+  const withOthers: (values: FormValues, now?: Partial<FormValues>) => FormValues = usePersonChanges(methods, emptyValues, theirs);
   const cv = useCvValues(methods);
   const isAwaited = mode === "edit" && !item;
   const wayOut = item && mode === "edit" ? `${address}/${item.id}` : address;

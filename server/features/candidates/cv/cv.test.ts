@@ -6,6 +6,7 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { candidate } from "#common/records/candidate.ts";
 import { startTesting, type SignedIn, type Testing } from "../../../testing.ts";
 import { factsOf } from "./facts.ts";
+import { pdf } from "./samplePdf.ts";
 
 let vorkan: Testing;
 let recruiter: SignedIn;
@@ -19,19 +20,6 @@ afterAll(async () => {
   await vorkan.close();
   rmSync(folder, { recursive: true });
 });
-
-/** The smallest document with these lines. */
-function pdf(lines: string[]): BlobPart {
-  const text = `BT /F1 12 Tf 14 TL 50 700 Td ${lines.map((line) => `(${line}) Tj T*`).join(" ")} ET`;
-  const objects = [
-    "<< /Type /Catalog /Pages 2 0 R >>",
-    "<< /Type /Pages /Kids [3 0 R] /Count 1 >>",
-    "<< /Type /Page /Parent 2 0 R /Contents 4 0 R /MediaBox [0 0 600 800] /Resources << /Font << /F1 5 0 R >> >> >>",
-    `<< /Length ${text.length} >> stream\n${text}\nendstream`,
-    "<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>",
-  ];
-  return `%PDF-1.4\n${objects.map((object, place) => `${place + 1} 0 obj ${object} endobj\n`).join("")}trailer << /Root 1 0 R >>\n`;
-}
 
 const docx = (paragraphs: string[]) =>
   zipSync({

@@ -56,7 +56,10 @@ function readLinks({ text, links }: CvText): CvFacts["portfolios"] {
     ([link]) => link,
   );
   const whole = [...links, ...written].map((link) => (/^https?:/i.test(link) ? link : `https://${link}`).replace(/[.,;/]+$/, ""));
-  return [...new Set(whole)]
+  // a link is often written in one way and leads in another
+  const unlike = new Map(whole.toReversed().map((link) => [link.replace(/^https?:\/\/(www\.)?/i, "").toLowerCase(), link]));
+  return [...unlike.values()]
+    .toReversed()
     .filter((link) => URL.canParse(link) && link.length <= 190)
     .map((link) => {
       const host = new URL(link).hostname;

@@ -1,0 +1,114 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { candidate, candidatesPortfolio } from "#common/records/candidate.ts";
+import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import { pdf } from "#server/features/candidates/cv/samplePdf.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).press("Enter");
+const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
+const field = (page: Page, label: string) => page.getByRole("textbox", { name: label });
+const open = (page: Page, name: string) =>
+  page
+    .locator("section")
+    .filter({ has: page.getByRole("heading", { level: 2, name, exact: true }) })
+    .getByRole("button", { name: "Open dropdown" })
+    .press("Enter");
+
+/** What the client sends of a candidate from now on. */
+function sentBy(page: Page) {
+  const sent: object[] = [];
+  page.on("request", (request) => {
+    if (/POST|PATCH/.test(request.method()) && request.url().includes("/candidates/common")) sent.push(request.postDataJSON() as object);
+  });
+  return sent;
+}
+
+/** A candidate in a hiring, and another vacancy. */
+async function hired(company: Company, lastName: string) {
+  const store = storeOf(company);
+  const recruiter = company.elsewhere("recruiter");
+  const [first, second] = store.find(vacancy, "status = 'open' AND id IN (SELECT vacancyId FROM vacancyStep) LIMIT 2");
+  const { result: id } = (await recruiter.post("/candidates/common", { firstName: "Остап", lastName, city: "Luts'k" })).body;
+  const hire = ({ id: vacancyId }: { id: string }) => {
+    const [step] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", vacancyId);
+    return recruiter.post("/candidates/vacancies", { candidateId: id, vacancyId, steps: [{ stepId: step!.stepId }] });
+  };
+  await hire(first!);
+  return { id: id as string, join: () => hire(second!), hirings: () => store.find(candidatesVacancy, "candidateId = ?", id) };
+}
+
+journey(
+  "somebody is taken in from a CV; a save that fails loses nothing, and an edit sends no more than was changed",
+  async ({ company }) => {
+    const page = await company.signIn("recruiter", "/candidates/new");
+    await title(page, "Add Candidate");
+    await field(page, "Phone").fill("050 123");
+    await press(page, "Create");
+    await page.getByText("First name is required field").waitFor();
+    await page.getByText("Phone must be format").waitFor();
+    await field(page, "Phone").fill("+380501234567");
+
+    const buffer = Buffer.from(pdf(["Solomiia Vitruk", "Baker", "solomiia@bakery.test, +380 67 123 45 67", "linkedin.com/in/solomiia"]));
+    await page.getByRole("button", { name: "Extract CV data" }).waitFor();
+    await page.locator("header input[type=file]").setInputFiles({ name: "CV.pdf", mimeType: "application/pdf", buffer });
+    await expect.poll(() => field(page, "Last name").inputValue()).toBe("Vitruk");
+    expect(await field(page, "Phone").inputValue()).toBe("+380501234567");
+    await expect.poll(() => field(page, "Link").inputValue()).toBe("https://linkedin.com/in/solomiia");
+
+    await page.context().setOffline(true);
+    await press(page, "Create");
+    await page.getByRole("alert").first().waitFor();
+    await page.context().setOffline(false);
+    await press(page, "Create");
+    await title(page, "Solomiia Vitruk");
+    const [made] = storeOf(company).find(candidate, "email = 'solomiia@bakery.test'");
+    expect(made).toMatchObject({ firstName: "Solomiia", phone: "+380501234567", status: "active" });
+    expect(storeOf(company).find(candidatesPortfolio, "candidateId = ?", made!.id)).toMatchObject([{ platform: "linkedIn" }]);
+    await page.getByText("CV", { exact: true }).waitFor();
+
+    await page.goto(`/candidates/${made!.id}/edit`);
+    const sent = sentBy(page);
+    await field(page, "Phone").fill("+380501234568");
+    await press(page, "Save");
+    await title(page, "Solomiia Vitruk");
+    await page.getByText("+380501234568").waitFor();
+    expect(sent).toEqual([{ phone: "+380501234568" }]);
+  },
+);
+
+journey("a copy is another person, and waits in a draft until it is finished", async ({ company }) => {
+  const { id, hirings } = await hired(company, "Первак");
+  const page = await company.signIn("recruiter", `/candidates/${id}`);
+  await title(page, "Остап Первак");
+  await page.locator("header").getByRole("button", { name: "Open menu" }).press("Enter");
+  await page.getByRole("menuitem", { name: "Copy" }).press("Enter");
+  await field(page, "Last name").fill("Другак");
+  await press(page, "Save draft");
+  await page.waitForURL(`**/candidates/${id}`);
+  await page.reload();
+  await page.getByRole("link", { name: "Drafts" }).press("Enter");
+  await page.getByRole("link", { name: "Остап Другак" }).press("Enter");
+  await expect.poll(() => field(page, "Last name").inputValue()).toBe("Другак");
+  await press(page, "Create");
+  await title(page, "Остап Другак");
+  const copy = storeOf(company).find(candidate, "lastName = 'Другак'");
+  expect(copy).toMatchObject([{ city: "Luts'k" }]);
+  const [taken] = storeOf(company).find(candidatesVacancy, "candidateId = ?", copy[0]!.id);
+  expect(taken).toMatchObject({ vacancyId: hirings()[0]!.vacancyId, currentStepId: hirings()[0]!.currentStepId, status: "active" });
+});
+
+journey("what a colleague does with a candidate while the form is open stands beside what is saved there", async ({ company }) => {
+  const { id, join, hirings } = await hired(company, "Спільний");
+  const page = await company.signIn("recruiter", `/candidates/${id}/edit`);
+  await open(page, "Vacancy information");
+  await field(page, "Platform fee").fill("10 %");
+  await join();
+  await company.elsewhere("admin").patch(`/candidates/common/${id}`, { middleName: "Іванович" });
+  await press(page, "Save");
+  await page.waitForURL(`**/candidates/${id}`);
+  expect(storeOf(company).get(candidate, id)).toMatchObject({ middleName: "Іванович" });
+  expect(hirings()).toMatchObject([{ platformFee: "10 %", currentStepId: expect.any(String) }, { currentStepId: expect.any(String) }]);
+});
