@@ -2,6 +2,7 @@ import { mkdtempSync, readdirSync, rmSync } from "node:fs";
 import { request } from "node:http";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
+import { Readable } from "node:stream";
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import sharp from "sharp";
 import { declareRecord, link, links, owned, text } from "#common/record.ts";
@@ -124,6 +125,35 @@ it.each<[string, string, Buffer | string, object]>([
   // nothing that was sent runs on the service's own address
   expect(shown.headers.get("content-security-policy")?.includes("sandbox") ?? false).toBe(type !== "application/pdf");
   expect(shown.headers.get("content-disposition")).toMatch(/^inline; filename\*=UTF-8''[\w.%]+$/);
+});
+
+it("takes a large file without holding it in memory", async () => {
+  vorkan.service.settings.largestFile = 50 * 2 ** 20;
+  const piece = Buffer.alloc(2 ** 16, "x");
+  const boundary = "piece";
+  const head = `--${boundary}\r\nContent-Disposition: form-data; name="files"; filename="large.bin"\r\n\r\n`;
+  const { arrayBuffers } = process.memoryUsage();
+  let most = 0;
+  const status = await new Promise<number | undefined>((done, failed) => {
+    const sending = request(
+      `${vorkan.url}/api/files/`,
+      { method: "POST", headers: { ...author.headers, "Content-Type": `multipart/form-data; boundary=${boundary}` } },
+      (reply) => done(reply.resume().statusCode),
+    ).on("error", failed);
+    sending.write(head);
+    Readable.from(
+      (function* () {
+        for (let sent = 0; sent < 49 * 2 ** 20; sent += piece.length) {
+          most = Math.max(most, process.memoryUsage().arrayBuffers - arrayBuffers);
+          yield piece;
+        }
+        yield `\r\n--${boundary}--\r\n`;
+      })(),
+      { objectMode: true },
+    ).pipe(sending);
+  });
+  vorkan.service.settings.largestFile = 2000;
+  expect([status, most < 15 * 2 ** 20 || most]).toEqual([200, true]);
 });
 
 it("sends a scaled copy that covers the box, upright and never enlarged", async () => {

@@ -5,6 +5,7 @@ import { pipeline } from "node:stream/promises";
 import { Busboy, type BusboyHeaders } from "@fastify/busboy";
 import { broken, Refusal } from "../refusal.ts";
 import type { Contents, Upload } from "../uploads.ts";
+import { tidyWhileReading } from "./tidy.ts";
 
 /** What a form writes around its files. */
 const wrapping = 2 ** 16;
@@ -40,6 +41,7 @@ export async function readFiles(request: IncomingMessage, contents: Contents, la
     const written = pipeline(content, createWriteStream(upload.path, { flags: "wx", mode: 0o600 }), { signal });
     run(written.then(() => void (upload.size = content.bytesRead)));
   });
+  tidyWhileReading(request);
   run(pipeline(request, form, { signal }));
   // files are added while the form is read
   for (const step of steps) await step;
