@@ -21,9 +21,17 @@ journey(
   async ({ company }) => {
     const reader = await company.signIn("employee", "/knowledge");
     const page = await company.signIn("admin", "/knowledge");
+    // whoever writes while the editor is still on its way is not torn from the field
+    const { promise: mayCome, resolve: come } = Promise.withResolvers<void>();
+    await page.context().route(/WritingSurface/, (route) => mayCome.then(() => route.continue()));
+    await page.reload();
     await page.getByRole("link", { name: "Add article" }).click();
     await title(page, "Add article");
-    await page.getByLabel("Name").fill("Parking");
+    await page.getByLabel("Name").pressSequentially("Park");
+    come();
+    await text(page).waitFor();
+    await page.keyboard.type("ing");
+    expect(await page.getByLabel("Name").inputValue()).toBe("Parking");
     await page.getByText("Select article").click();
     await page.getByRole("dialog").getByRole("button", { name: "Offices", exact: true }).click();
     await text(page).click();

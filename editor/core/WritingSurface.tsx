@@ -21,6 +21,8 @@ export type WritingSurfaceProps = {
 /** Their values as text, so that an effect can tell whether any of them changed. */
 const asText = (names: object) => JSON.stringify(names, (_, value) => (typeof value === "boolean" ? String(value) : value));
 
+const fields = "input, textarea, [contenteditable=true]";
+
 /** The editor itself. Everything that it needs loads with this file. */
 export function WritingSurface({ text, onWrite, kept, names = {} }: WritingSurfaceProps) {
   const { t } = useTranslation("core");
@@ -30,7 +32,8 @@ export function WritingSurface({ text, onWrite, kept, names = {} }: WritingSurfa
   useLayoutEffect(() => {
     const editor = new Editor(place.current!, text, (kept?.current as Editor | null) ?? undefined);
     setEditor(editor);
-    editor.view.dom.focus({ preventScroll: true });
+    // its code may have come late: whoever writes elsewhere by now goes on there
+    if (!document.activeElement?.matches(fields)) editor.view.dom.focus({ preventScroll: true });
     return () => {
       editor.leave(() => kept?.current === editor);
       if (kept) kept.current = editor;
