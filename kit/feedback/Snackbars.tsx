@@ -44,6 +44,14 @@ function Snackbar({ id, message, variant, ref }: CustomContentProps & { ref?: Re
 
 const Components = { success: Snackbar, error: Snackbar, warning: Snackbar, info: Snackbar, default: Snackbar };
 
+/** Messages are heard over a dialog too, which silences everything around itself. */
+function openRegion() {
+  const region = document.body.appendChild(document.createElement("div"));
+  new MutationObserver(() => region.removeAttribute("aria-hidden")).observe(region, { attributeFilter: ["aria-hidden"] });
+  return region;
+}
+const region = openRegion();
+
 /** Shows what is handed to it: bottom left, three at most, none twice. */
 export function Snackbars({ announcements, onShown }: { announcements: Announcement[]; onShown: () => void }) {
   useEffect(() => {
@@ -53,6 +61,12 @@ export function Snackbars({ announcements, onShown }: { announcements: Announcem
     onShown();
   }, [announcements]);
   return (
-    <SnackbarProvider maxSnack={3} preventDuplicate anchorOrigin={{ vertical: "bottom", horizontal: "left" }} Components={Components} />
+    <SnackbarProvider
+      domRoot={region}
+      maxSnack={3}
+      preventDuplicate
+      anchorOrigin={{ vertical: "bottom", horizontal: "left" }}
+      Components={Components}
+    />
   );
 }
