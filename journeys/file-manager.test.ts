@@ -22,9 +22,15 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
   const stored = (name: string) => store.find(file, "name = ?", name)[0];
   const page = await company.signIn("admin", "/files/home");
 
+  const colleague = await company.signIn("owner", "/files/home");
   await page.getByRole("button", { name: "Add folder" }).click();
   await page.getByLabel("Name").fill("Contracts 2027");
+  await page.route("**/api/files/directories?*", (route) => route.abort(), { times: 1 });
   await page.getByRole("button", { name: "Submit" }).click();
+  // what went wrong is heard over the dialog, which keeps the name
+  await page.getByRole("alert").waitFor();
+  await page.getByRole("button", { name: "Submit" }).click();
+  await tile(colleague, "Contracts 2027").waitFor();
   await tile(page, "Contracts 2027").press("Enter");
   await page.getByText("No data").waitFor();
   const folder = store.find(fileDirectory, "name = 'Contracts 2027'")[0]!;
@@ -54,7 +60,7 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
   await tile(page, "<b>Two").waitFor();
 
   // dropped files go the same way, and a colleague sees at once what comes and goes
-  const colleague = await company.signIn("owner", pathOf(page));
+  await tile(colleague, "Contracts 2027").press("Enter");
   await tile(colleague, "One").waitFor();
   const dropped = await page.evaluateHandle(() => {
     const data = new DataTransfer();

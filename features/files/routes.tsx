@@ -27,14 +27,14 @@ export const filesRoutes: RouteDescriptor[] = [
       </Section>
     ),
     children: [
-      { index: true, element: manager },
-      { path: "new", element: manager, permissions: ["files.module.write"] },
+      { index: true, prepare, element: manager },
+      { path: "new", prepare, element: manager, permissions: ["files.module.write"] },
       { path: "storage", element: <FilesStoragePage />, permissions: read },
       { path: "personal", prepare, element: manager, permissions: read, children: file },
       { path: "trash", prepare, element: <FilesTrashPage />, permissions: read, children: file },
       { path: "home", prepare, element: manager, permissions: read, children: file },
-      { path: "folders/:folderId", element: manager, children: file },
-      { path: ":id", element: manager },
+      { path: "folders/:folderId", prepare, element: manager, children: file },
+      { path: ":id", prepare, element: manager },
     ],
   },
 ];

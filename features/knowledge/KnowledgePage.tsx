@@ -101,7 +101,7 @@ export function KnowledgePage() {
             <div ref={sheet} className="min-h-0 flex-1 overflow-y-auto">
               {article ? (
                 <ArticleBox key={article.id} article={article} />
-              ) : id && status !== "error" ? (
+              ) : id && (status === "unset" || status === "loading") ? (
                 <ArticleSkeleton />
               ) : (
                 <ContentBox />

@@ -210,15 +210,19 @@ it("opens pictures to the readers of the article that shows them, and no foreign
   expect(await erase(keeper)).toBe(200);
 });
 
-it("tells who reads an article, and who could until now, that it changed", async () => {
+it("tells who reads an article, and who could until now, that it came, changed or went", async () => {
   const [reader, stranger] = [vorkan.person([publicRead]), vorkan.person([])];
   const pages = [await reader.page("r"), await stranger.page("s"), await editor.page("e")];
-  const id = await write("News");
   const heard = async () => Promise.all(pages.map(async (page) => (await page.received()).length));
+  const id = await write("News");
+  expect(await heard()).toEqual([1, 0, 1]);
   await editor.patch(`${path}/${id}`, { isPublic: false }, { "x-sse-id": "e" });
   expect(await heard()).toEqual([1, 0, 0]);
   await editor.patch(`${path}/${id}`, { name: "Secret" }, { "x-sse-id": "e" });
   expect(await heard()).toEqual([0, 0, 0]);
+  await editor.patch(`${path}/${id}`, { isPublic: true }, { "x-sse-id": "e" });
+  await editor.delete(`${path}/${id}`);
+  expect(await heard()).toEqual([2, 0, 1]);
 });
 
 it("gives the grants whole with their subjects, and refuses texts that are too long", async () => {

@@ -67,7 +67,7 @@ function answerArticle(call: Call) {
   return { ...answerOne(call, wholeArticle, id), meta: { parent: ["null", ...above] } };
 }
 
-/** Whoever could read the article until now learns of its change too. */
+/** Whoever could read an article until now learns of its change too, and be it that it is gone. */
 function announce({ service, tenant, store, page }: Call, ids: Id[], before: Tree): void {
   const now = treeOf(store);
   for (const id of ids)
@@ -93,12 +93,20 @@ function change(call: Call) {
   return answerWritten(call, articleKind, record.id);
 }
 
+function add(call: Call) {
+  const before = treeOf(call.store);
+  const id = create(call, articleKind);
+  announce(call, [id], before);
+  return answerWritten(call, articleKind, id);
+}
+
 function remove(call: Call) {
   const { store } = call;
   const record = known(call);
   const { rights } = sightOf(call);
   if (rights.get(record.id) !== "full") throw forbidden();
-  const branch = branchesOf(treeOf(store), [record.id]);
+  const before = treeOf(store);
+  const branch = branchesOf(before, [record.id]);
   if (!branch.every((id) => rights.get(id) === "full")) throw forbidden(withOthers);
   const answer = answerOne(call, articleKind, record.id);
   store.transaction(() => {
@@ -109,6 +117,7 @@ function remove(call: Call) {
     }
     arrange(store, record.parentId as Id | null);
   });
+  announce(call, branch, before);
   return answer;
 }
 
@@ -117,7 +126,7 @@ export const knowledge: Feature = {
   routes: [
     signedIn("GET", path, answerArticles),
     signedIn("GET", `${path}/:id`, answerArticle),
-    signedIn("POST", path, (call) => answerWritten(call, articleKind, create(call, articleKind))),
+    signedIn("POST", path, add),
     signedIn("PATCH", `${path}/:id`, change),
     signedIn("DELETE", `${path}/:id`, remove),
     signedIn("GET", "/knowledge/access", answerGrants),

@@ -13,21 +13,21 @@ import { isAsked } from "#kit/section/prepared.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { useFile } from "../store.ts";
 import { useFileDirectoriesList } from "./directories.ts";
-import { isSystemFolder, readAddress, type FilesPlace } from "./place.ts";
+import { isSystemFolder, placeAt, readAddress, type FilesPlace } from "./place.ts";
 import { useStatisticsRequests } from "./statistics.ts";
 import { useCurrentFolder } from "./useCurrentFolder.ts";
 import { useFilesList } from "./useFilesList.ts";
 import { useUploads } from "./useUploads.ts";
 
-/** The place that the address names. A folder lies where its record says, which may have to come first. */
-function usePlace(kept: FilesPlace) {
+/** The place that the address names, once it is known. */
+function usePlace(last: FilesPlace) {
   const { pathname } = useLocation();
-  const { section, folderId, fileId } = useMemo(() => readAddress(pathname), [pathname]);
+  const address = readAddress(pathname);
+  const { folderId, fileId } = address;
   const system = isSystemFolder(folderId) ? folderId : undefined;
   const current = useCurrentFolder(system ? undefined : folderId);
-  const usual = kept.navigation === "personal" ? "personal" : "home";
-  const navigation = section ?? (system ? "home" : folderId ? current.folder?.location : usual);
-  const place = useMemo((): FilesPlace | undefined => navigation && { navigation, directory: folderId }, [navigation, folderId]);
+  const found = placeAt(address, last.navigation, current.folder);
+  const place = useMemo(() => found, [found?.navigation, found?.directory]);
   return { place, system, fileId, current };
 }
 
@@ -87,6 +87,12 @@ function useFilesState() {
       void folders.load();
       return refresh();
     },
+    /** Takes over what others have done to files and folders. */
+    follow() {
+      void current.follow();
+      if (place && !system) void folders.load();
+      return refresh();
+    },
     panel: { isOpen: isPanelOpen, toggle: () => setPanelOpen(!isPanelOpen), tab, setTab },
   };
 }
@@ -103,9 +109,10 @@ export function FilesModule() {
   const { setAllowScroll } = useLayout();
   const { closeAll } = useModalManager();
   const { load, get } = useFile();
-  const { fileId, reload, refresh } = state;
+  const { fileId, follow, refresh } = state;
   // others send, sort and throw away too, often many at once
   const refreshSoon = useSoon(refresh);
+  const followSoon = useSoon(follow);
   const title = t("files:navMenu.files");
 
   useEffect(() => setTitle(title), [title, setTitle]);
@@ -121,7 +128,7 @@ export function FilesModule() {
   useEffect(() => {
     if (fileId && !get(fileId)) void load(fileId, { background: false });
   }, [fileId]);
-  useServerEvents({ "files:item.update": refreshSoon, [streamReopened]: () => void reload() });
+  useServerEvents({ "files:item.update": refreshSoon, "files:list.update": followSoon, [streamReopened]: followSoon });
 
   return (
     <FilesContext value={state}>

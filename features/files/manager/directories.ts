@@ -1,6 +1,9 @@
+import type { Id } from "#common/api.ts";
 import { entityHooks } from "#core/entity/hooks.ts";
 import { entityStore } from "#core/entity/entityStore.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
+import { firstError } from "#core/requests/action.ts";
+import type { AppDispatch } from "#core/state/hooks.ts";
 
 /** A folder as the file manager shows it. */
 export type FolderRecord = RecordWith<"fileDirectory", "parent">;
@@ -19,3 +22,22 @@ export const {
   useList: useFileDirectoriesList,
   useResponse: useDirectoriesResponse,
 } = entityHooks<FolderRecord>(directories);
+
+/** Asks for the folder that the address names, with the way to it. */
+export const askFolder = (dispatch: AppDispatch, id: Id, background = false) =>
+  dispatch(directories.item.requests.item({ id, background, relations: directories.relations.item }))
+    .unwrap()
+    .then(
+      (reply) => ({ reply, isGone: false }),
+      (errors: unknown) => ({ reply: undefined, isGone: firstError(errors)?.code === 404 }),
+    );
+
+let coming: { visit: string; answer: ReturnType<typeof askFolder> } | undefined;
+/** Asks on the way to its page, which then takes this answer. */
+export const askFolderFor = (visit: string, ...asked: Parameters<typeof askFolder>) =>
+  (coming = { visit, answer: askFolder(...asked) }).answer;
+export function takeFolderFor(visit: string) {
+  const taken = coming;
+  coming = undefined;
+  return taken?.visit === visit ? taken.answer : undefined;
+}

@@ -1,4 +1,5 @@
 import type { Id } from "#common/api.ts";
+import type { FileLocation } from "#common/records/file.ts";
 
 export const sections = ["home", "personal", "trash", "storage"] as const;
 export type FilesSection = (typeof sections)[number];
@@ -20,6 +21,13 @@ export function readAddress(pathname: string): FilesAddress {
   const section = sections.find((name) => name === first);
   if (section) return { section, fileId: second || undefined };
   return { fileId: first === "new" ? undefined : first || undefined };
+}
+
+/** The place that an address names. A folder lies where its record says; where nothing is named, the last section stays. */
+export function placeAt({ section, folderId }: FilesAddress, last: unknown, folder?: { location: FileLocation }): FilesPlace | undefined {
+  const usual = last === "personal" ? "personal" : "home";
+  const navigation = section ?? (isSystemFolder(folderId) ? "home" : folderId ? folder?.location : usual);
+  return navigation && { navigation, directory: folderId };
 }
 
 /** The address of a file at a place, or that of the place itself. */

@@ -1,15 +1,22 @@
 import type { PageVisit } from "#core/feature.ts";
 import { prepareList } from "#kit/section/prepared.ts";
 import { files, useAllFiles } from "../store.ts";
-import { readAddress } from "./place.ts";
+import { askFolderFor } from "./directories.ts";
+import { isSystemFolder, placeAt, readAddress } from "./place.ts";
 import { withPlace } from "./useFilesList.ts";
 
-/** Asks for the files of a section while the code of their page is still on its way. Once the page is there, it asks by itself. */
+/** Asks for the files of a place while the code of their page is still on its way. Once the page is there, it asks by itself. */
 export async function prepareFiles(visit: PageVisit) {
-  const { section } = readAddress(visit.location.pathname);
-  const { filters, status } = files.read(visit.store.getState()).list;
-  if (!section || status !== "unset") return;
-  const { navigation: _, directory: __, ...chosen } = filters;
-  visit.store.dispatch(files.list.actions.touchFilters(withPlace(chosen, { navigation: section })));
+  const { location, store } = visit;
+  const list = () => files.read(store.getState()).list;
+  if (list().status !== "unset") return;
+  const address = readAddress(location.pathname);
+  const { folderId } = address;
+  const folder = folderId && !isSystemFolder(folderId) ? (await askFolderFor(location.key, store.dispatch, folderId)).reply : undefined;
+  const { navigation, directory: _, ...chosen } = list().filters;
+  const place = placeAt(address, navigation, folder?.entities.fileDirectory?.[folder.result] as { location: "home" } | undefined);
+  // a page that could not wait for the folder has asked by now
+  if (!place || list().status !== "unset") return;
+  store.dispatch(files.list.actions.touchFilters(withPlace(chosen, place)));
   await prepareList({ address: "/files", hooks: { useList: useAllFiles } }, visit);
 }

@@ -1,25 +1,32 @@
 import { useEffect, useState } from "react";
+import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
+import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useRecord } from "#core/records/useRecords.ts";
-import { directories, useFileDirectory, type FolderRecord } from "./directories.ts";
+import { useAppDispatch } from "#core/state/hooks.ts";
+import { askFolder, directories, takeFolderFor, type FolderRecord } from "./directories.ts";
 
 export type Crumb = { id: Id; name: string };
 
 /** The folder that the address names, with those around it from the top. */
 export function useCurrentFolder(id?: Id) {
-  const { load } = useFileDirectory();
+  const dispatch = useAppDispatch();
+  const { key } = useLocation();
   const folder = useRecord<FolderRecord>("fileDirectory", id, directories.joins);
   const [path, setPath] = useState<Crumb[]>([]);
   const [failed, setFailed] = useState<Id>();
 
-  async function reload() {
-    if (!id) return;
+  async function read(answer: ReturnType<typeof askFolder>) {
     setFailed(undefined);
-    const reply = await load(id, { background: false });
-    if (reply) setPath((reply.meta?.breadcrumbs ?? []) as Crumb[]);
-    else setFailed(id);
+    const { reply, isGone } = await answer;
+    if (reply) return setPath((reply.meta?.breadcrumbs ?? []) as Crumb[]);
+    setFailed(id);
+    if (isGone && id) dispatch(forgetRecords({ kind: "fileDirectory", ids: [id] }));
   }
-  useEffect(() => void reload(), [id]);
+  const ask = async (background: boolean) => id && read(askFolder(dispatch, id, background));
+  useEffect(() => {
+    if (id) void read(takeFolderFor(key) ?? askFolder(dispatch, id));
+  }, [id]);
 
   const own = folder && { id: folder.id, name: folder.name };
   const above = path.slice(
@@ -29,5 +36,12 @@ export function useCurrentFolder(id?: Id) {
       path.findIndex((crumb) => crumb.id === id),
     ),
   );
-  return { folder, path: own ? [...above, own] : [], isFailed: !!id && failed === id && !folder, reload };
+  return {
+    folder,
+    path: own ? [...above, own] : [],
+    isFailed: !!id && failed === id && !folder,
+    reload: () => ask(false),
+    /** Somebody may have renamed or deleted it. */
+    follow: () => ask(true),
+  };
 }

@@ -1,7 +1,7 @@
 import { useMemo } from "react";
+import { isAnswered } from "#core/entity/isAnswered.ts";
 import type { Filters } from "#core/entity/listPart.ts";
 import type { ListHookOptions } from "#core/entity/listHook.ts";
-import { isSame } from "#core/lib/same.ts";
 import { useAllFiles } from "../store.ts";
 import { isSamePlace, type FilesPlace } from "./place.ts";
 
@@ -10,9 +10,6 @@ export const withPlace = (filters: Filters, { navigation, directory }: FilesPlac
   navigation,
   ...(directory && { directory }),
 });
-
-type Question = { search: string; filters: Filters; orderBy: string; orderDir: string };
-const questionOf = ({ search, filters, orderBy, orderDir }: Question) => [search.trim(), filters, orderBy, orderDir];
 
 /** The list of the file manager. Its pages add up; another place, order or search begins anew. */
 export function useFilesList(options?: ListHookOptions) {
@@ -47,12 +44,5 @@ export function useFilesList(options?: ListHookOptions) {
       reload: (fromStart = false) => (fromStart && page > 0 ? atOnce(() => changePage(0)) : load()),
     };
   }, [all, page, load, updateFilters, changePage, setAutoload]);
-  const { answered } = list;
-  const question = questionOf({ ...list, filters: all });
-  return {
-    ...list,
-    ...operations,
-    /** What the list holds, and be it nothing, is the answer to what is asked now. */
-    isAnswered: !!answered && isSame(questionOf(JSON.parse(answered)), question),
-  };
+  return { ...list, ...operations, isAnswered: isAnswered({ ...list, filters: all }) };
 }

@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import type { Id } from "#common/api.ts";
+import { isAnswered } from "#core/entity/isAnswered.ts";
 import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
 import { useFoundArticles } from "../store.ts";
 import { readTree, touchSearchIn } from "./treeStore.ts";
@@ -14,12 +15,14 @@ export function useArticleSearch(exclude?: Id[]) {
     list.clear();
     return list.clear;
   }, []);
-  useEffect(() => list.updateFilters({ searchParams: searchIn, exclude }), [searchIn, exclude]);
+  useEffect(() => list.updateFilters({ searchParams: searchIn, ...(exclude && { exclude }) }), [searchIn, exclude]);
   useEffect(() => list.setAutoload(isSearching), [isSearching]);
   const isNamesOnly = !searchIn.includes("text");
   return {
     ...list,
     isSearching,
+    // between two searches nothing is known yet
+    status: list.status === "success" && !isAnswered(list) ? ("loading" as const) : list.status,
     isNamesOnly,
     toggleTexts: () => void dispatch(touchSearchIn(isNamesOnly ? ["name", "text"] : ["name"])),
   };

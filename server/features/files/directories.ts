@@ -1,11 +1,12 @@
 import type { Id } from "#common/api.ts";
 import { file, fileDirectory } from "#common/records/file.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
+import { load } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { answerList, answerOne, answerWritten, create, save } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { systemFolders } from "./list.ts";
-import { allowed, directoryKind } from "./rights.ts";
+import { allowed, announceLists, directoryKind } from "./rights.ts";
 
 const path = "/files/directories";
 
@@ -43,22 +44,29 @@ function show(call: Call) {
   return { ...answerOne(call, folders, id), meta: { breadcrumbs: pathTo(call.store, id) } };
 }
 
+function add(call: Call) {
+  const id = create(call, folders);
+  announceLists(call, directoryKind, load(call, directoryKind, [id]));
+  return answerWritten(call, folders, id);
+}
+
 function rename(call: Call) {
   const folder = allowed(call, directoryKind, call.params.id!, "write");
-  save(call, folders, { name: call.body.name }, folder);
+  if (save(call, folders, { name: call.body.name }, folder).isChanged) announceLists(call, directoryKind, [folder]);
   return answerWritten(call, folders, folder.id);
 }
 
 function remove(call: Call) {
-  const { id } = allowed(call, directoryKind, call.params.id!, "write");
-  const answer = answerWritten(call, folders, id);
-  call.store.transaction(() => empty(call.store, id, call.now.toISOString()));
+  const folder = allowed(call, directoryKind, call.params.id!, "write");
+  const answer = answerWritten(call, folders, folder.id);
+  call.store.transaction(() => empty(call.store, folder.id, call.now.toISOString()));
+  announceLists(call, directoryKind, [folder]);
   return answer;
 }
 
 export const directoryRoutes: Route[] = [
   signedIn("GET", path, (call) => answerList(call, folders)),
-  signedIn("POST", path, (call) => answerWritten(call, folders, create(call, folders))),
+  signedIn("POST", path, add),
   signedIn("GET", `${path}/:id`, show),
   signedIn("PATCH", `${path}/:id`, rename),
   signedIn("DELETE", `${path}/:id`, remove),

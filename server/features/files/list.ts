@@ -84,7 +84,8 @@ export function answerFiles(call: Call) {
   if (place !== undefined) for (const record of records) record.index = place;
   reply.add(anyFile, records, query.names("relations"));
   const ids = records.map(({ id }) => id);
-  const meta = { total, storage, sizes: sizesOf(store) };
+  // what the others store is not for everybody
+  const meta = { total, storage, sizes: call.person.may("files.module.read") ? sizesOf(store) : [] };
   if (!page.page) return reply.envelope(ids, meta);
   if (!ids[0]) throw notFound();
   return reply.envelope(ids[0], meta);

@@ -123,6 +123,21 @@ it("keeps folders to those who may change them, and a personal one to its owner"
   expect(inner.data.fileDirectory[inner.result].location).toBe("personal");
 });
 
+it("tells those who may see a folder that it came, changed or went", async () => {
+  const pages = await Promise.all([keeper.page("k"), colleague.page("c"), reader.page("r"), vorkan.person().page("s")]);
+  const heard = () =>
+    Promise.all(pages.map(async (page) => (await page.received()).filter(({ name }) => name === "files:list.update").length));
+  for (const [location, expected] of [
+    ["home", [3, 3, 3, 0]],
+    ["personal", [3, 0, 0, 0]],
+  ] as const) {
+    const { body } = await keeper.post("/files/directories", { name: "Short", location });
+    await keeper.patch(`/files/directories/${body.result}`, { name: "Shorter" });
+    await keeper.delete(`/files/directories/${body.result}`);
+    expect(await heard()).toEqual(expected);
+  }
+});
+
 it("throws away with a folder what is in it, and brings a file back to where there still is a place", async () => {
   const [handbook, deep] = ["handbook", "deep"].map((name) => vorkan.store.find(file, "name = ?", name)[0]!.id);
   const { body } = await keeper.patch(`/files/${handbook}/trash`);

@@ -4,7 +4,7 @@ import type { Call } from "../../engine/call.ts";
 import { contextOf, type Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { mayReadHolder, mayWriteHolders } from "../../engine/data/files.ts";
-import type { Kind } from "../../engine/data/kind.ts";
+import { isOpen, type Kind } from "../../engine/data/kind.ts";
 import { loadVisible, type Stored } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
@@ -61,6 +61,10 @@ export const directoryKind: Kind & Pick<Resource, "write"> = {
   visible: (context) =>
     context.person.may("files.module.read") ? unlessPersonal(context) : { sql: "createdById = ?", values: [context.person.id] },
 };
+
+/** Tells the other pages that show lists of files or folders that these came, changed or went. */
+export const announceLists = ({ service, tenant, store, page }: Call, kind: Kind, records: Stored[]) =>
+  service.events.send(tenant, "files:list.update", {}, (person) => records.some((one) => isOpen(kind, one, person, store)), page);
 
 /** The record, if the person may do this with it. Of what is somebody's own, others do not learn that it exists. */
 export function allowed(

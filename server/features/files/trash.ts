@@ -8,7 +8,7 @@ import { Reply } from "../../engine/data/reply.ts";
 import type { Job } from "../../engine/jobs.ts";
 import { announce } from "../../engine/records.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
-import { allowed, anyFile } from "./rights.ts";
+import { allowed, announceLists, anyFile } from "./rights.ts";
 
 const inText = {
   en: "A text shows this picture. Take it out there first",
@@ -52,6 +52,7 @@ export async function remove(call: Call) {
   if (store.find(file, isShown, JSON.stringify(ids)).length > 0) throw forbidden(inText);
   const answer = answerWith(call, records);
   store.transaction(() => records.forEach(({ id }) => store.remove(file, id)));
+  announceLists(call, anyFile, records);
   for (const { id } of records) await service.contents.remove(tenant, id);
   return answer;
 }
