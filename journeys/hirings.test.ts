@@ -81,6 +81,7 @@ journey("a candidate becomes an employee, and each page names the other", async 
   const page = await company.signIn("admin", `/candidates/${id}`);
   await title(page, name);
   await choose(page, "Create employee");
+  await page.getByRole("dialog").getByText("Backend engineer").waitFor();
   await page.getByRole("dialog").getByRole("button", { name: "Submit" }).press("Enter");
   await title(page, "Add Employee");
   expect(await page.getByLabel("Last name").inputValue()).toBe("Newcomer");
@@ -203,5 +204,45 @@ journey("what happens by itself on a step is asked before somebody gets there", 
   await page.getByRole("dialog").getByRole("button", { name: "Apply", exact: true }).press("Enter");
   await page.getByRole("heading", { name: "Archived vacancies" }).waitFor();
   expect(hirings()).toEqual(["QA engineer: archived null"]);
+  store.remove(automation, automationId);
+});
+
+journey("a candidate is put into a vacancy once, and a refusal costs nothing of what was typed", async ({ company }) => {
+  const { id, name, apply, hirings } = await applicant(company, "Baker", "Backend engineer");
+  const store = storeOf(company);
+  const ofHired = "vacancyId IN (SELECT id FROM vacancy WHERE name = ?) AND stepId IN (SELECT id FROM step WHERE name = 'Hired')";
+  const [hired] = store.find(vacancyStep, ofHired, "Product manager");
+  const automationId = store.insert(automation, { vacancyStepId: hired!.id, type: "archivation" });
+  store.insert(automationArchivation, { automationId, rule: "immediately" });
+
+  const page = await company.signIn("recruiter", `/candidates/${id}`);
+  await title(page, name);
+  await choose(page, "Add");
+  await page.getByRole("menuitem", { name: "Add vacancy" }).press("Enter");
+  const dialog = page.getByRole("dialog");
+  const salary = dialog.getByRole("textbox", { name: "Salary" });
+  async function pick(field: string, choice: string) {
+    await dialog.getByRole("button", { name: field }).press("Enter");
+    await dialog.last().getByText(choice, { exact: true }).click();
+  }
+  await pick("Select vacancy", "Backend engineer");
+  await dialog.getByText("already in active hiring").waitFor();
+  await pick("Backend engineer", "QA engineer");
+  await salary.fill("2000-2500");
+
+  // a colleague is faster
+  await apply("QA engineer");
+  await dialog.getByRole("button", { name: "Submit" }).press("Enter");
+  await page.getByText("already in active hiring").first().waitFor();
+  await pick("QA engineer", "Product manager");
+  await pick("New application", "Hired");
+  expect(await salary.inputValue()).toBe("2000-2500");
+  await dialog.getByRole("checkbox", { name: "will be archived immediately" }).press("Space");
+  await dialog.getByRole("button", { name: "Submit" }).press("Enter");
+  await dialog.waitFor({ state: "detached" });
+  await page.getByRole("heading", { name: "Product manager" }).waitFor();
+  expect(hirings()).toEqual(["Backend engineer: active null", "QA engineer: active null", "Product manager: active successful"]);
+  await page.reload();
+  await page.getByText("2000-2500").first().waitFor();
   store.remove(automation, automationId);
 });

@@ -1,6 +1,7 @@
 import { Suspense } from "react";
 import { useTranslation } from "react-i18next";
 import { lazyNamed } from "#core/lazy.ts";
+import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
 import type { HiringOf } from "./AddToVacancyForm.tsx";
 
@@ -22,10 +23,7 @@ export function useAddToVacancy() {
         </Suspense>
       ),
       dialogProps: { maxWidth: "md" },
-      buttons: [
-        { title: t(`${texts}.buttons.cancel`), action: "close", color: "error", variant: "outlined" },
-        { title: t(`${texts}.buttons.submit`), action: "submit", variant: "contained" },
-      ],
+      buttons: formButtons(t(`${texts}.buttons.cancel`), t(`${texts}.buttons.submit`)),
       ...(onGone && { onGone }),
     });
 }
