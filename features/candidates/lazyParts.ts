@@ -3,3 +3,4 @@ import { lazyNamed } from "#core/lazy.ts";
 // what others show in a dialog: their pages need not wait for it
 export const CandidateProfile = lazyNamed(() => import("./profile/CandidateProfile.tsx"), "CandidateProfile");
 export const CandidateHistory = lazyNamed(() => import("./history/CandidateHistory.tsx"), "CandidateHistory");
+export const CandidatesForm = lazyNamed(() => import("./form/CandidatesForm.tsx"), "CandidatesForm");

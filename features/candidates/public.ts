@@ -9,4 +9,4 @@ export { useStepNote } from "./hiring/steps/useStepNote.tsx";
 export { useCandidateCommands } from "./useCandidateCommands.tsx";
 export { HiringActionsMenu } from "./hiring/menu/HiringActionsMenu.tsx";
 export { useAddToVacancy } from "./hiring/fields/useAddToVacancy.tsx";
-export { CandidateHistory, CandidateProfile } from "./lazyParts.ts";
+export { CandidateHistory, CandidateProfile, CandidatesForm } from "./lazyParts.ts";

@@ -34,6 +34,6 @@ export function useBoardCommands({ vacancyId, isLoading, togglePanel, reload }: 
       { url: `/kanban/${vacancyId}/add` },
       { show: can("candidates.information.vacancies.write") },
     ),
-    tool("addCandidate", <Add20Regular />, { url: `/kanban/${vacancyId}/new` }, { show: false, color: "primary" }),
+    tool("addCandidate", <Add20Regular />, { url: `/kanban/${vacancyId}/new` }, { show: can("candidates.create"), color: "primary" }),
   ];
 }

@@ -48,7 +48,12 @@ export function CandidateTools({ id, leave }: { id: Id; leave: () => void }) {
   );
 }
 
-const Skeleton = () => <div aria-busy className="h-96 animate-pulse rounded-lg bg-skeleton" />;
+/** Stands in a dialog for what is on its way. */
+export const DialogSkeleton = () => (
+  <div aria-busy className="p-3 sm:p-5">
+    <div className="h-96 animate-pulse rounded-lg bg-skeleton" />
+  </div>
+);
 
 /** A candidate over the board: the profile, or what has changed in it. */
 export function KanbanCandidateModal({ id }: { id: Id }) {
@@ -63,21 +68,12 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
   }, []);
 
   if (pane === "edit") return null;
+  const isHistory = pane === "history";
+  if (!isHistory && status === "error" && !isWhole) return <EmptyList isFailed onReload={() => void load(id)} />;
+  if (!isHistory && !(item && isWhole)) return <DialogSkeleton />;
   return (
-    <div className="p-3 sm:p-5">
-      {pane === "history" ? (
-        <Suspense fallback={<Skeleton />}>
-          <CandidateHistory id={id} />
-        </Suspense>
-      ) : item && isWhole ? (
-        <Suspense fallback={<Skeleton />}>
-          <CandidateProfile item={item} />
-        </Suspense>
-      ) : status === "error" ? (
-        <EmptyList isFailed onReload={() => void load(id)} />
-      ) : (
-        <Skeleton />
-      )}
-    </div>
+    <Suspense fallback={<DialogSkeleton />}>
+      <div className="p-3 sm:p-5">{isHistory ? <CandidateHistory id={id} /> : <CandidateProfile item={item!} />}</div>
+    </Suspense>
   );
 }

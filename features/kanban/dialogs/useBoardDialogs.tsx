@@ -1,15 +1,17 @@
-import { useEffect } from "react";
+import { Suspense, useEffect } from "react";
+import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { useAddToVacancy } from "#features/candidates/public.ts";
+import { CandidatesForm, useAddToVacancy } from "#features/candidates/public.ts";
 import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
 import type { ModalConfig } from "#kit/modal/types.ts";
-import { CandidateName, CandidateTools, KanbanCandidateModal } from "./KanbanCandidateModal.tsx";
+import { CandidateName, DialogSkeleton, CandidateTools, KanbanCandidateModal } from "./KanbanCandidateModal.tsx";
 import { useWayBack } from "./useWayBack.ts";
 
 /** The dialogs over a board. The address alone says which one shows; whoever closes one is led back to the board's own. */
 export function useBoardDialogs(vacancyId: Id) {
+  const { t } = useTranslation("kanban");
   const can = useCan();
   const { open, closeAll } = useModalOperations();
   const addToVacancy = useAddToVacancy();
@@ -30,7 +32,19 @@ export function useBoardDialogs(vacancyId: Id) {
       });
     if (asked === "add") {
       if (can("candidates.information.vacancies.write")) addToVacancy({ vacancyId }, back);
-    } else if (asked && asked !== "new")
+    } else if (asked === "new") {
+      if (can("candidates.create"))
+        show({
+          title: t("kanban:modals.addCandidate.title"),
+          component: (
+            <Suspense fallback={<DialogSkeleton />}>
+              <div className="flex flex-col p-3 pb-0! sm:p-5">
+                <CandidatesForm prefilled={{ vacancies: [{ vacancyId }] }} onDone={back} onLeave={back} />
+              </div>
+            </Suspense>
+          ),
+        });
+    } else if (asked)
       show({
         title: <CandidateName id={asked} />,
         toolbar: [{ type: "component", icon: <CandidateTools id={asked} leave={back} /> }],

@@ -1,0 +1,97 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { candidate } from "#common/records/candidate.ts";
+import { role } from "#common/records/role.ts";
+import { user } from "#common/records/user.ts";
+import { vacancy } from "#common/records/vacancy.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const openingOf = (company: Company, name: string) => storeOf(company).find(vacancy, "name = ?", name)[0]!.id;
+const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
+const column = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
+
+journey("a recruiter finds a board, looks at somebody there and comes back the way they came", async ({ company }) => {
+  const page = await company.signIn("recruiter", "/kanban");
+  await page.getByPlaceholder("Search vacancies").fill("product des");
+  await page.getByRole("link", { name: "Customer support specialist" }).waitFor({ state: "detached" });
+  await page.getByRole("link", { name: "Product designer" }).press("Enter");
+  await title(page, "Product designer");
+  const board = new URL(page.url()).pathname;
+  const first = (await page.getByRole("article").getByRole("button").first().textContent())!;
+  const dialog = page.getByRole("dialog", { name: first });
+  const open = () => page.getByRole("button", { name: first, exact: true }).first().press("Enter");
+  await open();
+  await dialog.getByRole("heading", { name: "Main information" }).waitFor();
+  await dialog.getByRole("button", { name: "Candidate history" }).press("Enter");
+  await dialog.getByText("New application").first().waitFor();
+
+  await page.reload();
+  await dialog.getByText("New application").first().waitFor();
+  await page.goBack();
+  await dialog.waitFor({ state: "detached" });
+  await open();
+  await dialog.waitFor();
+  await page.keyboard.press("Escape");
+  await dialog.waitFor({ state: "detached" });
+  expect(new URL(page.url()).pathname).toBe(board);
+
+  await page.getByRole("button", { name: "Open vacancies list panel" }).press("Enter");
+  await page.getByRole("link", { name: "Data analyst" }).press("Enter");
+  await title(page, "Data analyst");
+  await page.goBack();
+  await title(page, "Product designer");
+  await page.goBack();
+  await title(page, "Kanban");
+});
+
+journey("somebody known and somebody new come onto the board; what could not be sent is still there", async ({ company }) => {
+  const id = openingOf(company, "Technical writer");
+  const known = (await company.elsewhere("recruiter").post("/candidates/common", { firstName: "Остап", lastName: "Літописець" })).body;
+  const page = await company.signIn("recruiter", `/kanban/${id}/add`);
+  const dialog = page.getByRole("dialog");
+  await dialog.getByLabel("Candidate").press("Enter");
+  await dialog.getByPlaceholder("Search").fill("літопис");
+  await dialog.getByText("Остап Літописець").click();
+  await dialog.getByText("New application").waitFor();
+  await dialog.getByRole("button", { name: "Submit" }).press("Enter");
+  await column(page, "New application").getByText("Остап Літописець").waitFor();
+  expect(new URL(page.url()).pathname).toBe(`/kanban/${id}`);
+  await page.getByText("is successfully updated").waitFor();
+
+  await page.getByRole("link", { name: "Add new candidate" }).press("Enter");
+  await dialog.getByLabel("First name").fill("Марко");
+  await dialog.getByLabel("Last name").fill("Перо");
+  await dialog.getByText("New application").waitFor();
+  await page.context().setOffline(true);
+  await dialog.getByRole("button", { name: "Create" }).press("Enter");
+  await page.getByText("please try again later").waitFor();
+  await page.context().setOffline(false);
+  await dialog.getByRole("button", { name: "Create" }).press("Enter");
+  await dialog.waitFor({ state: "detached" });
+  await page.reload();
+  const names = column(page, "New application").getByRole("article").getByRole("button");
+  await names.nth(1).waitFor();
+  expect(await names.allInnerTexts()).toEqual(["Марко Перо", "Остап Літописець"]);
+  expect(storeOf(company).find(candidate, "lastName = 'Перо'")).toHaveLength(1);
+  await company.elsewhere("recruiter").delete(`/candidates/common/${known.result}`);
+});
+
+journey("whoever may only look at boards is offered nothing else there", async ({ company }) => {
+  const store = storeOf(company);
+  const colleague = company.elsewhere("employee");
+  const before = store.get(user, colleague.id)!.roleId;
+  const permissions = ["candidates.information.main.read", "vacancies.module.read", "steps.module.read", "kanban.module"];
+  store.update(user, colleague.id, { roleId: store.insert(role, { name: "Looks at boards", permissions }) });
+  const board = `/kanban/${openingOf(company, "Product designer")}`;
+  const page = await company.signIn("employee", `${board}/new`);
+  await page.getByRole("article").first().waitFor();
+  await page.getByRole("link", { name: "Go to vacancy" }).waitFor();
+  for (const name of ["Add exists candidate", "Add new candidate"]) expect(await page.getByRole("link", { name }).count()).toBe(0);
+  expect(await page.getByRole("dialog").count()).toBe(0);
+  await page.getByRole("article").first().getByRole("button").first().press("Enter");
+  await page.getByRole("dialog").getByRole("heading", { name: "Main information" }).waitFor();
+  for (const name of ["Candidate history", "Open menu"])
+    expect(await page.getByRole("dialog").getByRole("button", { name }).count()).toBe(0);
+  store.update(user, colleague.id, { roleId: before });
+});
