@@ -59,7 +59,7 @@ export function HiringStepMoves({ hiring, stage, run, isSaved }: HiringStepMoves
           variant="outlined"
           disabled={!isSaved && move !== "comment"}
           startIcon={!isIcon && Icon && <Icon fontSize={16} />}
-          className={`${isIcon ? "flex-1" : "flex-[2.6]"} ${color}`}
+          className={`${isIcon ? "flex-1" : "min-w-max flex-[2.6] whitespace-nowrap"} ${color}`}
           onClick={() => run(move, stage)}
         >
           {isIcon && Icon ? <Icon fontSize={20} /> : name}

@@ -49,7 +49,8 @@ type StepProps = {
   onToggle: () => void;
 };
 
-const line = "not-last:after:absolute not-last:after:top-7 not-last:after:-bottom-2 not-last:after:left-[9px] not-last:after:w-0.5";
+const line =
+  "not-last:after:absolute not-last:after:top-7 not-last:after:-bottom-2 not-last:after:left-[9px] not-last:after:w-0.5 max-sm:not-last:after:top-7.5 max-sm:not-last:after:-bottom-2.5";
 
 function Step({ hiring, stage, moves, mayChange, isOpen, onToggle }: StepProps) {
   const { t } = useTranslation("candidates");
@@ -63,10 +64,10 @@ function Step({ hiring, stage, moves, mayChange, isOpen, onToggle }: StepProps) 
       aria-current={own?.current ? "step" : undefined}
       className={`relative pl-[30px] ${line} ${own?.status === "success" ? "after:bg-sky-mark" : "after:bg-line"}`}
     >
-      <span className="absolute top-2 left-0 flex">
+      <span className="absolute left-0 flex h-9 items-center max-sm:h-10">
         <StepStatusIcon status={own?.status} type={step.type} isBusy={moves.changed === step.id} />
       </span>
-      <div className="flex min-h-9 items-center gap-3">
+      <div className="flex h-9 items-center gap-3 max-sm:h-10">
         {mayChange ? (
           <button
             ref={head}
@@ -74,12 +75,12 @@ function Step({ hiring, stage, moves, mayChange, isOpen, onToggle }: StepProps) 
             aria-expanded={isOpen}
             aria-controls={id}
             onClick={onToggle}
-            className="flex min-w-0 flex-1 items-baseline gap-2 self-stretch rounded-md py-2 text-left"
+            className="-ml-1.5 flex min-w-0 flex-1 items-center self-stretch rounded-md pl-1.5 text-left"
           >
             {title}
           </button>
         ) : (
-          <div className="flex min-w-0 flex-1 items-baseline gap-2">{title}</div>
+          <div className="min-w-0 flex-1">{title}</div>
         )}
         {own?.note && (
           <TooltipIconButton
@@ -112,7 +113,7 @@ function Title({ step, own }: Stage) {
   const { timezone } = useTimezone();
   const since = own?.current && own.activatedAt;
   return (
-    <>
+    <span className="flex min-w-0 items-baseline gap-2">
       <OverflowText
         component="span"
         className={`${own?.status === "reject" ? "text-error" : "text-ink"} ${own?.current ? "font-semibold" : ""}`}
@@ -132,6 +133,6 @@ function Title({ step, own }: Stage) {
           </time>
         </ClampedTooltip>
       )}
-    </>
+    </span>
   );
 }
