@@ -5,6 +5,7 @@ import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useHirings } from "../../hirings.ts";
 import { closingStepsOf, currentStepOf, type HiringStep } from "../../steps/steps.ts";
 import { useCandidate, type HiringEntry } from "../../store.ts";
+import { useMayRead } from "../../useMayRead.ts";
 import { useFinishHiring } from "../steps/useFinishHiring.tsx";
 import { useHiringHistoryDialog } from "../steps/useHiringHistoryDialog.tsx";
 import { useMayChangeHiring } from "../steps/useMayChangeHiring.ts";
@@ -26,6 +27,8 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
   const showHistory = useHiringHistoryDialog();
 
   const { id, status, closedStatus, vacancy, candidateId } = hiring;
+  // a board is open to some who may not read hirings
+  const mayRead = useMayRead();
   const mayWrite = useMayChangeHiring()(hiring);
   const isActive = status === "active";
   /** Nobody is hired twice at once for one vacancy. */
@@ -50,7 +53,7 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
       noPadding={!!currentStep}
       items={[
         entry("addComment", <CommentAddRegular />, mayWrite && !!currentStep && !currentStep.note, () => note.edit(hiring, currentStep!)),
-        entry("hiringHistory", <HistoryRegular />, true, () => showHistory(hiring)),
+        entry("hiringHistory", <HistoryRegular />, mayRead("linkedVacancies"), () => showHistory(hiring)),
         entry("finishHiring", <FlagRegular />, mayWrite && isActive && !closedStatus && closingStepsOf(hiring).length > 0, () =>
           finish({
             hiring,
