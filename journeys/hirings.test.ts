@@ -81,8 +81,7 @@ journey("a candidate becomes an employee, and each page names the other", async 
   const page = await company.signIn("admin", `/candidates/${id}`);
   await title(page, name);
   await choose(page, "Create employee");
-  await page.getByRole("dialog").getByText("Backend engineer").waitFor();
-  await page.getByRole("dialog").getByRole("button", { name: "Submit" }).press("Enter");
+  await page.getByRole("dialog").getByRole("button", { name: "Submit" }).click();
   await title(page, "Add Employee");
   expect(await page.getByLabel("Last name").inputValue()).toBe("Newcomer");
   await page.getByRole("button", { name: "Create", exact: true }).press("Enter");

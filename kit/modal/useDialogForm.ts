@@ -21,6 +21,9 @@ export function useDialogForm<V extends FieldValues, O>(
       if (isDone === true) close();
     }),
   );
-  useEffect(() => actions({ [action]: () => void submit.current(), cancel: close }, { rewrite: true }), []);
+  useEffect(() => {
+    actions({ [action]: () => void submit.current(), cancel: close }, { rewrite: true });
+    update({ status: "unset" });
+  }, []);
   return submit;
 }
