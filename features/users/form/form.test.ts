@@ -9,7 +9,7 @@ import { accessOf } from "./access.ts";
 import { employeeCards } from "./cards.tsx";
 import { employeeSchema } from "./rules.ts";
 import { statusOnDismissal } from "./status.ts";
-import { emptyValues, startValues, type FormValues } from "./values.ts";
+import { emptyValues, startValues, toCopy, type FormValues } from "./values.ts";
 
 const today = "2026-12-31";
 const person = (permissions: string[] = [], id = "other") => ({ id, role: { permissions } }) as unknown as Employee;
@@ -112,4 +112,11 @@ it("a list that two people changed holds what both did", () => {
   ];
   expect(mergeRows([], [dutch], [better])).toEqual([dutch]);
   expect(mergeRows([dutch], [dutch], [better])).toEqual([better]);
+});
+
+it("a new employee has the picture of the candidate who became one, but not that of a colleague", () => {
+  const [colleague, start] = [{ ...person(), firstName: "Nina", avatar: "face" }, startValues({ today })];
+  expect(toCopy(colleague, start, access(["all"]))).toMatchObject({ firstName: "Nina", avatar: null, candidateId: null });
+  const former = { ...colleague, status: "archived", candidate: { id: "c" } } as Employee;
+  expect(toCopy(former, start, access(["all"]))).toMatchObject({ status: "active", avatar: "face", candidateId: "c" });
 });
