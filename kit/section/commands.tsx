@@ -43,7 +43,9 @@ export function useRecordCommands<T extends SectionRecord>(
   return useMemo(() => {
     const text = (command: string) => t(`${key}:components.actionMenu.title.${command}`);
     async function erase(id?: string) {
-      if (!id || !(await remove(id))) return;
+      if (!id) return;
+      // what was refused may not be any more as it is shown
+      if (!(await remove(id))) return void load(id);
       latest.current.onDeleted?.();
       if (isOnPage) void navigate(address, { replace: true });
     }

@@ -42,11 +42,11 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
     show,
     action,
   });
-  async function toggle() {
-    const changed = await update({ id, vacancyId: vacancy?.id, status: isActive ? "archived" : "active" });
-    // it may not be any more as it is shown
-    if (!changed) void load(id);
+  async function orReload(reply: Promise<unknown>) {
+    // what was refused may not be any more as it is shown
+    if (!(await reply)) void load(id);
   }
+  const toggle = () => orReload(update({ id, vacancyId: vacancy?.id, status: isActive ? "archived" : "active" }));
   return (
     <ActionsMenu
       id={id}
@@ -64,7 +64,7 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
         isActive
           ? entry("archive", <ArchiveRegular />, mayWrite, toggle)
           : entry("active", <ArrowUndoRegular />, mayWrite && !goesOnAgain(), toggle),
-        { ...entry("delete", <DeleteRegular />, mayWrite, () => remove(id)), color: "error", isDelete: true },
+        { ...entry("delete", <DeleteRegular />, mayWrite, () => orReload(remove(id))), color: "error", isDelete: true },
       ]}
     />
   );
