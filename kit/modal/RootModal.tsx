@@ -92,6 +92,8 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
                 key={button.id ?? index}
                 size={isPhone ? "large" : "medium"}
                 {...button}
+                // what is to answer for it may still be loading
+                disabled={button.disabled || (!!action && !handlersOf(modal, action).length)}
                 loading={(isSlow(modal, action) && modal.status === "loading") || undefined}
                 onClick={() => run(action)}
               >
