@@ -1,3 +1,5 @@
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
 import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate, useParams } from "react-router";
@@ -44,6 +46,7 @@ export function KanbanBoardPage() {
   const { vacancy, load } = useOpenVacancy(vacancyId);
   const board = useBoard();
   const beside = useVacanciesBeside({ autoload: true, background: true });
+  const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
   const [isPanelWanted, setPanelWanted] = useState(false);
   useBoardDialogs(vacancyId);
   useEffect(() => loadWhenIdle(CandidateProfile.preload), []);
@@ -68,7 +71,8 @@ export function KanbanBoardPage() {
         title={t("kanban:pages.board.sidePanelTitle.listPanel")}
         isSticky
       >
-        <KanbanVacanciesSideList of={beside} current={vacancyId} />
+        {/* a narrow window has no room for both */}
+        <KanbanVacanciesSideList of={beside} current={vacancyId} onChoose={isNarrow ? togglePanel : undefined} />
       </PageWithDrawer>
       <PageContainer fullHeight>
         <PageTitleHeader

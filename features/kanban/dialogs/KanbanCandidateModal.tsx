@@ -5,7 +5,7 @@ import type { Id } from "#common/api.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CandidateHistory, CandidateProfile, useCandidate, useCandidateCommands } from "#features/candidates/public.ts";
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
-import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 
 const panes = [
@@ -69,7 +69,7 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
 
   if (pane === "edit") return null;
   const isHistory = pane === "history";
-  if (!isHistory && status === "error" && !isWhole) return <EmptyList isFailed onReload={() => void load(id)} />;
+  if (!isHistory && status === "error" && !isWhole) return <PartFailed retry={() => void load(id)} />;
   if (!isHistory && !(item && isWhole)) return <DialogSkeleton />;
   return (
     <Suspense fallback={<DialogSkeleton />}>

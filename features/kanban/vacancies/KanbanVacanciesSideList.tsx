@@ -6,10 +6,10 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import type { useVacanciesBeside } from "./store.ts";
 import { useMore } from "./useMore.ts";
 
-type SideListProps = { of: ReturnType<typeof useVacanciesBeside>; current: Id };
+type SideListProps = { of: ReturnType<typeof useVacanciesBeside>; current: Id; onChoose?: () => void };
 
 /** The vacancies beside an open board, each leading to its own. */
-export function KanbanVacanciesSideList({ of: records, current }: SideListProps) {
+export function KanbanVacanciesSideList({ of: records, current, onChoose }: SideListProps) {
   const { t } = useTranslation("kanban");
   const more = useMore(records);
   return (
@@ -19,8 +19,9 @@ export function KanbanVacanciesSideList({ of: records, current }: SideListProps)
           <li key={id}>
             <PageLink
               to={`/kanban/${id}`}
+              onClick={onChoose}
               aria-current={id === current ? "page" : undefined}
-              className={`-mx-2 flex h-9 items-center rounded-sm px-2 hover:bg-hover ${id === current ? "text-accent-ink" : "text-text"}`}
+              className={`-mx-2 flex h-9 items-center max-md:h-10 rounded-sm px-2 hover:bg-hover ${id === current ? "text-accent-ink" : "text-text"}`}
             >
               <OverflowText component="span" className={status === "open" ? "font-semibold" : ""}>
                 {name}
