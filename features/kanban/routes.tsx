@@ -26,16 +26,7 @@ export const kanbanRoutes: RouteDescriptor[] = [
         path: ":vacancyId",
         element: <KanbanBoardPage />,
         permissions,
-        async prepare(visit) {
-          const id = visit.params.vacancyId;
-          const [{ prepareRecord }, { vacancies }, { readBoard }] = await Promise.all([
-            import("#kit/section/prepared.ts"),
-            import("#features/vacancies/public.ts"),
-            import("./board/store.ts"),
-          ]);
-          // a dialog opens over what is there
-          if (readBoard(visit.store.getState()).vacancyId !== id) return prepareRecord(vacancies, { ...visit, params: { id } });
-        },
+        prepare: async (visit) => (await import("./prepareBoard.ts")).prepareBoard(visit),
         // dialogs over the board, which stays
         children: [
           { path: "new", permissions },

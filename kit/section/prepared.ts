@@ -4,6 +4,7 @@ import type { Section } from "./section.ts";
 
 /** What was asked for on the way to a page, by the visit's place in the browser's history. The page does not ask again. */
 const asked = new Map<string, string>();
+export const noteAsked = (what: string, { location }: PageVisit) => void asked.set(what, location.key);
 export const isAsked = (what: string, visit: string) => asked.get(what) === visit && asked.delete(what);
 
 const isHeld = ({ location }: PageVisit) => !!(location.state as { dontLoad?: boolean } | null)?.dontLoad;
@@ -13,7 +14,7 @@ type Listed = { address: string; hooks: { useList: { load: (store: PageVisit["st
 /** Asks for a section's list while the code of its page is still on its way. */
 export async function prepareList({ address, hooks }: Listed, visit: PageVisit) {
   if (isHeld(visit)) return;
-  asked.set(address, visit.location.key);
+  noteAsked(address, visit);
   await hooks.useList.load(visit.store);
 }
 
@@ -21,7 +22,7 @@ export async function prepareList({ address, hooks }: Listed, visit: PageVisit) 
 export async function prepareRecord({ address, store }: Section<any>, visit: PageVisit) {
   const { id } = visit.params;
   if (!id || isHeld(visit)) return;
-  asked.set(`${address}/${id}`, visit.location.key);
+  noteAsked(`${address}/${id}`, visit);
   await visit.store
     .dispatch(store.item.requests.item({ id, background: false, relations: store.relations.item }))
     .unwrap()

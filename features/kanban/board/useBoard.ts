@@ -1,6 +1,8 @@
 import { useEffect, useMemo } from "react";
+import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
+import { isAsked } from "#kit/section/prepared.ts";
 import { pageToLoad } from "./columns.ts";
 import { beginMove, endMove, loadCards, openBoard, pageSize, readBoard, shownColumns, type Move } from "./store.ts";
 
@@ -32,6 +34,7 @@ export function useBoard() {
 /** Opens a vacancy's board and keeps it loaded as far as it is looked at. Stands once, in the board's page. */
 export function useOpenBoard(vacancyId: Id) {
   const store = useAppStore();
+  const { key } = useLocation();
   const { columns, status, doubtful } = useAppSelector(readBoard);
   const { fill, show } = useMemo(() => {
     const seen: Record<Id, { first: number; last: number }> = {};
@@ -53,8 +56,10 @@ export function useOpenBoard(vacancyId: Id) {
   }, [store, vacancyId]);
 
   useEffect(() => {
-    store.dispatch(openBoard(vacancyId));
-    void store.dispatch(loadCards({ vacancyId }));
+    if (!isAsked(`/kanban/${vacancyId}`, key)) {
+      store.dispatch(openBoard(vacancyId));
+      void store.dispatch(loadCards({ vacancyId }));
+    }
     return () => void store.dispatch(openBoard());
   }, [vacancyId]);
   useEffect(() => {

@@ -27,7 +27,7 @@ export function useBoardDialogs(vacancyId: Id) {
         actions: { close: back },
         // as high as there is room, so that its head keeps its place
         dialogProps: { maxWidth: false, slotProps: { paper: { className: "max-w-5xl sm:h-full" } } },
-        dialogContentProps: { className: "border-t border-line-soft bg-canvas" },
+        dialogContentProps: { className: "border-t border-line-soft bg-canvas dark:[--field:var(--canvas)]" },
         ...config,
       });
     if (asked === "add") {

@@ -29,10 +29,8 @@ export default {
     buttonLabel: { resetStep: "Reset" },
   },
   modals: {
-    candidate: { history: { notChanged: "Candidate data has not changed" } },
-    addCandidate: { title: "Add candidate", button: { cancel: "Cancel", submit: "Submit" } },
-    stepBoxStepper: { titleNote: "Comment", noteTooltip: "Note", buttons: { confirm: "Confirm", cancel: "Cancel" } },
-    finishHiring: { title: "Finish hiring", buttons: { cancel: "Cancel", submit: "Submit" } },
+    addCandidate: { title: "Add candidate" },
+    stepBoxStepper: { noteTooltip: "Note" },
   },
   pages: {
     board: {
@@ -55,12 +53,6 @@ export default {
       infoPlug: { noDataBySearch: "No data by search", noData: "No data" },
       buttonLabel: { createVacancy: "Create Vacancy" },
       returnText: { toKanban: "Return to kanban" },
-    },
-  },
-  module: {
-    notification: {
-      create: { title: "Created", message: "The candidate '{{message}}' is successfully created" },
-      error: { title: "Error" },
     },
   },
 };

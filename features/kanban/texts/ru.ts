@@ -31,10 +31,8 @@ export default {
     buttonLabel: { resetStep: "Сбросить" },
   },
   modals: {
-    candidate: { history: { notChanged: "Данные кандидата не менялись" } },
-    addCandidate: { title: "Добавить кандидата", button: { cancel: "Отмена", submit: "Добавить" } },
-    stepBoxStepper: { titleNote: "Комментарий", noteTooltip: "Заметка", buttons: { confirm: "Подтвердить", cancel: "Отмена" } },
-    finishHiring: { title: "Завершить наем", buttons: { cancel: "Отмена", submit: "Добавить" } },
+    addCandidate: { title: "Добавить кандидата" },
+    stepBoxStepper: { noteTooltip: "Заметка" },
   },
   pages: {
     board: {
@@ -57,12 +55,6 @@ export default {
       infoPlug: { noDataBySearch: "По этому запросу ничего не найдено", noData: "Нет данных" },
       buttonLabel: { createVacancy: "Создать вакансию" },
       returnText: { toKanban: "Назад к канбану" },
-    },
-  },
-  module: {
-    notification: {
-      create: { title: "Создано", message: "Кандидат «{{message}}» создан" },
-      error: { title: "Ошибка" },
     },
   },
 };

@@ -31,10 +31,8 @@ export default {
     buttonLabel: { resetStep: "Скинути" },
   },
   modals: {
-    candidate: { history: { notChanged: "Дані кандидата не змінювалися" } },
-    addCandidate: { title: "Додати кандидата", button: { cancel: "Скасувати", submit: "Додати" } },
-    stepBoxStepper: { titleNote: "Коментар", noteTooltip: "Нотатка", buttons: { confirm: "Підтвердити", cancel: "Скасувати" } },
-    finishHiring: { title: "Завершити найм", buttons: { cancel: "Скасувати", submit: "Додати" } },
+    addCandidate: { title: "Додати кандидата" },
+    stepBoxStepper: { noteTooltip: "Нотатка" },
   },
   pages: {
     board: {
@@ -57,12 +55,6 @@ export default {
       infoPlug: { noDataBySearch: "За цим запитом нічого не знайдено", noData: "Немає даних" },
       buttonLabel: { createVacancy: "Створити вакансію" },
       returnText: { toKanban: "Назад до канбану" },
-    },
-  },
-  module: {
-    notification: {
-      create: { title: "Створено", message: "Кандидата «{{message}}» створено" },
-      error: { title: "Помилка" },
     },
   },
 };
