@@ -1,7 +1,7 @@
 import Drawer from "@mui/material/Drawer";
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
-import { memo, Suspense, useEffect, useState, type ReactNode } from "react";
+import { memo, Suspense, useEffect, useState, type FocusEvent, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
 import { MenuVariant } from "#core/layout/layoutSlice.ts";
@@ -44,10 +44,16 @@ export function NavigationDrawer() {
   );
 }
 
+const noteKeyboard = ({ currentTarget, target }: FocusEvent) =>
+  void currentTarget.toggleAttribute("data-focused", target.matches(":focus-visible"));
+const forgetKeyboard = ({ currentTarget }: FocusEvent) => currentTarget.removeAttribute("data-focused");
+
 /** Folded to its icons, it widens over the page under the pointer and for the keyboard. */
 const DockedMenu = memo(({ isSmall }: { isSmall: boolean }) => (
   <aside
     data-folded={isSmall || undefined}
+    onFocus={noteKeyboard}
+    onBlur={forgetKeyboard}
     className={`fixed inset-y-0 left-0 z-[1100] flex w-(--menu-width) flex-col overflow-hidden border-r border-line bg-canvas ${
       isSmall
         ? "hover:w-64 hover:shadow-float hover:transition-[width] hover:duration-120 has-focus-visible:w-64 has-focus-visible:shadow-float"

@@ -2,6 +2,7 @@ export { useHirings, useIsHiringSaved, type HiringValues, type StepChange } from
 export { useCandidate, useCandidatesList, useCandidatesSelect, type CandidateEntry, type HiringEntry } from "./store.ts";
 export { CandidatesHiringStatusSelectField, CandidatesStatusFilter } from "./list/choiceFilters.tsx";
 export { CandidatesMultiSelectField, CandidatesSingleSelectField } from "./pickers.tsx";
+export { HiringActionsMenu } from "./hiring/menu/HiringActionsMenu.tsx";
 export { StepStatusIcon } from "./hiring/steps/StepStatusIcon.tsx";
 export { useFinishHiring } from "./hiring/steps/useFinishHiring.tsx";
 export { useHiringHistoryDialog } from "./hiring/steps/useHiringHistoryDialog.tsx";

@@ -14,9 +14,9 @@ type NavMenuItemProps = {
 
 // A list takes a moment to close, in which the keyboard, on its way from the entry into the list, still finds it.
 const closed = "invisible grid-rows-[0fr]";
-/** In a small menu a list shows only while the pointer or the keyboard is at its entry. */
-const closedElsewhere =
-  "not-group-hover/entry:not-group-has-focus-visible/entry:invisible not-group-hover/entry:not-group-has-focus-visible/entry:grid-rows-[0fr]";
+/** In a small menu an open list shows only while the pointer or the keyboard is at its entry. */
+const openHere =
+  "group-hover/entry:visible group-hover/entry:grid-rows-[1fr] group-has-focus-visible/entry:visible group-has-focus-visible/entry:grid-rows-[1fr]";
 
 function Item({ entry, path, isSmall = false, isChild = false }: NavMenuItemProps) {
   const isActive = path !== undefined && isMenuEntryActive(entry, path);
@@ -51,7 +51,7 @@ function Item({ entry, path, isSmall = false, isChild = false }: NavMenuItemProp
       </div>
       {children && (
         <div
-          className={`grid transition-[grid-template-rows,visibility] duration-200 ${isOpen ? "" : closed} ${isSmall ? closedElsewhere : ""}`}
+          className={`grid transition-[grid-template-rows,visibility] duration-200 ${isOpen && !isSmall ? "" : closed} ${isOpen && isSmall ? openHere : ""}`}
         >
           <div className="min-h-0 overflow-hidden">
             <ul className="mt-px mb-[5px] ml-[19px] border-l border-line pl-[11px]">

@@ -6,7 +6,7 @@ import type { IconComponent } from "#core/feature.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { useRecord } from "#core/records/useRecords.ts";
-import { useStepNote } from "#features/candidates/public.ts";
+import { HiringActionsMenu, useStepNote, type HiringEntry } from "#features/candidates/public.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { ChipList } from "#kit/list/ChipList.tsx";
@@ -17,7 +17,8 @@ import type { Card } from "./columns.ts";
 
 const personJoins = joinsOf("candidate", ["tags"]);
 const standJoins = joinsOf("candidatesStep", ["step"]);
-export type Stand = RecordWith<"candidatesStep", "step">;
+const hiringJoins = joinsOf("candidatesVacancy", ["vacancy.vacancySteps.step"]);
+type Stand = RecordWith<"candidatesStep", "step">;
 
 /** How the step went, for those who have not been moved on since. */
 const marks: Partial<Record<HiringStepStatus, { icon: IconComponent; look: string; color: string }>> = {
@@ -39,8 +40,9 @@ export const KanbanBoardCard = memo(({ of: { hiringId, candidateId, standId } }:
   const { timezone } = useTimezone();
   const person = useRecord<RecordWith<"candidate", "tags">>("candidate", candidateId, personJoins);
   const stand = useRecord<Stand>("candidatesStep", standId, standJoins);
+  const hiring = useRecord<HiringEntry>("candidatesVacancy", hiringId, hiringJoins);
   const { view } = useStepNote();
-  if (!person || !stand) return null;
+  if (!person || !stand || !hiring) return null;
   const mark = marks[stand.status];
 
   return (
@@ -83,7 +85,7 @@ export const KanbanBoardCard = memo(({ of: { hiringId, candidateId, standId } }:
           </time>
         </ClampedTooltip>
       </div>
-      <div className="absolute top-2 right-1 flex" data-own>
+      <div className="absolute top-2 right-1 flex [--menu-icon:16px]" data-own>
         {stand.note && (
           <ClampedTooltip title={t("kanban:modals.stepBoxStepper.noteTooltip")}>
             <button type="button" className="icon-button size-6 rounded-sm" onClick={() => view({ id: hiringId, candidateId }, stand)}>
@@ -91,6 +93,7 @@ export const KanbanBoardCard = memo(({ of: { hiringId, candidateId, standId } }:
             </button>
           </ClampedTooltip>
         )}
+        <HiringActionsMenu hiring={hiring} currentStep={stand} />
       </div>
     </article>
   );
