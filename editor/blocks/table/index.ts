@@ -2,8 +2,9 @@ import { TableRegular } from "@fluentui/react-icons";
 import type { BlockKind } from "../kind.ts";
 import { buildTableElements, cell, drawnWidth, isHeaderCell, row, table as root } from "./cells.ts";
 
+// "tr:last-child > :last-child", which ends with any element, makes browsers style the whole page anew for each menu that opens
 const corners =
-  "[&>tr:first-child>:first-child]:rounded-tl-[5px] [&>tr:first-child>:last-child]:rounded-tr-[5px] [&>tr:last-child>:first-child]:rounded-bl-[5px] [&>tr:last-child>:last-child]:rounded-br-[5px]";
+  "[&>tr:first-child>:is(td,th):first-child]:rounded-tl-[5px] [&>tr:first-child>:is(td,th):last-child]:rounded-tr-[5px] [&>tr:last-child>:is(td,th):first-child]:rounded-bl-[5px] [&>tr:last-child>:is(td,th):last-child]:rounded-br-[5px]";
 
 export const table: BlockKind = {
   type: "Table",

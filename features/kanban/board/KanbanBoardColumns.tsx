@@ -1,5 +1,5 @@
-import { AutoScroller, Cursor, Feedback, PointerActivationConstraints, PreventSelection } from "@dnd-kit/dom";
-import { DragDropProvider, DragOverlay, PointerSensor } from "@dnd-kit/react";
+import { AutoScroller, PointerActivationConstraints } from "@dnd-kit/dom";
+import { DragDropProvider, PointerSensor } from "@dnd-kit/react";
 import { useRef, useState, type MouseEvent } from "react";
 import { createPortal, flushSync } from "react-dom";
 import type { Id } from "#common/api.ts";
@@ -26,7 +26,7 @@ type KanbanBoardColumnsProps = {
 type Point = { x: number; y: number };
 type Place = { stepId: Id; place: number };
 /** The card that is being dragged, where it comes from and where it would be dropped. */
-type Drag = { card: Card; from: Id; over?: Place };
+type Drag = { card: Card; from: Id; over?: Place; box: DOMRect };
 
 const sensors = [
   PointerSensor.configure({
@@ -38,13 +38,15 @@ const sensors = [
     preventActivation: ({ target }) => !!(target as Element).closest("[data-own] button"),
   }),
 ];
-// the keyboard moves a candidate on the candidate's own page, so nothing is said of dragging
-const plugins = [AutoScroller.configure({ threshold: { x: 0.08, y: 0.12 } }), Cursor, Feedback, PreventSelection];
+// the toolkit's other plugins put style sheets into the page, which costs a slow processor a long pause
+const plugins = [AutoScroller.configure({ threshold: { x: 0.08, y: 0.12 } })];
 const none: never[] = [];
+const at = ({ left, top, width }: DOMRect) => ({ left, top, width });
 
 /** A column for each step of the vacancy. Cards can be dragged within a column and from one to another. */
 export function KanbanBoardColumns({ steps, columns, isUnknown, onView, onCardClick }: KanbanBoardColumnsProps) {
   const board = useRef<HTMLDivElement>(null);
+  const copy = useRef<HTMLDivElement>(null);
   const canDrag = useCan()("candidates.information.vacancies.write");
   const [drag, setDrag] = useState<Drag>();
   const drop = useDrop(({ candidateId }) => board.current!.querySelector(`li:has([data-candidate="${candidateId}"])`));
@@ -54,10 +56,10 @@ export function KanbanBoardColumns({ steps, columns, isUnknown, onView, onCardCl
     if (card?.dataset.candidate) onCardClick(card.dataset.candidate);
   }
 
-  function take(hiringId: Id) {
+  function take(hiringId: Id, element: Element) {
     const from = stepOf(columns, hiringId);
     const card = from && columns[from]!.find((one) => one?.hiringId === hiringId);
-    if (card) setDrag({ card, from });
+    if (card) setDrag({ card, from, box: element.getBoundingClientRect() });
   }
   /** Where a card would be dropped that is held over a point of the window. */
   function placeAt(point: Point, { hiringId }: Card): Place | undefined {
@@ -85,8 +87,11 @@ export function KanbanBoardColumns({ steps, columns, isUnknown, onView, onCardCl
     <DragDropProvider
       sensors={sensors}
       plugins={plugins}
-      onDragStart={({ operation: { source } }) => take(String(source?.id))}
-      onDragMove={({ operation: { position } }) => follow(position.current)}
+      onDragStart={({ operation: { source } }) => take(String(source!.id), source!.element!)}
+      onDragMove={({ operation: { position, transform } }) => {
+        if (copy.current) copy.current.style.translate = `${transform.x}px ${transform.y}px`;
+        follow(position.current);
+      }}
       onDragEnd={({ canceled, operation: { position } }) => end(position.current, canceled)}
     >
       {drag && <FollowScroll onScroll={follow} />}
@@ -112,16 +117,15 @@ export function KanbanBoardColumns({ steps, columns, isUnknown, onView, onCardCl
           );
         })}
       </div>
-      {createPortal(
-        <DragOverlay dropAnimation={null} style={{ zIndex: layers.dragged }}>
-          {drag && (
-            <div className="scale-105 rounded-lg shadow-float *:cursor-grabbing *:border-line-raised *:bg-raised">
+      {drag &&
+        createPortal(
+          <div ref={copy} className="pointer-events-none fixed" style={{ ...at(drag.box), zIndex: layers.dragged }}>
+            <div className="scale-105 rounded-lg shadow-float *:border-line-raised *:bg-raised">
               <KanbanBoardCard of={drag.card} />
             </div>
-          )}
-        </DragOverlay>,
-        document.body,
-      )}
+          </div>,
+          document.body,
+        )}
     </DragDropProvider>
   );
 }
