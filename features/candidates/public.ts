@@ -8,6 +8,5 @@ export { useFinishHiring } from "./hiring/steps/useFinishHiring.tsx";
 export { useHiringHistoryDialog } from "./hiring/steps/useHiringHistoryDialog.tsx";
 export { useStepNote } from "./hiring/steps/useStepNote.tsx";
 export { useCandidateCommands } from "./useCandidateCommands.tsx";
-export { HiringActionsMenu } from "./hiring/menu/HiringActionsMenu.tsx";
 export { useAddToVacancy } from "./hiring/fields/useAddToVacancy.tsx";
 export { CandidateHistory, CandidateProfile, CandidatesForm } from "./lazyParts.ts";

@@ -2,13 +2,14 @@
 export const shortList = 60;
 /** So much beyond the window is drawn too, since a wheel turns further than a row. */
 export const margin = 600;
-/** The range moves in steps, so that most turns of the wheel draw nothing. */
-const step = 10;
 
 export type RowRange = { first: number; last: number };
 
-/** The rows that lie in the window or so near to it, for a list whose upper edge lies at `top`. */
-export function rowsNear(top: number, windowHeight: number, rowHeight: number, count: number, beyond = margin): RowRange {
+/**
+ * The rows that lie in the window or so near to it, for a list whose upper edge lies at `top`. The range moves in steps, so
+ * that most turns of the wheel draw nothing.
+ */
+export function rowsNear(top: number, windowHeight: number, rowHeight: number, count: number, beyond = margin, step = 10): RowRange {
   const clamp = (row: number) => Math.min(count, Math.max(0, row));
   return {
     first: clamp(Math.floor((-top - beyond) / rowHeight / step) * step),

@@ -34,8 +34,11 @@ const marks: Partial<Record<HiringStepStatus, { icon: IconComponent; look: strin
   },
 };
 
+/** What of a card is drawn: its place may change without it. */
+type KanbanBoardCardProps = Pick<Card, "hiringId" | "candidateId" | "standId">;
+
 /** A candidate on a step of the vacancy. */
-export const KanbanBoardCard = memo(({ of: { hiringId, candidateId, standId } }: { of: Card }) => {
+export const KanbanBoardCard = memo(({ hiringId, candidateId, standId }: KanbanBoardCardProps) => {
   const { t } = useTranslation(["kanban", "candidates"]);
   const { timezone } = useTimezone();
   const person = useRecord<RecordWith<"candidate", "tags">>("candidate", candidateId, personJoins);

@@ -1,12 +1,14 @@
 import { useDraggable } from "@dnd-kit/react";
-import { memo, type ReactNode } from "react";
+import { memo, useDeferredValue, useEffect, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { StepDetails, type VacancyStepEntry } from "#features/vacancies/public.ts";
 import { isPaletteColor } from "#kit/list/colors.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { CardCopy } from "./CardCopy.tsx";
 import type { Card, Column } from "./columns.ts";
 import { KanbanBoardCard } from "./KanbanBoardCard.tsx";
+import type { Dragged } from "./useCardDrag.ts";
 import { rowHeight, useRowsInView } from "./useRowsInView.ts";
 
 type KanbanBoardColumnProps = {
@@ -14,7 +16,7 @@ type KanbanBoardColumnProps = {
   /** Nothing while they are not known. */
   cards?: Column;
   /** A card that is being dragged: out of this column, or over it. */
-  dragged?: Card;
+  dragged?: Dragged;
   /** Where it would be dropped here. */
   place?: number;
   canDrag: boolean;
@@ -28,15 +30,15 @@ export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onV
   const { t } = useTranslation("kanban");
   const { step } = of;
   const texts = "kanban:components.boardDroppableContainer";
-  const isTaken = (card: Card | null) => !!dragged && card?.hiringId === dragged.hiringId;
-  const isSource = !!dragged && !!cards?.some(isTaken);
+  const isTaken = (card: Card | null) => !!dragged && card?.hiringId === dragged.card.hiringId;
+  const isSource = dragged?.from === of.stepId;
   const others = isSource ? cards!.filter((card) => !isTaken(card)) : (cards ?? unknown);
-  const shown = dragged && place !== undefined ? others.toSpliced(place, 0, dragged) : others;
+  const shown = dragged && place !== undefined ? others.toSpliced(place, 0, dragged.card) : others;
   const { box, first, last } = useRowsInView(shown.length, (top, end) => onView(of.stepId!, top, end));
 
   const rows = shown.slice(first, last).map((card, index) => ({ card, row: first + index }));
   // a finger holds on to the element that it has touched, wherever it drags the card
-  if (isSource && !rows.some(({ card }) => isTaken(card))) rows.push({ card: dragged, row: -1 });
+  if (isSource && !rows.some(({ card }) => isTaken(card))) rows.push({ card: dragged.card, row: -1 });
 
   return (
     <section
@@ -64,14 +66,15 @@ export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onV
           {rows.map(({ card, row }) => {
             const look = { row, isMoving: !!dragged, isPlace: isTaken(card) };
             if (!card) return <Row key={`gap-${row}`} {...look} />;
-            const content = <KanbanBoardCard of={card} />;
-            return isTaken(card) && !isSource ? (
-              <Row key="place" {...look}>
-                {content}
-              </Row>
-            ) : (
+            if (look.isPlace && !isSource)
+              return (
+                <Row key="place" {...look}>
+                  <CardCopy of={dragged!.face} />
+                </Row>
+              );
+            return (
               <MovableRow key={card.hiringId} id={card.hiringId} isFixed={!canDrag} {...look}>
-                {content}
+                <CardInTime {...card} />
               </MovableRow>
             );
           })}
@@ -81,12 +84,23 @@ export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onV
   );
 });
 
+const drawn = new Set<Id>();
+
+/** Cards that have just been loaded are drawn when there is time for it, one that was dropped here at once. */
+function CardInTime({ hiringId, candidateId, standId }: Card) {
+  const isDue = useDeferredValue(true, drawn.has(hiringId));
+  useEffect(() => void drawn.add(hiringId), [hiringId]);
+  return isDue ? <KanbanBoardCard {...{ hiringId, candidateId, standId }} /> : <Skeleton />;
+}
+const Skeleton = () => <div aria-hidden className="h-[97px] animate-pulse rounded-lg bg-skeleton" />;
+
 type RowProps = {
   row: number;
   /** Somebody drags a card, and the others make room. */
   isMoving: boolean;
   /** The card would be dropped here. */
   isPlace: boolean;
+  /** Nothing while it is not known who stands here. */
   children?: ReactNode;
   ref?: (element: Element | null) => void;
 };
@@ -95,11 +109,11 @@ const Row = ({ row, isMoving, isPlace, children, ref }: RowProps) => (
   <li
     ref={ref}
     className={`absolute inset-x-0 top-0 pb-2 ${row < 0 ? "invisible" : ""} ${isMoving && !isPlace ? "transition-transform duration-120" : ""} ${
-      isPlace ? "*:border-dashed *:border-accent-focus *:bg-accent-soft *:*:opacity-50" : ""
+      isPlace ? "[&_article]:border-dashed [&_article]:border-accent-focus [&_article]:bg-accent-soft [&_article>*]:opacity-50" : ""
     }`}
     style={{ transform: `translateY(${Math.max(0, row) * rowHeight}px)` }}
   >
-    {children ?? <div aria-hidden className="h-[97px] animate-pulse rounded-lg bg-skeleton" />}
+    {children ?? <Skeleton />}
   </li>
 );
 

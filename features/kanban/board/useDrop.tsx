@@ -1,5 +1,6 @@
 import { useEffect, useRef } from "react";
 import { flushSync } from "react-dom";
+import type { Id } from "#common/api.ts";
 import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
@@ -37,7 +38,7 @@ function useStepQuestion() {
  * What happens once a card is dropped on a step: it stays there while the questions of the move are asked and the change is
  * sent. A move that nobody answers for, or that is refused, leads it back.
  */
-export function useDrop(findCard: (card: Card) => Element | null) {
+export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Element | null) {
   const { begin, end } = useBoardActions();
   const findStand = useRecordLookup<RecordWith<"candidatesStep", "step">>("candidatesStep", standJoins);
   const { update, get } = useHirings();
@@ -72,9 +73,11 @@ export function useDrop(findCard: (card: Card) => Element | null) {
     if (!question || status) await send(changesOf(left, target, status));
   }
 
-  return async (card: Card, to: VacancyStepEntry, ordering: number) => {
+  return async (card: Card, stepId: Id, ordering: number) => {
+    const to = steps.find((step) => step.stepId === stepId);
+    if (!to) return;
     // the popover hangs at the card's new place
-    flushSync(() => begin({ hiringId: card.hiringId, stepId: to.stepId!, ordering }));
+    flushSync(() => begin({ hiringId: card.hiringId, stepId, ordering }));
     await move(card, to, ordering).finally(() => end(card.hiringId));
   };
 }

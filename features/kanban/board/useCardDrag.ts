@@ -1,0 +1,54 @@
+import { useState, type RefObject } from "react";
+import { flushSync } from "react-dom";
+import type { Id } from "#common/api.ts";
+import { numberAt } from "#common/ordering.ts";
+import { placeFor, stepOf, type Card, type Columns } from "./columns.ts";
+import { rowUnder } from "./rowUnder.ts";
+
+type Point = { x: number; y: number };
+type Place = { stepId: Id; place: number };
+/** A card that has been taken up, the element that shows it, and where in the window it was. */
+export type Dragged = { card: Card; from: Id; face: Element; at: { left: number; top: number; width: number } };
+
+/** Follows a card on its way over the board, and says in the end on which step it was dropped, with which number. */
+export function useCardDrag(
+  board: RefObject<HTMLElement | null>,
+  columns: Columns,
+  drop: (card: Card, stepId: Id, ordering: number) => void,
+) {
+  const [drag, setDrag] = useState<{ dragged: Dragged; over?: Place }>();
+
+  /** Where a card would be dropped that is held over a point of the window. */
+  function placeAt(point: Point, { hiringId }: Card): Place | undefined {
+    const found = rowUnder(board.current!, point);
+    return found && { stepId: found.stepId, place: placeFor(columns[found.stepId] ?? [], hiringId, found.row) };
+  }
+  return {
+    ...drag,
+    take(hiringId: Id, element: Element) {
+      const from = stepOf(columns, hiringId);
+      if (!from) return;
+      const place = columns[from]!.findIndex((one) => one?.hiringId === hiringId);
+      const face = element.firstElementChild!;
+      const { left, top, width } = face.getBoundingClientRect();
+      const dragged = { card: columns[from]![place]!, from, face, at: { left, top, width } };
+      setDrag({ dragged, over: { stepId: from, place } });
+    },
+    follow(point: Point) {
+      setDrag((held) => {
+        const over = held && placeAt(point, held.dragged.card);
+        return !held || (held.over?.stepId === over?.stepId && held.over?.place === over?.place) ? held : { ...held, over };
+      });
+    },
+    end(point: Point, isCanceled: boolean) {
+      flushSync(() => setDrag(undefined));
+      if (!drag || isCanceled) return;
+      const { card } = drag.dragged;
+      const over = placeAt(point, card);
+      const column = columns[over?.stepId ?? ""] ?? [];
+      if (!over || column[over.place]?.hiringId === card.hiringId) return;
+      const numbers = column.map((one) => one?.ordering);
+      drop(card, over.stepId, numberAt(numbers, over.place));
+    },
+  };
+}
