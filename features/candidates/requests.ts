@@ -15,7 +15,7 @@ export const { useRequests: useCandidateRequests, useRequest: useCandidateReques
           background: true,
         })
       ).data.result,
-    /** Reads a stored CV. Whom it tells of is no candidate yet, and nobody but the caller keeps what was read. */
+    /** Reads a stored CV. Whom it tells of is no candidate yet: only the form that asks fills itself with what was read. */
     parseCv: async (fileId: Id) => {
       const { data, result } = (await httpClient.post<ApiEnvelope<Id>>("/candidates/parse", { fileId })).data;
       return joinRecord(data, "candidate", result, candidates.store.joins) as CandidateEntry;

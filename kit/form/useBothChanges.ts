@@ -1,5 +1,6 @@
 import { useEffect, useRef } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
+import { isSame } from "#core/lib/same.ts";
 import { pickChanges } from "./changeMarks.ts";
 
 type Row = string | Record<string, unknown>;
@@ -16,13 +17,22 @@ const contentOf = (row: Row) =>
 const keyOf = (row: Row) =>
   typeof row === "string" ? row : String(row.id ?? row.languageId ?? row.skillId ?? row.stepId ?? contentOf(row));
 
+/** A row that both have changed: each member is as the one left it who changed it, and mine where both did. */
+function joinRows<R extends Row>(base: R, mine: R, theirs: R): R {
+  if (typeof mine === "string" || typeof base === "string" || typeof theirs === "string") return mine;
+  const changed = Object.entries(mine).filter(([name, value]) => !isSame(value || null, base[name] || null));
+  return { ...(theirs as object), ...Object.fromEntries(changed) } as R;
+}
+
 /** A list that two people changed since `base`: what either added is in it, what either took away is not. */
 export function mergeRows<R extends Row>(base: R[], mine: R[], theirs: R[]): R[] {
   const [before, now, own] = [base, theirs, mine].map((rows) => new Map(rows.map((row) => [keyOf(row), row])));
   const held = mine.flatMap((row) => {
     const [key, known] = [keyOf(row), before!.get(keyOf(row))];
-    const isUntouched = known !== undefined && contentOf(known) === contentOf(row);
-    return isUntouched ? (now!.get(key) ?? []) : row;
+    if (known === undefined) return row;
+    const theirRow = now!.get(key);
+    if (contentOf(known) === contentOf(row)) return theirRow ?? [];
+    return theirRow === undefined ? row : joinRows(known, row, theirRow);
   }) as R[];
   return [...held, ...theirs.filter((row) => !before!.has(keyOf(row)) && !own!.has(keyOf(row)))];
 }

@@ -73,11 +73,12 @@ it("hirings keep their steps, and those that are over stay", () => {
   ]);
 });
 
-it("a hiring that a colleague adds meanwhile is sent along", () => {
+it("what a colleague does with the hirings meanwhile stands beside what is done here", () => {
   const [first] = toValues(stored).vacancies!;
-  const theirs = { ...first!, id: "theirs" };
-  const mine = [{ ...first!, platformFee: "10" }];
-  expect(mergeRows([first!], mine, [first!, theirs])).toEqual([...mine, theirs]);
+  const added = { ...first!, id: "added" };
+  const mine = { ...first!, platformFee: "10" };
+  const theirs = { ...first!, candidateCashSalary: "900", stepId: "offer" };
+  expect(mergeRows([first!], [mine], [theirs, added])).toEqual([{ ...theirs, platformFee: "10" }, added]);
 });
 
 it("a copy is another person: nothing of it names what is stored, and papers and ended hirings stay behind", () => {
