@@ -53,7 +53,7 @@ journey(
 
     const buffer = Buffer.from(pdf(["Solomiia Vitruk", "Baker", "solomiia@bakery.test, +380 67 123 45 67", "linkedin.com/in/solomiia"]));
     await page.getByRole("button", { name: "Extract CV data" }).waitFor();
-    await page.locator("header input[type=file]").setInputFiles({ name: "CV.pdf", mimeType: "application/pdf", buffer });
+    await page.locator("input[type=file]").first().setInputFiles({ name: "CV.pdf", mimeType: "application/pdf", buffer });
     await expect.poll(() => field(page, "Last name").inputValue()).toBe("Vitruk");
     expect(await field(page, "Phone").inputValue()).toBe("+380501234567");
     await expect.poll(() => field(page, "Link").inputValue()).toBe("https://linkedin.com/in/solomiia");

@@ -18,7 +18,6 @@ import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { CancelButton } from "#kit/page/CancelButton.tsx";
 import { FormStrip } from "#kit/page/FormStrip.tsx";
-import { PageTools } from "#kit/page/PageTools.tsx";
 import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
 import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
 import { fullName } from "#kit/person/form/values.ts";
@@ -113,8 +112,8 @@ function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: Pag
 
   return (
     <FormAccessContext value={access}>
-      <PageTools>{access.isNew && <CvUpload onRead={cv.take} />}</PageTools>
       <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-1 flex-col gap-4">
+        {access.isNew && !isOnBoard && <CvUpload onRead={cv.take} />}
         <CardStack>
           <PersonCards feature="candidates" cards={candidateCards} access={access} isAwaited={isAwaited} filled={cv.filled} />
         </CardStack>

@@ -4,17 +4,21 @@ import { useEffect, useRef, useState, type ChangeEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { useFileUpload, type AttachedFile } from "#features/files/public.ts";
 import { useLoadScans, useScansLeft } from "#features/tenants/public.ts";
+import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { holdForm } from "#kit/form/holdForm.ts";
 import { Tip } from "#kit/list/Tip.tsx";
+import { PageTools } from "#kit/page/PageTools.tsx";
 import { useCandidateRequests } from "../requests.ts";
 import type { CandidateEntry } from "../store.ts";
 
 const types = ["application/pdf", "application/vnd.openxmlformats-officedocument.wordprocessingml.document", "application/msword"].join();
 const texts = "candidates:components.createPageOptions.tooltip";
 
-/** Reads a CV for a form that is open. The company can have so many read as the number beside the button tells. */
+/** Reads a CV for the form around it, which is not sent before. The company can have so many read as the number beside the button tells. */
 export function CvUpload({ onRead }: { onRead: (candidate: CandidateEntry, file: AttachedFile) => void }) {
-  const { t } = useTranslation("candidates");
+  const { t } = useTranslation(["candidates", "files"]);
+  const { show } = useSnackbarInitiator();
   const { upload } = useFileUpload();
   const { parseCv } = useCandidateRequests();
   const [left, loadScans] = [useScansLeft(), useLoadScans()];
@@ -28,30 +32,34 @@ export function CvUpload({ onRead }: { onRead: (candidate: CandidateEntry, file:
     target.value = "";
     if (!file) return;
     setReading(true);
+    const release = holdForm(target.form, () => show({ title: t("files:components.uploadField.savedLater") }));
     const { entities, result } = await upload(file, { assignment: "file", mimeType: file.type, entityType: "candidates" });
     const [id] = result;
     const candidate = id && (await parseCv(id));
     if (candidate) onRead(candidate, entities.file![id] as unknown as AttachedFile);
     setReading(false);
+    release?.(!!candidate);
   }
   const label = t(`${texts}.${left ? "extractCv" : "noScans"}`);
   return (
-    <div className="flex items-center gap-1">
-      <Tip title={t(`${texts}.parsing`)}>
-        <span className="px-1 text-muted tabular-nums">{left}</span>
-      </Tip>
-      {isReading ? (
-        <Spinner size={20} className="m-1.5" />
-      ) : (
-        <Tip title={label}>
-          <span>
-            <IconButton aria-label={label} disabled={!left} onClick={() => input.current!.click()}>
-              <DocumentArrowUpRegular fontSize={20} />
-            </IconButton>
-          </span>
+    <>
+      <PageTools>
+        <Tip title={t(`${texts}.parsing`)}>
+          <span className="px-1 text-muted tabular-nums">{left}</span>
         </Tip>
-      )}
+        {isReading ? (
+          <Spinner size={20} className="m-1.5" />
+        ) : (
+          <Tip title={label}>
+            <span>
+              <IconButton aria-label={label} disabled={!left} onClick={() => input.current!.click()}>
+                <DocumentArrowUpRegular fontSize={20} />
+              </IconButton>
+            </span>
+          </Tip>
+        )}
+      </PageTools>
       <input ref={input} type="file" hidden accept={types} aria-label={label} onChange={read} />
-    </div>
+    </>
   );
 }
