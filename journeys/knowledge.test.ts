@@ -41,6 +41,8 @@ journey(
     await page.getByRole("group", { name: "Image" }).locator("input").setInputFiles(file);
     await press(page, "Create");
     await title(page, "Parking");
+    const written = (words: string) => page.getByRole("article").getByText(words).waitFor();
+    await written("Cars stand behind the bakery.");
 
     await press(reader, "Search is carried out only by article names");
     await reader.getByRole("search").getByRole("textbox").fill("bakery stand");
@@ -71,6 +73,7 @@ journey(
     await press(page, "Save");
     await reader.getByText("Somebody else has changed this text meanwhile").waitFor();
     await reader.getByText("Mine: Cars stand").waitFor();
+    await written("Theirs: Cars stand");
   },
 );
 

@@ -58,7 +58,7 @@ export function KnowledgePage() {
   // there the tree would cover the article that somebody came for
   const [isOpen, setOpen] = useState(!isNarrow || !id);
   const [isSorting, setSorting] = useState(false);
-  const { item: article, status } = useArticle();
+  const { item: article, status, load } = useArticle();
   const search = useArticleSearch();
   const commandsOf = useArticleCommands();
   const tools = useTools(isSorting, () => setSorting(!isSorting));
@@ -100,7 +100,7 @@ export function KnowledgePage() {
           >
             <div ref={sheet} className="min-h-0 flex-1 overflow-y-auto">
               {article ? (
-                <ArticleBox key={article.id} article={article} />
+                <ArticleBox key={article.id} article={article} isFailed={status === "error"} onReload={() => void load(article.id)} />
               ) : id && (status === "unset" || status === "loading") ? (
                 <ArticleSkeleton />
               ) : (

@@ -90,14 +90,14 @@ function change(call: Call) {
   const { isChanged } = save(call, articleKind, articleKind.readBody!(body, call, record), record);
   const opened = [...treeOf(store).values()].filter(({ id, isPublic }) => id !== record.id && before.get(id)!.isPublic !== isPublic);
   if (isChanged) announce(call, [record.id, ...opened.map(({ id }) => id)], before);
-  return answerWritten(call, articleKind, record.id);
+  return answerWritten(call, wholeArticle, record.id);
 }
 
 function add(call: Call) {
   const before = treeOf(call.store);
   const id = create(call, articleKind);
   announce(call, [id], before);
-  return answerWritten(call, articleKind, id);
+  return answerWritten(call, wholeArticle, id);
 }
 
 function remove(call: Call) {

@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { BlockEditor } from "#editor/BlockEditor.tsx";
 import { useAppSelector } from "#core/state/hooks.ts";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import type { Article } from "../store.ts";
 import { readTree, top } from "../tree/treeStore.ts";
 import { ArticleLinks } from "./ArticleLinks.tsx";
@@ -21,7 +22,7 @@ function useReadingOn() {
 }
 
 /** An article as it is read, with those that stand below it. */
-export function ArticleBox({ article }: { article: Article }) {
+export function ArticleBox({ article, isFailed, onReload }: { article: Article; isFailed: boolean; onReload: () => void }) {
   const { t } = useTranslation("knowledge");
   const children = useAppSelector((state) => readTree(state).levels[article.id]) ?? article.children ?? [];
   const readOn = useReadingOn();
@@ -32,7 +33,13 @@ export function ArticleBox({ article }: { article: Article }) {
       </h2>
       {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events -- hears the links inside it */}
       <div onClick={readOn}>
-        <BlockEditor name="text" readOnly text={article.content?.text} />
+        {article.content ? (
+          <BlockEditor name="text" readOnly text={article.content.text} />
+        ) : isFailed ? (
+          <PartFailed retry={onReload} />
+        ) : (
+          <Lines widths={textWidths} />
+        )}
       </div>
       {children.length > 0 && (
         <section className="mt-8 border-t border-line pt-5">
@@ -56,12 +63,18 @@ export function ContentBox() {
   );
 }
 
-const widths = ["w-1/2 h-6 mb-6", "w-full", "w-11/12", "w-4/5", "w-full mt-6", "w-3/4"];
+const textWidths = ["w-full", "w-11/12", "w-4/5", "w-full mt-6", "w-3/4"];
 
-export const ArticleSkeleton = () => (
-  <div aria-hidden className={`${sheet} animate-pulse`}>
+const Lines = ({ widths }: { widths: string[] }) => (
+  <div aria-hidden className="animate-pulse">
     {widths.map((width) => (
       <div key={width} className={`mb-3 h-3 rounded-sm bg-skeleton ${width}`} />
     ))}
+  </div>
+);
+
+export const ArticleSkeleton = () => (
+  <div className={sheet}>
+    <Lines widths={["w-1/2 h-6 mb-6", ...textWidths]} />
   </div>
 );
