@@ -97,6 +97,19 @@ journey("a candidate becomes an employee, and each page names the other", async 
   expect(await page.getByRole("menuitem", { name: "Create employee" }).count()).toBe(0);
 });
 
+journey("a candidate who is deleted over a board leaves it", async ({ company }) => {
+  const { id, name } = await applicant(company, "Ghost", "Backend engineer");
+  const [opening] = storeOf(company).find(vacancy, "name = 'Backend engineer'");
+  const page = await company.signIn("recruiter", `/kanban/${opening!.id}`);
+  const card = page.getByRole("article").filter({ hasText: name });
+  await card.getByRole("button", { name }).press("Enter");
+  await page.waitForURL(`**/${id}`);
+  await choose(page, "Delete", page.getByRole("dialog"));
+  await page.getByRole("button", { name: "Delete" }).press("Enter");
+  await page.waitForURL(`**/kanban/${opening!.id}`);
+  await card.waitFor({ state: "detached" });
+});
+
 journey("a refused deletion leads nowhere", async ({ company }) => {
   const { id, name } = await applicant(company, "Stayer");
   const page = await company.signIn("recruiter", `/candidates/${id}`);

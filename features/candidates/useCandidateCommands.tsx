@@ -11,6 +11,7 @@ import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { ReturnState } from "#core/navigation/useReturnTo.ts";
+import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
@@ -125,5 +126,10 @@ export function useCandidateCommands(
     };
   }, [t, permissions, place]);
 
-  return useRecordCommands(candidates, { place, more, onDeleted, backTo: ({ id }) => backTo(id) });
+  function leave(id: Id) {
+    onDeleted?.();
+    // the page below a dialog shows the candidate, too
+    if (place === "dialog") store.dispatch(forgetRecords({ kind: "candidate", ids: [id] }));
+  }
+  return useRecordCommands(candidates, { place, more, onDeleted: leave, backTo: ({ id }) => backTo(id) });
 }

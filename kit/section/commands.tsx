@@ -23,7 +23,7 @@ type CommandOptions<T> = {
   place?: "list" | "page" | "dialog";
   /** Where the form of a copy leads back to, if not to the list. */
   backTo?: (record: T) => ReturnState;
-  onDeleted?: () => void;
+  onDeleted?: (id: string) => void;
   /** What only this section offers. It stands before the deletion. */
   more?: (record: T) => ActionsMenuItem[];
 };
@@ -46,7 +46,7 @@ export function useRecordCommands<T extends SectionRecord>(
       if (!id) return;
       // what was refused may not be any more as it is shown
       if (!(await remove(id))) return void load(id);
-      latest.current.onDeleted?.();
+      latest.current.onDeleted?.(id);
       if (isOnPage) void navigate(address, { replace: true });
     }
     /** What a list has loaded of a record may be too little for a copy. */
