@@ -21,9 +21,6 @@ export function useDialogForm<V extends FieldValues, O>(
       if (isDone === true) close();
     }),
   );
-  useEffect(() => {
-    actions({ [action]: () => void submit.current(), cancel: close }, { rewrite: true });
-    update({ status: "unset" });
-  }, []);
+  useEffect(() => actions({ [action]: () => void submit.current(), cancel: close }, { rewrite: true }), []);
   return submit;
 }

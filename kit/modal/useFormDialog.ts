@@ -17,8 +17,6 @@ export function useFormDialog() {
       new Promise<boolean>((resolve) => {
         let sent: Promise<boolean> | undefined;
         open({
-          // the code of the form may be on its way: `useDialogForm` there makes the buttons ready
-          status: "loading",
           ...config,
           component: form((values) => (sent = send(values))),
           // closed while it is being sent, it tells when that has ended
