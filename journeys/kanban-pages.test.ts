@@ -47,7 +47,7 @@ journey("a recruiter finds a board, looks at somebody there and comes back the w
 
 journey("somebody known and somebody new come onto the board; what could not be sent is still there", async ({ company }) => {
   const id = openingOf(company, "Technical writer");
-  const known = (await company.elsewhere("recruiter").post("/candidates/common", { firstName: "Остап", lastName: "Літописець" })).body;
+  await company.elsewhere("recruiter").post("/candidates/common", { firstName: "Остап", lastName: "Літописець" });
   const page = await company.signIn("recruiter", `/kanban/${id}/add`);
   const dialog = page.getByRole("dialog");
   await dialog.getByLabel("Candidate").press("Enter");
@@ -74,7 +74,12 @@ journey("somebody known and somebody new come onto the board; what could not be 
   await names.nth(1).waitFor();
   expect(await names.allInnerTexts()).toEqual(["Марко Перо", "Остап Літописець"]);
   expect(storeOf(company).find(candidate, "lastName = 'Перо'")).toHaveLength(1);
-  await company.elsewhere("recruiter").delete(`/candidates/common/${known.result}`);
+
+  await names.first().press("Enter");
+  await dialog.getByRole("button", { name: "Open menu" }).first().press("Enter");
+  await page.getByRole("menuitem", { name: "Delete" }).press("Enter");
+  await dialog.getByRole("button", { name: "Delete" }).press("Enter");
+  await expect.poll(() => names.allInnerTexts()).toEqual(["Остап Літописець"]);
 });
 
 journey("whoever may only look at boards is offered nothing else there", async ({ company }) => {

@@ -22,6 +22,7 @@ const loaders = Object.fromEntries(
     },
   ]),
 );
+loaders.never = () => new Promise(() => {});
 
 test("only what is read is fetched, English fills the gaps, and texts that come later redraw nobody else", async () => {
   await startTranslator(loaders, "uk-UA");
@@ -55,4 +56,7 @@ test("only what is read is fetched, English fills the gaps, and texts that come 
   await act(() => changeI18n("en-GB"));
   expect(box.textContent).toBe("3 levels Save New here");
   await act(async () => root.unmount());
+
+  void loadNamespaces("never");
+  await loadNamespaces("levels");
 });

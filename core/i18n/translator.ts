@@ -121,6 +121,10 @@ export async function changeI18n(tag: string) {
 }
 
 /** Makes sure that texts are there before anything that shows them asks for them. */
-export const loadNamespaces = (...namespaces: string[]) => i18next.loadNamespaces(namespaces.filter(isKnown));
+export async function loadNamespaces(...namespaces: string[]) {
+  const missing = namespaces.filter((namespace) => isKnown(namespace) && !i18next.hasLoadedNamespace(namespace));
+  // the translator would wait for all others too that are on their way, without a connection for long
+  if (missing.length) await i18next.loadNamespaces(missing);
+}
 
 export const translate = i18next.t;

@@ -2,7 +2,9 @@ import { HistoryRegular, PersonRegular } from "@fluentui/react-icons";
 import { Suspense, useEffect, useState } from "react";
 import { useLocation, useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
+import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useCan } from "#core/session/useAuth.ts";
+import { useAppStore } from "#core/state/hooks.ts";
 import { CandidateHistory, CandidateProfile, useCandidate, useCandidateCommands } from "#features/candidates/public.ts";
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
@@ -27,10 +29,15 @@ export function CandidateTools({ id, leave }: { id: Id; leave: () => void }) {
   const { item } = useCandidate(undefined, id);
   const { vacancyId, mayReadHistory, pane } = usePane();
   const navigate = useNavigate();
+  const store = useAppStore();
   const address = `/kanban/${vacancyId}/${id}`;
   const commandsOf = useCandidateCommands("dialog", {
     back: { returnTo: address, returnToTitle: "users:pages.info.gaBackButtonToKanban" },
-    onDeleted: leave,
+    onDeleted() {
+      // the card goes too
+      store.dispatch(forgetRecords({ kind: "candidate", ids: [id] }));
+      leave();
+    },
   });
   return (
     <div className="flex items-center gap-1">
@@ -69,7 +76,12 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
 
   if (pane === "edit") return null;
   const isHistory = pane === "history";
-  if (!isHistory && status === "error" && !isWhole) return <PartFailed retry={() => void load(id)} />;
+  if (!isHistory && status === "error" && !isWhole)
+    return (
+      <div className="flex h-full">
+        <PartFailed retry={() => void load(id)} />
+      </div>
+    );
   if (!isHistory && !(item && isWhole)) return <DialogSkeleton />;
   return (
     <Suspense fallback={<DialogSkeleton />}>
