@@ -53,6 +53,7 @@ journey("a recruiter finds somebody by name, phone or address and sees how a col
 
   await page.getByRole("button", { name: "Open menu" }).first().press("Enter");
   await page.getByRole("menuitem", { name: "History" }).press("Enter");
+  await title(page, "History of Нестор Щупаківський");
   await page.getByText("CV review").waitFor();
   await moveTo(2);
   await page.getByText("Call with a recruiter").waitFor();

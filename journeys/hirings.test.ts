@@ -166,7 +166,9 @@ journey("somebody is taken along the steps to an end and back, and all pages tel
   for (const event of ["Hiring completion date", "Reset date"]) await dialog.getByRole("img", { name: event }).waitFor();
   await dialog.getByText("Begins in May").waitFor();
   await page.keyboard.press("Escape");
+  await dialog.waitFor({ state: "detached" });
   await choose(page, "History");
+  await title(page, `History of ${name}`);
   await page.getByText("Hired").nth(1).waitFor();
   expect(await page.getByText("Hired").count()).toBe(2);
 });
@@ -190,12 +192,14 @@ journey("what could not be saved is kept, with all that was typed", async ({ com
   await steps.choose("New application", "Comment");
   await dialog.getByText("Late", { exact: true }).waitFor();
   await page.keyboard.press("Escape");
+  await dialog.waitFor({ state: "detached" });
 
-  await page.context().setOffline(true);
+  const move = "**/api/candidates/vacancies/*";
+  await page.route(move, (route) => route.abort("internetdisconnected"));
   await steps.choose("New application", "Reset step");
   await page.getByText("please try again later").waitFor();
   await steps.current.getByRole("img", { name: "Rejected" }).waitFor();
-  await page.context().setOffline(false);
+  await page.unroute(move);
   await steps.choose("New application", "Reset step");
   await steps.current.getByRole("img", { name: "In progress" }).waitFor();
 });

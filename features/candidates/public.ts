@@ -3,9 +3,7 @@ export { useCandidate, useCandidatesList, useCandidatesSelect, type CandidateEnt
 export { CandidatesHiringStatusSelectField, CandidatesStatusFilter } from "./list/choiceFilters.tsx";
 export { CandidatesMultiSelectField, CandidatesSingleSelectField } from "./pickers.tsx";
 export { HiringActionsMenu } from "./hiring/menu/HiringActionsMenu.tsx";
-export { StepStatusIcon } from "./hiring/steps/StepStatusIcon.tsx";
 export { useFinishHiring } from "./hiring/steps/useFinishHiring.tsx";
-export { useHiringHistoryDialog } from "./hiring/steps/useHiringHistoryDialog.tsx";
 export { useStepNote } from "./hiring/steps/useStepNote.tsx";
 export { useCandidateCommands } from "./useCandidateCommands.tsx";
 export { useAddToVacancy } from "./hiring/fields/useAddToVacancy.tsx";

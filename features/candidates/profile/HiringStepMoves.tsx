@@ -2,6 +2,7 @@ import { ArrowResetRegular, CheckmarkRegular, CommentRegular, DismissRegular } f
 import Alert from "@mui/material/Alert";
 import Button from "@mui/material/Button";
 import { useTranslation } from "react-i18next";
+import type { StepType } from "#common/records/step.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { stepTypeIcons } from "#features/steps/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
@@ -22,6 +23,7 @@ const looks: Record<Exclude<Move, "finish">, Look> = {
   changeEnd: { ...reset, text: "nextClosedStep" },
   comment: { text: "addComment", icon: CommentRegular },
 };
+const endColors: Partial<Record<StepType, string>> = { successful: "text-success", rejected: "text-error", withdrawn: "text-error" };
 /** They share a line. */
 const verdicts: Move[] = ["accept", "activate", "reset", "reject"];
 
@@ -41,15 +43,9 @@ export function HiringStepMoves({ hiring, stage, run, isSaved }: HiringStepMoves
 
   const moves = movesOn(hiring, stage);
   const inLine = moves.filter((move) => verdicts.includes(move));
+  const end = { text: `closingStep.${step.type}`, icon: stepTypeIcons[step.type]?.icon, color: endColors[step.type] };
   function draw(move: Move) {
-    const end = stepTypeIcons[step.type];
-    const {
-      text,
-      icon: Icon,
-      color = "",
-    }: Look = move === "finish"
-      ? { text: `closingStep.${step.type}`, icon: end?.icon, color: step.type === "successful" ? "text-success" : "text-error" }
-      : looks[move];
+    const { text, icon: Icon, color = "" }: Look = move === "finish" ? end : looks[move];
     const name = t(`${texts}.${text}`);
     // where three stand side by side, only the middle one has room for words
     const isIcon = inLine.length > 2 && (move === "accept" || move === "reject");

@@ -6,6 +6,7 @@ import { StepDetails } from "#features/vacancies/public.ts";
 import { Fold } from "#kit/card/Fold.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { useWasOpen } from "#kit/page/useWasOpen.ts";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { TimeDistanceText } from "#kit/text/TimeDistanceText.tsx";
@@ -57,6 +58,7 @@ function Step({ hiring, stage, moves, mayChange, isOpen, onToggle }: StepProps) 
   const id = useId();
   const head = useRef<HTMLButtonElement>(null);
   const note = useStepNote();
+  const wasOpen = useWasOpen(isOpen);
   const { step, own, vacancyStep } = stage;
   const title = <Title {...stage} />;
   return (
@@ -98,7 +100,7 @@ function Step({ hiring, stage, moves, mayChange, isOpen, onToggle }: StepProps) 
           <Fold isOpen={isOpen}>
             {/* the button that was pressed may be gone when the move is done; the step stays */}
             <div role="presentation" onClick={() => head.current?.focus({ preventScroll: true })} className="grid gap-2 pt-1 pb-3">
-              <HiringStepMoves {...{ hiring, stage }} {...moves} />
+              {wasOpen && <HiringStepMoves {...{ hiring, stage }} {...moves} />}
             </div>
           </Fold>
         </div>

@@ -29,7 +29,9 @@ export function useMoves(hiring: HiringEntry) {
 
   async function send(stepId: Id, values: HiringValues) {
     setChanged(stepId);
-    return !!(await update({ id: hiring.id, ...values }));
+    const reply = await update({ id: hiring.id, ...values });
+    setChanged(undefined);
+    return !!reply;
   }
 
   async function activate(stage: Stage) {
@@ -71,5 +73,5 @@ export function useMoves(hiring: HiringEntry) {
     else if (move === "comment") note.edit(hiring, noted);
     else void send(step.id, { steps: entriesOf(move, hiring, stage) });
   }
-  return { run, isSaved, changed: isSaved ? undefined : changed };
+  return { run, isSaved, changed };
 }
