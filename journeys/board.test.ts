@@ -1,0 +1,160 @@
+import type { Locator, Page } from "playwright-core";
+import { expect } from "vitest";
+import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { role } from "#common/records/role.ts";
+import { user } from "#common/records/user.ts";
+import { vacancy } from "#common/records/vacancy.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const [first, call, interview] = ["New application", "Call with a recruiter", "Interview with the team"] as const;
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const boardOf = (company: Company) => `/kanban/${storeOf(company).find(vacancy, "name = 'Customer support specialist'")[0]!.id}`;
+const column = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
+const cards = (page: Page, name: string) => column(page, name).getByRole("article");
+const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
+/** Also while a question lies over the page. */
+const count = (page: Page, name: string) => page.locator(`section[aria-label="${name}"] small`).textContent();
+
+/** Who stands where, the first few of each column. */
+async function standing(page: Page, ...columns: string[]) {
+  await cards(page, first).first().waitFor();
+  const all = columns.map((name) => cards(page, name).locator("[data-opens]").allTextContents());
+  return (await Promise.all(all)).map((names) => names.slice(0, 4));
+}
+const standAs = (page: Page, columns: string[], names: string[][]) =>
+  expect.poll(() => standing(page, ...columns), { timeout: 10_000 }).toEqual(names);
+
+/** The middle of a row, whether somebody stands there or not. */
+async function rowOf(page: Page, name: string, row: number) {
+  const { x, y } = (await column(page, name).getByRole("list").boundingBox())!;
+  return { x: x + 120, y: y + row * 105 + 70 };
+}
+
+async function drag(page: Page, from: [column: string, row: number], to: [column: string, row: number]) {
+  const [start, end] = [await rowOf(page, ...from), await rowOf(page, ...to)];
+  await page.mouse.move(start.x, start.y);
+  await page.mouse.down();
+  await page.mouse.move(start.x + 12, start.y);
+  await page.mouse.move(end.x, end.y, { steps: 8 });
+  await page.mouse.up();
+}
+
+/** Moves a finger from one row to another; `rests` tells what shows that it has rested long enough. */
+async function touch(page: Page, from: [column: string, row: number], to: [column: string, row: number], rests?: Locator) {
+  const [start, end] = [await rowOf(page, ...from), await rowOf(page, ...to)];
+  const finger = await page.context().newCDPSession(page);
+  const send = (type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: { x: number; y: number }[]) =>
+    finger.send("Input.dispatchTouchEvent", { type, touchPoints });
+  await send("touchStart", start);
+  await rests?.waitFor();
+  for (let step = 1; step <= 8; step += 1)
+    await send("touchMove", { x: start.x + ((end.x - start.x) * step) / 8, y: start.y + ((end.y - start.y) * step) / 8 });
+  await send("touchEnd");
+}
+
+/** What is sent of moves. */
+function changesOf(page: Page) {
+  const sent: { steps: object[] }[] = [];
+  page.on("request", (request) => {
+    if (request.method() === "PATCH") sent.push(request.postDataJSON());
+  });
+  return sent;
+}
+
+journey("a card stands where it was dropped, in another column and in its own, also after a reload", async ({ company }) => {
+  const page = await company.signIn("recruiter", boardOf(company));
+  const sent = changesOf(page);
+  const [[a, b, c, d], [x, y, z]] = (await standing(page, first, interview)) as [string[], string[]];
+  await drag(page, [first, 1], [interview, 2]);
+  await button(page, "Success this step").click();
+  await page.getByText("is successfully updated").waitFor();
+  const moved = [
+    [a, c, d],
+    [x, y, b, z],
+  ] as string[][];
+  const shown = async () => (await standing(page, first, interview)).map((names, index) => names.slice(0, index ? 4 : 3));
+  expect(await shown()).toEqual(moved);
+  expect(sent).toMatchObject([{ steps: [{ status: "success" }, { status: "pending" }] }]);
+
+  await drag(page, [interview, 0], [interview, 2]);
+  moved[1] = [y, b, x, z] as string[];
+  await expect.poll(() => sent.length).toBe(2);
+  expect(await shown()).toEqual(moved);
+  await page.reload();
+  expect(await shown()).toEqual(moved);
+});
+
+journey("a finger that rests on a card takes it along; one that does not scrolls", async ({ company }) => {
+  const page = await company.signIn("recruiter", boardOf(company), { width: 700 });
+  const [[a, b, c]] = (await standing(page, first)) as [string[]];
+  await touch(page, [first, 0], [first, 2], page.locator("body > .fixed [data-candidate]"));
+  await expect.poll(async () => (await standing(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
+  const top = (await rowOf(page, first, 0)).y;
+  await touch(page, [first, 3], [first, 0]);
+  await expect.poll(async () => (await rowOf(page, first, 0)).y).toBeLessThan(top);
+  await page.reload();
+  expect((await standing(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
+});
+
+journey("a move that is refused or not answered for leads the card back", async ({ company }) => {
+  const page = await company.signIn("recruiter", boardOf(company));
+  const before = await standing(page, first, call);
+  const counts = () => Promise.all([count(page, first), count(page, call)]);
+  const counted = await counts();
+  await drag(page, [first, 0], [call, 0]);
+  await button(page, "Success this step").waitFor();
+  expect(await counts()).not.toEqual(counted);
+  await page.keyboard.press("Escape");
+  await standAs(page, [first, call], before);
+
+  await page.route("**/api/candidates/vacancies/*", (route) => route.fulfill({ status: 500 }));
+  await drag(page, [first, 0], [call, 0]);
+  await button(page, "Reset").click();
+  await page.getByRole("alert").first().waitFor();
+  await standAs(page, [first, call], before);
+  expect(await counts()).toEqual(counted);
+});
+
+journey("whoever is dropped on an end of the hiring leaves with a reason, and the board if that is agreed to", async ({ company }) => {
+  const page = await company.signIn("recruiter", boardOf(company), { width: 2200 });
+  const sent = changesOf(page);
+  const [[gone, next]] = (await standing(page, first)) as [string[]];
+  await drag(page, [first, 0], ["Rejected", 0]);
+  const dialog = page.getByRole("dialog", { name: "Finish hiring" });
+  await dialog.getByRole("combobox").click();
+  await page.getByRole("option", { name: "Reject" }).click();
+  await dialog.getByRole("button", { name: "Submit" }).click();
+  await button(page, "Apply").click();
+  await dialog.waitFor({ state: "detached" });
+  await cards(page, "Rejected").filter({ hasText: gone }).waitFor({ state: "detached" });
+  expect((await standing(page, first))[0]![0]).toBe(next);
+  expect(sent).toHaveLength(1);
+  expect(storeOf(company).find(candidatesVacancy, "status = 'archived' AND closedStatus = 'rejected'").length).toBeGreaterThan(0);
+});
+
+journey("two people at one board see each other's moves; who may only look cannot move anybody", async ({ company }) => {
+  const store = storeOf(company);
+  const onlooker = company.elsewhere("employee");
+  const permissions = ["kanban.module", "candidates.information.main.read", "candidates.information.vacancies.read"];
+  const before = store.get(user, onlooker.id)!.roleId;
+  store.update(user, onlooker.id, {
+    roleId: store.insert(role, {
+      name: "Onlooker",
+      permissions: [...permissions, "vacancies.module.read", "candidates.location.other.read"],
+    }),
+  });
+  const [mine, theirs] = await Promise.all([company.signIn("recruiter", boardOf(company)), company.signIn("employee", boardOf(company))]);
+  const [[moved]] = (await standing(theirs, first)) as [string[]];
+  await cards(mine, first).first().waitFor();
+  await drag(mine, [first, 0], [call, 0]);
+  await button(mine, "Success this step").click();
+  await cards(theirs, call).filter({ hasText: moved }).waitFor();
+  expect(await theirs.getByRole("article").filter({ hasText: moved }).count()).toBe(1);
+
+  const stand = await standing(theirs, first, call);
+  const sent = changesOf(theirs);
+  await drag(theirs, [call, 0], [first, 1]);
+  expect(await standing(theirs, first, call)).toEqual(stand);
+  expect(sent).toEqual([]);
+  store.update(user, onlooker.id, { roleId: before });
+});
