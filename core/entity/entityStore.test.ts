@@ -110,9 +110,12 @@ test("a list stays where there are rows, and shows none that answer another ques
   await ask();
   expect(list().ids).toHaveLength(1);
 
-  store.dispatch(touchSearch("Kyiv"));
   const { adapter } = httpClient.defaults;
   httpClient.defaults.adapter = () => Promise.reject(new Error("no connection"));
+  store.dispatch(touchPagination({ perPage: 25 }));
+  await ask();
+  expect(list().ids).toHaveLength(1);
+  store.dispatch(touchSearch("Kyiv"));
   await ask();
   httpClient.defaults.adapter = adapter;
   expect(list()).toMatchObject({ status: "error", ids: [] });

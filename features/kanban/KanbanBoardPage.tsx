@@ -9,6 +9,7 @@ import { loadWhenIdle } from "#core/lazy.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
+import { useAppStore } from "#core/state/hooks.ts";
 import { CandidateProfile } from "#features/candidates/public.ts";
 import { HotIcon, useVacancy } from "#features/vacancies/public.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
@@ -18,7 +19,7 @@ import { PageWithDrawer } from "#kit/page/PageWithDrawer.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { isAsked } from "#kit/section/prepared.ts";
 import { KanbanBoard } from "./board/KanbanBoard.tsx";
-import { useBoard } from "./board/useBoard.ts";
+import { loadCards } from "./board/store.ts";
 import { useBoardDialogs } from "./dialogs/useBoardDialogs.tsx";
 import { useBoardCommands } from "./useBoardCommands.tsx";
 import { KanbanVacanciesSideList } from "./vacancies/KanbanVacanciesSideList.tsx";
@@ -44,7 +45,7 @@ export function KanbanBoardPage() {
   const vacancyId = useParams().vacancyId!;
   const navigate = useNavigate();
   const { vacancy, load } = useOpenVacancy(vacancyId);
-  const board = useBoard();
+  const store = useAppStore();
   const beside = useVacanciesBeside({ autoload: true, background: true });
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
   const [isPanelWanted, setPanelWanted] = useState(false);
@@ -54,7 +55,7 @@ export function KanbanBoardPage() {
   function reload() {
     void load();
     void beside.load();
-    board.reload();
+    void store.dispatch(loadCards({ vacancyId }));
   }
   useServerEvents({ [streamReopened]: reload });
   function togglePanel() {

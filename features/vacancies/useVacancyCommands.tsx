@@ -1,5 +1,6 @@
 import {
   ArchiveRegular,
+  BoardRegular,
   CheckmarkCircleRegular,
   DismissCircleRegular,
   EyeRegular,
@@ -41,6 +42,14 @@ export function useVacancyCommands(destination: "list" | "info"): (vacancy: Vaca
         },
       });
       return [
+        {
+          type: "url",
+          text: text("kanban"),
+          icon: <BoardRegular />,
+          show: can("kanban.module"),
+          url: () => `/kanban/${id}`,
+          ...(destination === "info" && { tooltip: text("kanban"), separate: "md" }),
+        },
         change(isHot ? "hotOff" : "hotOn", isHot ? <FireFilled style={{ color: "var(--red-mark)" }} /> : <FireRegular />, mayWrite, {
           isHot: !isHot,
         }),

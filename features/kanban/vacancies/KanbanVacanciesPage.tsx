@@ -3,6 +3,8 @@ import Button from "@mui/material/Button";
 import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { Link, useLocation } from "react-router";
+import { streamReopened } from "#core/live/SseClient.ts";
+import { useServerEvents } from "#core/live/useSse.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CardGridSkeleton } from "#kit/list/CardSkeletons.tsx";
 import { ListFrame } from "#kit/list/ListFrame.tsx";
@@ -27,6 +29,7 @@ export function KanbanVacanciesPage() {
   const { list, status, search, total, load, setAutoload } = records;
   const phase = useListPhase(list.length, status);
   const more = useMore(records);
+  useServerEvents({ [streamReopened]: load });
   useEffect(() => setAutoload(true, { isLoaded: isAsked("/kanban", key) }), []);
 
   return (
