@@ -111,4 +111,11 @@ journey("articles keep the places that they are given; what is closed is not the
   await reader.getByText("Page not found").waitFor();
   await reader.goto(`/knowledge/${idOf(company, "Code review")}/edit`);
   await reader.getByText("Access Denied").waitFor();
+
+  // what is deleted while somebody reads it makes room for the others
+  const guests = idOf(company, "Guests");
+  await Promise.all([reader.waitForResponse(/\/api\/sse/), reader.goto(`/knowledge/${guests}`)]);
+  await title(reader, "Guests");
+  await company.elsewhere("admin").delete(`/knowledge/common/${guests}`);
+  await title(reader, "Content");
 });

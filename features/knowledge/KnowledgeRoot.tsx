@@ -9,6 +9,7 @@ import { useSectionRoot } from "#kit/section/useSectionRoot.ts";
 import { useArticle } from "./store.ts";
 import { readTree } from "./tree/treeStore.ts";
 import { useTreeCommands } from "./tree/useTree.ts";
+import { useFollowing } from "./useFollowing.ts";
 
 /** Keeps the tree in step around all pages of the section. */
 export function KnowledgeRoot() {
@@ -22,8 +23,15 @@ export function KnowledgeRoot() {
 
   useEffect(() => void refresh(), [path, changes]);
   // a whole branch that was opened or closed tells of each article
-  const refreshSoon = useSoon(refresh);
-  useServerEvents({ "knowledge:item.update": refreshSoon, [streamReopened]: refreshSoon });
+  const refreshSoon = useSoon(() => refresh(item?.id));
+  const follow = useFollowing();
+  useServerEvents({
+    "knowledge:item.update"(event) {
+      follow(event);
+      refreshSoon();
+    },
+    [streamReopened]: refreshSoon,
+  });
 
   const isClosed = !!item && pathname === `/knowledge/${item.id}/edit` && item.access !== "edit" && item.access !== "full";
   useEffect(() => {

@@ -1,15 +1,22 @@
 import { expect, test } from "vitest";
-import { addressAt, readAddress, type FilesAddress, type FilesPlace } from "./place.ts";
+import { addressAt, placeAt, readAddress, type FilesAddress, type FilesPlace } from "./place.ts";
 
-test.each<[string, FilesAddress, FilesPlace?]>([
-  ["/files", {}],
-  ["/files/new", {}],
-  ["/files/42", { fileId: "42" }],
+const inFolder = { location: "personal" } as const;
+
+test.each<[string, FilesAddress, FilesPlace, last?: string]>([
+  ["/files", {}, { navigation: "personal" }, "personal"],
+  ["/files/new", {}, { navigation: "home" }, "trash"],
+  ["/files/42", { fileId: "42" }, { navigation: "home" }],
   ["/files/trash/42", { section: "trash", fileId: "42" }, { navigation: "trash" }],
-  ["/files/home/", { section: "home" }, { navigation: "home" }],
+  ["/files/home/", { section: "home" }, { navigation: "home" }, "personal"],
   ["/files/folders/7/42", { folderId: "7", fileId: "42" }, { navigation: "personal", directory: "7" }],
   ["/files/folders/avatar/", { folderId: "avatar" }, { navigation: "home", directory: "avatar" }],
-])("%s names a place and a file", (address, expected, place) => {
+])("%s names a place and a file", (address, expected, place, last) => {
   expect(readAddress(address)).toEqual(expected);
-  if (place) expect(addressAt(place, expected.fileId)).toBe(address);
+  expect(placeAt(expected, last, inFolder)).toEqual(place);
+  if (expected.section || expected.folderId) expect(addressAt(place, expected.fileId)).toBe(address);
+});
+
+test("where a folder lies is not known before its record is there", () => {
+  expect(placeAt({ folderId: "7" }, "home", undefined)).toBeUndefined();
 });

@@ -18,10 +18,10 @@ export function useTreeCommands() {
     const expand = (ids: Id[]) => void dispatch(touchExpanded(ids));
     return {
       load,
-      /** Loads all that is unfolded again, and forgets what no longer is. */
-      refresh() {
+      /** Loads all that is unfolded again, with what stands below the article on the page, and forgets what no longer is. */
+      refresh(shown?: Id | null) {
         const { levels, expanded, path } = state();
-        return load([...new Set([top, ...path, ...expanded.filter((id) => levels[id])])]);
+        return load([...new Set([top, ...path, ...expanded.filter((id) => levels[id]), ...(shown ? [shown] : [])])]);
       },
       toggle(id: Id) {
         const { expanded, levels } = state();

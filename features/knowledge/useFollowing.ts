@@ -1,0 +1,22 @@
+import { useCallback } from "react";
+import { eventRecordId } from "#core/live/useSse.ts";
+import { forgetRecords } from "#core/records/recordsSlice.ts";
+import { noop } from "#core/requests/errors.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import { followArticle } from "./store.ts";
+
+/** Takes over what others have done to an article that is known here, and lets go of one that is closed or gone. */
+export function useFollowing() {
+  const { dispatch, getState } = useAppStore();
+  return useCallback(
+    (event: unknown) => {
+      const id = eventRecordId(event);
+      if (!id || !getState().records.knowledgeArticle?.[id]) return;
+      const forget = () => dispatch(forgetRecords({ kind: "knowledgeArticle", ids: [id] }));
+      dispatch(followArticle({ id }))
+        .unwrap()
+        .then(noop, (errors: { code: number }[]) => errors.some(({ code }) => code === 403 || code === 404) && forget());
+    },
+    [dispatch, getState],
+  );
+}
