@@ -30,20 +30,26 @@ async function rowOf(page: Page, name: string, row: number) {
   return { x: x + 120, y: y + row * 105 + 70 };
 }
 
-async function drag(page: Page, from: [column: string, row: number], to: [column: string, row: number]) {
+type Row = [column: string, row: number];
+type Point = { x: number; y: number };
+/** The copy of a card that is being dragged. */
+const copy = (page: Page) => page.locator("body > .fixed [data-candidate]");
+
+async function drag(page: Page, from: Row, to: Row, onTheWay?: (pointer: Point) => Promise<void>) {
   const [start, end] = [await rowOf(page, ...from), await rowOf(page, ...to)];
   await page.mouse.move(start.x, start.y);
   await page.mouse.down();
   await page.mouse.move(start.x + 12, start.y);
   await page.mouse.move(end.x, end.y, { steps: 8 });
+  await onTheWay?.(end);
   await page.mouse.up();
 }
 
 /** Moves a finger from one row to another; `rests` tells what shows that it has rested long enough. */
-async function touch(page: Page, from: [column: string, row: number], to: [column: string, row: number], rests?: Locator) {
+async function touch(page: Page, from: Row, to: Row, rests?: Locator) {
   const [start, end] = [await rowOf(page, ...from), await rowOf(page, ...to)];
   const finger = await page.context().newCDPSession(page);
-  const send = (type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: { x: number; y: number }[]) =>
+  const send = (type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: Point[]) =>
     finger.send("Input.dispatchTouchEvent", { type, touchPoints });
   await send("touchStart", start);
   await rests?.waitFor();
@@ -65,7 +71,10 @@ journey("a card stands where it was dropped, in another column and in its own, a
   const page = await company.signIn("recruiter", boardOf(company));
   const sent = changesOf(page);
   const [[a, b, c, d], [x, y, z]] = (await standing(page, first, interview)) as [string[], string[]];
-  await drag(page, [first, 1], [interview, 2]);
+  await drag(page, [first, 1], [interview, 2], async ({ x, y }) => {
+    const box = (await copy(page).boundingBox())!;
+    expect(Math.hypot(box.x + box.width / 2 - x, box.y + box.height / 2 - y)).toBeLessThan(50);
+  });
   await button(page, "Success this step").click();
   await page.getByText("is successfully updated").waitFor();
   const moved = [
@@ -87,7 +96,7 @@ journey("a card stands where it was dropped, in another column and in its own, a
 journey("a finger that rests on a card takes it along; one that does not scrolls", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company), { width: 700 });
   const [[a, b, c]] = (await standing(page, first)) as [string[]];
-  await touch(page, [first, 0], [first, 2], page.locator("body > .fixed [data-candidate]"));
+  await touch(page, [first, 0], [first, 2], copy(page));
   await expect.poll(async () => (await standing(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
   const top = (await rowOf(page, first, 0)).y;
   await touch(page, [first, 3], [first, 0]);

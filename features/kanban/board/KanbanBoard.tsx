@@ -17,7 +17,7 @@ export function KanbanBoard({ onCardClick }: { onCardClick: (candidateId: Id) =>
   const { t } = useTranslation("kanban");
   const vacancyId = useParams().vacancyId!;
   const { item: vacancy } = useVacancy(undefined, vacancyId);
-  const show = useOpenBoard(vacancyId);
+  const { show, fill } = useOpenBoard(vacancyId);
   const { columns, status, reload } = useBoard();
   const steps = useMemo(
     () => (vacancy?.vacancySteps ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)),
@@ -35,5 +35,13 @@ export function KanbanBoard({ onCardClick }: { onCardClick: (candidateId: Id) =>
         </Button>
       </EmptyStateBox>
     );
-  return <KanbanBoardColumns key={vacancyId} isUnknown={!isKnown} onView={show} {...{ steps, columns, onCardClick }} />;
+  return (
+    <KanbanBoardColumns
+      key={vacancyId}
+      isUnknown={!isKnown}
+      onView={show}
+      onRetry={status === "error" ? fill : undefined}
+      {...{ steps, columns, onCardClick }}
+    />
+  );
 }

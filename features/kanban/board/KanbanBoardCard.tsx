@@ -75,7 +75,8 @@ export const KanbanBoardCard = memo(({ hiringId, candidateId, standId }: KanbanB
         </OverflowText>
       </div>
       <div className="col-span-2 flex min-w-0 items-center gap-2 pr-1">
-        <div className="min-w-0 flex-1">{!!person.tags?.length && <ChipList list={person.tags} />}</div>
+        {/* a tag alone needs no room beside it for the number of others */}
+        <div className="min-w-0 flex-1">{!!person.tags?.length && <ChipList list={person.tags} slice={person.tags.length > 1} />}</div>
         <ClampedTooltip
           title={() => (
             <>

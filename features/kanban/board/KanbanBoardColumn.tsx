@@ -1,3 +1,4 @@
+import { ArrowClockwise16Regular } from "@fluentui/react-icons";
 import { useDraggable } from "@dnd-kit/react";
 import { memo, useDeferredValue, useEffect, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
@@ -21,12 +22,14 @@ type KanbanBoardColumnProps = {
   place?: number;
   canDrag: boolean;
   onView: (stepId: Id, first: number, last: number) => void;
+  /** Cards could not be loaded; this asks for them again. */
+  onRetry?: () => void;
 };
 
 const unknown: Column = Array.from({ length: 3 }, () => null);
 
 /** A step of the vacancy with the candidates who stand on it. */
-export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onView }: KanbanBoardColumnProps) => {
+export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onView, onRetry }: KanbanBoardColumnProps) => {
   const { t } = useTranslation("kanban");
   const { step } = of;
   const texts = "kanban:components.boardDroppableContainer";
@@ -65,7 +68,12 @@ export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onV
         <ul className="relative" style={{ height: shown.length * rowHeight }}>
           {rows.map(({ card, row }) => {
             const look = { row, isMoving: !!dragged, isPlace: isTaken(card) };
-            if (!card) return <Row key={`gap-${row}`} {...look} />;
+            if (!card)
+              return (
+                <Row key={`gap-${row}`} {...look}>
+                  {onRetry ? <Missing onRetry={onRetry} /> : <Skeleton />}
+                </Row>
+              );
             if (look.isPlace && !isSource)
               return (
                 <Row key="place" {...look}>
@@ -94,14 +102,27 @@ function CardInTime({ hiringId, candidateId, standId }: Card) {
 }
 const Skeleton = () => <div aria-hidden className="h-[97px] animate-pulse rounded-lg bg-skeleton" />;
 
+function Missing({ onRetry }: { onRetry: () => void }) {
+  const { t } = useTranslation("core");
+  return (
+    <button
+      type="button"
+      onClick={onRetry}
+      className="flex h-[97px] w-full items-center justify-center gap-2 rounded-lg border border-line text-muted hover:border-edge hover:text-ink"
+    >
+      <ArrowClockwise16Regular />
+      {t("core:components.loadFailed.reload")}
+    </button>
+  );
+}
+
 type RowProps = {
   row: number;
   /** Somebody drags a card, and the others make room. */
   isMoving: boolean;
   /** The card would be dropped here. */
   isPlace: boolean;
-  /** Nothing while it is not known who stands here. */
-  children?: ReactNode;
+  children: ReactNode;
   ref?: (element: Element | null) => void;
 };
 
@@ -113,7 +134,7 @@ const Row = ({ row, isMoving, isPlace, children, ref }: RowProps) => (
     }`}
     style={{ transform: `translateY(${Math.max(0, row) * rowHeight}px)` }}
   >
-    {children ?? <Skeleton />}
+    {children}
   </li>
 );
 

@@ -3,13 +3,17 @@ import { DragDropProvider, PointerSensor } from "@dnd-kit/react";
 import { useRef, type MouseEvent } from "react";
 import { createPortal } from "react-dom";
 import type { Id } from "#common/api.ts";
+import type { Candidate } from "#common/records/candidate.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
+import { useAppSelector } from "#core/state/hooks.ts";
 import type { VacancyStepEntry } from "#features/vacancies/public.ts";
 import { FollowScroll } from "#kit/list/FollowScroll.tsx";
 import { layers } from "#kit/theme/layers.ts";
 import { CardCopy } from "./CardCopy.tsx";
-import type { Columns } from "./columns.ts";
+import type { Card, Columns } from "./columns.ts";
 import { KanbanBoardColumn } from "./KanbanBoardColumn.tsx";
+import { readBoard } from "./store.ts";
 import { useCardDrag } from "./useCardDrag.ts";
 import { useDrop } from "./useDrop.tsx";
 
@@ -19,6 +23,8 @@ type KanbanBoardColumnsProps = {
   /** Nobody knows yet who stands where. */
   isUnknown: boolean;
   onView: (stepId: Id, first: number, last: number) => void;
+  /** Cards could not be loaded; this asks for them again. */
+  onRetry?: () => void;
   onCardClick: (candidateId: Id) => void;
 };
 
@@ -37,12 +43,17 @@ const plugins = [AutoScroller.configure({ threshold: { x: 0.08, y: 0.12 } })];
 const none: never[] = [];
 
 /** A column for each step of the vacancy. Cards can be dragged within a column and from one to another. */
-export function KanbanBoardColumns({ steps, columns, isUnknown, onView, onCardClick }: KanbanBoardColumnsProps) {
+export function KanbanBoardColumns({ steps, columns, isUnknown, onView, onRetry, onCardClick }: KanbanBoardColumnsProps) {
   const board = useRef<HTMLDivElement>(null);
   const copy = useRef<HTMLDivElement>(null);
   const canDrag = useCan()("candidates.information.vacancies.write");
   const drop = useDrop(steps, ({ candidateId }) => board.current!.querySelector(`li:has([data-candidate="${candidateId}"])`));
-  const { dragged, over, take, follow, end } = useCardDrag(board, columns, drop);
+  const { moves } = useAppSelector(readBoard);
+  const findPerson = useRecordLookup<Candidate>("candidate");
+  /** A card that is still on its way stays there, and so does one of an office that is not the user's. */
+  const isFixed = ({ hiringId, candidateId }: Card) =>
+    moves.some((move) => move.hiringId === hiringId) || !!findPerson(candidateId)?.readonly;
+  const { dragged, over, take, follow, end } = useCardDrag({ board, columns, isFixed, drop });
 
   function open({ target }: MouseEvent) {
     const card = (target as Element).closest<HTMLElement>("[data-own], [data-candidate]");
@@ -54,11 +65,15 @@ export function KanbanBoardColumns({ steps, columns, isUnknown, onView, onCardCl
       sensors={sensors}
       plugins={plugins}
       onDragStart={({ operation: { source } }) => take(String(source!.id), source!.element!)}
-      onDragMove={({ operation: { position, transform } }) => {
-        if (copy.current) copy.current.style.translate = `${transform.x}px ${transform.y}px`;
-        follow(position.current);
+      onDragMove={({ to: point, operation: { position } }) => {
+        if (!point) return;
+        if (copy.current) copy.current.style.translate = `${point.x - position.initial.x}px ${point.y - position.initial.y}px`;
+        follow(point);
       }}
-      onDragEnd={({ canceled, operation: { position } }) => end(position.current, canceled)}
+      onDragEnd={({ canceled, operation: { position }, nativeEvent }) =>
+        // the last movement may not have been told of yet
+        end(nativeEvent instanceof PointerEvent ? { x: nativeEvent.clientX, y: nativeEvent.clientY } : position.current, canceled)
+      }
     >
       {dragged && <FollowScroll onScroll={follow} />}
       <div
@@ -78,7 +93,7 @@ export function KanbanBoardColumns({ steps, columns, isUnknown, onView, onCardCl
               dragged={isOver || dragged?.from === stepId ? dragged : undefined}
               place={isOver ? over.place : undefined}
               canDrag={canDrag}
-              onView={onView}
+              {...{ onView, onRetry }}
             />
           );
         })}

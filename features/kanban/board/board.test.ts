@@ -2,7 +2,7 @@ import { describe, expect, it } from "vitest";
 import { numberAt } from "#common/ordering.ts";
 import type { RootState } from "#core/state/hooks.ts";
 import { storeParts } from "#core/state/stores.ts";
-import { filled, pageToLoad, placed, placeFor, stepOf, type Card, type Columns } from "./columns.ts";
+import { filled, pageToLoad, placed, placeFor, stepOf, withoutGaps, type Card, type Columns } from "./columns.ts";
 import { beginMove, endMove, loadCards, openBoard, readBoard, shownColumns } from "./store.ts";
 
 const card = (hiringId: string, ordering: number): Card => ({
@@ -75,6 +75,11 @@ it("fills columns page by page, each card in one place", () => {
   expect(pageToLoad(first.apply!, 0, 3, 3)).toBe(undefined);
   // meanwhile a colleague has moved b to the next column
   expect(write(filled(first, told("call", "bx"), { apply: 5, call: 2, task: 0 }))).toEqual({ apply: "a.c..", call: "bx", task: "" });
+});
+
+it("asks nobody again for cards that the service has counted but not named", () => {
+  const held = board({ apply: "ab....", call: "x.." });
+  expect(write(withoutGaps(held, (step, place) => step === "apply" && place < 4))).toEqual({ apply: "ab..", call: "x.." });
 });
 
 describe("the open board", () => {

@@ -73,6 +73,12 @@ export function filled(columns: Columns, found: FoundCard[], counts: Record<Id, 
   return next;
 }
 
+/** Without the places at which the service was asked and named nobody: it has counted too many, and would be asked for ever. */
+export const withoutGaps = (columns: Columns, isAsked: (stepId: Id, place: number) => boolean): Columns =>
+  Object.fromEntries(
+    Object.entries(columns).map(([stepId, column]) => [stepId, column.filter((card, place) => card || !isAsked(stepId, place))]),
+  );
+
 /** The first page of which somebody would see a gap. */
 export function pageToLoad(column: Column, first: number, last: number, size: number): number | undefined {
   const gap = column.findIndex((card, place) => place >= first && place < last && !card);

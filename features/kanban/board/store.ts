@@ -10,7 +10,7 @@ import { toQueryParams } from "#core/requests/query.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import type { RootState } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
-import { filled, placed, stepOf, without, type Card, type Columns, type FoundCard } from "./columns.ts";
+import { filled, placed, stepOf, without, withoutGaps, type Card, type Columns, type FoundCard } from "./columns.ts";
 
 export const pageSize = 25;
 
@@ -119,7 +119,8 @@ const board = createSlice({
         const { vacancyId, of } = meta.arg;
         if (vacancyId !== state.vacancyId) return;
         const counts = payload.meta?.candidateStepsCountByStep as Record<Id, number>;
-        state.columns = filled(of ? plain(state.columns) : {}, cardsOf(payload), counts);
+        const isAsked = (stepId: Id, place: number) => (!of || of.stepId === stepId) && Math.floor(place / pageSize) === (of?.page ?? 0);
+        state.columns = withoutGaps(filled(of ? plain(state.columns) : {}, cardsOf(payload), counts), isAsked);
         state.status = "success";
       })
       .addMatcher(isFulfilled, (state, action) => {

@@ -63,11 +63,15 @@ export function useOpenBoard(vacancyId: Id) {
     return () => void store.dispatch(openBoard());
   }, [vacancyId]);
   useEffect(() => {
-    // after a failure only scrolling asks again
+    // after a failure nobody asks again before there is a reason to
     if (status === "success") fill();
   }, [columns, status]);
   useEffect(() => {
+    addEventListener("online", fill);
+    return () => removeEventListener("online", fill);
+  }, [fill]);
+  useEffect(() => {
     if (doubtful) void store.dispatch(loadCards({ vacancyId, of: { stepId: doubtful, page: 0 } }));
   }, [doubtful]);
-  return show;
+  return { show, fill };
 }

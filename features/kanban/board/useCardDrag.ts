@@ -10,12 +10,15 @@ type Place = { stepId: Id; place: number };
 /** A card that has been taken up, the element that shows it, and where in the window it was. */
 export type Dragged = { card: Card; from: Id; face: Element; at: { left: number; top: number; width: number } };
 
+type CardDragOptions = {
+  board: RefObject<HTMLElement | null>;
+  columns: Columns;
+  isFixed: (card: Card) => boolean;
+  drop: (card: Card, stepId: Id, ordering: number) => void;
+};
+
 /** Follows a card on its way over the board, and says in the end on which step it was dropped, with which number. */
-export function useCardDrag(
-  board: RefObject<HTMLElement | null>,
-  columns: Columns,
-  drop: (card: Card, stepId: Id, ordering: number) => void,
-) {
+export function useCardDrag({ board, columns, isFixed, drop }: CardDragOptions) {
   const [drag, setDrag] = useState<{ dragged: Dragged; over?: Place }>();
 
   /** Where a card would be dropped that is held over a point of the window. */
@@ -27,11 +30,12 @@ export function useCardDrag(
     ...drag,
     take(hiringId: Id, element: Element) {
       const from = stepOf(columns, hiringId);
-      if (!from) return;
-      const place = columns[from]!.findIndex((one) => one?.hiringId === hiringId);
+      const place = from ? columns[from]!.findIndex((one) => one?.hiringId === hiringId) : -1;
+      const card = columns[from ?? ""]?.[place];
+      if (!from || !card || isFixed(card)) return;
       const face = element.firstElementChild!;
       const { left, top, width } = face.getBoundingClientRect();
-      const dragged = { card: columns[from]![place]!, from, face, at: { left, top, width } };
+      const dragged = { card, from, face, at: { left, top, width } };
       setDrag({ dragged, over: { stepId: from, place } });
     },
     follow(point: Point) {
