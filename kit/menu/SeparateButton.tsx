@@ -18,7 +18,7 @@ export function SeparateButton({ item, id }: { item: ActionsMenuItem; id?: strin
     if (type === "action") void item.action?.(animate === "spin" ? undefined : id);
   }
   const button = {
-    className: `icon-button relative ${move || buttonColors[color] || ""} ${isDisabled ? "pointer-events-none opacity-42" : ""}`,
+    className: `icon-button relative [&>svg]:text-[20px] ${move || buttonColors[color] || ""} ${isDisabled ? "pointer-events-none opacity-42" : ""}`,
     "aria-label": plainText(tooltip) || plainText(textOf(item, id, () => {})),
     inert: isDisabled,
     onClick: run,
