@@ -70,7 +70,7 @@ journey("somebody known and somebody new come onto the board; what could not be 
   await dialog.getByRole("button", { name: "Create" }).press("Enter");
   await dialog.waitFor({ state: "detached" });
   await page.reload();
-  const names = column(page, "New application").getByRole("article").getByRole("button");
+  const names = column(page, "New application").getByRole("article").getByRole("button").filter({ hasText: /./ });
   await names.nth(1).waitFor();
   expect(await names.allInnerTexts()).toEqual(["Марко Перо", "Остап Літописець"]);
   expect(storeOf(company).find(candidate, "lastName = 'Перо'")).toHaveLength(1);

@@ -1,11 +1,14 @@
 import { FlashRegular, TextDescriptionRegular } from "@fluentui/react-icons";
-import type { ReactElement } from "react";
+import { Suspense, type ReactElement } from "react";
 import { useTranslation } from "react-i18next";
-import { AutomationsInfo } from "#features/automations/public.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
 import type { VacancyEntry } from "../store.ts";
+
+// lists that mark vacancies should not bring along what edits automations
+const AutomationsInfo = lazyNamed(() => import("#features/automations/public.ts"), "AutomationsInfo");
 
 export type VacancyStepEntry = NonNullable<VacancyEntry["vacancySteps"]>[number];
 const texts = "vacancies:components.stepsVerticalViewBox";
@@ -21,7 +24,17 @@ export function StepDetails({ of: { step, description, automations }, className 
     <TooltipIconButton
       title={t(`${texts}.tooltip.${name}`)}
       buttonProps={{ className }}
-      onClick={() => open({ title: step?.name, component: <div className="px-5 pb-5">{component}</div>, dialogProps: { fullWidth: true } })}
+      onClick={() =>
+        open({
+          title: step?.name,
+          component: (
+            <Suspense fallback={<div className="h-20" />}>
+              <div className="px-5 pb-5">{component}</div>
+            </Suspense>
+          ),
+          dialogProps: { fullWidth: true },
+        })
+      }
     >
       {icon}
     </TooltipIconButton>
