@@ -19,13 +19,15 @@ type RecordPickers<T extends PickedRecord> = RecordSource<T> & {
 type PickerOptions = RecordListOptions & {
   /** Load the list with the picker, and not only when somebody comes to choose. */
   autoload?: boolean;
-  /** The caller's own list in place of all records. */
+  /** The caller's own list in place of all records; without a sort button it stays in its order. */
   externalList?: SelectModalItem[];
+  disableSortButton?: boolean;
 };
 type PickerFieldProps = SelectFieldOptions & PickerOptions & { name?: string };
 type PickerButtonProps<P> = Omit<P, "list" | "status"> & PickerOptions;
 
 const none: SelectModalItem[] = [];
+const keepOrder = () => {};
 
 /** The pickers of a kind of record: two form fields, and two buttons that hand the choice to their caller. */
 export function recordPickers<T extends PickedRecord>({ texts, one, many, ...source }: RecordPickers<T>) {
@@ -38,7 +40,8 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
   }
 
   /** What all pickers do with the list: they keep it, and let the dialog show it. */
-  function useRecordList({ autoload = true, externalList, filters, relations, sortBy, extraItems }: PickerOptions, ids: string[] = []) {
+  function useRecordList(options: PickerOptions, ids: string[] = []) {
+    const { autoload = true, externalList, disableSortButton, filters, relations, sortBy, extraItems } = options;
     const known = new Map([...(extraItems ?? none), ...(externalList ?? none)].map((item) => [item.id, item]));
     const { records, status, reload } = source.hooks.useChosen(
       ids.filter((id) => !known.has(id)),
@@ -51,7 +54,7 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
       reload,
       find: (id: string) => known.get(id),
       dialog: externalList
-        ? { list: externalList }
+        ? { list: externalList, ...(disableSortButton && { onSort: keepOrder }) }
         : { dialogComponent: (handlers: SelectModalProps) => <RecordSelectModal {...handlers} {...list} /> },
     };
   }

@@ -3,7 +3,7 @@ import type { UseFormReturn } from "react-hook-form";
 import { isSame } from "#core/lib/same.ts";
 import type { AttachedFile } from "#features/files/public.ts";
 import type { CandidateEntry } from "../store.ts";
-import { toCopy, type FormValues } from "./values.ts";
+import { emptyValues, toCopy, type FormValues } from "./values.ts";
 
 /** What a CV tells of somebody, and the CV itself. */
 export function fromCv(candidate: CandidateEntry, file: AttachedFile): Partial<FormValues> {
@@ -12,32 +12,55 @@ export function fromCv(candidate: CandidateEntry, file: AttachedFile): Partial<F
   return { ...(Object.fromEntries(known) as Partial<FormValues>), files: [file] };
 }
 
+const without = (rows: unknown[], others: unknown[]) => rows.filter((row) => !others.some((other) => isSame(other, row)));
+
+/** Somebody's CVs in two languages write the name in two ways, but lead to the same address or phone. */
+function isOther(cv: Partial<FormValues>, before: Partial<FormValues>): boolean {
+  const names = ["firstName", "lastName"] as const;
+  const isReached = (["email", "phone"] as const).some((way) => cv[way] && cv[way] === before[way]);
+  return !isReached && names.some((name) => cv[name] && before[name] && cv[name] !== before[name]);
+}
+
+/** What goes when the CV before was that of somebody else: all that it had told, and nobody has changed since. */
+function withdraw(held: FormValues, cv: Partial<FormValues>, before: Partial<FormValues>): Partial<FormValues> {
+  if (!isOther(cv, before)) return {};
+  const gone = Object.entries(before).flatMap(([key, told]): [string, unknown][] => {
+    const name = key as keyof FormValues;
+    const now: unknown = held[name];
+    if (Array.isArray(told)) return [[name, without((now ?? []) as unknown[], told)]];
+    return now === told ? [[name, emptyValues[name]]] : [];
+  });
+  return Object.fromEntries(gone) as Partial<FormValues>;
+}
+
 /**
  * What changes in a form when a CV is read: lists grow, and a field is filled that is empty or holds what the CV before
  * had told. Whatever somebody has typed stays.
  */
 export function withCv(held: FormValues, cv: Partial<FormValues>, before: Partial<FormValues> = {}): Partial<FormValues> {
+  const withdrawn = withdraw(held, cv, before);
   const filled = Object.entries(cv).flatMap(([key, told]): [string, unknown][] => {
     const name = key as keyof FormValues;
-    const now: unknown = held[name];
+    const now: unknown = { ...held, ...withdrawn }[name];
     if (Array.isArray(told)) {
       const rows = (now ?? []) as unknown[];
-      return [[name, [...rows, ...told.filter((row) => !rows.some((known) => isSame(known, row)))]]];
+      return [[name, [...rows, ...without(told, rows)]]];
     }
     return !now || now === before[name] ? [[name, told]] : [];
   });
-  return Object.fromEntries(filled) as Partial<FormValues>;
+  return { ...withdrawn, ...(Object.fromEntries(filled) as Partial<FormValues>) };
 }
 
 /** Takes what CVs tell into a form, and names the members that the last one had something for. */
 export function useCvValues({ getValues, setValue }: UseFormReturn<FormValues, unknown, any>) {
-  const last = useRef<Partial<FormValues>>(undefined);
+  /** All that CVs have told of the person. */
+  const told = useRef<Partial<FormValues>>({});
   const [filled, setFilled] = useState<string[]>([]);
   function take(candidate: CandidateEntry, file: AttachedFile) {
     const cv = fromCv(candidate, file);
-    for (const [name, value] of Object.entries(withCv(getValues(), cv, last.current)))
+    for (const [name, value] of Object.entries(withCv(getValues(), cv, told.current)))
       setValue(name as keyof FormValues, value as never, { shouldDirty: true, shouldValidate: true });
-    last.current = cv;
+    told.current = { ...told.current, ...withCv({ ...emptyValues, ...told.current }, cv, told.current) };
     setFilled(Object.keys(cv).filter((name) => name !== "files"));
   }
   return { filled, take };

@@ -99,3 +99,20 @@ it("a CV fills in what is empty or came from the last one, and adds to lists", (
     portfolios: [link("typed"), link("both"), link("new")],
   });
 });
+
+it("the CV of another person takes along what the one before had told, but nothing that was typed", () => {
+  const before = {
+    firstName: "Solomiia",
+    lastName: "Vitruk",
+    phone: "+380441234567",
+    city: "Lviv",
+    portfolios: [{ platform: "other", link: "hers" }],
+  };
+  const held = { ...emptyValues, ...before, city: "Typed", portfolios: [...before.portfolios, { platform: "other", link: "typed" }] };
+  expect(withCv(held, { firstName: "Taras", lastName: "Bilyk" }, before)).toEqual({
+    firstName: "Taras",
+    lastName: "Bilyk",
+    phone: "",
+    portfolios: [{ platform: "other", link: "typed" }],
+  });
+});

@@ -110,7 +110,7 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
           name={at("closedAt")}
           required={isClosed}
           disabled={!isClosed}
-          markDirty={markDirty}
+          markDirty={markDirty && isClosed}
           label={t("candidates:components.vacanciesFieldsGroup.fieldLabel.closedAt")}
           // whoever has finished did so on some day
           onChange={(day, commit) => (day ? commit() : fill({ closedAt: today }))}
