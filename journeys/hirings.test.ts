@@ -68,8 +68,11 @@ journey("a hiring is archived and taken up again from its menu", async ({ compan
   await choose(page, "Archive hiring", hiring);
   await page.getByRole("heading", { name: "Archived vacancies" }).waitFor();
   expect(hirings()).toEqual(["Backend engineer: archived null"]);
+  // the keyboard goes on from where the hiring lies now
+  await hiring.locator(":focus").waitFor();
   await choose(page, "Active hiring", hiring);
   await page.getByRole("heading", { name: "Vacancies", exact: true }).waitFor();
+  await hiring.locator(":focus").waitFor();
   await choose(page, "Delete hiring", hiring);
   await page.getByRole("button", { name: "Delete" }).press("Enter");
   await hiring.waitFor({ state: "detached" });
@@ -202,6 +205,35 @@ journey("what could not be saved is kept, with all that was typed", async ({ com
   await page.unroute(move);
   await steps.choose("New application", "Reset step");
   await steps.current.getByRole("img", { name: "In progress" }).waitFor();
+});
+
+journey("a hiring is finished from the step on which a colleague has put it meanwhile", async ({ company }) => {
+  const { id, name, hirings } = await applicant(company, "Rower", "Backend engineer");
+  const page = await company.signIn("recruiter", `/candidates/${id}`);
+  await title(page, name);
+  const steps = await openSteps(page);
+  await steps.current.getByText("New application").waitFor();
+  // the page has stayed as it was, with the focus
+  await page
+    .locator(":focus")
+    .and(page.getByRole("button", { name: /: Expand less$/ }))
+    .waitFor();
+  await choose(page, "Finish hiring", page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "Backend engineer" }) }));
+  const dialog = page.getByRole("dialog");
+  await dialog.getByRole("combobox", { name: "Active step status: New application" }).waitFor();
+  const store = storeOf(company);
+  const [hiring] = store.find(candidatesVacancy, "candidateId = ?", id);
+  const [, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", hiring!.vacancyId);
+  await company.elsewhere("admin").patch(`/candidates/vacancies/${hiring!.id}`, { steps: [{ stepId: next!.stepId, status: "pending" }] });
+  await dialog.getByRole("combobox", { name: "Active step status: CV review" }).press("Enter");
+  await page.getByRole("option", { name: "Step completed successfully" }).press("Enter");
+  await dialog.getByRole("button", { name: "Final step of hiring" }).press("Enter");
+  await dialog.last().getByText("Hired", { exact: true }).click();
+  await dialog.getByRole("button", { name: "Submit" }).press("Enter");
+  await dialog.waitFor({ state: "detached" });
+  await steps.current.getByText("Hired").waitFor();
+  await page.getByRole("listitem").filter({ hasText: "CV review" }).getByRole("img", { name: "Completed" }).first().waitFor();
+  expect(hirings()).toEqual(["Backend engineer: active successful"]);
 });
 
 journey("what happens by itself on a step is asked before somebody gets there", async ({ company }) => {

@@ -1,6 +1,6 @@
 import Alert from "@mui/material/Alert";
-import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
+import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { useQuestion } from "#kit/modal/useQuestion.ts";
 import type { AutomationEntry } from "./rules.ts";
 
@@ -37,25 +37,26 @@ const texts = "automations:modals.archivations.automationsApply";
  * `automationParams`, or nothing when the page was left meanwhile: then the move is off too.
  */
 export function useAutomationsApply() {
-  const { t } = useTranslation("automations");
   const ask = useQuestion();
 
   /** Whether it is to happen. What waits for its time, and what cannot be done yet, asks nobody. */
   async function agree({ type, archivation }: AutomationEntry, name: string): Promise<boolean | undefined> {
     if (type !== "archivation" || archivation?.rule !== "immediately") return false;
+    // a page on which nobody is asked anything does not wait for these texts
+    await loadNamespaces("automations");
     const chosen = await ask({
-      title: t(`${texts}.title`),
+      title: translate(`${texts}.title`),
       component: (
         <Alert severity="info" variant="outlined" className="mx-5 mt-1 mb-5">
-          {t(`${texts}.alert.apply`, { name })}
+          {translate(`${texts}.alert.apply`, { name })}
         </Alert>
       ),
       // an answer is needed: neither a click beside the dialog nor Escape gives one
       preventDefaultClose: true,
       showCrossButton: false,
       buttons: [
-        { title: t(`${texts}.button.cancel`), action: "cancel", color: "error", variant: "outlined" },
-        { title: t(`${texts}.button.apply`), action: "apply", color: "info", variant: "outlined" },
+        { title: translate(`${texts}.button.cancel`), action: "cancel", color: "error", variant: "outlined" },
+        { title: translate(`${texts}.button.apply`), action: "apply", color: "info", variant: "outlined" },
       ],
     });
     return chosen === undefined ? undefined : chosen === "apply";

@@ -15,10 +15,13 @@ export function useDialogForm<V extends FieldValues, O>(
   const { actions, update, close } = useCurrentModal();
   const submit = useLatest(
     handleSubmit(async (values) => {
+      const pressed = document.activeElement as HTMLElement | null;
       update({ status: "loading" });
       const isDone = await send(values);
       update({ status: "unset" });
-      if (isDone === true) close();
+      if (isDone === true) return close();
+      // a button that turns cannot keep the focus
+      setTimeout(() => document.activeElement?.contains(pressed) && pressed?.focus());
     }),
   );
   useEffect(() => actions({ [action]: () => void submit.current(), cancel: close }, { rewrite: true }), []);

@@ -5,6 +5,7 @@ import { HotIcon } from "#features/vacancies/public.ts";
 import { Fold } from "#kit/card/Fold.tsx";
 import { useWasOpen } from "#kit/page/useWasOpen.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { hiringButtonId } from "../hiring/followHiring.ts";
 import { HiringActionsMenu } from "../hiring/menu/HiringActionsMenu.tsx";
 import { StepBars } from "../steps/StepBars.tsx";
 import type { HiringEntry } from "../store.ts";
@@ -61,6 +62,7 @@ export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
         </div>
         {/* all of the card opens it, while its marks keep their tooltips */}
         <button
+          id={hiringButtonId(hiring.id)}
           type="button"
           aria-expanded={isOpen}
           aria-controls={id}

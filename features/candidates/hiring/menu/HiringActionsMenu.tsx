@@ -6,6 +6,7 @@ import { useHirings } from "../../hirings.ts";
 import { closingStepsOf, currentStepOf, type HiringStep } from "../../steps/steps.ts";
 import { useCandidate, type HiringEntry } from "../../store.ts";
 import { useMayRead } from "../../useMayRead.ts";
+import { followHiring } from "../followHiring.ts";
 import { useFinishHiring } from "../steps/useFinishHiring.tsx";
 import { useHiringHistoryDialog } from "../steps/useHiringHistoryDialog.tsx";
 import { useMayChangeHiring } from "../steps/useMayChangeHiring.ts";
@@ -45,6 +46,7 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
   async function orReload(reply: Promise<unknown>) {
     // what was refused may not be any more as it is shown
     if (!(await reply)) void load(id);
+    followHiring(id);
   }
   const toggle = () => orReload(update({ id, vacancyId: vacancy?.id, status: isActive ? "archived" : "active" }));
   return (

@@ -1,6 +1,6 @@
 import { valibotResolver } from "@hookform/resolvers/valibot";
 import Alert from "@mui/material/Alert";
-import { useEffect, useMemo } from "react";
+import { useEffect, useMemo, useState } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
@@ -13,7 +13,7 @@ import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
-import type { StepChange } from "../../hirings.ts";
+import { useHiring, type StepChange } from "../../hirings.ts";
 import { closingStepsOf, currentStepOf, stepsOf } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 import { AutomationParamsField } from "../fields/AutomationParamsField.tsx";
@@ -40,8 +40,12 @@ const texts = "candidates:modals.finishHiring";
 const required = "candidates:modals.archive.validation.required";
 
 /** The end of a hiring: on which step, and how the present one went. */
-export function FinishHiringForm({ hiring, currentStep = currentStepOf(hiring), step, isOnBoard, send }: FinishHiringProps) {
+export function FinishHiringForm({ hiring, currentStep: asOpened, step, isOnBoard, send }: FinishHiringProps) {
   const { t } = useTranslation("candidates");
+  const known = useHiring(hiring.id);
+  const [left, setLeft] = useState<CurrentStep>();
+  // a colleague may move the candidate while the dialog is open; a dropped card stands where it was taken from
+  const currentStep = left ?? (isOnBoard ? asOpened : known && currentStepOf(known)) ?? currentStepOf(hiring) ?? asOpened;
   const person = useRecord<Candidate>("candidate", hiring.candidateId) ?? { id: hiring.candidateId };
   const endings = endingsOf(hiring, currentStep);
   const schema = useMemo(
@@ -57,10 +61,17 @@ export function FinishHiringForm({ hiring, currentStep = currentStepOf(hiring), 
     defaultValues: { stepId: step?.id ?? "", status: "", note: "", automationParams: [] },
     resolver: valibotResolver(schema) as never,
   });
-  useDialogForm(methods, ({ automationParams, ...values }) =>
-    send({ steps: finishEntries(values, currentStep), ...(automationParams.length > 0 && { automationParams }) }),
-  );
+  useDialogForm(methods, async ({ automationParams, ...values }) => {
+    // the reply comes before the dialog is gone
+    setLeft(currentStep);
+    const isSent = await send({ steps: finishEntries(values, currentStep), ...(automationParams.length > 0 && { automationParams }) });
+    if (!isSent) setLeft(undefined);
+    return isSent;
+  });
   const stepId = useWatch({ control: methods.control, name: "stepId" });
+  const currentId = currentStep?.step?.id;
+  // what was said of one step does not hold for the next
+  useEffect(() => methods.setValue("status", ""), [currentId]);
 
   useEffect(() => {
     const entered = stepsOf(hiring).find((stage) => stage.step.id === stepId);

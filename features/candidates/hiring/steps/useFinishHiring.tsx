@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import { lazyNamed } from "#core/lazy.ts";
 import { formButtons } from "#kit/modal/formButtons.ts";
 import { useFormDialog } from "#kit/modal/useFormDialog.ts";
+import { followHiring } from "../followHiring.ts";
 import type { FinishHiringProps } from "./FinishHiringForm.tsx";
 
 const FinishHiringForm = lazyNamed(() => import("./FinishHiringForm.tsx"), "FinishHiringForm");
@@ -13,8 +14,8 @@ const texts = "candidates:modals.finishHiring";
 export function useFinishHiring() {
   const { t } = useTranslation("candidates");
   const ask = useFormDialog();
-  return ({ send, ...props }: FinishHiringProps) =>
-    ask({
+  return async ({ send, ...props }: FinishHiringProps) => {
+    const isDone = await ask({
       title: t(`${texts}.title`),
       form: (toSend) => (
         <Suspense fallback={<div className="h-75" />}>
@@ -24,4 +25,7 @@ export function useFinishHiring() {
       send,
       buttons: formButtons(t(`${texts}.buttons.cancel`), t(`${texts}.buttons.submit`)),
     });
+    followHiring(props.hiring.id);
+    return isDone;
+  };
 }

@@ -8,6 +8,7 @@ import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
 import { useHirings, useIsHiringSaved, type HiringValues } from "../../hirings.ts";
 import { stepsOf, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
+import { followHiring } from "../followHiring.ts";
 import { FinalStepForm } from "./FinalStepForm.tsx";
 import { entriesOf, type Move } from "./moves.ts";
 import { useFinishHiring } from "./useFinishHiring.tsx";
@@ -31,6 +32,8 @@ export function useMoves(hiring: HiringEntry) {
     setChanged(stepId);
     const reply = await update({ id: hiring.id, ...values });
     setChanged(undefined);
+    // an automation may have archived the hiring
+    followHiring(hiring.id);
     return !!reply;
   }
 
