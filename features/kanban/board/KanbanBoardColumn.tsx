@@ -1,6 +1,6 @@
 import { ArrowClockwise16Regular } from "@fluentui/react-icons";
 import { useDraggable } from "@dnd-kit/react";
-import { memo, useDeferredValue, useEffect, type ReactNode } from "react";
+import { memo, useEffect, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { StepDetails, type VacancyStepEntry } from "#features/vacancies/public.ts";
@@ -11,6 +11,7 @@ import type { Card, Column } from "./columns.ts";
 import { KanbanBoardCard } from "./KanbanBoardCard.tsx";
 import type { Dragged } from "./useCardDrag.ts";
 import { rowHeight, useRowsInView } from "./useRowsInView.ts";
+import { useTurn } from "./useTurn.ts";
 
 type KanbanBoardColumnProps = {
   of: VacancyStepEntry;
@@ -94,9 +95,9 @@ export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onV
 
 const drawn = new Set<Id>();
 
-/** Cards that have just been loaded are drawn when there is time for it, one that was dropped here at once. */
+/** Cards that have just been loaded wait for their turn, one that was dropped here does not. */
 function CardInTime({ hiringId, candidateId, standId }: Card) {
-  const isDue = useDeferredValue(true, drawn.has(hiringId));
+  const isDue = useTurn(drawn.has(hiringId));
   useEffect(() => void drawn.add(hiringId), [hiringId]);
   return isDue ? <KanbanBoardCard {...{ hiringId, candidateId, standId }} /> : <Skeleton />;
 }

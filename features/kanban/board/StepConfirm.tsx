@@ -9,7 +9,7 @@ export function StepConfirm({ onChoice }: { onChoice: (status: HiringStepStatus)
   const { t } = useTranslation("kanban");
   const texts = "kanban:confirms";
   return (
-    <div className="w-67 px-4 pt-3 pb-4">
+    <div role="dialog" aria-label={t(`${texts}.title`)} className="w-67 px-4 pt-3 pb-4">
       <p className="mb-3 font-semibold text-ink">{t(`${texts}.title`)}</p>
       <div className="flex gap-2 *:min-w-0 *:flex-1">
         <ClampedTooltip title={t(`${texts}.tooltip.successThisStep`)}>
