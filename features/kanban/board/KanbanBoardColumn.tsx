@@ -36,7 +36,8 @@ export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onV
   const texts = "kanban:components.boardDroppableContainer";
   const isTaken = (card: Card | null) => !!dragged && card?.hiringId === dragged.card.hiringId;
   const isSource = dragged?.from === of.stepId;
-  const others = isSource ? cards!.filter((card) => !isTaken(card)) : (cards ?? unknown);
+  const held = cards ?? unknown;
+  const others = isSource ? held.filter((card) => !isTaken(card)) : held;
   const shown = dragged && place !== undefined ? others.toSpliced(place, 0, dragged.card) : others;
   const { box, first, last } = useRowsInView(shown.length, (top, end) => onView(of.stepId!, top, end));
 

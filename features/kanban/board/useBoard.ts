@@ -27,8 +27,8 @@ export function useBoardActions() {
 /** The open board as it shows. */
 export function useBoard() {
   const columns = useAppSelector(shownColumns);
-  const { vacancyId, status, moves } = useAppSelector(readBoard);
-  return { vacancyId, status, columns, moves, ...useBoardActions() };
+  const { vacancyId, status } = useAppSelector(readBoard);
+  return { vacancyId, status, columns, ...useBoardActions() };
 }
 
 /** Opens a vacancy's board and keeps it loaded as far as it is looked at. Stands once, in the board's page. */
