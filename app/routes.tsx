@@ -1,4 +1,4 @@
-import { createBrowserRouter, createHashRouter, matchRoutes, Navigate } from "react-router";
+import { createBrowserRouter, createHashRouter, Navigate } from "react-router";
 import { isNativeShell } from "#core/device/device.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { loadNamespaces } from "#core/i18n/translator.ts";
@@ -71,11 +71,10 @@ export function createAppRouter() {
         errorElement: <RouteErrorPage />,
         children,
         async loader() {
-          const { location } = router.state.navigation;
-          const places = (location && matchRoutes(children, location)) ?? [];
+          const { location, matches } = router.state.navigation;
           if (location)
             await preparePage(
-              places.map(({ params, route }) => ({ params, handle: route.handle })),
+              matches.map(({ params, route }) => ({ params, handle: route.handle })),
               location,
               appStore,
             ).ready;

@@ -38,6 +38,16 @@ export async function fetchCode<M>(load: Loader<M>): Promise<M> {
   }
 }
 
+/** Asks once, and again only after a failure: even for code that is there, an import costs more than a look. */
+export function loadOnce<M>(load: Loader<M>): Loader<M> {
+  let coming: Promise<M> | undefined;
+  return () =>
+    (coming ??= load().catch((failure) => {
+      coming = undefined;
+      throw failure;
+    }));
+}
+
 const isServed = () =>
   fetch(location.href, { method: "HEAD", cache: "no-store" }).then(
     ({ ok }) => ok,
@@ -120,10 +130,16 @@ let isPassingBy = false;
 /** For pages that strangers read once: nothing is fetched ahead for them, unless they turn out to belong here. */
 export const fetchNothingAhead = () => void (isPassingBy = true);
 
-/** Resolves when the first screen stands and the browser has a moment. */
-export async function untilIdle() {
-  await Promise.race([firstScreen, delayedValue(undefined, usualStart).then(() => (isPassingBy ? firstScreen : undefined))]);
+/** Resolves when the first screen stands, or should by now, and the browser has a moment. */
+export async function untilStarted() {
+  await Promise.race([firstScreen, delayedValue(undefined, usualStart)]);
   await idle();
+}
+
+/** The same for what only those need who stay. */
+export async function untilIdle() {
+  await untilStarted();
+  if (isPassingBy) await firstScreen.then(idle);
 }
 
 let queue: Promise<unknown> = Promise.resolve();

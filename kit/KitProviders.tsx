@@ -1,9 +1,11 @@
 import { StyledEngineProvider, ThemeProvider } from "@mui/material/styles";
 import { useEffect, useMemo, useState, type ReactNode } from "react";
+import { CoreWordsProvider } from "#core/i18n/CoreWords.tsx";
 import { MissingPart } from "#core/lazy.ts";
 import { PartFailed } from "./feedback/PartFailed.tsx";
 import { noop } from "#core/requests/errors.ts";
 import { SnackbarHost } from "./feedback/SnackbarHost.tsx";
+import { TipHost } from "./feedback/tips.tsx";
 import { ModalManager } from "./modal/ModalManager.tsx";
 import { PopoverProvider } from "./modal/Popover.tsx";
 import { createAppTheme } from "./theme/theme.tsx";
@@ -33,13 +35,16 @@ export function KitProviders({ controlLocale, children }: { controlLocale?: stri
   return (
     <StyledEngineProvider enableCssLayer>
       <ThemeProvider theme={theme}>
-        <MissingPart value={PartFailed}>
-          <SnackbarHost>
-            <ModalManager>
-              <PopoverProvider>{children}</PopoverProvider>
-            </ModalManager>
-          </SnackbarHost>
-        </MissingPart>
+        <CoreWordsProvider>
+          <MissingPart value={PartFailed}>
+            <SnackbarHost>
+              <ModalManager>
+                <PopoverProvider>{children}</PopoverProvider>
+              </ModalManager>
+            </SnackbarHost>
+            <TipHost />
+          </MissingPart>
+        </CoreWordsProvider>
       </ThemeProvider>
     </StyledEngineProvider>
   );

@@ -1,4 +1,4 @@
-import { combineReducers } from "@reduxjs/toolkit";
+import { combineReducers, isAnyOf } from "@reduxjs/toolkit";
 import type { Joins } from "../records/join.ts";
 import type { RootState } from "../state/hooks.ts";
 import type { SavedPaths } from "../state/saved.ts";
@@ -44,7 +44,8 @@ export function entityStore({ key, name = key, path, entity, saved, ...options }
   const { paged = false, waits = paged, relations = {}, joins = {}, fits, nameOf = (record) => String(record.name ?? "") } = options;
   const item = itemPart({ name, path, entity, nameOf });
   const isRemoval = item.requests.remove.fulfilled.match;
-  const list = listPart({ type: `${name}/list`, path, paged, isRemoval, grows: options.grows, initial: options.list });
+  const isChange = isAnyOf(item.requests.create.fulfilled, item.requests.update.fulfilled);
+  const list = listPart({ type: `${name}/list`, path, paged, isRemoval, isChange, grows: options.grows, initial: options.list });
   const select = listPart({ type: `${name}/select`, path, paged, isRemoval, grows: true, initial: options.select });
 
   const [root = key, ...inner] = key.split(".");

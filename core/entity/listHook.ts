@@ -48,10 +48,14 @@ const nameOf = (record: { id: Id; name?: string | null }) => record.name ?? "";
 export function listHook<T extends { id: Id }>(source: ListSource) {
   const { part, read, entity, joins, waits, fits, fail } = source;
 
-  /** Asks for a list as its state says; the user is told when it cannot be had. */
-  function load({ dispatch, getState }: Store, list = source.mainList, asked: LoadOptions = { relations: source.relations }) {
+  function queryOf({ getState }: Store, list?: string): ListState {
     const query = read(getState(), list);
-    return dispatch(part.load(fits ? { ...query, filters: {} } : query, { ...asked, list }))
+    return fits ? { ...query, filters: {} } : query;
+  }
+  /** Asks for a list as its state says; the user is told when it cannot be had. */
+  function load(store: Store, list = source.mainList, asked: LoadOptions = { relations: source.relations }) {
+    const { dispatch } = store;
+    return dispatch(part.load(queryOf(store, list), { ...asked, list }))
       .unwrap()
       .catch((payload) => {
         const error = firstError(payload);
@@ -118,5 +122,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
 
     return { ...state, ...operations, list: shown };
   }
-  return Object.assign(useList, { load });
+  /** Whether there is something to show until a list has been loaded again. */
+  const holds = (store: Store) => part.holds(queryOf(store, source.mainList));
+  return Object.assign(useList, { load, holds });
 }

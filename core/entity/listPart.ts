@@ -27,6 +27,8 @@ export type ListState = {
   request?: string;
   /** What the ids answer. */
   answered?: string;
+  /** A record was added or changed since, and may belong elsewhere in the list. */
+  isOutdated?: boolean;
 };
 
 export type ListOptions = {
@@ -41,6 +43,8 @@ export type ListOptions = {
   initial?: Partial<ListState>;
   /** Tells that a record was deleted, which takes it out of the list. */
   isRemoval?: (action: UnknownAction) => action is UnknownAction & { meta: { arg: { id: Id } } };
+  /** Tells that the user added or changed a record. */
+  isChange?: (action: UnknownAction) => action is UnknownAction;
 };
 
 export type LoadOptions = { relations?: string[]; background?: boolean };
@@ -67,6 +71,7 @@ export function listPart({
   grows = false,
   initial,
   isRemoval = (_action): _action is never => false,
+  isChange = (_action): _action is never => false,
 }: ListOptions) {
   const initialState: ListState = { ...initialList, ...initial };
   /** What the service is asked for. Phones add a blank to the word that they complete. */
@@ -74,6 +79,8 @@ export function listPart({
     paged ? { page, perPage, search: search.trim(), filters, orderBy, orderDir } : { filters, orderBy, orderDir };
   /** How many rows are wanted does not change what each of them answers. */
   const describe = (query: ListState) => JSON.stringify({ ...askedOf(query), perPage: undefined });
+  /** Whether what is asked for is there, maybe from a while ago. */
+  const holds = (query: ListState) => query.ids.length > 0 && !query.isOutdated && query.answered === describe(query);
 
   const request = requestAction(type, async ({ query, relations, background, list = "" }: Argument, signal) => {
     const params = toQueryParams({ relations });
@@ -133,6 +140,7 @@ export function listPart({
           state.ids = grows && state.page > 0 ? [...new Set([...state.ids, ...ids])] : ids;
           state.status = "success";
           state.answered = describe(meta.arg.query);
+          state.isOutdated = false;
           stayInside(state);
         })
         .addCase(request.rejected, (state, { error, meta }) => {
@@ -147,6 +155,7 @@ export function listPart({
           state.ids = left;
           stayInside(state);
         })
+        .addMatcher(isChange, (state) => void (state.isOutdated = true))
         .addMatcher(isRemoval, (state, { meta }) => {
           state.ids = state.ids.filter((id) => id !== meta.arg.id);
           state.total = Math.max(0, state.total - 1);
@@ -166,5 +175,5 @@ export function listPart({
       return promise;
     };
 
-  return { ...slice, request, load, paged, grows };
+  return { ...slice, request, load, holds, paged, grows };
 }

@@ -1,7 +1,7 @@
-import { useTranslation } from "react-i18next";
+import { useCoreWords } from "./CoreWords.tsx";
 
 /** Names countries by their codes, in the user's language. */
 export function useCountryNames() {
-  const { t } = useTranslation("core");
+  const { t } = useCoreWords();
   return { get: (code?: string | null) => (code ? t(`core:constants.country.${code}`) : "") };
 }

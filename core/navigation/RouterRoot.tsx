@@ -13,10 +13,17 @@ export const NavigationBlockContext = createContext<{
   releaseAll: () => void;
 }>({ block: () => () => {}, releaseAll: () => {} });
 
-const PageComingContext = createContext(false);
+/** Mostly the next page is there at once, and nothing should be drawn on the way to it. */
+const patience = 400;
 
-/** Whether the page that was asked for is still on its way, while the one before stands. */
-export const useIsPageComing = () => use(PageComingContext);
+type Coming = { subscribe: (listener: () => void) => () => void; isComing: () => boolean };
+const PageComingContext = createContext<Coming>({ subscribe: () => () => {}, isComing: () => false });
+
+/** Whether the page that was asked for is still on its way after a moment, while the one before stands. */
+export function useIsPageComing() {
+  const { subscribe, isComing } = use(PageComingContext);
+  return useSyncExternalStore(subscribe, isComing);
+}
 
 const askBeforeUnload = (event: BeforeUnloadEvent) => {
   event.preventDefault();
@@ -51,19 +58,45 @@ export function createNavigationChain(router: Pick<Router, "navigate">) {
 
 const isOnTheWay = ({ navigation }: Router["state"]) => navigation.state !== "idle";
 
+/** Follows navigations that take long. */
+function watchComing(router: Pick<Router, "subscribe">): Coming {
+  const listeners = new Set<() => void>();
+  let isLate = false;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  function tell(next: boolean) {
+    if (next === isLate) return;
+    isLate = next;
+    for (const listener of listeners) listener();
+  }
+  router.subscribe((state) => {
+    clearTimeout(timer);
+    if (isOnTheWay(state)) timer = setTimeout(tell, patience, true);
+    else tell(false);
+  });
+  return {
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    isComing: () => isLate,
+  };
+}
+
 /** Tells the pages only of navigations that have arrived: all of them would be drawn again for one that begins. */
 function muteDepartures(router: Pick<Router, "subscribe">) {
   const subscribe = router.subscribe.bind(router);
   router.subscribe = (listener) => subscribe((state, options) => void (isOnTheWay(state) || listener(state, options)));
-  return subscribe;
 }
 
 export function RouterRoot({ router }: { router: Router }) {
-  const [{ chain, subscribe }] = useState(() => ({ chain: createNavigationChain(router), subscribe: muteDepartures(router) }));
-  const isPageComing = useSyncExternalStore(subscribe, () => isOnTheWay(router.state));
+  const [{ chain, coming }] = useState(() => {
+    const held = { chain: createNavigationChain(router), coming: watchComing(router) };
+    muteDepartures(router);
+    return held;
+  });
   return (
     <NavigationBlockContext value={chain}>
-      <PageComingContext value={isPageComing}>
+      <PageComingContext value={coming}>
         {/* a page has all that it needs when its turn comes: drawn in one go it stands sooner than in slices */}
         <RouterProvider router={router} useTransitions={false} />
       </PageComingContext>

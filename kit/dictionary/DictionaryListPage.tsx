@@ -31,7 +31,7 @@ type DictionaryListPageProps<T extends DictionaryEntry> = {
 /** The whole dictionary in one list. Functions that stay the same from one drawing to the next spare its rows the work. */
 export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryListPageProps<T>) {
   const { of: section, title, rowStart, rowEnd, tools = [], commands: more, filters } = props;
-  const { key, hooks, isDragged, sorting = ["name", "created_at", "updated_at"] } = section;
+  const { key, address, hooks, isDragged, sorting = ["name", "created_at", "updated_at"] } = section;
   const { t } = useTranslation(key);
   const records = hooks.useList();
   const order = useOwnOrder(section, records);
@@ -39,6 +39,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
   const commandsOf = useRecordCommands(section, { more });
   const listTools = useListTools(section, records);
   const canOpen = useCallback((record: T) => may("edit", record), [may]);
+  const urlOf = useCallback(({ id }: T) => `${address}/${id}/edit`, [address]);
 
   const end = useCallback(
     (record: T) => (
@@ -90,6 +91,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
         isNarrowed={!!records.search || Object.keys(records.filters).length > 0}
         canClick={false}
         onCanClick={canOpen}
+        itemUrl={urlOf}
         title={title}
         itemEndElement={end}
       />

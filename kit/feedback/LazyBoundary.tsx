@@ -3,11 +3,11 @@ import { createPortal } from "react-dom";
 import { useIsPageComing } from "#core/navigation/RouterRoot.tsx";
 
 /** Appears only when something takes long, and moves without the page's help: each frame it cost would delay the page. */
-const LoadingBar = () => (
+const LoadingBar = ({ isLate = false }) => (
   <div
     role="progressbar"
     aria-label="…"
-    className="fixed inset-x-0 top-0 z-[1600] h-1 animate-[appear_.3s_.4s_backwards] overflow-hidden bg-accent-soft"
+    className={`fixed inset-x-0 top-0 z-[1600] h-1 animate-[appear_.3s_.4s_backwards] overflow-hidden bg-accent-soft ${isLate ? "*:[animation-delay:0s] [animation-delay:0s]" : ""}`}
   >
     <i className="block h-full w-2/5 animate-[pass_1.6s_.4s_ease-in-out_infinite_backwards] bg-accent" />
   </div>
@@ -17,4 +17,4 @@ const LoadingBar = () => (
 export const LazyBoundary = ({ children }: { children: ReactNode }) => <Suspense fallback={<LoadingBar />}>{children}</Suspense>;
 
 /** The same bar over a page that still stands while the next one is arriving. */
-export const RootFadeLayer = () => useIsPageComing() && createPortal(<LoadingBar />, document.body);
+export const RootFadeLayer = () => useIsPageComing() && createPortal(<LoadingBar isLate />, document.body);

@@ -1,9 +1,10 @@
 import { memo, useId } from "react";
 import type { To } from "react-router";
-import { Cover, coveredRow } from "./Cover.tsx";
+import { useDateLocale } from "../text/useDateLocale.ts";
+import { cover, coveredRow } from "./Cover.tsx";
 import { cellClasses, rowGrid, type CommonTableColumn, type ListMarker } from "./columns.ts";
 import { markOf } from "./colors.ts";
-import { TableCell } from "./TableCell.tsx";
+import { drawCell, isPlain } from "./drawCell.tsx";
 
 export type CommonTableRowProps<T> = {
   item: T;
@@ -20,21 +21,29 @@ export type CommonTableRowProps<T> = {
 
 function Row<T>({ item, columns, classes = rowGrid, url, state, target, onClickRow, timezone }: CommonTableRowProps<T>) {
   const id = useId();
+  const locale = useDateLocale();
   const opens = url !== undefined || !!onClickRow;
   return (
     <tr
       {...(opens && coveredRow)}
       className={`group/row relative min-h-11 items-center border-b border-line-soft text-text last:border-transparent hover:bg-hover has-aria-expanded:bg-hover ${opens ? "cursor-pointer" : ""} ${classes}`}
     >
-      {columns.map((column, index) => (
-        <td key={index} className={`${cellClasses(column)} ${index ? "relative" : ""} ${column.type === "action" ? "self-stretch" : ""}`}>
-          {index === 0 && (
-            <Cover url={url} state={state} target={target} onClick={onClickRow && (() => onClickRow(item))} labelledBy={id} />
-          )}
-          {column.line && <Mark marker={column.line(item)} />}
-          <TableCell id={index ? undefined : id} {...{ column, item, target, timezone }} />
-        </td>
-      ))}
+      {columns.map((column, index) => {
+        const content = column.content?.(item);
+        const isText = index > 0 && isPlain(column, content);
+        return (
+          <td
+            key={index}
+            className={`${cellClasses(column)} ${index ? "relative" : ""} ${isText ? "truncate" : ""} ${column.type === "action" ? "self-stretch" : ""}`}
+          >
+            {!index && cover({ url, state, target, onClick: onClickRow && (() => onClickRow(item)), labelledBy: id })}
+            {column.line && drawMark(column.line(item))}
+            {isText
+              ? content
+              : drawCell({ column, item, content, id: index ? `${id}${index}` : id, isFirst: !index, target, timezone, locale })}
+          </td>
+        );
+      })}
     </tr>
   );
 }
@@ -42,7 +51,7 @@ function Row<T>({ item, columns, classes = rowGrid, url, state, target, onClickR
 /** A row of a table; it is drawn again only when its record or the columns change. */
 export const CommonTableRow = memo(Row) as typeof Row;
 
-function Mark({ marker }: { marker?: ListMarker | null | false }) {
+function drawMark(marker?: ListMarker | null | false) {
   if (!marker) return null;
   return (
     <i

@@ -10,12 +10,14 @@ const fill = "absolute inset-0 focus-visible:outline-2 focus-visible:-outline-of
  * Makes all of a row or a card one thing to open, without holding what lies in it: it lies below the content, so that
  * links, menus and tooltips there work. The row itself takes `coveredRow`.
  */
-export function Cover({ url, state, target, onClick, labelledBy }: CoverProps) {
+export function cover({ url, state, target, onClick, labelledBy }: CoverProps) {
   const shared = { onClick, "aria-labelledby": labelledBy, "data-cover": true, className: fill };
   if (typeof url === "string" && url.startsWith("/")) return <PageLink to={url} state={state} target={target} {...shared} />;
   if (url !== undefined) return <Link to={url} state={state} target={target} {...shared} />;
   return onClick ? <button type="button" {...shared} /> : null;
 }
+
+export const Cover = cover;
 
 /** What answers a press itself; "data-own" marks a cell that is no part of what opens. */
 const answersItself = "a, button, input, select, textarea, label, [contenteditable], [role=menu], [data-own]";

@@ -1,8 +1,9 @@
 import { memo, type ReactNode } from "react";
-import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
+import { useCoreWords } from "#core/i18n/CoreWords.tsx";
+import { PageLink } from "#core/navigation/PageLink.tsx";
 import { markOf } from "./colors.ts";
-import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+import { tip } from "../feedback/tips.tsx";
 import { hiddenText } from "../text/OverflowText.tsx";
 import { coveredRow } from "./Cover.tsx";
 import type { RowGrip } from "./MovableRows.tsx";
@@ -35,15 +36,16 @@ const looks = {
 
 function Row<T extends SortableRecord>(props: SortableListRowProps<T>) {
   const { record, canOpen, itemClick, itemUrl, linkState, icon, title, itemEndElement, grip } = props;
-  const { t } = useTranslation("core");
+  const { t } = useCoreWords();
   const name = title?.(record) ?? (record.name?.trim() || <i>{t("core:components.commonListItem.text.nameNotSet")}</i>);
   const text = (
-    <ClampedTooltip title={hiddenText}>
-      <span className="block truncate">{name}</span>
-    </ClampedTooltip>
+    <span className="block truncate" {...tip(hiddenText)}>
+      {name}
+    </span>
   );
   const held = grip === "copy" ? undefined : grip;
   const opens = canOpen && !grip;
+  const WayIn = itemUrl?.(record).startsWith("/") ? PageLink : Link;
   const look = looks[grip === "copy" ? "copy" : held?.isPlace ? "place" : "row"];
 
   return (
@@ -70,9 +72,9 @@ function Row<T extends SortableRecord>(props: SortableListRowProps<T>) {
           {text}
         </button>
       ) : (
-        <Link to={itemUrl?.(record) ?? `${record.id}/edit`} state={linkState?.(record)} className={cover} data-cover>
+        <WayIn to={itemUrl?.(record) ?? `${record.id}/edit`} state={linkState?.(record)} className={cover} data-cover>
           {text}
-        </Link>
+        </WayIn>
       )}
       {itemEndElement && <div className="relative ml-auto flex flex-none items-center gap-4 text-muted">{itemEndElement(record)}</div>}
     </li>

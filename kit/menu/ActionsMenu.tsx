@@ -1,12 +1,11 @@
 import { MoreVerticalRegular } from "@fluentui/react-icons";
-import { Suspense, useRef, useState, type MouseEvent } from "react";
-import { useTranslation } from "react-i18next";
+import { Suspense, useState, type MouseEvent, type RefObject } from "react";
+import { useCoreWords } from "#core/i18n/CoreWords.tsx";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
-import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
-import { useWasOpen } from "../page/useWasOpen.ts";
-import { buttonColors, splitItems } from "./menuItems.ts";
+import { tip } from "../feedback/tips.tsx";
+import { buttonColors, splitItems, toEntries } from "./menuItems.ts";
 import { SeparateButton } from "./SeparateButton.tsx";
-import type { ActionsMenuProps } from "./types.ts";
+import type { ActionsMenuItem, ActionsMenuProps } from "./types.ts";
 import { useWindowSteps } from "./useWindowSteps.ts";
 
 const load = () => import("./OpenMenu.tsx");
@@ -14,45 +13,62 @@ const OpenMenu = lazyNamed(load, "OpenMenu");
 loadWhenIdle(load);
 
 /** The commands of a record or of a page: those that stand as buttons, then the menu with the others. */
-export function ActionsMenu({ id, items, color = "default", iconProps, noPadding }: ActionsMenuProps) {
-  const { t } = useTranslation("core");
-  const isWide = useWindowSteps();
-  const button = useRef<HTMLButtonElement>(null);
-  const [isOpen, setOpen] = useState(false);
-  const wasOpen = useWasOpen(isOpen);
-  const { separated, entries } = splitItems(items, isWide);
-  const label = t("core:components.actionsMenu.buttons.openPopover");
-  const close = () => setOpen(false);
+export function ActionsMenu({ items, ...props }: ActionsMenuProps) {
+  const entries = items.some(({ separate }) => separate) ? undefined : toEntries(items);
+  if (!entries) return <WithButtons items={items} {...props} />;
+  return entries.length > 0 && <MenuButton entries={entries} {...props} />;
+}
 
-  // the button may stand in something that answers a press itself
-  function toggle(event: MouseEvent) {
-    event.stopPropagation();
-    event.preventDefault();
-    setOpen(!isOpen);
-  }
+function WithButtons({ items, ...props }: ActionsMenuProps) {
+  const { separated, entries } = splitItems(items, useWindowSteps());
   return (
     <>
       {separated.map((item, index) => (
-        <SeparateButton key={index} item={item} id={id} />
+        <SeparateButton key={index} item={item} id={props.id} />
       ))}
-      {entries.length > 0 && (
-        <ClampedTooltip title={label}>
-          <button
-            ref={button}
-            type="button"
-            aria-label={label}
-            aria-haspopup="menu"
-            aria-expanded={isOpen}
-            onClick={toggle}
-            className={`icon-button ${buttonColors[color] ?? ""} ${isOpen ? "bg-press text-ink" : ""} ${noPadding ? "size-6" : ""} ${iconProps?.className ?? ""}`}
-          >
-            <MoreVerticalRegular className="text-[length:var(--menu-icon,20px)]" />
-          </button>
-        </ClampedTooltip>
-      )}
-      {wasOpen && entries.length > 0 && (
+      {entries.length > 0 && <MenuButton entries={entries} {...props} />}
+    </>
+  );
+}
+
+type MenuButtonProps = Omit<ActionsMenuProps, "items"> & { entries: ActionsMenuItem[] };
+
+function MenuButton({ id, entries, color = "default", iconProps, noPadding }: MenuButtonProps) {
+  const { t } = useCoreWords();
+  // there is no menu until somebody opens it
+  const [opened, setOpened] = useState<{ isOpen: boolean; anchor: RefObject<HTMLElement> }>();
+  const isOpen = !!opened?.isOpen;
+  const label = t("core:components.actionsMenu.buttons.openPopover");
+
+  // the button may stand in something that answers a press itself
+  function toggle(event: MouseEvent<HTMLElement>) {
+    event.stopPropagation();
+    event.preventDefault();
+    setOpened({ isOpen: !isOpen, anchor: { current: event.currentTarget } });
+  }
+  return (
+    <>
+      <button
+        type="button"
+        aria-label={label}
+        aria-haspopup="menu"
+        aria-expanded={isOpen}
+        onClick={toggle}
+        className={`icon-button ${buttonColors[color] ?? ""} ${isOpen ? "bg-press text-ink" : ""} ${noPadding ? "size-6" : ""} ${iconProps?.className ?? ""}`}
+        {...tip(() => label)}
+      >
+        <MoreVerticalRegular className="text-[length:var(--menu-icon,20px)]" />
+      </button>
+      {opened && (
         <Suspense>
-          <OpenMenu open={isOpen} anchor={button} label={label} onClose={close} entries={entries} id={id} />
+          <OpenMenu
+            {...opened}
+            open={isOpen}
+            label={label}
+            onClose={() => setOpened({ ...opened, isOpen: false })}
+            entries={entries}
+            id={id}
+          />
         </Suspense>
       )}
     </>

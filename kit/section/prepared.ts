@@ -9,13 +9,16 @@ export const isAsked = (what: string, visit: string) => asked.get(what) === visi
 
 const isHeld = ({ location }: PageVisit) => !!(location.state as { dontLoad?: boolean } | null)?.dontLoad;
 
-type Listed = { address: string; hooks: { useList: { load: (store: PageVisit["store"]) => Promise<unknown> } } };
+type Store = PageVisit["store"];
+type Listed = { address: string; hooks: { useList: { load: (store: Store) => Promise<unknown>; holds: (store: Store) => boolean } } };
 
-/** Asks for a section's list while the code of its page is still on its way. */
+/** Asks for a section's list while the code of its page is still on its way. Rows that are there show until the new ones come. */
 export async function prepareList({ address, hooks }: Listed, visit: PageVisit) {
   if (isHeld(visit)) return;
   noteAsked(address, visit);
-  await hooks.useList.load(visit.store);
+  const isThere = hooks.useList.holds(visit.store);
+  const loading = hooks.useList.load(visit.store);
+  if (!isThere) await loading;
 }
 
 /** The same for the record that an address names. */

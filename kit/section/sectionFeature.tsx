@@ -12,7 +12,7 @@ import type {
   TextsLoader,
   WorkerEntry,
 } from "#core/feature.ts";
-import { lazyNamed } from "#core/lazy.ts";
+import { lazyNamed, loadOnce } from "#core/lazy.ts";
 import { Section as SectionFrame } from "./Section.tsx";
 import type { RecordFormProps } from "./RecordFormPage.tsx";
 import type { Section } from "./section.ts";
@@ -42,6 +42,8 @@ export type SectionParts = {
   /** Its entry in the menu: the list it stands in, and its place there. Without a place it stands after all others. */
   menu?: { list: MenuList } & Pick<MenuEntry, "icon" | "activeIcon" | "ordering" | "match">;
 };
+
+const loadPrepared = loadOnce(() => import("./prepared.ts"));
 
 function page(load: () => Promise<ComponentType>) {
   const Page = lazyNamed(async () => ({ Page: await load() }), "Page");
@@ -75,7 +77,8 @@ export const sectionWorkers = (
 
 /** What a section hands to the client. A feature that has more lays it over this. */
 export function sectionFeature(parts: SectionParts): FeatureDescriptor {
-  const { key, module, texts, section, list, form, view, guards = {}, routes = [], menu } = parts;
+  const { key, module, texts, list, form, view, guards = {}, routes = [], menu } = parts;
+  const section = loadOnce(parts.section);
   const { read, write } = parts.rights ?? rightsOf(key);
   const { grants = [rightsLine(key, read), rightsLine(key, write, [read])] } = parts;
   const toWrite: Guard = { permissions: [write] };
@@ -89,7 +92,7 @@ export function sectionFeature(parts: SectionParts): FeatureDescriptor {
     return () => <SectionRoot section={own} />;
   });
   const first = (load: "prepareList" | "prepareRecord") => async (visit: PageVisit) => {
-    const [prepared, own] = await Promise.all([import("./prepared.ts"), section()]);
+    const [prepared, own] = await Promise.all([loadPrepared(), section()]);
     return prepared[load](own, visit);
   };
   const record = first("prepareRecord");

@@ -1,6 +1,7 @@
 import Typography, { type TypographyProps } from "@mui/material/Typography";
 import type { ElementType } from "react";
 import { ClampedTooltip, type ClampedTooltipProps } from "../feedback/ClampedTooltip.tsx";
+import { tip } from "../feedback/tips.tsx";
 import { textOf } from "./textOf.ts";
 
 type OverflowTextProps = Omit<TypographyProps, "ref"> & {
@@ -12,16 +13,26 @@ type OverflowTextProps = Omit<TypographyProps, "ref"> & {
 export const hiddenText = (line: HTMLElement) => (line.scrollWidth > line.clientWidth ? line.textContent : "");
 
 /** One line that ends in an ellipsis when it does not fit, and then tells the whole text in a tooltip. */
-export const OverflowText = ({ children, className = "", tooltipProps, variant, component: Tag = "p", ...props }: OverflowTextProps) => (
-  <ClampedTooltip title={(line) => hiddenText(line) && (textOf(children) || hiddenText(line))} {...tooltipProps}>
-    {variant ? (
-      <Typography noWrap variant={variant} component={Tag} className={`max-w-full ${className}`} {...props}>
-        {children}
-      </Typography>
-    ) : (
-      <Tag className={`overflow-line ${className}`} {...props}>
+export function OverflowText({ children, className = "", tooltipProps, variant, component: Tag = "p", ...props }: OverflowTextProps) {
+  const title = (line: HTMLElement) => hiddenText(line) && (textOf(children) || hiddenText(line));
+  // lists hold one in each row
+  if (!variant && !tooltipProps)
+    return (
+      <Tag className={`overflow-line ${className}`} {...props} {...tip(title, props)}>
         {children}
       </Tag>
-    )}
-  </ClampedTooltip>
-);
+    );
+  return (
+    <ClampedTooltip title={title} {...tooltipProps}>
+      {variant ? (
+        <Typography noWrap variant={variant} component={Tag} className={`max-w-full ${className}`} {...props}>
+          {children}
+        </Typography>
+      ) : (
+        <Tag className={`overflow-line ${className}`} {...props}>
+          {children}
+        </Tag>
+      )}
+    </ClampedTooltip>
+  );
+}

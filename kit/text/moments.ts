@@ -66,14 +66,31 @@ export function writeMoment(moment: Moment | undefined, locale: string, format: 
 
 const digits = { year: "numeric", month: "numeric", day: "numeric", hour: "numeric", minute: "numeric", second: "numeric" } as const;
 
+/** How far a zone's clocks are ahead of UTC. */
+function offsetAt(time: number, timeZone: string) {
+  const parts = formatterOf("en", { ...digits, hourCycle: "h23", timeZone })?.formatToParts(time);
+  if (!parts) return 0;
+  const read = Object.fromEntries(parts.map(({ type, value }) => [type, Number(value)])) as Record<keyof typeof digits, number>;
+  return Date.UTC(read.year, read.month - 1, read.day, read.hour, read.minute, read.second) - time;
+}
+
+// clocks are changed on the quarter hour, and lists tell the same times again and again
+const quarter = 900_000;
+const manyOffsets = 1000;
+const offsets = new Map<string, number>();
+
 /** What calendar and clock show in a zone, counted as if it were UTC, so that days and months can be reckoned with. */
 export function clockTime(moment: Moment, timezone?: string) {
   const zone = zoneOf(moment, timezone);
   if (zone.toUpperCase() === "UTC") return moment.time;
-  const parts = formatterOf("en", { ...digits, hourCycle: "h23", timeZone: zone })?.formatToParts(moment.time);
-  if (!parts) return moment.time;
-  const read = Object.fromEntries(parts.map(({ type, value }) => [type, Number(value)])) as Record<keyof typeof digits, number>;
-  return Date.UTC(read.year, read.month - 1, read.day, read.hour, read.minute, read.second);
+  const start = Math.floor(moment.time / quarter) * quarter;
+  const key = zone + start;
+  let offset = offsets.get(key);
+  if (offset === undefined) {
+    if (offsets.size > manyOffsets) offsets.clear();
+    offsets.set(key, (offset = offsetAt(start, zone)));
+  }
+  return moment.time + offset;
 }
 
 const dayLength = 86_400_000;

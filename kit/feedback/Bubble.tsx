@@ -1,0 +1,78 @@
+import type { TooltipProps } from "@mui/material/Tooltip";
+import {
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  type FocusEvent,
+  type HTMLAttributes,
+  type PointerEvent,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+} from "react";
+import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
+
+const load = () => import("@mui/material/Tooltip");
+const Tooltip = lazyNamed(load, "default", 0, ({ children }: { children: ReactElement }) => children);
+loadWhenIdle(load);
+
+export type BubbleProps = Omit<TooltipProps, "title" | "slotProps"> & {
+  title?: ReactNode;
+  /** Classes of the bubble, besides those that it always has. */
+  tooltipProps?: { className?: string };
+  disableLineClamp?: boolean;
+  slotProps?: { popper?: object; transition?: object };
+};
+
+/** What a tooltip looks like: never longer than six lines, unless it is told to be. */
+export const Bubble = ({ title, className, tooltipProps, disableLineClamp, slotProps, ...options }: BubbleProps) => (
+  <Tooltip
+    describeChild
+    {...options}
+    title={title ? <span className={disableLineClamp ? "block" : "line-clamp-6"}>{title}</span> : ""}
+    slotProps={{
+      ...slotProps,
+      popper: { ...slotProps?.popper, className },
+      tooltip: { className: `max-w-[500px] font-medium ${tooltipProps?.className ?? ""}` },
+    }}
+  />
+);
+
+export type Approach = { element: HTMLElement; event: "mouseover" | "focus" | "touchstart" };
+
+/** Tells when the pointer or the focus comes near an element, which may listen for the same itself. */
+export const approachBy = (tell: (approach: Approach) => void, own: HTMLAttributes<HTMLElement> = {}) => ({
+  onPointerEnter(event: PointerEvent<HTMLElement>) {
+    own.onPointerEnter?.(event);
+    tell({ element: event.currentTarget, event: event.pointerType === "touch" ? "touchstart" : "mouseover" });
+  },
+  onFocus(event: FocusEvent<HTMLElement>) {
+    own.onFocus?.(event);
+    tell({ element: event.currentTarget, event: "focus" });
+  },
+});
+
+type LentProps = Approach & { onLost: () => void; ref?: Ref<HTMLElement> };
+
+/** Lends the control an element that is drawn elsewhere, and replays the event by which it was approached. */
+export function Lent({ element, event, onLost, ref, ...props }: LentProps) {
+  useImperativeHandle(ref, () => element, [element]);
+  useLayoutEffect(() => {
+    // a button that is being disabled is drawn anew
+    if (!element.isConnected) return onLost();
+    const given = Object.entries<unknown>(props).filter(([, value]) => value);
+    for (const [name, value] of given)
+      if (typeof value === "function") element.addEventListener(eventOf(name), value as EventListener);
+      else element.setAttribute(name, String(value));
+    return () => {
+      for (const [name, value] of given)
+        if (typeof value === "function") element.removeEventListener(eventOf(name), value as EventListener);
+        else element.removeAttribute(name);
+    };
+  });
+  useEffect(() => void element.dispatchEvent(new Event(event)), [element]);
+  return null;
+}
+
+/** "onMouseOver" hears "mouseover". */
+const eventOf = (name: string) => name.slice("on".length).toLowerCase();

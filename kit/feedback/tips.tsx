@@ -1,0 +1,61 @@
+import { Suspense, useEffect, useState, type HTMLAttributes } from "react";
+import { approachBy, Bubble, Lent, type Approach } from "./Bubble.tsx";
+import type { TooltipTitle } from "./ClampedTooltip.tsx";
+
+type Tipped = Approach & { title: TooltipTitle };
+let tell = (_: Tipped) => {};
+
+/**
+ * Gives an element a tooltip by two properties, for what lists hold hundreds of: one host draws for all of them. The element's `own`
+ * properties may listen for the same. Everything else takes a `ClampedTooltip`.
+ */
+export const tip = (title: TooltipTitle, own?: HTMLAttributes<HTMLElement>) => approachBy((approach) => tell({ ...approach, title }), own);
+
+/** So many bubbles are there at a time: one that comes and one that goes. */
+const kept = 2;
+
+export function TipHost() {
+  const [tipped, setTipped] = useState<Tipped[]>([]);
+  useEffect(() => {
+    tell = (next) =>
+      setTipped((held) => {
+        const known = held.find(({ element }) => element === next.element);
+        // whoever was approached before hears by itself that it is again
+        return known ? held.map((one) => (one === known ? { ...one, title: next.title } : one)) : [...held, next].slice(-kept);
+      });
+    return () => void (tell = () => {});
+  }, []);
+  const forget = (gone: HTMLElement) => setTipped((held) => held.filter(({ element }) => element !== gone));
+  return tipped.map((one) => <SharedTip key={keyOf(one.element)} {...one} onLost={() => forget(one.element)} />);
+}
+
+const keys = new WeakMap<HTMLElement, number>();
+let last = 0;
+function keyOf(element: HTMLElement) {
+  if (!keys.has(element)) keys.set(element, ++last);
+  return keys.get(element);
+}
+
+function SharedTip({ title, onLost, ...approach }: Tipped & { onLost: () => void }) {
+  const [isOpen, setOpen] = useState(false);
+  // a row may go while the pointer is on it, and nothing tells of that
+  useEffect(() => {
+    if (!isOpen) return;
+    const look = () => void (approach.element.isConnected || onLost());
+    look();
+    const observer = new MutationObserver(look);
+    observer.observe(document.body, { childList: true, subtree: true });
+    return () => observer.disconnect();
+  }, [isOpen]);
+  return (
+    <Suspense>
+      <Bubble
+        title={typeof title === "function" ? title(approach.element) : title}
+        onOpen={() => setOpen(true)}
+        onClose={() => setOpen(false)}
+      >
+        <Lent {...approach} onLost={onLost} />
+      </Bubble>
+    </Suspense>
+  );
+}

@@ -1,0 +1,58 @@
+import type { ReactNode } from "react";
+import { Link } from "react-router";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import type { CommonTableColumn } from "./columns.ts";
+import { Cover } from "./Cover.tsx";
+import { drawDate } from "./DateCell.tsx";
+
+type Cell<T> = {
+  column: CommonTableColumn<T>;
+  item: T;
+  content: ReactNode | DateValue;
+  id: string;
+  /** The cell names the row, under this `id`. */
+  isFirst: boolean;
+  target?: string;
+  timezone?: string;
+  locale: string;
+};
+
+/** A text that its cell itself can hold and cut off. */
+export const isPlain = <T,>({ type, noTypography }: CommonTableColumn<T>, content: unknown): content is string =>
+  type === "text" && !noTypography && typeof content !== "object";
+
+/** What stands in a cell, above the link of its row. A table holds hundreds: as components they would take twice the time. */
+export function drawCell<T>({ column, item, content, id, isFirst, target, timezone, locale }: Cell<T>) {
+  const { type, url, state, noTypography, onClick } = column;
+  const name = isFirst ? id : undefined;
+  if (type === "date") return drawDate({ id: name, value: content as DateValue, timezone, locale });
+
+  const text = content as ReactNode;
+  const shape = `relative block w-fit max-w-full ${noTypography ? "" : "truncate"}`;
+  if (type === "text")
+    return (
+      <div id={name} className={shape}>
+        {text}
+      </div>
+    );
+  if (type === "url")
+    return (
+      <Link id={name} to={url?.(item) ?? ""} state={state} target={target} className={`font-semibold text-ink hover:underline ${shape}`}>
+        {text}
+      </Link>
+    );
+  if (type !== "action") return null;
+  // it answers by itself: what is pressed in it does not open the row
+  return (
+    <div data-own className="flex h-full items-center justify-center [--menu-icon:16px]">
+      {onClick && <Cover onClick={() => onClick(item)} labelledBy={id} />}
+      {onClick ? (
+        <div id={id} className="relative">
+          {text}
+        </div>
+      ) : (
+        text
+      )}
+    </div>
+  );
+}
