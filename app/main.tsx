@@ -5,6 +5,7 @@ import { isNativeShell, isPhoneApp } from "#core/device/device.ts";
 import type { TextsLoader } from "#core/feature.ts";
 import { startTranslator } from "#core/i18n/translator.ts";
 import { defaultLanguage, effectiveLanguage } from "#core/i18n/languages.ts";
+import { untilStarted } from "#core/lazy.ts";
 import { RouterRoot } from "#core/navigation/RouterRoot.tsx";
 import { fillRegistry } from "#core/registry.ts";
 import { baseDescriptor } from "./baseDescriptor.ts";
@@ -34,7 +35,7 @@ async function start() {
       <RouterRoot router={router} />
     </Provider>,
   );
-  if (!isNativeShell()) void registerServiceWorker();
+  if (!isNativeShell()) void untilStarted().then(() => registerServiceWorker());
 }
 
 if (isPhoneApp()) document.addEventListener("deviceready", () => void start(), { once: true });

@@ -1,4 +1,3 @@
-import Drawer from "@mui/material/Drawer";
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import { memo, Suspense, useEffect, useState, type FocusEvent, type ReactNode } from "react";
@@ -12,6 +11,8 @@ import { BuildInfo } from "./BuildInfo.tsx";
 import { DrawerHeader } from "./DrawerHeader.tsx";
 import { NavMenu } from "./menu/NavMenu.tsx";
 
+const loadDrawer = () => import("@mui/material/Drawer");
+const Drawer = lazyNamed(loadDrawer, "default");
 const Snowfall = lazyNamed(() => import("./Snowfall.tsx"), "Snowfall");
 
 /** The menu: docked beside the page on wide windows, over the page on narrow ones. */
@@ -32,15 +33,17 @@ export function NavigationDrawer() {
 
   if (isDocked) return <DockedMenu isSmall={menu.variant === MenuVariant.SMALL} />;
   return (
-    <Drawer
-      open={menu.open && openedAt === place}
-      onClose={toggle}
-      slotProps={{
-        paper: { role: "dialog", "aria-label": t("layouts:navMenu.label"), className: "w-80 bg-canvas shadow-float sm:w-[250px]" },
-      }}
-    >
-      <DrawerContent isSmall={false}>{isPhone && <BuildInfo className="mt-4" />}</DrawerContent>
-    </Drawer>
+    <Suspense>
+      <Drawer
+        open={menu.open && openedAt === place}
+        onClose={toggle}
+        slotProps={{
+          paper: { role: "dialog", "aria-label": t("layouts:navMenu.label"), className: "w-80 bg-canvas shadow-float sm:w-[250px]" },
+        }}
+      >
+        <DrawerContent isSmall={false}>{isPhone && <BuildInfo className="mt-4" />}</DrawerContent>
+      </Drawer>
+    </Suspense>
   );
 }
 

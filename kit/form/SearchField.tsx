@@ -1,13 +1,9 @@
 import { Dismiss16Regular, Search16Regular } from "@fluentui/react-icons";
-import IconButton from "@mui/material/IconButton";
-import InputAdornment from "@mui/material/InputAdornment";
-import type { OutlinedInputProps } from "@mui/material/OutlinedInput";
-import { Fragment, memo, useState, type ReactNode } from "react";
-import { useTranslation } from "react-i18next";
+import { Fragment, memo, useState, type ComponentProps, type ReactNode } from "react";
 import { isIosDevice } from "#core/device/device.ts";
-import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+import { useCoreWords } from "#core/i18n/CoreWords.tsx";
+import { tip } from "../feedback/tips.tsx";
 import { withoutEnter } from "./enterKey.ts";
-import { TextInput } from "./TextInput.tsx";
 
 type SearchFieldProps = {
   onChange: (text: string) => void;
@@ -23,47 +19,11 @@ type SearchFieldProps = {
   isBar?: boolean;
   endAdornments?: ReactNode[];
   /** Of the input element. */
-  inputProps?: OutlinedInputProps["inputProps"];
+  inputProps?: ComponentProps<"input">;
   /** A surface of its own, for where it lies on the page's ground. */
   withBg?: boolean;
   flexAuto?: boolean;
   className?: string;
-};
-
-type InputOptions = Pick<SearchFieldProps, "placeholder" | "error" | "endAdornments" | "inputProps"> & { text: string; clear: () => void };
-
-function useSearchInput({ text, clear, placeholder, error, endAdornments = [], inputProps }: InputOptions): Partial<OutlinedInputProps> {
-  const { t } = useTranslation("core");
-  const label = t("core:components.searchField.tooltip.clear");
-  return {
-    className: error ? "[--frame-focus:var(--error-line)] [&_fieldset]:border-error-line!" : undefined,
-    inputProps: { "aria-label": placeholder, enterKeyHint: "search", ...inputProps },
-    startAdornment: (
-      <InputAdornment position="start">
-        <Search16Regular />
-      </InputAdornment>
-    ),
-    endAdornment: (
-      <InputAdornment position="end">
-        {endAdornments.map((adornment, index) => (
-          <Fragment key={index}>{adornment}</Fragment>
-        ))}
-        <span inert={!text} className={`overflow-hidden transition-all duration-120 ${text ? "w-6 opacity-100" : "w-0 opacity-0"}`}>
-          <ClampedTooltip title={label}>
-            <IconButton size="small" aria-label={label} onClick={clear}>
-              <Dismiss16Regular />
-            </IconButton>
-          </ClampedTooltip>
-        </span>
-      </InputAdornment>
-    ),
-  };
-}
-
-const size = "min-w-28 flex-auto";
-/** These devices open their keyboard only for the touch that brought the field up. */
-const focusOnIos = (input: HTMLInputElement | null) => {
-  if (isIosDevice()) input?.focus();
 };
 
 /** The search of lists, pickers and trees. It tells of every change at once; whoever loads something waits himself. */
@@ -71,51 +31,83 @@ export const SearchField = memo(({ disableFormWrapper = false, ...props }: Searc
   disableFormWrapper ? <PlainSearch {...props} /> : <SearchForm {...props} />,
 );
 
-function PlainSearch({ search = "", onChange, onClear = () => onChange(""), placeholder, isBar, ...props }: SearchFieldProps) {
-  const input = useSearchInput({ ...props, placeholder, text: search, clear: onClear });
-  if (isBar) input.className = `${bar} ${input.className ?? ""}`;
-  return (
-    <TextInput
-      className={size}
-      placeholder={placeholder}
-      value={search}
-      inputRef={focusOnIos}
-      onChange={({ target }) => onChange(target.value)}
-      slotProps={{ input }}
-    />
-  );
-}
+const PlainSearch = ({ search = "", onClear, ...props }: SearchFieldProps) => (
+  <SearchInput text={search} clear={onClear ?? (() => props.onChange(""))} {...props} />
+);
 
-// the bar fills its place from edge to edge: its border is the surface around it
-const bar =
-  "h-11 gap-2.5 rounded-[inherit] bg-transparent px-4 [&_fieldset]:border-transparent " +
-  "focus-within:shadow-[inset_0_0_0_2px_var(--frame-focus,var(--accent-focus))]";
-
-function SearchForm({ search = "", onChange, placeholder, withBg = false, flexAuto = true, className = "", ...props }: SearchFieldProps) {
+function SearchForm({ search = "", onChange, withBg = false, flexAuto = true, className = "", ...props }: SearchFieldProps) {
   const [text, setText] = useState(search);
   function change(next: string) {
     setText(next);
     onChange(next);
   }
-  const input = useSearchInput({ ...props, placeholder, text, clear: () => change("") });
   const ground = withBg ? "rounded-lg border border-line bg-surface" : "border-b border-line";
   return (
     <form
       noValidate
       role="search"
-      aria-label={placeholder}
+      aria-label={props.placeholder}
       className={`${ground} ${flexAuto ? "flex-auto" : ""} ${className}`}
       {...withoutEnter}
     >
-      <TextInput
-        id="search"
-        className={size}
-        placeholder={placeholder}
-        value={text}
-        inputRef={focusOnIos}
-        onChange={({ target }) => change(target.value)}
-        slotProps={{ input: { ...input, className: `${bar} ${input.className ?? ""}` } }}
-      />
+      <SearchInput {...props} id="search" isBar text={text} onChange={change} clear={() => change("")} />
     </form>
+  );
+}
+
+/** These devices open their keyboard only for the touch that brought the field up. */
+const focusOnIos = (input: HTMLInputElement | null) => {
+  if (isIosDevice()) input?.focus();
+};
+
+// the bar fills its place from edge to edge: its border is the surface around it
+const bar = "h-11 gap-2.5 rounded-[inherit] px-4 focus-within:shadow-[inset_0_0_0_2px_var(--frame-focus)]";
+const box =
+  "min-h-8 gap-1.5 rounded-md border border-control bg-field pr-[7px] pl-[9px] hover:border-control-hover focus-within:border-(--frame-focus)! focus-within:shadow-[0_0_0_3px_var(--frame-ring)] max-sm:min-h-10";
+const frame = "[--frame-focus:var(--accent-focus)] [--frame-ring:var(--ring)]";
+const wrongFrame = "border-error-line! [--frame-focus:var(--error-line)] [--frame-ring:var(--error-ring)]";
+const tools =
+  "flex flex-none items-center text-muted [&_button]:-mr-1 [&_button]:size-6 [&_button]:rounded-sm [&_button+button]:ml-1.5 max-sm:[&_button]:-mr-2 max-sm:[&_button]:h-9.5 max-sm:[&_button]:w-10";
+
+type SearchInputProps = Pick<SearchFieldProps, "onChange" | "placeholder" | "error" | "isBar" | "endAdornments" | "inputProps"> & {
+  id?: string;
+  text: string;
+  clear: () => void;
+};
+
+/** Every list has one, so it does without the control kit's text field, which takes more code and time than the rest of the frame. */
+function SearchInput({ id, text, clear, onChange, placeholder, error, isBar, endAdornments = [], inputProps }: SearchInputProps) {
+  const { t } = useCoreWords();
+  const label = t("core:components.searchField.tooltip.clear");
+  return (
+    // oxlint-disable-next-line jsx-a11y/label-has-associated-control -- the field has its name; a press beside it leads into it
+    <label
+      className={`flex w-full min-w-28 flex-auto cursor-text items-center tracking-[-.003em] text-ink max-sm:text-[16px] ${isBar ? bar : box} ${error ? wrongFrame : frame}`}
+    >
+      <Search16Regular className="flex-none text-muted" />
+      <input
+        id={id}
+        type="text"
+        value={text}
+        placeholder={placeholder}
+        aria-label={placeholder}
+        aria-invalid={error}
+        enterKeyHint="search"
+        ref={focusOnIos}
+        onChange={({ target }) => onChange(target.value)}
+        className="h-7.5 w-full min-w-0 flex-1 outline-0 placeholder:text-faint placeholder:opacity-100"
+        {...inputProps}
+      />
+      <span className={tools}>
+        {endAdornments.map((adornment, index) => (
+          <Fragment key={index}>{adornment}</Fragment>
+        ))}
+        <span inert={!text} className={`flex overflow-hidden transition-all duration-120 ${text ? "w-6 opacity-100" : "w-0 opacity-0"}`}>
+          <button type="button" aria-label={label} className="icon-button" onClick={clear} {...tip(() => label)}>
+            <Dismiss16Regular />
+          </button>
+        </span>
+      </span>
+    </label>
   );
 }
