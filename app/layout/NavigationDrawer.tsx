@@ -6,13 +6,12 @@ import { useLocation } from "react-router";
 import { MenuVariant } from "#core/layout/layoutSlice.ts";
 import { useMenu, useSnowAnimation } from "#core/layout/useLayout.ts";
 import { lazyNamed } from "#core/lazy.ts";
+import { OverlayDrawer } from "#kit/drawer/OverlayDrawer.tsx";
 import { WinterSeasonOnly } from "#kit/page/WinterSeasonOnly.tsx";
 import { BuildInfo } from "./BuildInfo.tsx";
 import { DrawerHeader } from "./DrawerHeader.tsx";
 import { NavMenu } from "./menu/NavMenu.tsx";
 
-const loadDrawer = () => import("@mui/material/Drawer");
-const Drawer = lazyNamed(loadDrawer, "default");
 const Snowfall = lazyNamed(() => import("./Snowfall.tsx"), "Snowfall");
 
 /** The menu: docked beside the page on wide windows, over the page on narrow ones. */
@@ -33,17 +32,15 @@ export function NavigationDrawer() {
 
   if (isDocked) return <DockedMenu isSmall={menu.variant === MenuVariant.SMALL} />;
   return (
-    <Suspense>
-      <Drawer
-        open={menu.open && openedAt === place}
-        onClose={toggle}
-        slotProps={{
-          paper: { role: "dialog", "aria-label": t("layouts:navMenu.label"), className: "w-80 bg-canvas shadow-float sm:w-[250px]" },
-        }}
-      >
-        <DrawerContent isSmall={false}>{isPhone && <BuildInfo className="mt-4" />}</DrawerContent>
-      </Drawer>
-    </Suspense>
+    <OverlayDrawer
+      open={menu.open && openedAt === place}
+      onClose={toggle}
+      slotProps={{
+        paper: { role: "dialog", "aria-label": t("layouts:navMenu.label"), className: "w-80 bg-canvas shadow-float sm:w-[250px]" },
+      }}
+    >
+      <DrawerContent isSmall={false}>{isPhone && <BuildInfo className="mt-4" />}</DrawerContent>
+    </OverlayDrawer>
   );
 }
 

@@ -1,10 +1,10 @@
 import { DismissRegular } from "@fluentui/react-icons";
-import Drawer from "@mui/material/Drawer";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import type { Theme } from "@mui/material/styles";
 import { Suspense, useId, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
+import { OverlayDrawer } from "../drawer/OverlayDrawer.tsx";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
 import { layers } from "../theme/layers.ts";
 import { useWasOpen } from "./useWasOpen.ts";
@@ -38,7 +38,7 @@ export function PageWithDrawer(props: PageWithDrawerProps) {
 
   if (isOverlay)
     return (
-      <Drawer
+      <OverlayDrawer
         open={open}
         onClose={onClose}
         anchor={anchor}
@@ -52,7 +52,7 @@ export function PageWithDrawer(props: PageWithDrawerProps) {
         }}
       >
         <DrawerContent {...props} titleId={titleId} />
-      </Drawer>
+      </OverlayDrawer>
     );
 
   const width = size === "large" ? "w-96" : "w-72";
