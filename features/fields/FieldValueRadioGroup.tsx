@@ -1,7 +1,7 @@
 import FormControlLabel from "@mui/material/FormControlLabel";
 import Radio from "@mui/material/Radio";
 import RadioGroup from "@mui/material/RadioGroup";
-import { get, useFormContext } from "react-hook-form";
+import { get, useFormState } from "react-hook-form";
 import { useField } from "#kit/form/useField.ts";
 import type { FieldValuesFormOption } from "./values.ts";
 
@@ -13,9 +13,9 @@ type Props = { fieldName: string; labelId: string; markDirty?: boolean };
 
 /** One of a field's options. The form holds how it stands with each of them; a choice can be moved but not taken back. */
 export function FieldValueRadioGroup({ fieldName, labelId, markDirty }: Props) {
-  const { formState } = useFormContext();
+  const { defaultValues } = useFormState();
   const { field, scrollRef, isChanged, change } = useField<FieldValuesFormOption[]>({ name: fieldName, markDirty }, [], differs);
-  const initial = chosenOf(get(formState.defaultValues, fieldName));
+  const initial = chosenOf(get(defaultValues, fieldName));
   return (
     <RadioGroup ref={scrollRef} name={labelId} aria-labelledby={labelId}>
       {field.value.map(({ optionId, label, selected }, place) => (

@@ -1,5 +1,5 @@
 import Button, { type ButtonProps } from "@mui/material/Button";
-import type { ReactNode, Ref } from "react";
+import { memo, type ReactNode, type Ref } from "react";
 import { useTranslation } from "react-i18next";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
@@ -11,11 +11,12 @@ type FormSaveButtonProps = Pick<ButtonProps, "variant" | "className" | "disabled
   ref?: Ref<HTMLButtonElement>;
 };
 
-export function FormSaveButton({ mode, status, label, className = "w-full md:w-auto", ...props }: FormSaveButtonProps) {
+/** The form around it is drawn again with each of its states. */
+export const FormSaveButton = memo(({ mode, status, label, className = "w-full md:w-auto", ...props }: FormSaveButtonProps) => {
   const { t } = useTranslation("core");
   return (
     <Button variant="contained" {...props} type="submit" className={className} loading={status === "loading" || undefined}>
       {label ?? t(`core:components.formSaveButton.${mode === "edit" ? "save" : "create"}`)}
     </Button>
   );
-}
+});

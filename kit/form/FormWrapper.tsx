@@ -1,4 +1,4 @@
-import { useEffect, useRef, type ComponentProps, type ReactNode } from "react";
+import { useEffect, useMemo, useRef, type ComponentProps, type ReactNode } from "react";
 import { FormProvider, type FieldValues, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { visitedNames } from "./changeMarks.ts";
@@ -17,7 +17,9 @@ type FormWrapperProps<V extends FieldValues, C, T extends FieldValues | undefine
 /** Hands a form to all fields inside it. */
 export function FormWrapper<V extends FieldValues, C, T extends FieldValues | undefined>(props: FormWrapperProps<V, C, T>) {
   const { children, className, formProps, disableEnterKey = true } = props;
-  const methods = props.methods as unknown as UseFormReturn;
+  const given = props.methods as unknown as UseFormReturn;
+  // the library's state is another one with each drawing, the second of which follows at once: fields take useFormState
+  const methods = useMemo(() => ({ ...given }), [given.control]);
   const { i18n } = useTranslation("core");
   const form = useRef<HTMLFormElement>(null);
 

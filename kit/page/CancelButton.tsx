@@ -1,5 +1,5 @@
 import Button from "@mui/material/Button";
-import type { MouseEvent } from "react";
+import { memo, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
@@ -11,7 +11,7 @@ type CancelButtonProps = {
 };
 
 /** The way out of a form without saving; the form leaves no trace in the history. */
-export function CancelButton({ urlNavigate = "../", onLeave }: CancelButtonProps) {
+export const CancelButton = memo(({ urlNavigate = "../", onLeave }: CancelButtonProps) => {
   const { t } = useTranslation("core");
   const { to } = useReturnTo({ noUrl: urlNavigate });
   const navigate = useNavigate();
@@ -26,4 +26,4 @@ export function CancelButton({ urlNavigate = "../", onLeave }: CancelButtonProps
       {t("core:components.cancelButton.cancel")}
     </Button>
   );
-}
+});
