@@ -28,10 +28,16 @@ const ServerErrorPage = lazyNamed(errorPages, "ServerErrorPage");
 const Error403Page = lazyNamed(errorPages, "Error403Page");
 const Error404Page = lazyNamed(errorPages, "Error404Page");
 
-/** Mostly a kept session is confirmed so quickly that nothing should be seen of it. */
+const outline = globalThis.document?.getElementById("index-frame");
+/** The outline of the frame, which the host page has drawn, stays until the frame is there. */
+const keepOutline = (box: HTMLElement | null) => void (outline && box?.append(outline));
+
+/** Mostly a kept session is confirmed so quickly that nothing else should be seen of it. */
 const waiting = (
-  <div className="grid h-full place-items-center transition-opacity delay-300 duration-200 starting:opacity-0">
-    <LogoLoader />
+  <div ref={keepOutline} className="h-full">
+    <div className="grid h-full place-items-center transition-opacity delay-300 duration-200 starting:opacity-0">
+      <LogoLoader />
+    </div>
   </div>
 );
 
