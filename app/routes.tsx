@@ -8,6 +8,7 @@ import { registry } from "#core/registry.ts";
 import { preparePage } from "#core/navigation/preparePage.ts";
 import { RequireAuth } from "#core/session/gates.tsx";
 import { features } from "#features/index.ts";
+import { prepareProfile } from "#features/profile/public.ts";
 import { LazyBoundary } from "#kit/feedback/LazyBoundary.tsx";
 import { LogoLoader } from "#kit/icons/LogoLoader.tsx";
 import { AppRoot } from "./AppRoot.tsx";
@@ -54,6 +55,7 @@ export function routeTree(): RouteDescriptor[] {
           </RequireAuth>
         </LazyBoundary>
       ),
+      prepare: prepareProfile,
       children: [{ index: true, element: <Navigate to="/dashboard" replace /> }, ...(registry.routes ?? [])],
     },
     { path: "/index.html", element: <Navigate to="/" /> },

@@ -10,6 +10,7 @@ function subscribe(reader: () => void) {
 
 /** Called by whoever knows the user: the profile's own zone, else the company's, else none. */
 export function setTimezone(next: string | null | undefined) {
+  if (zone === (next || "utc")) return;
   zone = next || "utc";
   for (const reader of readers) reader();
 }

@@ -1,2 +1,3 @@
 export { useTimezone } from "#core/hooks/useTimezone.ts";
+export { prepareProfile } from "./UserTimezone.ts";
 export { useProfile, type Profile } from "./hooks.ts";

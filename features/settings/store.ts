@@ -64,6 +64,7 @@ const slice = createSlice({
 
 export const settingsStore = addToStore({ key: "settings", reducer: slice.reducer });
 const read = (root: RootState) => root.settings as SettingsState;
+export const readSettings = (root: RootState) => read(root).entity;
 
 let running: { abort: (reason: string) => void } | undefined;
 /** What was asked for before may answer later, with less or with what no longer holds. */

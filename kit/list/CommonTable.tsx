@@ -49,7 +49,7 @@ export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>
     (item: T, index: number) => {
       const key = rowKey?.(item, index) ?? item.id;
       if (row) return <Whole key={key}>{row(item)}</Whole>;
-      return <CommonTableRow key={key} url={url?.(item)} columns={shown ?? []} {...{ item, state, onClickRow, timezone }} />;
+      return <CommonTableRow key={key} url={url?.(item)} columns={shown} {...{ item, state, onClickRow, timezone }} />;
     },
     [row, rowKey, url, shown, state, onClickRow, timezone],
   );
@@ -57,22 +57,20 @@ export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>
 
   return (
     <div ref={ref} className="flex min-h-0 flex-1 flex-col overflow-x-hidden overflow-y-auto">
-      {shown && (
-        <table style={gridVariables(shown)} className="block">
-          <TableHead columns={shown} {...{ active, direction, onSort }} />
-          {phase === "rows" && <LongList tag="tbody" className="block" list={list} row={drawRow} />}
-          {phase === "waiting" && (
-            <tbody className="block animate-pulse" aria-busy>
-              <TableSkeletonRows
-                rows={perPage}
-                cols={shown.length}
-                rowClassName={rowGrid}
-                cellClassName={(col) => cellClasses(shown[col]!)}
-              />
-            </tbody>
-          )}
-        </table>
-      )}
+      <table style={gridVariables(shown)} className="block">
+        <TableHead columns={shown} {...{ active, direction, onSort }} />
+        {phase === "rows" && <LongList tag="tbody" className="block" list={list} row={drawRow} />}
+        {phase === "waiting" && (
+          <tbody className="block animate-pulse" aria-busy>
+            <TableSkeletonRows
+              rows={perPage}
+              cols={shown.length}
+              rowClassName={rowGrid}
+              cellClassName={(col) => cellClasses(shown[col]!)}
+            />
+          </tbody>
+        )}
+      </table>
       {isEmpty && (
         <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={onReload}>
           {t("core:components.commonTable.noItemsText")}

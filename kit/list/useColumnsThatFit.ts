@@ -1,13 +1,15 @@
 import { useLayoutEffect, useMemo, useRef, useState } from "react";
 import { countDropped, dropColumns, type CommonTableColumn } from "./columns.ts";
 
+/** What usually lies beside a table. */
+const besides = 300;
 /** The next table mostly has the same room as the last one, and need not be measured before it is drawn. */
 let lastRoom: number | undefined;
 
-/** Leaves out the columns for which a table has no room; the first table has none until it has been measured. */
+/** Leaves out the columns for which a table has no room. The first table guesses, and is drawn again where that was wrong. */
 export function useColumnsThatFit<T>(columns: CommonTableColumn<T>[]) {
   const ref = useRef<HTMLDivElement>(null);
-  const [dropped, setDropped] = useState(() => (lastRoom === undefined ? undefined : countDropped(columns, lastRoom)));
+  const [dropped, setDropped] = useState(() => countDropped(columns, lastRoom ?? innerWidth - besides));
   useLayoutEffect(() => {
     const element = ref.current!;
     const measure = () => setDropped(countDropped(columns, (lastRoom = element.clientWidth)));
@@ -16,5 +18,5 @@ export function useColumnsThatFit<T>(columns: CommonTableColumn<T>[]) {
     observer.observe(element);
     return () => observer.disconnect();
   }, [columns]);
-  return { ref, shown: useMemo(() => (dropped === undefined ? undefined : dropColumns(columns, dropped)), [columns, dropped]) };
+  return { ref, shown: useMemo(() => dropColumns(columns, dropped), [columns, dropped]) };
 }
