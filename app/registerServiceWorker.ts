@@ -49,7 +49,8 @@ export async function registerServiceWorker(options: Options = {}) {
     watch(await navigator.serviceWorker.register(script), options);
     await answerMessages();
   } catch (error) {
-    if (navigator.onLine) console.error("Error during service worker registration:", error);
-    else console.warn("No internet connection found. App is running in offline mode.");
+    // the service may be away for a moment, also where the browser is online; the next visit tries again
+    if (navigator.onLine && !(error instanceof TypeError)) console.error("Error during service worker registration:", error);
+    else console.warn("The service cannot be reached. App is running in offline mode.");
   }
 }

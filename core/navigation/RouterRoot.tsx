@@ -82,10 +82,13 @@ function watchComing(router: Pick<Router, "subscribe">): Coming {
   };
 }
 
-/** Tells the pages only of navigations that have arrived: all of them would be drawn again for one that begins. */
+/**
+ * Tells the pages only of navigations that have arrived: all of them would be drawn again for one that begins. What has
+ * arrived is drawn right then, and not after the browser has painted the old page once more.
+ */
 function muteDepartures(router: Pick<Router, "subscribe">) {
   const subscribe = router.subscribe.bind(router);
-  router.subscribe = (listener) => subscribe((state, options) => void (isOnTheWay(state) || listener(state, options)));
+  router.subscribe = (listener) => subscribe((state, options) => void (isOnTheWay(state) || listener(state, { ...options, flushSync: true })));
 }
 
 export function RouterRoot({ router }: { router: Router }) {
