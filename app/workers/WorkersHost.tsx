@@ -16,13 +16,18 @@ const toComponent = (useWorker: () => void) =>
 
 const byOrdering = (a: WorkerEntry, b: WorkerEntry) => (a.ordering ?? Infinity) - (b.ordering ?? Infinity) || 0;
 
+async function loadWorker(entry: WorkerEntry): Promise<ActiveWorker | undefined> {
+  try {
+    return { ...entry, component: entry.component ?? toComponent(await entry.worker()) };
+  } catch (failure) {
+    // without a connection the others go on
+    if (entry.preload) throw failure;
+  }
+}
+
 async function loadWorkers(isWanted: (entry: WorkerEntry) => boolean): Promise<ActiveWorker[]> {
-  const loaded = await Promise.all(
-    (registry.workers ?? [])
-      .filter(isWanted)
-      .map(async (entry) => ({ ...entry, component: entry.component ?? toComponent(await entry.worker()) })),
-  );
-  return loaded.sort(byOrdering);
+  const loaded = await Promise.all((registry.workers ?? []).filter(isWanted).map(loadWorker));
+  return loaded.filter((worker) => !!worker).sort(byOrdering);
 }
 
 let preloaded: ActiveWorker[] = [];
@@ -68,6 +73,12 @@ export function WorkersHost() {
     void start(({ early }) => !!early);
     void untilIdle().then(() => start(() => true));
   }, [id, permissions, modules]);
+
+  useEffect(() => {
+    const again = () => void start(() => true);
+    addEventListener("online", again);
+    return () => removeEventListener("online", again);
+  }, []);
 
   return active.map(({ id: key, component: Worker }) => (
     <Suspense key={key}>

@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { untilIdle } from "../lazy.ts";
+import { noop } from "../requests/errors.ts";
 import { coreSlice } from "../state/coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "../state/hooks.ts";
 
@@ -15,12 +16,14 @@ export function useDeviceFingerprint() {
     const store = (value: number) => void dispatch(coreSlice.actions.setFingerPrintOption(value));
     if (known !== undefined) return store(known);
     let isWanted = true;
-    void untilIdle().then(async () => {
+    async function make() {
       const { DeviceFingerprint, defaultFingerprintOptions } = await import("./fingerprint.ts");
       if (!isWanted) return;
       known ??= new DeviceFingerprint(defaultFingerprintOptions).generate();
       store(known);
-    });
+    }
+    // without a connection the next visit makes it
+    void untilIdle().then(make).catch(noop);
     return () => void (isWanted = false);
   }, [fingerPrint, dispatch]);
 

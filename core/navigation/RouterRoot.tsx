@@ -88,7 +88,8 @@ function watchComing(router: Pick<Router, "subscribe">): Coming {
  */
 function muteDepartures(router: Pick<Router, "subscribe">) {
   const subscribe = router.subscribe.bind(router);
-  router.subscribe = (listener) => subscribe((state, options) => void (isOnTheWay(state) || listener(state, { ...options, flushSync: true })));
+  router.subscribe = (listener) =>
+    subscribe((state, options) => void (isOnTheWay(state) || listener(state, { ...options, flushSync: true })));
 }
 
 export function RouterRoot({ router }: { router: Router }) {
