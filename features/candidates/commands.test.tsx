@@ -25,6 +25,8 @@ test.each<[Permission[], string]>([
   [[read, "candidates.information.tags.write"], "view edit"],
   [[read, "candidates.create"], "view copy"],
   [[read, "candidates.archive.delete"], "view archiveAction delete"],
+  [[read, "candidates.information.vacancies.write"], "view edit"],
+  [[read, "candidates.information.vacancies.write", "vacancies.module.read"], "view edit add"],
   [[read, "users.module.write"], "view"],
   [[read, "users.module.write", "candidates.information.vacancies.read"], "view createUser"],
 ])("%j opens no more than: %s", (permissions, commands) => expect(commandsFor({}, permissions)).toBe(commands));

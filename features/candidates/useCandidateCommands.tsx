@@ -109,7 +109,8 @@ export function useCandidateCommands(
           type: "submenu",
           text: text("add"),
           icon: <AddRegular />,
-          show: mayMove && !readonly,
+          // there is nothing to choose for those who may not know of vacancies
+          show: mayMove && can("vacancies.module.read") && !readonly,
           submenu: [
             { type: "action", text: text("addVacancy"), icon: <BriefcaseRegular />, action: () => addToVacancy({ candidateId: id }) },
           ],
