@@ -6,7 +6,7 @@ import {
   HistoryRegular,
   PersonAddRegular,
 } from "@fluentui/react-icons";
-import { useMemo } from "react";
+import { useEffect, useMemo, useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
@@ -50,6 +50,11 @@ export function useCandidateCommands(
   const askEndings = useHiringEndings();
   const addToVacancy = useAddToVacancy();
   const given = useLatest(back);
+  const isHere = useRef(false);
+  useEffect(() => {
+    isHere.current = true;
+    return () => void (isHere.current = false);
+  }, []);
   const isListed = place === "list";
 
   const backTo = (id: Id): ReturnState =>
@@ -58,7 +63,7 @@ export function useCandidateCommands(
   const more = useMemo(() => {
     const text = (name: string) => t(`candidates:components.actionMenu.title.${name}`);
     const mayMove = can("candidates.information.vacancies.write");
-    /** As the service has the candidate now: a list knows too little, and colleagues add hirings. */
+    /** As the service has the candidate now: colleagues add hirings. */
     const latestOf = async (id: Id) => ((await load(id)) ? get(id) : undefined);
 
     async function save(id: Id, values: Record<string, unknown>) {
@@ -70,19 +75,24 @@ export function useCandidateCommands(
     }
     /** Has it said how open hirings have ended, and gives the candidate once that is stored. */
     async function settle(id: Id, of: EndingsOf, status?: "archived") {
-      const known = await latestOf(id);
+      const openOf = (candidate: CandidateEntry) => (mayMove && candidate.status === "active" ? openHirings(candidate) : []);
+      // what is known to be open is asked about at once; a list knows too little for a new employee
+      const held = status || !isListed ? get(id) : undefined;
+      const known = held && openOf(held).length > 0 ? held : await latestOf(id);
       if (!known) return undefined;
       async function send(changes: StepChanges) {
         if (!status && Object.keys(changes).length === 0) return true;
         const now = await latestOf(id);
         return !!now && save(id, { ...(status && { status }), vacancies: hiringsToSend(now, changes, status) });
       }
-      const open = mayMove && known.status === "active" ? openHirings(known) : [];
+      const open = openOf(known);
+      // nobody is asked on another page
+      if (open.length > 0 && !isHere.current) return undefined;
       return (await (open.length > 0 ? askEndings(of, open, send) : send({}))) ? known : undefined;
     }
     async function employ(id: Id) {
       const known = await settle(id, "statusDetermination");
-      if (known) void navigate("/users/new", { state: { item: toEmployee(known), ...backTo(id) } });
+      if (known && isHere.current) void navigate("/users/new", { state: { item: toEmployee(known), ...backTo(id) } });
     }
 
     return ({ id, status, readonly, associatedUser }: CandidateEntry): ActionsMenuItem[] => {
