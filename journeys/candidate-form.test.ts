@@ -112,3 +112,18 @@ journey("what a colleague does with a candidate while the form is open stands be
   expect(storeOf(company).get(candidate, id)).toMatchObject({ middleName: "Іванович" });
   expect(hirings()).toMatchObject([{ platformFee: "10 %", currentStepId: expect.any(String) }, { currentStepId: expect.any(String) }]);
 });
+
+journey("what a colleague adds while changes wait in a draft is still there when they are saved", async ({ company }) => {
+  const { id, join, hirings } = await hired(company, "Відкладений");
+  const page = await company.signIn("recruiter", `/candidates/${id}/edit`);
+  await open(page, "Vacancy information");
+  await field(page, "Platform fee").fill("10 %");
+  await press(page, "Save draft");
+  await page.waitForURL(`**/candidates/${id}`);
+  await join();
+  await page.goto(`/candidates/${id}/edit`);
+  await page.getByRole("button", { name: "Document loaded from drafts" }).waitFor();
+  await press(page, "Save");
+  await page.waitForURL(`**/candidates/${id}`);
+  expect(hirings().map(({ platformFee }) => platformFee)).toEqual(["10 %", null]);
+});

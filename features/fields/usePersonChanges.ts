@@ -1,7 +1,7 @@
-import { useEffect, useMemo, useRef } from "react";
+import { useMemo } from "react";
 import type { UseFormReturn } from "react-hook-form";
-import { pickChanges } from "#kit/form/changeMarks.ts";
-import { useBothChanges } from "#kit/form/useBothChanges.ts";
+import type { Drafts } from "#kit/drafts/useDrafts.ts";
+import { useBase, useBothChanges } from "#kit/form/useBothChanges.ts";
 import type { FieldValuesFormGroup } from "./values.ts";
 
 const heldIn = ({ value, fieldValuesOptions = [] }: FieldValuesFormGroup["fields"][number]) =>
@@ -14,21 +14,19 @@ function changedFields(base: FieldValuesFormGroup[] | undefined, groups: FieldVa
 }
 
 type Values = { fieldGroups: FieldValuesFormGroup[] };
+const ownFields = ["fieldGroups"];
 
 /**
  * Puts what others have changed meanwhile into what is sent of a person. `theirs` is the record as the form would hold it
  * now, and `empty` is the form without anything in it.
  */
-export function usePersonChanges<V extends Values>(form: UseFormReturn<V, unknown, any>, empty: V, theirs?: Partial<V>) {
+export function usePersonChanges<V extends Values>(form: UseFormReturn<V, unknown, any>, draft: Drafts, empty: V, theirs?: Partial<V>) {
   const lists = useMemo(
     () => Object.keys(empty).filter((name) => Array.isArray(empty[name as keyof V]) && name !== "fieldGroups"),
     [empty],
   );
-  const withOthers = useBothChanges(form, lists, theirs);
-  const base = useRef<FieldValuesFormGroup[]>(undefined);
-  useEffect(() => {
-    if (theirs && (!base.current || !("fieldGroups" in pickChanges(form)))) base.current = theirs.fieldGroups;
-  }, [theirs]);
+  const withOthers = useBothChanges(form, draft, lists, theirs);
+  const base = useBase(form, draft, ownFields, theirs);
   return (values: V, now = theirs): V =>
-    now ? { ...withOthers(values, now), fieldGroups: changedFields(base.current, values.fieldGroups) } : values;
+    now ? { ...withOthers(values, now), fieldGroups: changedFields((base.current as Values).fieldGroups, values.fieldGroups) } : values;
 }

@@ -14,9 +14,11 @@ export type Draft = {
   mode: Exclude<FormMode, "unset">;
   name: string;
   data: Record<string, unknown>;
+  /** What the record held in their place when the form began to change them. */
+  base?: Record<string, unknown>;
 };
 
-export type DraftsState = { search: string; orderBy: keyof Draft; forms: Record<string, Draft> };
+export type DraftsState = { search: string; orderBy: Exclude<keyof Draft, "base">; forms: Record<string, Draft> };
 
 const initialState: DraftsState = { search: "", orderBy: "createdAt", forms: {} };
 

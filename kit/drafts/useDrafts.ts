@@ -1,4 +1,4 @@
-import { useMemo } from "react";
+import { useMemo, useRef } from "react";
 import { useLocation } from "react-router";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
@@ -20,6 +20,7 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
   // whoever types in the address of a page has no key yet, but the same one every time
   const formId = id || stateId || (key === "default" ? firstVisit : key);
   const form = forms[formId];
+  const base = useRef<Record<string, unknown>>(undefined);
 
   const list = useMemo(() => {
     const wanted = search.toLowerCase();
@@ -32,6 +33,8 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
       stateId,
       formId,
       form,
+      /** What a record held when its form began to change it. It is kept with the draft, since others go on changing the record. */
+      base,
       isCache: !!form,
       list,
       search,
@@ -39,7 +42,9 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
       updateSearch: (text: string) => void dispatch(draftsActions.touchSearch({ search: text })),
       get: (draftId: string): Draft | undefined => forms[draftId],
       save(name: string, data: Record<string, unknown>) {
-        if (type && mode && mode !== "unset") dispatch(draftsActions.save({ id: formId, createdAt: Date.now(), type, mode, name, data }));
+        if (!type || !mode || mode === "unset") return;
+        const held = Object.entries(base.current ?? {}).filter(([member]) => member in data);
+        dispatch(draftsActions.save({ id: formId, createdAt: Date.now(), type, mode, name, data, base: Object.fromEntries(held) }));
       },
       remove: (draftId: string) => void dispatch(draftsActions.remove({ id: draftId })),
     }),

@@ -1,6 +1,7 @@
-import { useEffect, useRef } from "react";
+import { useEffect } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
 import { isSame } from "#core/lib/same.ts";
+import type { Drafts } from "../drafts/useDrafts.ts";
 import { pickChanges } from "./changeMarks.ts";
 
 type Row = string | Record<string, unknown>;
@@ -37,22 +38,31 @@ export function mergeRows<R extends Row>(base: R[], mine: R[], theirs: R[]): R[]
   return [...held, ...theirs.filter((row) => !before!.has(keyOf(row)) && !own!.has(keyOf(row)))];
 }
 
-/**
- * Lists are sent whole. This puts in what others have changed in them while the form was open. `theirs` is the record as
- * the form would hold it now, and `lists` names the members that are lists.
- */
-export function useBothChanges<V extends FieldValues>(form: UseFormReturn<V, unknown, any>, lists: readonly string[], theirs?: Partial<V>) {
-  const bases = useRef<FieldValues>({});
+type Form<V extends FieldValues> = UseFormReturn<V, unknown, any>;
+
+/** Keeps what these members held before the form changed them, also over a draft. */
+export function useBase<V extends FieldValues>(form: Form<V>, draft: Drafts, members: readonly string[], theirs?: Partial<V>) {
+  const { base, form: kept } = draft;
   useEffect(() => {
     if (!theirs) return;
+    const held: FieldValues = (base.current ??= { ...kept?.base });
     const changes = pickChanges(form);
-    for (const name of lists) if (!(name in changes) || !bases.current[name]) bases.current[name] = theirs[name];
-  }, [theirs]);
+    for (const name of members) if (!(name in changes) || !held[name]) held[name] = theirs[name];
+  }, [theirs, !!kept]);
+  return base;
+}
+
+/**
+ * Lists are sent whole. This puts in what others have changed in them while the form was open or waited in a draft.
+ * `theirs` is the record as the form would hold it now, and `lists` names the members that are lists.
+ */
+export function useBothChanges<V extends FieldValues>(form: Form<V>, draft: Drafts, lists: readonly string[], theirs?: Partial<V>) {
+  const before = useBase(form, draft, lists, theirs);
 
   return <T extends FieldValues>(values: T, now = theirs): T => {
     if (!now) return values;
     const merged = lists.map((name) => {
-      const [base, mine, others] = [bases.current, values, now].map((from) => (from[name] ?? []) as Row[]);
+      const [base, mine, others] = [before.current ?? {}, values, now].map((from: FieldValues) => (from[name] ?? []) as Row[]);
       return [name, mergeRows(base!, mine!, others!)];
     });
     return { ...values, ...Object.fromEntries(merged) };

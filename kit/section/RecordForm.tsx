@@ -87,7 +87,7 @@ export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & 
     },
   });
   const theirs = useMemo(() => (mode === "edit" && item && merges.length ? toValues(item) : undefined), [mode, item]);
-  const withOthers: (values: Values) => Values = useBothChanges(methods, merges, theirs);
+  const withOthers: (values: Values) => Values = useBothChanges(methods, draft, merges, theirs);
   const wayOut = hasPage && mode === "edit" && item ? `${address}/${item.id}` : address;
 
   return (

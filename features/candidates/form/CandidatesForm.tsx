@@ -105,7 +105,7 @@ function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: Pag
   useFilledFields(methods, fields);
   useEffect(() => setChangeRule(methods, "vacancies", differAsHirings), [methods]);
   const theirs = useMemo(() => (mode === "edit" && item ? toValues(item) : undefined), [mode, item]);
-  const withOthers: (values: FormValues, now?: Partial<FormValues>) => FormValues = usePersonChanges(methods, emptyValues, theirs);
+  const withOthers: (values: FormValues, now?: Partial<FormValues>) => FormValues = usePersonChanges(methods, draft, emptyValues, theirs);
   const cv = useCvValues(methods);
   const isAwaited = mode === "edit" && !item;
   const wayOut = item && mode === "edit" ? `${address}/${item.id}` : address;

@@ -81,7 +81,7 @@ function Form({ section, mode, item, status, draftId, onSubmit }: Props) {
   });
   useFilledFields(methods, fields);
   const theirs = useMemo(() => (mode === "edit" && item ? toValues(item) : undefined), [mode, item]);
-  const withOthers = usePersonChanges(methods, emptyValues, theirs);
+  const withOthers = usePersonChanges(methods, draft, emptyValues, theirs);
   const isAwaited = mode === "edit" && !item;
   const wayOut = item && mode === "edit" ? `${section.address}/${item.id}` : section.address;
 
