@@ -3,7 +3,7 @@ import { numberAt } from "#common/ordering.ts";
 import type { RootState } from "#core/state/hooks.ts";
 import { storeParts } from "#core/state/stores.ts";
 import { filled, pageToLoad, placed, placeFor, stepOf, withoutGaps, type Card, type Columns } from "./columns.ts";
-import { beginMove, endMove, loadCards, openBoard, readBoard, shownColumns } from "./store.ts";
+import { beginMove, endMove, keepOrder, loadCards, openBoard, readBoard, shownColumns } from "./store.ts";
 
 const card = (hiringId: string, ordering: number): Card => ({
   hiringId,
@@ -121,6 +121,7 @@ describe("the open board", () => {
     ["an archived hiring", [brought(hiring("b", null))], { apply: "ac", call: "x" }],
     ["a drop", [drop], { apply: "ac", call: "bx" }],
     ["a refused one", [drop, endMove("b")], { apply: "abc", call: "x" }],
+    ["one refused in its own column", [keepOrder({ hiringId: "a", stepId: "apply", ordering: 2 })], { apply: "bca", call: "x" }],
     ["one agreed to", [drop, brought(hiring("b", "call", 0)), endMove("b")], { apply: "ac", call: "bx" }],
     ["a colleague who moves the same card meanwhile", [drop, brought(hiring("b", "apply", 2))], { apply: "ac", call: "bx" }],
   ])("shows %s", (_, actions, expected) => expect(show(play(opened(3), ...actions))).toEqual(expected));

@@ -59,6 +59,15 @@ export function placeFor(column: Column, hiringId: Id, row: number): number {
   return place;
 }
 
+/** Only shows a card at another place of its column: all keep the numbers by which the service knows them. */
+export function reordered(columns: Columns, stepId: Id, hiringId: Id, ordering: number): Columns {
+  const held = columns[stepId] ?? [];
+  const card = held.find(isOf(hiringId));
+  if (!card) return columns;
+  const shown = placed(columns, stepId, { ...card, ordering })[stepId]!;
+  return { ...columns, [stepId]: shown.map((one) => one && held.find(isOf(one.hiringId))!) };
+}
+
 /** Takes over what the service has told: how long each column is, and the cards at some places of it. */
 export function filled(columns: Columns, found: FoundCard[], counts: Record<Id, number>): Columns {
   const told = new Set(found.map(({ hiringId }) => hiringId));

@@ -10,7 +10,7 @@ import { toQueryParams } from "#core/requests/query.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import type { RootState } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
-import { filled, placed, stepOf, without, withoutGaps, type Card, type Columns, type FoundCard } from "./columns.ts";
+import { filled, placed, reordered, stepOf, without, withoutGaps, type Card, type Columns, type FoundCard } from "./columns.ts";
 
 export const pageSize = 25;
 
@@ -99,6 +99,9 @@ const board = createSlice({
     end: (state, { payload }: PayloadAction<Id>) => {
       state.moves = state.moves.filter(({ hiringId }) => hiringId !== payload);
     },
+    keep: (state, { payload }: PayloadAction<Move>) => {
+      state.columns = reordered(plain(state.columns), payload.stepId, payload.hiringId, payload.ordering);
+    },
   },
   extraReducers: (builder) =>
     builder
@@ -128,7 +131,7 @@ const board = createSlice({
       }),
 });
 
-export const { open: openBoard, begin: beginMove, end: endMove } = board.actions;
+export const { open: openBoard, begin: beginMove, end: endMove, keep: keepOrder } = board.actions;
 
 addToStore({ key: "kanban.board", reducer: board.reducer });
 const readPart = partReader<BoardState>("kanban.board");

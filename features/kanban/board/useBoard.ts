@@ -4,7 +4,7 @@ import type { Id } from "#common/api.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { isAsked } from "#kit/section/prepared.ts";
 import { pageToLoad } from "./columns.ts";
-import { beginMove, endMove, loadCards, openBoard, pageSize, readBoard, shownColumns, type Move } from "./store.ts";
+import { beginMove, endMove, keepOrder, loadCards, openBoard, pageSize, readBoard, shownColumns, type Move } from "./store.ts";
 
 /** What can be done with the open board and its cards. */
 export function useBoardActions() {
@@ -19,6 +19,8 @@ export function useBoardActions() {
       /** Shows a card where it was dropped, until `end` tells that its move is over, agreed to or not. */
       begin: (move: Move) => void store.dispatch(beginMove(move)),
       end: (hiringId: Id) => void store.dispatch(endMove(hiringId)),
+      /** A new place in its own column was refused: the card stays there on the screen until the column is loaded again. */
+      keep: (move: Move) => void store.dispatch(keepOrder(move)),
     }),
     [store],
   );

@@ -36,10 +36,10 @@ function useStepQuestion() {
 
 /**
  * What happens once a card is dropped on a step: it stays there while the questions of the move are asked and the change is
- * sent. A move that nobody answers for, or that is refused, leads it back.
+ * sent. A move to another step that nobody answers for, or that is refused, leads it back.
  */
 export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Element | null) {
-  const { begin, end } = useBoardActions();
+  const { begin, end, keep } = useBoardActions();
   const findStand = useRecordLookup<RecordWith<"candidatesStep", "step">>("candidatesStep", standJoins);
   const { update, get } = useHirings();
   const askStatus = useStepQuestion();
@@ -70,7 +70,9 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
       return;
     }
     const status = question && (await askStatus(findCard(card)));
-    if (!question || status) await send(changesOf(left, target, status));
+    if (question && !status) return;
+    const isDone = await send(changesOf(left, target, status));
+    if (!isDone && left.stepId === target.stepId) keep({ hiringId: card.hiringId, stepId: left.stepId, ordering });
   }
 
   return async (card: Card, stepId: Id, ordering: number) => {
