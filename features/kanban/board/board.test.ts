@@ -2,8 +2,8 @@ import { describe, expect, it } from "vitest";
 import { numberAt } from "#common/ordering.ts";
 import type { RootState } from "#core/state/hooks.ts";
 import { storeParts } from "#core/state/stores.ts";
-import { filled, pageToLoad, placed, placeFor, stepOf, withoutGaps, type Card, type Columns } from "./columns.ts";
-import { beginMove, endMove, keepOrder, loadCards, openBoard, readBoard, shownColumns } from "./store.ts";
+import { filled, pageToLoad, placed, placeFor, stepOf, type Card, type Columns } from "./columns.ts";
+import { beginMove, endMove, keepOrder, loadCards, openBoard, shownColumns } from "./store.ts";
 
 const card = (hiringId: string, ordering: number): Card => ({
   hiringId,
@@ -69,17 +69,23 @@ describe("a card", () => {
 it("fills columns page by page, each card in one place", () => {
   const told = (step: string, names: string, from = 0) =>
     [...names].map((name, at) => ({ ...card(name, from + at), stepId: step, index: from + at }));
-  const first = filled({}, [...told("apply", "abc"), ...told("call", "x")], { apply: 6, call: 1, task: 0 });
+  const page = (stepId: string, number = 0) => ({ stepId, page: number, size: 3 });
+  const first = filled({}, [...told("apply", "abc"), ...told("call", "x")], { apply: 6, call: 1, task: 0 }, { page: 0, size: 3 });
   expect(write(first)).toEqual({ apply: "abc...", call: "x", task: "" });
   expect(pageToLoad(first.apply!, 1, 5, 3)).toBe(1);
   expect(pageToLoad(first.apply!, 0, 3, 3)).toBe(undefined);
   // meanwhile a colleague has moved b to the next column
-  expect(write(filled(first, told("call", "bx"), { apply: 5, call: 2, task: 0 }))).toEqual({ apply: "a.c..", call: "bx", task: "" });
-});
-
-it("asks nobody again for cards that the service has counted but not named", () => {
-  const held = board({ apply: "ab....", call: "x.." });
-  expect(write(withoutGaps(held, (step, place) => step === "apply" && place < 4))).toEqual({ apply: "ab..", call: "x.." });
+  expect(write(filled(first, told("call", "bx"), { apply: 5, call: 2, task: 0 }, page("call")))).toEqual({
+    apply: "ac...",
+    call: "bx",
+    task: "",
+  });
+  // or somebody new has come, whom nobody has told of
+  const long = { apply: column("abcdef..") };
+  expect(write(filled(long, told("apply", "nab"), { apply: 9 }, page("apply")))).toEqual({ apply: "nabcdef.." });
+  expect(write(filled(long, told("apply", "cde", 3), { apply: 9 }, page("apply", 1)))).toEqual({ apply: "ab.cdef.." });
+  // or the service has counted more than it names, and must not be asked for ever
+  expect(write(filled(long, told("apply", "ab"), { apply: 8 }, page("apply")))).toEqual({ apply: "ab" });
 });
 
 describe("the open board", () => {
@@ -90,9 +96,9 @@ describe("the open board", () => {
       [`${name}-stand`]: { id: `${name}-stand`, candidateVacancyId: name, stepId, ordering, current: true, boardId: stepId && "baker" },
     },
   });
-  /** "abc" on the first step, of which the service counts `count`, and "x" on the second. */
+  /** `count` people on the first step, the first being "abc", and "x" on the second. */
   function opened(count: number) {
-    const found = [..."abc"].map((name, index) => [name, "apply", index] as const);
+    const found = Array.from({ length: Math.min(count, 25) }, (_, index) => ["abc"[index] ?? `other${index}`, "apply", index] as const);
     const tables = [...found, ["x", "call", 0] as const].map(([name, stepId, index]) => {
       const { candidatesVacancy, candidatesStep } = hiring(name, stepId, index);
       return { hirings: candidatesVacancy, stands: { [`${name}-stand`]: { ...candidatesStep[`${name}-stand`]!, index } } };
@@ -126,9 +132,20 @@ describe("the open board", () => {
     ["a colleague who moves the same card meanwhile", [drop, brought(hiring("b", "apply", 2))], { apply: "ac", call: "bx" }],
   ])("shows %s", (_, actions, expected) => expect(show(play(opened(3), ...actions))).toEqual(expected));
 
-  it("asks how many there are when somebody moves whose card it has not loaded", () => {
-    const state = play(opened(30), brought(hiring("far", "call", 0)));
-    expect(readBoard({ kanban: { board: state } } as unknown as RootState).doubtful).toBe("call");
-    expect(readBoard({ kanban: { board: play(opened(30), drop) } } as unknown as RootState).doubtful).toBe(undefined);
+  it("loads cards anew whose numbers others may have changed, not those that the user has moved", () => {
+    const { pending, fulfilled } = loadCards;
+    const args = { vacancyId: "baker" };
+    const counted = { entities: {}, result: [], meta: { candidateStepsCountByStep: { apply: 3, call: 1 } } };
+    const due = (state: unknown, step: string) => pageToLoad((state as { columns: Columns }).columns[step]!, 0, 9, 25);
+    const own = play(opened(3), drop, brought(hiring("b", "call", 0)), endMove("b"));
+    expect([due(own, "apply"), due(own, "call")]).toEqual([undefined, undefined]);
+    const theirs = play(opened(3), brought(hiring("b", "call", 1)));
+    expect([due(theirs, "apply"), due(theirs, "call")]).toEqual([undefined, 0]);
+    const unseen = play(opened(30), brought(hiring("far", "call", 0)));
+    expect([due(unseen, "apply"), due(unseen, "call")]).toEqual([0, 0]);
+    // a drop that ends while cards are on their way: they may tell where it stood before
+    const late = play(opened(3), pending("", { ...args, of: { stepId: "call", page: 0 } }), drop, brought(hiring("b", "apply", 0)));
+    const told = play(late, endMove("b"), fulfilled(counted as never, "", { ...args, of: { stepId: "call", page: 0 } }));
+    expect(due(told, "apply")).toBe(0);
   });
 });

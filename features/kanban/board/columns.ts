@@ -8,6 +8,8 @@ export type Card = {
   /** How the candidate stands on the step: the record of status, note and time. */
   standId: Id;
   ordering: number;
+  /** Somebody has moved since it was loaded: it may stand elsewhere by now, with another number. */
+  isOld?: boolean;
 };
 /** The cards of a step from above: as long as the service counts them, with gaps where none has been loaded yet. */
 export type Column = (Card | null)[];
@@ -68,28 +70,43 @@ export function reordered(columns: Columns, stepId: Id, hiringId: Id, ordering: 
   return { ...columns, [stepId]: shown.map((one) => one && held.find(isOf(one.hiringId))!) };
 }
 
-/** Takes over what the service has told: how long each column is, and the cards at some places of it. */
-export function filled(columns: Columns, found: FoundCard[], counts: Record<Id, number>): Columns {
+const sized = (column: Column, length: number): Column => Array.from({ length }, (_, place) => column[place] ?? null);
+
+/** Whose cards have been asked for: a page of one step's, or the first ones of all. */
+export type Asked = { stepId?: Id; page: number; size: number };
+
+/** Takes over what the service has told: how long each column is, and the cards of a page. Whoever is told of stands there, and nowhere else. */
+export function filled(columns: Columns, found: FoundCard[], counts: Record<Id, number>, { stepId: only, page, size }: Asked): Columns {
   const told = new Set(found.map(({ hiringId }) => hiringId));
-  const next = Object.fromEntries(
+  const isOther = (card: Card | null) => !card || !told.has(card.hiringId);
+  return Object.fromEntries(
     Object.entries(counts).map(([stepId, count]) => {
       const held = columns[stepId] ?? [];
-      // whoever is told of stands where the service says, and nowhere else
-      return [stepId, Array.from({ length: count }, (_, place) => (told.has(held[place]?.hiringId ?? "") ? null : (held[place] ?? null)))];
+      if (only && only !== stepId) return [stepId, sized(held.filter(isOther), count)];
+      const start = page * size;
+      const cards = found.flatMap(({ stepId: on, index: _, ...card }) => (on === stepId ? [card] : []));
+      // a page that is not full is the last one, whatever has been counted
+      const left = cards.length < size ? 0 : Math.max(0, count - start - size);
+      const below = held.slice(start).filter(isOther);
+      return [
+        stepId,
+        [...sized(held.slice(0, start).filter(isOther), start), ...cards, ...sized(below.slice(Math.max(0, below.length - left)), left)],
+      ];
     }),
   );
-  for (const { stepId, index, ...card } of found) if (next[stepId] && index < next[stepId].length) next[stepId][index] = card;
-  return next;
 }
 
-/** Without the places at which the service was asked and named nobody: it has counted too many, and would be asked for ever. */
-export const withoutGaps = (columns: Columns, isAsked: (stepId: Id, place: number) => boolean): Columns =>
+/** The cards of some columns may stand elsewhere by now. They stay until they are loaded anew. */
+export const aged = (columns: Columns, isOld: (stepId: Id) => boolean): Columns =>
   Object.fromEntries(
-    Object.entries(columns).map(([stepId, column]) => [stepId, column.filter((card, place) => card || !isAsked(stepId, place))]),
+    Object.entries(columns).map(([stepId, column]) => [
+      stepId,
+      isOld(stepId) ? column.map((card) => card && { ...card, isOld: true }) : column,
+    ]),
   );
 
-/** The first page of which somebody would see a gap. */
+/** The first page of which somebody would see a gap or an old card. */
 export function pageToLoad(column: Column, first: number, last: number, size: number): number | undefined {
-  const gap = column.findIndex((card, place) => place >= first && place < last && !card);
+  const gap = column.findIndex((card, place) => place >= first && place < last && (!card || card.isOld));
   return gap < 0 ? undefined : Math.floor(gap / size);
 }

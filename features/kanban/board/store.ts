@@ -10,7 +10,7 @@ import { toQueryParams } from "#core/requests/query.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import type { RootState } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
-import { filled, placed, reordered, stepOf, without, withoutGaps, type Card, type Columns, type FoundCard } from "./columns.ts";
+import { aged, filled, placed, reordered, stepOf, without, type Card, type Columns, type FoundCard } from "./columns.ts";
 
 export const pageSize = 25;
 
@@ -24,8 +24,8 @@ type BoardState = {
   columns: Columns;
   moves: Move[];
   status: RequestStatus;
-  /** A step on which somebody new stands: who else has moved is not known, so its first cards and all counts are due. */
-  doubtful?: Id;
+  /** Somebody has moved while cards were on their way: what they tell may be older. */
+  isOvertaken?: boolean;
 };
 
 const closed: BoardState = { columns: {}, moves: [], status: "unset" };
@@ -68,7 +68,10 @@ function cardsOf(reply: Reply): FoundCard[] {
 /** Long columns are read as they are, not through the store's guards. */
 const plain = (columns: Columns): Columns => (isDraft(columns) ? original(columns)! : columns);
 
-/** Whoever brings a hiring with its steps, a form, a menu or news of a colleague's move: its card goes where it stands now. */
+/**
+ * Whoever brings a hiring with its steps, a form, a menu or news of a colleague's move: its card goes where it stands now. The
+ * numbers of the others are known only after the user's own moves; after all else the cards in view are loaded anew.
+ */
 function follow(state: BoardState, reply: Reply): void {
   const { hirings, stands } = tables(reply);
   for (const hiring of Object.values(hirings)) {
@@ -76,12 +79,19 @@ function follow(state: BoardState, reply: Reply): void {
     const stand = hiring.linkedSteps.map((id) => stands[id]).find((one) => one?.current);
     const columns = plain(state.columns);
     const stepId = stand?.boardId === state.vacancyId ? stand!.stepId! : undefined;
-    const isKnown = !!stepOf(columns, hiring.id);
+    const from = stepOf(columns, hiring.id);
+    const before = columns[from ?? ""]?.find((card) => card?.hiringId === hiring.id);
+    const isGap = (id: Id) => columns[id]!.includes(null);
     // one that has not been loaded yet may have been counted already
-    const isWhole = Object.values(columns).every((column) => !column.includes(null));
-    if (!isKnown && !isWhole) state.doubtful = stepId ?? Object.keys(columns)[0];
+    const isCounted = !before && Object.keys(columns).some(isGap);
+    const isSame = from === stepId && before?.ordering === stand?.ordering;
+    const isOwn = state.moves.some(({ hiringId }) => hiringId === hiring.id);
+
     if (!stepId) state.columns = without(columns, (card) => card.hiringId === hiring.id);
-    else if (isKnown || isWhole) state.columns = placed(columns, stepId, toCard(hiring, stand!));
+    else if (!isCounted) state.columns = placed(columns, stepId, toCard(hiring, stand!));
+    if (isSame && before) continue;
+    if (!isOwn) state.columns = aged(plain(state.columns), (id) => id === stepId || (isCounted && isGap(id)));
+    state.isOvertaken = true;
   }
 }
 
@@ -113,7 +123,7 @@ const board = createSlice({
       .addCase(loadCards.pending, (state, { meta }) => {
         if (meta.arg.vacancyId !== state.vacancyId) return;
         state.status = "loading";
-        state.doubtful = undefined;
+        state.isOvertaken = false;
       })
       .addCase(loadCards.rejected, (state, { meta, error }) => {
         if (meta.arg.vacancyId === state.vacancyId && !isAbortedRequest(error)) state.status = "error";
@@ -122,8 +132,9 @@ const board = createSlice({
         const { vacancyId, of } = meta.arg;
         if (vacancyId !== state.vacancyId) return;
         const counts = payload.meta?.candidateStepsCountByStep as Record<Id, number>;
-        const isAsked = (stepId: Id, place: number) => (!of || of.stepId === stepId) && Math.floor(place / pageSize) === (of?.page ?? 0);
-        state.columns = withoutGaps(filled(of ? plain(state.columns) : {}, cardsOf(payload), counts), isAsked);
+        const asked = { stepId: of?.stepId, page: of?.page ?? 0, size: pageSize };
+        const columns = filled(of ? plain(state.columns) : {}, cardsOf(payload), counts, asked);
+        state.columns = state.isOvertaken ? aged(columns, () => true) : columns;
         state.status = "success";
       })
       .addMatcher(isFulfilled, (state, action) => {

@@ -37,7 +37,7 @@ export function useBoard() {
 export function useOpenBoard(vacancyId: Id) {
   const store = useAppStore();
   const { key } = useLocation();
-  const { columns, status, doubtful } = useAppSelector(readBoard);
+  const { columns, status } = useAppSelector(readBoard);
   const { fill, show } = useMemo(() => {
     const seen: Record<Id, { first: number; last: number }> = {};
     /** Loads the next page that somebody would see a gap of; when it has come, all columns are looked at again. */
@@ -72,8 +72,5 @@ export function useOpenBoard(vacancyId: Id) {
     addEventListener("online", fill);
     return () => removeEventListener("online", fill);
   }, [fill]);
-  useEffect(() => {
-    if (doubtful) void store.dispatch(loadCards({ vacancyId, of: { stepId: doubtful, page: 0 } }));
-  }, [doubtful]);
   return { show, fill };
 }
