@@ -1,7 +1,8 @@
 // What a browser fetches and how long it takes: up to the sign-in form, up to the first drawn list, and for the clicks
-// of a working day. Times differ from machine to machine; requests and bytes do not.
+// of a working day. Times differ from machine to machine; requests, bytes and the number of drawn components hardly do.
 import { resolve } from "node:path";
 import { chromium, type CDPSession, type Page } from "playwright-core";
+import { location } from "../common/records/location.ts";
 import { findBrowser } from "../journeys/support/browser.ts";
 import { createDemo } from "../server/demo/index.ts";
 import { startServer } from "../server/start.ts";
@@ -24,6 +25,32 @@ async function noteRequests(session: CDPSession) {
   return requests;
 }
 
+type Fiber = { tag: number; flags: number; child: Fiber | null; sibling: Fiber | null; alternate: Fiber | null };
+
+/** Counts in the page how many components are drawn, for the first time or again: React tells its developer tools of each change. */
+function countDrawn() {
+  const counted = [0, 11, 14, 15];
+  let count = 0;
+  function walk(first: Fiber | null, isWithinNew: boolean) {
+    for (let fiber = first; fiber; fiber = fiber.sibling) {
+      const isNew = isWithinNew || !fiber.alternate;
+      if (counted.includes(fiber.tag) && (isNew || fiber.flags & 1)) count++;
+      if (isNew || fiber.child !== fiber.alternate!.child) walk(fiber.child, isNew);
+    }
+  }
+  Object.assign(globalThis, {
+    takeDrawn: () => [count, (count = 0)][0],
+    __REACT_DEVTOOLS_GLOBAL_HOOK__: {
+      supportsFiber: true,
+      inject: () => 1,
+      onCommitFiberRoot: (_: unknown, { current }: { current: Fiber }) => walk(current, false),
+      onCommitFiberUnmount() {},
+      onPostCommitFiberRoot() {},
+    },
+  });
+}
+const takeDrawn = (page: Page) => page.evaluate(() => (globalThis as unknown as { takeDrawn: () => number }).takeDrawn());
+
 /** Waits until something is drawn, and tells what it took. What is fetched later does not count. */
 async function tellStart(page: Page, requests: Map<string, Request>, selector: string) {
   const drawn = await page.waitForFunction(
@@ -32,7 +59,7 @@ async function tellStart(page: Page, requests: Map<string, Request>, selector: s
     { polling: "raf" },
   );
   const { at, time } = (await drawn.jsonValue())!;
-  const paint = await page.evaluate(() => performance.getEntriesByType("paint")[0]?.startTime ?? 0);
+  const paint = await page.evaluate(() => performance.getEntriesByName("first-contentful-paint")[0]?.startTime ?? 0);
   await page.waitForTimeout(1000);
   const needed = [...requests.values()].filter((request) => request.at <= at);
   const size = (kind: string) => Math.round(needed.reduce((sum, request) => sum + (request.kind === kind ? request.bytes : 0), 0) / 1000);
@@ -43,6 +70,7 @@ const tell = (what: string, figures: string) => console.log(`  ${what.padEnd(25)
 
 /** From the click on a link until the page that it leads to has been painted. */
 async function timeClick(page: Page, address: string, shown: string) {
+  await takeDrawn(page);
   const time = await page.evaluate(
     ([href, selector]) =>
       new Promise<number>((done) => {
@@ -57,14 +85,17 @@ async function timeClick(page: Page, address: string, shown: string) {
     [address, shown],
   );
   await page.waitForTimeout(1000);
-  return `${Math.round(time)} ms`;
+  return `${Math.round(time)} ms, ${await takeDrawn(page)} components`;
 }
 
 {
   const running = await startServer({ client: resolve(process.env.CLIENT_DIR ?? "build/client") });
   await createDemo(running.service, "demo");
+  const { store } = running.service.tenants.default!;
+  for (let place = 1; place <= 25; place++) store.insert(location, { name: `Office ${place}`, country: "PL", city: "Warsaw" });
   const browser = await chromium.launch({ executablePath: findBrowser() });
   const page = await browser.newPage({ baseURL: running.url });
+  await page.addInitScript(countDrawn);
   const session = await page.context().newCDPSession(page);
   const requests = await noteRequests(session);
   await session.send("Emulation.setCPUThrottlingRate", { rate: slowdown });
