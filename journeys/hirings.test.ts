@@ -207,7 +207,7 @@ journey("what could not be saved is kept, with all that was typed", async ({ com
   await steps.current.getByRole("img", { name: "In progress" }).waitFor();
 });
 
-journey("a hiring is finished from the step on which a colleague has put it meanwhile", async ({ company }) => {
+journey("open dialogs follow what a colleague writes of a step, and where the candidate is put meanwhile", async ({ company }) => {
   const { id, name, hirings } = await applicant(company, "Rower", "Backend engineer");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await title(page, name);
@@ -218,13 +218,22 @@ journey("a hiring is finished from the step on which a colleague has put it mean
     .locator(":focus")
     .and(page.getByRole("button", { name: /: Expand less$/ }))
     .waitFor();
-  await choose(page, "Finish hiring", page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "Backend engineer" }) }));
   const dialog = page.getByRole("dialog");
-  await dialog.getByRole("combobox", { name: "Active step status: New application" }).waitFor();
   const store = storeOf(company);
   const [hiring] = store.find(candidatesVacancy, "candidateId = ?", id);
-  const [, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", hiring!.vacancyId);
-  await company.elsewhere("admin").patch(`/candidates/vacancies/${hiring!.id}`, { steps: [{ stepId: next!.stepId, status: "pending" }] });
+  const [first, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", hiring!.vacancyId);
+  const tell = (step: object) => company.elsewhere("admin").patch(`/candidates/vacancies/${hiring!.id}`, { steps: [step] });
+  await steps.choose("New application", "Add comment");
+  const note = dialog.getByRole("textbox");
+  await note.fill("Kind");
+  await tell({ stepId: first!.stepId, note: "Punctual" });
+  await expect.poll(() => note.inputValue()).toBe("Punctual\n\nKind");
+  await dialog.getByRole("button", { name: "Confirm" }).press("Enter");
+  await dialog.waitFor({ state: "detached" });
+
+  await choose(page, "Finish hiring", page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "Backend engineer" }) }));
+  await dialog.getByRole("combobox", { name: "Active step status: New application" }).waitFor();
+  await tell({ stepId: next!.stepId, status: "pending" });
   await dialog.getByRole("combobox", { name: "Active step status: CV review" }).press("Enter");
   await page.getByRole("option", { name: "Step completed successfully" }).press("Enter");
   await dialog.getByRole("button", { name: "Final step of hiring" }).press("Enter");

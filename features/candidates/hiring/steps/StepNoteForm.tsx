@@ -1,20 +1,34 @@
-import { useEffect } from "react";
+import { useEffect, useRef } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import type { CandidatesStep } from "#common/records/candidateHiring.ts";
+import { useRecord } from "#core/records/useRecords.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 
 type StepNoteFormProps = {
-  note?: string | null;
+  /** The candidate's step; one that nobody has touched yet has none. */
+  id?: Id;
   /** It is the reason of a rejection. */
   isReason?: boolean;
   send: (note: string) => Promise<boolean>;
 };
 
-export function StepNoteForm({ note, isReason = false, send }: StepNoteFormProps) {
+export function StepNoteForm({ id, isReason = false, send }: StepNoteFormProps) {
   const { t } = useTranslation("candidates");
-  const methods = useForm({ defaultValues: { note: note ?? "" } });
+  const note = useRecord<CandidatesStep>("candidatesStep", id)?.note ?? "";
+  const methods = useForm({ defaultValues: { note } });
+  const known = useRef(note);
+  useEffect(() => {
+    if (note === known.current) return;
+    const typed = methods.getValues("note");
+    const isOwn = typed && typed !== known.current && typed.trim() !== note.trim();
+    // what a colleague has written meanwhile is not lost
+    methods.setValue("note", isOwn ? [note, typed].filter(Boolean).join("\n\n") : note);
+    known.current = note;
+  }, [note]);
   useEffect(() => methods.setFocus("note"), []);
   useDialogForm(methods, (values) => send(values.note));
   return (

@@ -68,7 +68,7 @@ export function useMoves(hiring: HiringEntry) {
 
   function run(move: Move, stage: Stage) {
     const { step, own } = stage;
-    const noted = { stepId: step.id, note: own?.note };
+    const noted = { id: own?.id, stepId: step.id };
     if (move === "activate") void activate(stage);
     else if (move === "finish") void finish({ hiring, step, send: (values) => send(step.id, values) });
     else if (move === "changeEnd") changeEnd(stage);
