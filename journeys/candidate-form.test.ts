@@ -127,3 +127,21 @@ journey("what a colleague adds while changes wait in a draft is still there when
   await page.waitForURL(`**/candidates/${id}`);
   expect(hirings().map(({ platformFee }) => platformFee)).toEqual(["10 %", null]);
 });
+
+journey("whoever goes on to another page while a candidate is being saved stays there", async ({ company }) => {
+  const page = await company.signIn("recruiter", "/candidates/new");
+  await field(page, "First name").fill("Леся");
+  await field(page, "Last name").fill("Наступна");
+  let save = () => {};
+  const isAsked = new Promise<void>((goOn) => (save = goOn));
+  await page.route("**/api/candidates/common?*", async (route) => {
+    if (route.request().method() === "POST") await isAsked;
+    await route.continue();
+  });
+  await press(page, "Create");
+  await page.getByRole("link", { name: "Vacancies", exact: true }).press("Enter");
+  await title(page, "Vacancies");
+  save();
+  await page.getByText("'Леся Наступна'").waitFor();
+  await title(page, "Vacancies");
+});

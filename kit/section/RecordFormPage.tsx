@@ -1,6 +1,6 @@
-import { useMemo, useState, type ComponentType } from "react";
+import { useEffect, useMemo, useRef, useState, type ComponentType } from "react";
 import { useTranslation } from "react-i18next";
-import { useLocation, useNavigate, useParams } from "react-router";
+import { useLocation, useNavigate, useParams, type Location } from "react-router";
 import { NEW_ITEM_KEY, type FormMode } from "#core/entity/itemPart.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { DraftsIndicator } from "../drafts/DraftsIndicator.tsx";
@@ -33,7 +33,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
   const { t } = useTranslation(key);
   const known = useParams().id;
   const { id, item, status, create, update } = hooks.useItem(undefined, isNew ? NEW_ITEM_KEY : known);
-  const state = useLocation().state as { item?: T } | null;
+  const { pathname, state } = useLocation() as Location<{ item?: T } | null>;
   const navigate = useNavigate();
   const { formId: draftId } = useDrafts({ id: isNew ? undefined : id });
   const back =
@@ -41,9 +41,16 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
       ? { to: `${address}/${id}`, text: t(`${key}:pages.edit.buttons.backTo${many}`) }
       : { to: address, text: t(`${key}:pages.create.buttons.backTo${many}`) };
 
+  const shownAt = useRef<string>(undefined);
+  useEffect(() => {
+    shownAt.current = pathname;
+    return () => void (shownAt.current = undefined);
+  }, [pathname]);
+
   async function submit(body: Record<string, unknown>) {
     const saved = isNew ? await create(body) : id ? await update(id, body) : undefined;
-    if (saved)
+    // whoever has gone on meanwhile is not called back
+    if (saved && shownAt.current === pathname)
       void navigate(hasPage ? `${address}/${saved.result}` : address, {
         replace: true,
         // the reply has brought all that the record's page shows

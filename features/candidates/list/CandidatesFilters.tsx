@@ -1,4 +1,4 @@
-import type { FieldValues, ResolverResult } from "react-hook-form";
+import { useWatch, type FieldValues, type ResolverResult } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Permission } from "#common/permissions/index.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
@@ -28,6 +28,7 @@ function Fields({ remain, isOff }: FilterRoom<FieldValues>) {
   const { t } = useTranslation("candidates");
   const { timezone } = useTimezone();
   const can = useCan();
+  const createdAtFrom: DateValue = useWatch({ name: "createdAtFrom" });
   const mayRead = useMayRead();
   const sees = (member: string, ...keys: Permission[]) => mayRead(member) && can({ required: keys });
   const worded = (name: string) => ({ label: t(`${texts}.${name}.label`), placeholder: t(`${texts}.${name}.placeholder`) });
@@ -49,7 +50,15 @@ function Fields({ remain, isOff }: FilterRoom<FieldValues>) {
           <StepsMultiSelectField {...several} {...worded("step")} name="stepIds" />
           <StepsMultiSelectField {...several} {...worded("reachedStep")} name="reachedStepIds" />
           {days.map((name) => (
-            <DateField key={name} {...worded(name)} {...{ name, timezone }} variant="standard" allowClear disabled={isOff(name)} />
+            <DateField
+              key={name}
+              {...worded(name)}
+              {...{ name, timezone }}
+              variant="standard"
+              allowClear
+              disabled={isOff(name)}
+              minDateTime={name === "createdAtTo" ? createdAtFrom : undefined}
+            />
           ))}
         </>
       )}
@@ -65,9 +74,15 @@ function Fields({ remain, isOff }: FilterRoom<FieldValues>) {
   );
 }
 
+/** The year 202 is still on its way to 2026, and narrows nothing. */
+function dayOf(value: unknown): string | null {
+  const day = toDay(value as DateValue);
+  return day && day >= "1900" ? day : null;
+}
+
 /** Two days stand in their order, or the list stays as it is. */
 function inOrder(values: FieldValues): ResolverResult {
-  const [from, to] = days.map((name) => toDay(values[name] as DateValue));
+  const [from, to] = days.map((name) => dayOf(values[name]));
   if (!from || !to || from <= to) return { values, errors: {} };
   return { values: {}, errors: { createdAtTo: { type: "order", message: `${texts}.createdAtTo.error` } } };
 }
@@ -96,7 +111,7 @@ export const filters = {
   toFilters: (values: FieldValues) =>
     Object.fromEntries(
       Object.entries(values)
-        .map(([name, value]) => [name, days.includes(name as "createdAtTo") ? toDay(value as DateValue) : value])
+        .map(([name, value]) => [name, days.includes(name as "createdAtTo") ? dayOf(value) : value])
         .filter(([, value]) => value !== null),
     ),
 };
