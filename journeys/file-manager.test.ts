@@ -142,3 +142,44 @@ journey("pictures are stepped through, and the address tells which one is shown"
   const stranger = await company.signIn("owner", address);
   await stranger.getByText("Page not found").waitFor();
 });
+
+journey("files are found and folders walked through by keyboard", async ({ company }) => {
+  const page = await company.signIn("admin", "/files/personal");
+  const focused = (name: string) =>
+    expect.poll(() => page.evaluate(() => document.activeElement?.textContent || document.activeElement?.ariaLabel)).toBe(name);
+  const add = async (name: string) => {
+    await page.getByRole("button", { name: "Add folder" }).click();
+    await page.getByLabel("Name").fill(name);
+    await page.getByRole("button", { name: "Submit" }).click();
+    await tile(page, name).waitFor();
+  };
+  await add("Outer");
+  await tile(page, "Outer").press("Enter");
+  await focused("Personal");
+  await add("Inner");
+  await page.getByRole("link", { name: "Personal" }).last().press("Enter");
+  await focused("Outer");
+  await page.keyboard.press("Enter");
+  await focused("Inner");
+  await page.keyboard.press("Enter");
+  await focused("Outer");
+  await page.goBack();
+  await focused("Inner");
+  await page.goBack();
+  await focused("Outer");
+  await page.getByRole("button", { name: "Open menu Outer", exact: true }).waitFor();
+
+  // a key press draws nothing anew but the field
+  await page.getByRole("button", { name: "Search files" }).click();
+  await page.getByRole("textbox", { name: "Search files" }).focus();
+  const changed = await page.evaluate(async () => {
+    const tiles = document.querySelector("[id^=tile-]")!.closest("ul")!;
+    const watching = new MutationObserver(() => {});
+    watching.observe(tiles.parentElement!, { childList: true, subtree: true, attributes: true });
+    document.execCommand("insertText", false, "meetin");
+    await Promise.resolve();
+    return watching.takeRecords().length;
+  });
+  expect(changed).toBe(0);
+  await tile(page, "Outer").waitFor({ state: "detached" });
+});

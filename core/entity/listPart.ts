@@ -107,8 +107,10 @@ export function listPart({
     reducers: {
       touchSearch(state, { payload }: PayloadAction<string>) {
         if (state.search === payload) return;
+        // phones add a blank to the word that they complete, which nobody loads anew
+        const isOther = state.search.trim() !== payload.trim();
         state.search = payload;
-        restart(state);
+        if (isOther) restart(state);
       },
       touchFilters(state, { payload }: PayloadAction<Filters>) {
         if (isSame(state.filters, payload)) return;

@@ -84,6 +84,12 @@ test("pages add up, and none is skipped when a file went; another place begins a
   await load();
   expect([names().length, new Set(names()).size, names().at(-1), state().total]).toEqual([50, 50, "File 150", 59]);
 
+  // phones add a blank to the word that they complete, for which nobody asks the service again
+  store.dispatch(list.actions.touchSearch("File 150"));
+  await load();
+  store.dispatch(list.actions.touchSearch("File 150 "));
+  expect(names()).toEqual(["File 150"]);
+
   store.dispatch(list.actions.touchFilters({ navigation: "trash" }));
   expect([state().page, state().ids]).toEqual([0, []]);
 });

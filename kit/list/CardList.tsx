@@ -1,7 +1,8 @@
-import { memo, useCallback, useId, type ComponentProps, type ReactNode } from "react";
+import { memo, useCallback, type ComponentProps, type ReactNode } from "react";
 import type { To } from "react-router";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { CardFrame } from "../card/CardFrame.tsx";
+import { nameIdOf } from "../menu/nameId.ts";
 import { CardListSkeleton } from "./CardSkeletons.tsx";
 import { markOf } from "./colors.ts";
 import type { ListMarker } from "./columns.ts";
@@ -53,8 +54,8 @@ export function CardList<T extends { id: string }>(props: CardListProps<T>) {
 
 type CardProps<T> = { item: T; configurator: (record: T) => CardListEntry; url?: To; className?: string };
 
-function Card<T>({ item, configurator, url, className = "" }: CardProps<T>) {
-  const id = useId();
+function Card<T extends { id: string }>({ item, configurator, url, className = "" }: CardProps<T>) {
+  const id = nameIdOf(item.id);
   const { icon, name, statusElement, content, line, cardWrapperProps } = configurator(item);
   return (
     <li className="pb-2">

@@ -1,5 +1,6 @@
-import { memo, useId } from "react";
+import { memo } from "react";
 import type { To } from "react-router";
+import { nameIdOf } from "../menu/nameId.ts";
 import { useDateLocale } from "../text/useDateLocale.ts";
 import { cover, coveredRow } from "./Cover.tsx";
 import { cellClasses, rowGrid, type CommonTableColumn, type ListMarker } from "./columns.ts";
@@ -19,8 +20,17 @@ export type CommonTableRowProps<T> = {
   timezone?: string;
 };
 
-function Row<T>({ item, columns, classes = rowGrid, url, state, target, onClickRow, timezone }: CommonTableRowProps<T>) {
-  const id = useId();
+function Row<T extends { id: string }>({
+  item,
+  columns,
+  classes = rowGrid,
+  url,
+  state,
+  target,
+  onClickRow,
+  timezone,
+}: CommonTableRowProps<T>) {
+  const id = nameIdOf(item.id);
   const locale = useDateLocale();
   const opens = url !== undefined || !!onClickRow;
   return (

@@ -4,6 +4,7 @@ import { useCoreWords } from "#core/i18n/CoreWords.tsx";
 import { PageLink } from "#core/navigation/PageLink.tsx";
 import { markOf } from "./colors.ts";
 import { tip } from "../feedback/tips.tsx";
+import { nameIdOf } from "../menu/nameId.ts";
 import { hiddenText } from "../text/OverflowText.tsx";
 import { coveredRow } from "./Cover.tsx";
 import type { RowGrip } from "./MovableRows.tsx";
@@ -39,7 +40,7 @@ function Row<T extends SortableRecord>(props: SortableListRowProps<T>) {
   const { t } = useCoreWords();
   const name = title?.(record) ?? (record.name?.trim() || <i>{t("core:components.commonListItem.text.nameNotSet")}</i>);
   const text = (
-    <span className="block truncate" {...tip(hiddenText)}>
+    <span id={nameIdOf(record.id)} className="block truncate" {...tip(hiddenText)}>
       {name}
     </span>
   );

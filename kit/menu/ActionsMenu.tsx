@@ -3,6 +3,7 @@ import { Suspense, useState, type MouseEvent, type RefObject } from "react";
 import { useCoreWords } from "#core/i18n/CoreWords.tsx";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { tip } from "../feedback/tips.tsx";
+import { nameIdOf } from "./nameId.ts";
 import { buttonColors, splitItems, toEntries } from "./menuItems.ts";
 import { SeparateButton } from "./SeparateButton.tsx";
 import type { ActionsMenuItem, ActionsMenuProps } from "./types.ts";
@@ -50,7 +51,9 @@ function MenuButton({ id, entries, color = "default", iconProps, noPadding }: Me
     <>
       <button
         type="button"
+        id={id && `menu-${id}`}
         aria-label={label}
+        aria-labelledby={id && `menu-${id} ${nameIdOf(id)}`}
         aria-haspopup="menu"
         aria-expanded={isOpen}
         onClick={toggle}

@@ -3,6 +3,7 @@ import { useId } from "react";
 import { useTranslation } from "react-i18next";
 import { HotIcon } from "#features/vacancies/public.ts";
 import { Fold } from "#kit/card/Fold.tsx";
+import { nameIdOf } from "#kit/menu/nameId.ts";
 import { useWasOpen } from "#kit/page/useWasOpen.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { hiringButtonId } from "../hiring/followHiring.ts";
@@ -42,7 +43,7 @@ export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
       <div className="relative">
         <h3 className="flex items-center gap-1.5 pr-7">
           {isHot && <HotIcon />}
-          <OverflowText component="span" className="font-semibold text-ink">
+          <OverflowText component="span" id={nameIdOf(hiring.id)} className="font-semibold text-ink">
             {name}
           </OverflowText>
         </h3>

@@ -23,6 +23,7 @@ export function FileTile({ item, ...frame }: FileTileProps) {
   return (
     <TileFrame
       {...frame}
+      id={item.id}
       name={item.name}
       footer={
         <>

@@ -1,7 +1,9 @@
 import type { MouseEvent, ReactNode } from "react";
+import { nameIdOf } from "#kit/menu/nameId.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 
 type TileFrameProps = {
+  id: string;
   name: string;
   /** Stands beside the name. */
   menu?: ReactNode;
@@ -12,15 +14,21 @@ type TileFrameProps = {
   children: ReactNode;
 };
 
+/** The button that opens what a tile stands for. */
+export const tileIdOf = (id: string) => `tile-${id}`;
+
 /** A tile of a grid: what it stands for, with its name above and a word about it below. */
-export const TileFrame = ({ name, menu, onClick, isCurrent = false, footer, children }: TileFrameProps) => (
+export const TileFrame = ({ id, name, menu, onClick, isCurrent = false, footer, children }: TileFrameProps) => (
   <li className={`flex min-w-0 flex-col overflow-hidden rounded-lg border border-line ${isCurrent ? "bg-press" : "bg-surface"}`}>
     <div className="flex min-h-11 items-center gap-1 pr-1 pl-4">
-      <OverflowText className="min-w-0 flex-1 font-semibold text-ink">{name}</OverflowText>
+      <OverflowText id={nameIdOf(id)} className="min-w-0 flex-1 font-semibold text-ink">
+        {name}
+      </OverflowText>
       {menu}
     </div>
     <button
       type="button"
+      id={tileIdOf(id)}
       aria-label={name}
       aria-current={isCurrent || undefined}
       onClick={onClick}

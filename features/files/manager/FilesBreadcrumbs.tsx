@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import { useSize } from "#kit/charts/useSize.ts";
 import { useFilesPage } from "./FilesModule.tsx";
+import { pathId } from "./FocusAtPlace.tsx";
 
 /** The most that one step takes, with the sign after it. */
 const stepWidth = 160;
@@ -16,7 +17,7 @@ export function FilesBreadcrumbs() {
   const folders = system ? [{ id: system, name: t(`files:components.systemFolders.${system}`) }] : current.path;
   const steps = section ? [section, ...folders.map(({ id, name }) => ({ to: `/files/folders/${id}`, name }))] : [];
   return (
-    <div ref={ref} className="min-w-0 flex-1 overflow-hidden">
+    <div ref={ref} id={pathId} className="min-w-0 flex-1 overflow-hidden">
       <Breadcrumbs
         separator="›"
         maxItems={Math.max(2, Math.floor(width / stepWidth))}

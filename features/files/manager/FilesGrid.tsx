@@ -1,10 +1,11 @@
 import Button from "@mui/material/Button";
-import type { ReactNode } from "react";
+import { useDeferredValue, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import type { FileRecord } from "../store.ts";
 import { useFilesPage } from "./FilesModule.tsx";
+import { FocusAtPlace } from "./FocusAtPlace.tsx";
 
 type FilesGridProps = {
   /** What stands before the files. */
@@ -15,14 +16,17 @@ type FilesGridProps = {
 /** The files of a place as tiles, page after page. */
 export function FilesGrid({ before = [], tile }: FilesGridProps) {
   const { t } = useTranslation("core");
-  const { list, place, current, reload } = useFilesPage();
+  const { list, folders, place, current, lastShown, reload } = useFilesPage();
   // what the list holds before it has heard of the place is another one's
   const files = list.isAt(place) ? list.list.filter(({ trashedAt }) => !!trashedAt === (place?.navigation === "trash")) : [];
   const isNarrowed = !!list.search.trim() || Object.keys(list.filters).length > 0;
   const isFailed = current.isFailed || (!!place && list.status === "error");
   const isWaiting = !isFailed && !files.length && !(list.isAt(place) && list.isAnswered);
 
-  return (
+  const path = place?.directory ? [place.directory, ...current.path.map(({ id }) => id).toReversed()] : [];
+
+  // whoever goes on typing need not wait for the tiles
+  return useDeferredValue(
     <div className="min-h-0 flex-1 overflow-y-auto p-3 lg:p-4">
       {(isWaiting || files.length > 0 || before.length > 0) && (
         <ul className="grid grid-cols-2 gap-2 sm:grid-cols-[repeat(auto-fill,minmax(200px,1fr))] lg:gap-3">
@@ -45,6 +49,7 @@ export function FilesGrid({ before = [], tile }: FilesGridProps) {
           {t("core:modals.selectModal.buttonLabel.loadMore")}
         </Button>
       )}
-    </div>
+      <FocusAtPlace {...{ place, path }} last={lastShown} isReady={!isWaiting && !isFailed && folders.isKnown && current.isPathKnown} />
+    </div>,
   );
 }

@@ -1,8 +1,9 @@
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
-import { createContext, use, useCallback, useEffect, useLayoutEffect, useMemo, useState } from "react";
+import { createContext, use, useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Outlet, useLocation } from "react-router";
+import { isAnswered } from "#core/entity/isAnswered.ts";
 import { useSoon } from "#core/hooks/useSoon.ts";
 import { useLayout } from "#core/layout/useLayout.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
@@ -13,6 +14,7 @@ import { isAsked } from "#kit/section/prepared.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { useFile } from "../store.ts";
 import { useFileDirectoriesList } from "./directories.ts";
+import type { ShownPlace } from "./FocusAtPlace.tsx";
 import { isSystemFolder, placeAt, readAddress, type FilesPlace } from "./place.ts";
 import { useStatisticsRequests } from "./statistics.ts";
 import { useCurrentFolder } from "./useCurrentFolder.ts";
@@ -39,6 +41,7 @@ function useFilesState() {
   const { key } = useLocation();
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));
   const [isPanelOpen, setPanelOpen] = useState(!isNarrow);
+  const lastShown = useRef<ShownPlace>(undefined);
   const [tab, setTab] = useState<"navigation" | "filters">("navigation");
 
   const latest = useLatest({ list, folders });
@@ -58,7 +61,7 @@ function useFilesState() {
   }, [place]);
   useEffect(() => {
     if (!place || system || place.navigation === "storage" || place.navigation === "trash") return;
-    folders.updateFilters({ parent: place.directory, location: place.navigation });
+    folders.updateFilters({ ...(place.directory && { parent: place.directory }), location: place.navigation });
     folders.setAutoload(true);
     return () => folders.setAutoload(false);
   }, [place, system]);
@@ -74,10 +77,13 @@ function useFilesState() {
     system,
     fileId,
     current,
+    lastShown,
     uploads,
     refresh,
     folders: {
       ...folders,
+      isKnown:
+        !!system || (folders.filters.parent === place?.directory && folders.filters.location === place?.navigation && isAnswered(folders)),
       list: folders.list.filter(
         ({ parent, location }) => !system && location === place?.navigation && (parent?.id ?? undefined) === place.directory,
       ),

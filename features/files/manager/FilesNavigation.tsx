@@ -1,6 +1,7 @@
 import { Delete20Regular, HardDrive20Regular, Home20Regular, Person20Regular } from "@fluentui/react-icons";
 import Tab from "@mui/material/Tab";
 import Tabs from "@mui/material/Tabs";
+import { memo } from "react";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import { lazyNamed } from "#core/lazy.ts";
@@ -13,11 +14,17 @@ const FilesFilters = lazyNamed(() => import("./FilesFilters.tsx"), "FilesFilters
 
 const icons = { home: Home20Regular, personal: Person20Regular, trash: Delete20Regular, storage: HardDrive20Regular };
 const tabs = ["navigation", "filters"] as const;
+type Panel = ReturnType<typeof useFilesPage>["panel"];
 
 /** What the panel beside the files shows. */
 export function FilesTabs() {
-  const { t } = useTranslation("files");
   const { tab, setTab } = useFilesPage().panel;
+  return <PanelTabs {...{ tab, setTab }} />;
+}
+
+/** Tabs measure themselves whenever they are drawn, for which the browser lays out the whole page. */
+const PanelTabs = memo(({ tab, setTab }: Pick<Panel, "tab" | "setTab">) => {
+  const { t } = useTranslation("files");
   return (
     <Tabs value={tab} onChange={(_, next) => setTab(next)} variant="fullWidth" className="-ml-4 min-h-11!">
       {tabs.map((name) => (
@@ -32,7 +39,7 @@ export function FilesTabs() {
       ))}
     </Tabs>
   );
-}
+});
 
 /** The sections with what they take, or the choice of types. */
 export function FilesNavigation() {

@@ -55,7 +55,7 @@ function Tile({ id, name, item, footer }: TileProps) {
   const press = useTilePress();
   const open = () => void navigate(addressOf(id));
   return (
-    <TileFrame name={name} menu={<FolderMenu id={id} item={item} />} onClick={(event) => press(event, open)} footer={footer}>
+    <TileFrame id={id} name={name} menu={<FolderMenu id={id} item={item} />} onClick={(event) => press(event, open)} footer={footer}>
       {picture}
     </TileFrame>
   );

@@ -39,6 +39,7 @@ export function useCurrentFolder(id?: Id) {
   return {
     folder,
     path: own ? [...above, own] : [],
+    isPathKnown: !id || path.some((crumb) => crumb.id === id),
     isFailed: !!id && failed === id && !folder,
     reload: () => ask(false),
     /** Somebody may have renamed or deleted it. */

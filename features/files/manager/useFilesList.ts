@@ -1,7 +1,8 @@
-import { useMemo } from "react";
+import { useMemo, useRef } from "react";
 import { isAnswered } from "#core/entity/isAnswered.ts";
 import type { Filters } from "#core/entity/listPart.ts";
 import type { ListHookOptions } from "#core/entity/listHook.ts";
+import { useSoon } from "#core/hooks/useSoon.ts";
 import { useAllFiles } from "../store.ts";
 import { isSamePlace, type FilesPlace } from "./place.ts";
 
@@ -11,9 +12,12 @@ export const withPlace = (filters: Filters, { navigation, directory }: FilesPlac
   ...(directory && { directory }),
 });
 
+const typingPause = 400;
+
 /** The list of the file manager. Its pages add up; another place, order or search begins anew. */
 export function useFilesList(options?: ListHookOptions) {
-  const { filters: all, updateFilters, changePage, load, page, setAutoload, ...list } = useAllFiles(options);
+  const { filters: all, updateFilters, updateSearch, changePage, load, page, setAutoload, ...list } = useAllFiles(options);
+  const typed = useRef("");
   const { navigation = "home", directory, ...filters } = all as Filters & Partial<FilesPlace>;
 
   const operations = useMemo(() => {
@@ -31,6 +35,11 @@ export function useFilesList(options?: ListHookOptions) {
       filters,
       place,
       isAt: (other?: FilesPlace) => !!other && isSamePlace(place, other),
+      searchFor(text: string) {
+        // a blank behind the word changes no answer
+        if (text.trim() === list.search.trim()) updateSearch(text);
+        else void atOnce(() => updateSearch(text));
+      },
       updateFilters: (next: Filters) => updateFilters(withPlace(next, place)),
       /** Shows a place, from its first page; `isAsked` tells that this one is on its way. */
       show(next: FilesPlace, isAsked: boolean) {
@@ -43,6 +52,12 @@ export function useFilesList(options?: ListHookOptions) {
       /** After files came or went: from the first page, or the last one once more, so that none is skipped. */
       reload: (fromStart = false) => (fromStart && page > 0 ? atOnce(() => changePage(0)) : load()),
     };
-  }, [all, page, load, updateFilters, changePage, setAutoload]);
-  return { ...list, ...operations, isAnswered: isAnswered({ ...list, filters: all }) };
+  }, [all, page, load, list.search, updateFilters, updateSearch, changePage, setAutoload]);
+  const searchSoon = useSoon(() => operations.searchFor(typed.current), typingPause);
+  /** Typing draws nothing anew but the field; the files follow once the word is written. */
+  function updateSearchSoon(text: string) {
+    typed.current = text;
+    searchSoon();
+  }
+  return { ...list, ...operations, updateSearch: updateSearchSoon, isAnswered: isAnswered({ ...list, filters: all }) };
 }

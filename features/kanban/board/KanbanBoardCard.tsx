@@ -9,6 +9,7 @@ import { useRecord } from "#core/records/useRecords.ts";
 import { HiringActionsMenu, useStepNote, type HiringEntry } from "#features/candidates/public.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { nameIdOf } from "#kit/menu/nameId.ts";
 import { ChipList } from "#kit/list/ChipList.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
@@ -66,7 +67,7 @@ export const KanbanBoardCard = memo(({ hiringId, candidateId, standId }: KanbanB
       <div className="min-w-0">
         {/* the click goes on to the card */}
         <button type="button" data-opens className={`block max-w-full text-left outline-none ${stand.note ? "pr-11" : "pr-5.5"}`}>
-          <OverflowText component="span" className="block font-semibold! text-ink">
+          <OverflowText component="span" id={nameIdOf(hiringId)} className="block font-semibold! text-ink">
             {person.name}
           </OverflowText>
         </button>
