@@ -97,8 +97,25 @@ test("a square of a picture becomes somebody's face, as it was first shown or as
   await choose("cat.png", Buffer.from("GIF89a"));
   await page.getByRole("dialog").getByText("File must be an image").waitFor();
   vorkan.service.settings.largestFile = 1;
-  await choose("me.png", await picture(30, 20));
-  await page.getByTestId("cropper").waitFor();
+  await choose("you.png", await picture(60, 60));
+  const cropper = page.getByTestId("cropper");
+  await cropper.waitFor();
+  // another one dropped on it takes its place
+  const dropped = await page.evaluateHandle(
+    (bytes) => {
+      const data = new DataTransfer();
+      data.items.add(new File([new Uint8Array(bytes)], "me.png", { type: "image/png" }));
+      return data;
+    },
+    [...(await picture(30, 20))],
+  );
+  await cropper.dispatchEvent("drop", { dataTransfer: dropped });
+  const shownWidth = () =>
+    page
+      .getByRole("dialog")
+      .locator("img")
+      .evaluate((image: HTMLImageElement) => image.naturalWidth);
+  await expect.poll(shownWidth).toBe(30);
   await submit();
   await page.getByText("This is too much data to send at once").waitFor();
   expect(stored()).toEqual([]);

@@ -105,7 +105,7 @@ journey("a candidate who is deleted over a board leaves it", async ({ company })
   const [opening] = storeOf(company).find(vacancy, "name = 'Backend engineer'");
   const page = await company.signIn("recruiter", `/kanban/${opening!.id}`);
   const card = page.getByRole("article").filter({ hasText: name });
-  await card.getByRole("button", { name }).press("Enter");
+  await card.getByRole("button", { name, exact: true }).press("Enter");
   await page.waitForURL(`**/${id}`);
   await choose(page, "Delete", page.getByRole("dialog"));
   await page.getByRole("button", { name: "Delete" }).press("Enter");

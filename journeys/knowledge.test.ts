@@ -86,6 +86,16 @@ journey("articles keep the places that they are given; what is closed is not the
   };
   await expect.poll(offices).toEqual(["Kyiv", "Lviv", "Guests"]);
   await press(page, "Toggle sorting");
+  // a branch is moved as one, and is as open as before once it is let go
+  await page.getByRole("button", { name: "Drag Offices" }).focus();
+  await page.keyboard.press("Space");
+  await page
+    .getByRole("listitem")
+    .getByText(/^[45]$/)
+    .waitFor();
+  await expect.poll(offices).toEqual([]);
+  await page.keyboard.press("Escape");
+  await expect.poll(offices).toEqual(["Kyiv", "Lviv", "Guests"]);
   await page.getByRole("button", { name: "Drag Guests" }).focus();
   await page.keyboard.press("Space");
   await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Guests" }).count()).toBe(2);

@@ -29,6 +29,8 @@ type MovableRowsProps<T> = {
   /** The row was dropped where another one stands in the list. */
   onMove: (id: string, overIndex: number) => void;
   onDragStart?: (id: string) => void;
+  /** The row was dropped, or let go where it was. */
+  onDragEnd?: () => void;
   /** All rows are drawn, however many: they hold fields, or remember whether they are open. */
   isWhole?: boolean;
   /** Classes of the layer that carries the copy. */
@@ -54,7 +56,7 @@ type MoveEvent = { operation: { source: Moved; target: Moved | null } };
 
 /** Rows that can be put into another order. The list itself stays as it is: who owns it moves the record. */
 export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>) {
-  const { list, nameOf, row, onMove, onDragStart, isWhole, copyClassName } = props;
+  const { list, nameOf, row, onMove, onDragStart, onDragEnd, isWhole, copyClassName } = props;
   const { t } = useTranslation("core");
   const [order, setOrder] = useState<string[]>();
   const rows = arrange(list, order);
@@ -102,6 +104,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
             String(source.id),
             rows.findIndex(({ id }) => id === source.id),
           );
+        onDragEnd?.();
       }}
     >
       {order && <FollowScroll onScroll={follow} />}

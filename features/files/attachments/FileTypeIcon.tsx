@@ -6,8 +6,9 @@ export type FileTypeIconProps = { item: Partial<Pick<StoredFile, "mimetype" | "f
 
 /** A sheet that says what kind of file it stands for. */
 export function FileTypeIcon({ item: { mimetype, format }, size = "default" }: FileTypeIconProps) {
-  const kind = format?.replace(/^\.+/, "").toLowerCase();
-  const color = (mimetype !== "application/octet-stream" && mimeTypeColor(mimetype)) || "gray";
+  const isUnknown = mimetype === "application/octet-stream";
+  const kind = isUnknown ? "blank" : format?.replace(/^\.+/, "").toLowerCase();
+  const color = (!isUnknown && mimeTypeColor(mimetype)) || "gray";
   const isSmall = size === "small";
   return (
     <span aria-hidden className={`relative inline-flex flex-none items-center justify-center text-muted ${isSmall ? "size-8" : "size-14"}`}>

@@ -4,7 +4,8 @@ import Cropper from "react-easy-crop";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
-import { PicturePicker } from "#kit/form/PicturePicker.tsx";
+import { DropZone } from "#kit/form/DropZone.tsx";
+import { isDroppable, PicturePicker } from "#kit/form/PicturePicker.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useFileUpload } from "../upload.ts";
 import { useFileView } from "../view.ts";
@@ -57,10 +58,14 @@ export function AvatarCropper({ avatarData, updateAvatar }: AvatarCropperProps) 
   });
   useEffect(() => () => choose(), []);
 
-  if (!source)
-    return <PicturePicker className="px-5 pt-1 pb-5" onFile={(file) => choose({ address: URL.createObjectURL(file), name: file.name })} />;
+  const take = (file: File) => choose({ address: URL.createObjectURL(file), name: file.name });
+  if (!source) return <PicturePicker className="px-5 pt-1 pb-5" onFile={take} />;
   return (
-    <div className="flex flex-col gap-3 px-5 pt-1 pb-5">
+    <DropZone
+      label={t("files:components.uploadField.dropFiles")}
+      onFiles={([file]) => file && isDroppable(file) && take(file)}
+      className="flex flex-col gap-3 px-5 pt-1 pb-5"
+    >
       <div className="relative h-[min(50vh,400px)] overflow-hidden rounded-md bg-press">
         <Cropper
           image={source.address}
@@ -86,6 +91,6 @@ export function AvatarCropper({ avatarData, updateAvatar }: AvatarCropperProps) 
           aria-label={t("files:components.avatar.zoom")}
         />
       </label>
-    </div>
+    </DropZone>
   );
 }

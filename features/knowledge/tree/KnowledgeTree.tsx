@@ -1,4 +1,4 @@
-import { Suspense, useCallback } from "react";
+import { Suspense, useCallback, useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { lazyNamed } from "#core/lazy.ts";
@@ -31,7 +31,8 @@ const nameOf = ({ article }: TreeRow) => article.name;
 /** The articles as a tree. What was unfolded is so wherever the tree is shown. */
 export function KnowledgeTree({ onChoose, isLink = false, current, exclude, isSorting = false }: KnowledgeTreeProps) {
   const { t } = useTranslation("knowledge");
-  const { rows, levels, expanded, status } = useTree(exclude);
+  const [moved, setMoved] = useState<Id>();
+  const { rows, levels, expanded, status, countBelow } = useTree(exclude, moved);
   const { toggle, refresh, arrange } = useTreeCommands();
   const { update } = useArticle();
 
@@ -43,9 +44,10 @@ export function KnowledgeTree({ onChoose, isLink = false, current, exclude, isSo
         isCurrent={row.id === current}
         isOpen={expanded.includes(row.id)}
         onToggle={toggle}
+        carried={grip === "copy" ? countBelow(row.id) + 1 : undefined}
       />
     ),
-    [onChoose, isLink, current, expanded, toggle],
+    [onChoose, isLink, current, expanded, toggle, countBelow],
   );
   const drawPlain = useCallback((row: TreeRow) => draw(row), [draw]);
 
@@ -65,7 +67,7 @@ export function KnowledgeTree({ onChoose, isLink = false, current, exclude, isSo
   return (
     <Suspense fallback={plain}>
       <div className="px-3 py-2">
-        <MovableRows list={rows} nameOf={nameOf} row={draw} onMove={drop} onDragStart={(id: Id) => expanded.includes(id) && toggle(id)} />
+        <MovableRows list={rows} nameOf={nameOf} row={draw} onMove={drop} onDragStart={setMoved} onDragEnd={() => setMoved(undefined)} />
       </div>
     </Suspense>
   );

@@ -11,6 +11,7 @@ import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { KnowledgeArticle } from "#common/records/knowledge.ts";
+import { CountBadge } from "#kit/feedback/CountBadge.tsx";
 import type { RowGrip } from "#kit/list/MovableRows.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import type { TreeRow } from "./rows.ts";
@@ -61,6 +62,8 @@ type KnowledgeTreeRowProps = Pick<NameProps, "onChoose" | "isLink" | "isCurrent"
   onToggle: (id: Id) => void;
   /** Given while articles can be moved; "copy" is the one that follows the pointer. */
   grip?: RowGrip | "copy";
+  /** So many articles move with the copy, itself among them. */
+  carried?: number;
 };
 
 const looks = {
@@ -71,7 +74,7 @@ const looks = {
   copy: "cursor-grabbing border border-line-raised bg-raised text-ink shadow-float",
 };
 
-function Row({ row, isOpen, onToggle, grip, isCurrent, ...name }: KnowledgeTreeRowProps) {
+function Row({ row, isOpen, onToggle, grip, carried = 1, isCurrent, ...name }: KnowledgeTreeRowProps) {
   const { t } = useTranslation("knowledge");
   const { id, depth, article } = row;
   const held = grip === "copy" ? undefined : grip;
@@ -108,6 +111,7 @@ function Row({ row, isOpen, onToggle, grip, isCurrent, ...name }: KnowledgeTreeR
         {article.name}
       </ArticleName>
       <Openness {...article} />
+      {carried > 1 && <CountBadge className="absolute -top-2 -right-2 bg-badge">{carried}</CountBadge>}
     </li>
   );
 }

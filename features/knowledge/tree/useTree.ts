@@ -1,4 +1,4 @@
-import { useMemo } from "react";
+import { useCallback, useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import type { KnowledgeArticle } from "#common/records/knowledge.ts";
 import { noop } from "#core/requests/errors.ts";
@@ -35,10 +35,15 @@ export function useTreeCommands() {
   }, [store]);
 }
 
-/** The rows of the tree as far as it is unfolded. */
-export function useTree(exclude?: Id[]) {
+/** The rows of the tree as far as it is unfolded; nothing below an article that is being moved. */
+export function useTree(exclude?: Id[], moved?: Id) {
   const { levels, expanded, status } = useAppSelector(readTree);
   const articles = useAppSelector(({ records }) => records.knowledgeArticle ?? none) as Record<Id, KnowledgeArticle>;
-  const rows = useMemo(() => rowsOf({ levels, expanded, articles, exclude }, top), [levels, expanded, articles, exclude]);
-  return { rows, levels, expanded, status };
+  const rows = useMemo(
+    () => rowsOf({ levels, expanded: expanded.filter((id) => id !== moved), articles, exclude }, top),
+    [levels, expanded, articles, exclude, moved],
+  );
+  /** How many articles are known to stand below one. */
+  const countBelow = useCallback((id: Id) => rowsOf({ levels, expanded: Object.keys(levels), articles }, id).length, [levels, articles]);
+  return { rows, levels, expanded, status, countBelow };
 }
