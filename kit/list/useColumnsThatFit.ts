@@ -1,4 +1,5 @@
 import { useLayoutEffect, useMemo, useRef, useState } from "react";
+import { flushSync } from "react-dom";
 import { countDropped, dropColumns, type CommonTableColumn } from "./columns.ts";
 
 /** What usually lies beside a table. */
@@ -11,11 +12,12 @@ export function useColumnsThatFit<T>(columns: CommonTableColumn<T>[]) {
   const ref = useRef<HTMLDivElement>(null);
   const [dropped, setDropped] = useState(() => countDropped(columns, lastRoom ?? innerWidth - besides));
   useLayoutEffect(() => {
-    const element = ref.current!;
-    const measure = () => setDropped(countDropped(columns, (lastRoom = element.clientWidth)));
-    if (lastRoom === undefined) measure();
-    const observer = new ResizeObserver(measure);
-    observer.observe(element);
+    // told between layout and paint: a wrong guess is never seen, and a right one costs no layout of its own
+    const observer = new ResizeObserver(([entry]) => {
+      lastRoom = entry!.contentRect.width;
+      flushSync(() => setDropped(countDropped(columns, lastRoom!)));
+    });
+    observer.observe(ref.current!);
     return () => observer.disconnect();
   }, [columns]);
   return { ref, shown: useMemo(() => dropColumns(columns, dropped), [columns, dropped]) };

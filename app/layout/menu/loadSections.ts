@@ -12,16 +12,18 @@ const asked = new Set<string>();
 
 /** Fetches the pages that the menu offers while the browser has nothing else to do, so that a click finds them there. */
 export function loadSections(entries: MenuEntry[]) {
-  const routes = applyRouteGuards(registry.routes ?? []);
   for (const pathname of addressesOf(entries)) {
-    const matches = asked.has(pathname) ? undefined : matchRoutes(routes, pathname);
+    if (asked.has(pathname)) continue;
     asked.add(pathname);
-    if (matches)
-      loadWhenIdle(() =>
-        loadPage(
-          matches.map(({ route, params }) => ({ params, handle: route.handle })),
-          pathname,
-        ),
+    loadWhenIdle(async () => {
+      const section = pathname.split("/")[1]!;
+      // the router ranks all the routes that it is asked about, which takes its time
+      const routes = (registry.routes ?? []).filter(({ path = section }) => path.split("/")[0] === section);
+      const matches = matchRoutes(applyRouteGuards(routes), pathname) ?? [];
+      await loadPage(
+        matches.map(({ route, params }) => ({ params, handle: route.handle })),
+        pathname,
       );
+    });
   }
 }
