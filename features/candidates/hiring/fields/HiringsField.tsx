@@ -40,11 +40,12 @@ function HiringRow({ index, candidate, person }: RowProps) {
 /** The hirings of a candidate in the candidate's form. Whoever is new there has none yet. */
 export function HiringsField({ candidate }: { candidate?: CandidateEntry }) {
   const { t } = useTranslation("candidates");
-  const typed: string = useWatch({ name: "email" });
-  const isWrong = !!useFieldState("email").error;
+  const { getValues } = useFormContext();
+  // whether there is one is all that matters here: the rows are not drawn anew with each letter of it
+  const isTyped = useWatch({ name: "email", compute: Boolean });
+  const hasEmail = !useFieldState("email").error && isTyped;
   const id = candidate?.id;
-  const email = isWrong ? "" : typed;
-  const person = useMemo(() => ({ id, email }), [id, email]);
+  const person = useMemo(() => ({ id, email: hasEmail ? (getValues("email") as string) : "" }), [id, hasEmail, getValues]);
   const content = useCallback(
     ({ index }: { index: number }) => <HiringRow index={index} candidate={candidate} person={person} />,
     [candidate, person],
