@@ -90,7 +90,20 @@ journey("a card stands where it was dropped, in another column and in its own, a
   await expect.poll(() => sent.length).toBe(2);
   expect(await shown()).toEqual(moved);
   await page.reload();
-  expect(await shown()).toEqual(moved);
+  await expect.poll(shown).toEqual(moved);
+
+  // the last place of a long column comes into view only while a card is held there
+  const long = column(page, first).getByRole("list").locator("..");
+  await long.evaluate((box) => box.scrollTo(0, box.scrollHeight));
+  const { x: left, y: top, height } = (await long.boundingBox())!;
+  const start = await rowOf(page, interview, 0);
+  await page.mouse.move(start.x, start.y);
+  await page.mouse.down();
+  await page.mouse.move(left + 100, top + height - 25, { steps: 8 });
+  await column(page, first).locator("[aria-hidden] article").waitFor();
+  await page.mouse.up();
+  await button(page, "Reset").click();
+  await expect.poll(() => cards(page, first).last().locator("[data-opens]").textContent()).toBe(moved[1]![0]);
 });
 
 journey("a finger that rests on a card takes it along; one that does not scrolls", async ({ company }) => {

@@ -125,6 +125,7 @@ describe("the open board", () => {
     ["a colleague's move", [brought(hiring("b", "call", 1))], { apply: "ac", call: "xb" }],
     ["somebody new", [brought(hiring("n", "apply", 0))], { apply: "nabc", call: "x" }],
     ["an archived hiring", [brought(hiring("b", null))], { apply: "ac", call: "x" }],
+    ["a deleted one", [brought({ candidate: { "of-b": { id: "of-b", linkedVacancies: [] } } })], { apply: "ac", call: "x" }],
     ["a drop", [drop], { apply: "ac", call: "bx" }],
     ["a refused one", [drop, endMove("b")], { apply: "abc", call: "x" }],
     ["one refused in its own column", [keepOrder({ hiringId: "a", stepId: "apply", ordering: 2 })], { apply: "bca", call: "x" }],

@@ -24,13 +24,12 @@ const isOf = (hiringId: Id) => (card: Card | null) => card?.hiringId === hiringI
 export const stepOf = (columns: Columns, hiringId: Id) => Object.keys(columns).find((stepId) => columns[stepId]!.some(isOf(hiringId)));
 
 /** Without some cards. The others keep their numbers. */
-export const without = (columns: Columns, goes: (card: Card) => boolean): Columns =>
-  Object.fromEntries(
-    Object.entries(columns).map(([stepId, column]) => [
-      stepId,
-      column.some((card) => card && goes(card)) ? column.filter((card) => !card || !goes(card)) : column,
-    ]),
-  );
+export function without(columns: Columns, goes: (card: Card) => boolean): Columns {
+  const stays = (card: Card | null) => !card || !goes(card);
+  const isLess = (column: Column) => !column.every(stays);
+  if (!Object.values(columns).some(isLess)) return columns;
+  return Object.fromEntries(Object.entries(columns).map(([stepId, column]) => [stepId, isLess(column) ? column.filter(stays) : column]));
+}
 
 /**
  * Puts a card where its number says, and the others make room as they do in the service. Between cards that have not been

@@ -45,6 +45,7 @@ export const loadCards = requestAction("kanban/cards", async ({ vacancyId, of }:
 
 type Reply = { entities?: Records; result?: unknown };
 const tables = ({ entities = {} }: Reply) => ({
+  people: (entities.candidate ?? {}) as unknown as Record<Id, { id: Id; linkedVacancies?: Id[] }>,
   hirings: (entities.candidatesVacancy ?? {}) as unknown as Record<Id, CandidatesVacancy & { linkedSteps?: Id[] }>,
   stands: (entities.candidatesStep ?? {}) as unknown as Record<Id, Stand>,
 });
@@ -73,7 +74,9 @@ const plain = (columns: Columns): Columns => (isDraft(columns) ? original(column
  * numbers of the others are known only after the user's own moves; after all else the cards in view are loaded anew.
  */
 function follow(state: BoardState, reply: Reply): void {
-  const { hirings, stands } = tables(reply);
+  const { people, hirings, stands } = tables(reply);
+  const isGone = ({ candidateId, hiringId }: Card) => people[candidateId]?.linkedVacancies?.includes(hiringId) === false;
+  state.columns = without(plain(state.columns), isGone);
   for (const hiring of Object.values(hirings)) {
     if (!hiring.linkedSteps || hiring.vacancyId !== state.vacancyId) continue;
     const stand = hiring.linkedSteps.map((id) => stands[id]).find((one) => one?.current);
@@ -109,6 +112,10 @@ const board = createSlice({
     end: (state, { payload }: PayloadAction<Id>) => {
       state.moves = state.moves.filter(({ hiringId }) => hiringId !== payload);
     },
+    /** The service has refused to move somebody from a step: others may have been there before. */
+    doubt: (state, { payload }: PayloadAction<Id>) => {
+      state.columns = aged(plain(state.columns), (stepId) => stepId === payload);
+    },
     keep: (state, { payload }: PayloadAction<Move>) => {
       state.columns = reordered(plain(state.columns), payload.stepId, payload.hiringId, payload.ordering);
     },
@@ -142,7 +149,7 @@ const board = createSlice({
       }),
 });
 
-export const { open: openBoard, begin: beginMove, end: endMove, keep: keepOrder } = board.actions;
+export const { open: openBoard, begin: beginMove, end: endMove, keep: keepOrder, doubt: doubtStep } = board.actions;
 
 addToStore({ key: "kanban.board", reducer: board.reducer });
 const readPart = partReader<BoardState>("kanban.board");

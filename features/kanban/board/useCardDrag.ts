@@ -45,10 +45,11 @@ export function useCardDrag({ board, columns, isFixed, drop }: CardDragOptions) 
       });
     },
     end(point: Point, isCanceled: boolean) {
+      // a column that no longer holds a place for the card may scroll
+      const over = drag && placeAt(point, drag.dragged.card);
       flushSync(() => setDrag(undefined));
       if (!drag || isCanceled) return;
       const { card } = drag.dragged;
-      const over = placeAt(point, card);
       const column = columns[over?.stepId ?? ""] ?? [];
       if (!over || column[over.place]?.hiringId === card.hiringId) return;
       const numbers = column.map((one) => one?.ordering);

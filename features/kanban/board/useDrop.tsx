@@ -39,7 +39,7 @@ function useStepQuestion() {
  * sent. A move to another step that nobody answers for, or that is refused, leads it back.
  */
 export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Element | null) {
-  const { begin, end, keep } = useBoardActions();
+  const { begin, end, keep, doubt } = useBoardActions();
   const findStand = useRecordLookup<RecordWith<"candidatesStep", "step">>("candidatesStep", standJoins);
   const { update, get } = useHirings();
   const askStatus = useStepQuestion();
@@ -61,7 +61,9 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
       if (!answers) return false;
       const sent = last.current.then(() => update({ id: card.hiringId, steps, ...(answers.length > 0 && { automationParams: answers }) }));
       last.current = sent;
-      return !!(await sent);
+      const isDone = !!(await sent);
+      if (!isDone && left.stepId !== target.stepId) doubt(left.stepId);
+      return isDone;
     }
     const question = questionOf(left, target);
     if (question === "ending") {
