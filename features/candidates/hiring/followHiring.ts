@@ -7,5 +7,5 @@ export const hiringButtonId = (id: Id) => prefix + id;
 export const followHiring = (id: Id) =>
   void setTimeout(() => {
     if (document.activeElement !== document.body) return;
-    (document.getElementById(hiringButtonId(id)) ?? document.querySelector<HTMLElement>(`[id^=${prefix}]`))?.focus();
+    (document.getElementById(hiringButtonId(id)) ?? document.querySelector<HTMLElement>(`[id^=${prefix}]`))?.focus({ preventScroll: true });
   });
