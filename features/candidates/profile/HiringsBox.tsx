@@ -1,10 +1,21 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { HiringStatus } from "#common/records/candidateHiring.ts";
+import { loadNamespaces } from "#core/i18n/translator.ts";
+import { loadWhenIdle } from "#core/lazy.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import type { HiringEntry } from "../store.ts";
 import { HiringCard } from "./HiringCard.tsx";
+
+// the dialogs that follow are small, and open at once
+loadWhenIdle(() =>
+  Promise.all([
+    import("../hiring/steps/FinishHiringForm.tsx"),
+    import("../hiring/steps/HiringHistory.tsx"),
+    loadNamespaces("automations", "steps"),
+  ]),
+);
 
 type HiringsBoxProps = {
   /** Whether these go on or lie in the archive. */
