@@ -49,6 +49,7 @@ export type ActionsMenuItem = {
 export type MenuColor = "white" | "inherit" | "default" | "primary" | "error" | "warning" | "success" | "info";
 
 export type ActionsMenuProps = {
+  /** Of the record. Where an element has its `nameIdOf`, the button is called after it. */
   id?: string;
   items: ActionsMenuItem[];
   color?: MenuColor;

@@ -15,6 +15,7 @@ import {
 import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
 import { AddButton } from "#kit/editors/AddButton.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { nameIdOf } from "#kit/menu/nameId.ts";
 
 type StepAutomationsProps = {
   /** Where the vacancy's own stand in the form. */
@@ -37,33 +38,39 @@ export function StepAutomations({ name, isOwn, ofStep }: StepAutomationsProps) {
   const store = (next: AutomationFormValues[]) => setValue(name, next, { shouldDirty: true });
   const toEntry = (values: AutomationFormValues) =>
     ({ type: values.type, template: findTemplate(values.templateId), archivation: ruleOf(values) }) as AutomationEntry;
-  const ownRow = (values: AutomationFormValues, index: number): InfoBoxRow => ({
-    ...rowOf(toEntry(values)),
-    iconClassName: "text-accent-ink",
-    actions: [
-      <ActionsMenu
-        key="menu"
-        items={[
-          {
-            type: "action",
-            text: t("vacancies:components.actionMenu.title.edit"),
-            icon: <EditRegular />,
-            isDefault: true,
-            action: () => openDialog({ prefilled: values, exclude: types, onSubmit: (changed) => store(own.with(index, changed)) }),
-          },
-          { type: "divider" },
-          {
-            type: "action",
-            text: t("vacancies:components.actionMenu.title.delete"),
-            icon: <DeleteRegular />,
-            color: "error",
-            isDelete: true,
-            action: () => store(own.toSpliced(index, 1)),
-          },
-        ]}
-      />,
-    ],
-  });
+  function ownRow(values: AutomationFormValues, index: number): InfoBoxRow {
+    const row = rowOf(toEntry(values));
+    const id = `${name}.${values.type}`;
+    return {
+      ...row,
+      text: <span id={nameIdOf(id)}>{row.text}</span>,
+      iconClassName: "text-accent-ink",
+      actions: [
+        <ActionsMenu
+          key="menu"
+          id={id}
+          items={[
+            {
+              type: "action",
+              text: t("vacancies:components.actionMenu.title.edit"),
+              icon: <EditRegular />,
+              isDefault: true,
+              action: () => openDialog({ prefilled: values, exclude: types, onSubmit: (changed) => store(own.with(index, changed)) }),
+            },
+            { type: "divider" },
+            {
+              type: "action",
+              text: t("vacancies:components.actionMenu.title.delete"),
+              icon: <DeleteRegular />,
+              color: "error",
+              isDelete: true,
+              action: () => store(own.toSpliced(index, 1)),
+            },
+          ]}
+        />,
+      ],
+    };
+  }
   const rows = own.length > 0 && isOwn ? own.map(ownRow) : (ofStep ?? []).map(rowOf);
   return (
     <>
