@@ -2,7 +2,7 @@ import type { ApiEnvelope, Id } from "#common/api.ts";
 import type { HiringStatus, HiringStepStatus } from "#common/records/candidateHiring.ts";
 import { joinsOf } from "#core/records/joined.ts";
 import { forgetRecords, patchRecords } from "#core/records/recordsSlice.ts";
-import { useRecord, useRecordLookup } from "#core/records/useRecords.ts";
+import { useRecord, useRecordLookup, useRecords } from "#core/records/useRecords.ts";
 import { unpack } from "#core/requests/action.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { httpClient } from "#core/requests/http.ts";
@@ -100,6 +100,7 @@ export function useHirings() {
 
 /** A hiring, followed through its changes. */
 export const useHiring = (id: Id) => useRecord<HiringEntry>("candidatesVacancy", id, joins);
+export const useHiringsOf = (ids: Id[]) => useRecords<HiringEntry>("candidatesVacancy", ids, joins);
 
 /** Whether no change of a hiring is under way. */
 export const useIsHiringSaved = () => useRequest("update").status !== "loading";

@@ -80,6 +80,7 @@ export function useCandidateCommands(
       const held = status || !isListed ? get(id) : undefined;
       const known = held && openOf(held).length > 0 ? held : await latestOf(id);
       if (!known) return undefined;
+      if (known === held) void load(id);
       async function send(changes: StepChanges) {
         if (!status && Object.keys(changes).length === 0) return true;
         const now = await latestOf(id);

@@ -1,6 +1,6 @@
 import { valibotResolver } from "@hookform/resolvers/valibot";
 import Alert from "@mui/material/Alert";
-import { useMemo } from "react";
+import { useEffect, useRef, useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
@@ -10,6 +10,7 @@ import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { useHiringsOf } from "../../hirings.ts";
 import { closingStepsOf, currentStepOf } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 import { endingsOf } from "../steps/finish.ts";
@@ -28,30 +29,43 @@ export function EndingsForm({ of, hirings, send }: EndingsFormProps) {
   const { list } = useStepsSelect({ autoload: !isRequired });
   const anyClosing = list.filter(({ type }) => type !== "process");
   const texts = `candidates:modals.${of}`;
-  const asked = hirings.map((hiring) => {
+  const [ids] = useState(() => hirings.map(({ id }) => id));
+  const known = useHiringsOf(ids);
+  const [left, setLeft] = useState<HiringEntry[]>();
+  // colleagues may move the candidate while the dialog is open; the reply comes before it is gone
+  const present = left ?? hirings.map((asOpened) => known.find(({ id }) => id === asOpened.id) ?? asOpened);
+  const asked = present.map((hiring) => {
     const current = currentStepOf(hiring);
     return { hiring, current, statuses: endingsOf(hiring, current) };
   });
-  const schema = useMemo(
-    () =>
-      withJointRules<Values>(v.looseObject({}), ({ vacancies }) =>
-        vacancies.flatMap(({ stepId, status }, index): JointFault[] => [
-          [`vacancies.${index}.stepId`, `${texts}.validation.required.step`, isRequired && !stepId],
-          [
-            `vacancies.${index}.status`,
-            `${texts}.validation.required.status`,
-            (isRequired || stepId) && asked[index]!.statuses.length > 0 && !status,
-          ],
-        ]),
-      ),
-    [],
+  const schema = withJointRules<Values>(v.looseObject({}), ({ vacancies }) =>
+    vacancies.flatMap(({ stepId, status }, index): JointFault[] => [
+      [`vacancies.${index}.stepId`, `${texts}.validation.required.step`, isRequired && !stepId],
+      [
+        `vacancies.${index}.status`,
+        `${texts}.validation.required.status`,
+        (isRequired || stepId) && asked[index]!.statuses.length > 0 && !status,
+      ],
+    ]),
   );
   const methods = useForm<Values>({
     mode: "onChange",
     defaultValues: { vacancies: hirings.map(() => ({ stepId: "", status: "" })) },
     resolver: valibotResolver(schema) as never,
   });
-  useDialogForm(methods, ({ vacancies }) => send(toStepChanges(hirings, vacancies)));
+  useDialogForm(methods, async ({ vacancies }) => {
+    setLeft(present);
+    const isSent = await send(toStepChanges(present, vacancies));
+    if (!isSent) setLeft(undefined);
+    return isSent;
+  });
+  const stands = asked.map(({ current }) => current?.step?.id);
+  const last = useRef(stands);
+  useEffect(() => {
+    // what was said of one step does not hold for the next
+    for (const [index, step] of stands.entries()) if (step !== last.current[index]) methods.setValue(`vacancies.${index}.status`, "");
+    last.current = stands;
+  }, [stands.join()]);
 
   return (
     <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
