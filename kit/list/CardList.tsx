@@ -42,9 +42,10 @@ export function CardList<T extends { id: string }>(props: CardListProps<T>) {
   const { list, configurator, status, url, cardClassName, skeletonClassName, cardKey, isNarrowed, onReload } = props;
   const phase = useListPhase(list.length, status);
   const drawCard = useCallback(
-    (item: T, index: number) => (
-      <RecordCard key={cardKey?.(item, index) ?? item.id} url={url?.(item)} className={cardClassName} {...{ item, configurator }} />
-    ),
+    (item: T, index: number) => {
+      const key = cardKey?.(item, index) ?? item.id;
+      return <RecordCard key={key} id={nameIdOf(key)} url={url?.(item)} className={cardClassName} {...{ item, configurator }} />;
+    },
     [cardKey, url, cardClassName, configurator],
   );
   if (phase === "waiting") return <CardListSkeleton className={skeletonClassName} />;
@@ -52,10 +53,9 @@ export function CardList<T extends { id: string }>(props: CardListProps<T>) {
   return <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={onReload} />;
 }
 
-type CardProps<T> = { item: T; configurator: (record: T) => CardListEntry; url?: To; className?: string };
+type CardProps<T> = { id: string; item: T; configurator: (record: T) => CardListEntry; url?: To; className?: string };
 
-function Card<T extends { id: string }>({ item, configurator, url, className = "" }: CardProps<T>) {
-  const id = nameIdOf(item.id);
+function Card<T>({ id, item, configurator, url, className = "" }: CardProps<T>) {
   const { icon, name, statusElement, content, line, cardWrapperProps } = configurator(item);
   return (
     <li className="pb-2">

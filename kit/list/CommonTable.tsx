@@ -4,6 +4,7 @@ import type { To } from "react-router";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import type { OrderDirection } from "#core/requests/query.ts";
 import { cellClasses, gridVariables, rowGrid, type CommonTableColumn } from "./columns.ts";
+import { nameIdOf } from "../menu/nameId.ts";
 import { CommonTableRow } from "./CommonTableRow.tsx";
 import { LongList } from "./LongList.tsx";
 import { EmptyList } from "./NoDataPlaceholder.tsx";
@@ -49,7 +50,7 @@ export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>
     (item: T, index: number) => {
       const key = rowKey?.(item, index) ?? item.id;
       if (row) return <Whole key={key}>{row(item)}</Whole>;
-      return <CommonTableRow key={key} url={url?.(item)} columns={shown} {...{ item, state, onClickRow, timezone }} />;
+      return <CommonTableRow key={key} id={nameIdOf(key)} url={url?.(item)} columns={shown} {...{ item, state, onClickRow, timezone }} />;
     },
     [row, rowKey, url, shown, state, onClickRow, timezone],
   );

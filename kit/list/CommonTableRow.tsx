@@ -1,6 +1,5 @@
 import { memo } from "react";
 import type { To } from "react-router";
-import { nameIdOf } from "../menu/nameId.ts";
 import { useDateLocale } from "../text/useDateLocale.ts";
 import { cover, coveredRow } from "./Cover.tsx";
 import { cellClasses, rowGrid, type CommonTableColumn, type ListMarker } from "./columns.ts";
@@ -8,6 +7,8 @@ import { markOf } from "./colors.ts";
 import { drawCell, isPlain } from "./drawCell.tsx";
 
 export type CommonTableRowProps<T> = {
+  /** Of the cell that names the row. */
+  id: string;
   item: T;
   columns: CommonTableColumn<T>[];
   /** The grid of the row. */
@@ -20,17 +21,7 @@ export type CommonTableRowProps<T> = {
   timezone?: string;
 };
 
-function Row<T extends { id: string }>({
-  item,
-  columns,
-  classes = rowGrid,
-  url,
-  state,
-  target,
-  onClickRow,
-  timezone,
-}: CommonTableRowProps<T>) {
-  const id = nameIdOf(item.id);
+function Row<T>({ id, item, columns, classes = rowGrid, url, state, target, onClickRow, timezone }: CommonTableRowProps<T>) {
   const locale = useDateLocale();
   const opens = url !== undefined || !!onClickRow;
   return (
