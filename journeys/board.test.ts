@@ -100,7 +100,7 @@ journey("a card stands where it was dropped, in another column and in its own, a
   await page.mouse.move(start.x, start.y);
   await page.mouse.down();
   await page.mouse.move(left + 100, top + height - 25, { steps: 8 });
-  await column(page, first).locator("[aria-hidden] article").waitFor();
+  await column(page, first).locator("li:last-child > [aria-hidden] article").waitFor();
   await page.mouse.up();
   await button(page, "Reset").click();
   await expect.poll(() => cards(page, first).last().locator("[data-opens]").textContent()).toBe(moved[1]![0]);

@@ -66,7 +66,11 @@ export const KanbanBoardCard = memo(({ hiringId, candidateId, standId }: KanbanB
       </span>
       <div className="min-w-0">
         {/* the click goes on to the card */}
-        <button type="button" data-opens className={`block max-w-full text-left outline-none ${stand.note ? "pr-11" : "pr-5.5"}`}>
+        <button
+          type="button"
+          data-opens
+          className={`block max-w-full scroll-mb-16 text-left outline-none ${stand.note ? "pr-11" : "pr-5.5"}`}
+        >
           <OverflowText component="span" id={nameIdOf(hiringId)} className="block font-semibold! text-ink">
             {person.name}
           </OverflowText>

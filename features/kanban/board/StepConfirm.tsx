@@ -17,7 +17,7 @@ export function StepConfirm({ onChoice }: { onChoice: (status: HiringStepStatus)
             <CheckmarkRegular fontSize={20} />
           </Button>
         </ClampedTooltip>
-        <Button variant="outlined" className="flex-[1.6]! text-warning" startIcon={<ArrowResetRegular />} onClick={() => onChoice("unset")}>
+        <Button variant="outlined" className="flex-none! text-warning" startIcon={<ArrowResetRegular />} onClick={() => onChoice("unset")}>
           {t(`${texts}.buttonLabel.resetStep`)}
         </Button>
         <ClampedTooltip title={t(`${texts}.tooltip.rejectThisStep`)}>

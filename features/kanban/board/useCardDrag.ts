@@ -47,13 +47,22 @@ export function useCardDrag({ board, columns, isFixed, drop }: CardDragOptions) 
     end(point: Point, isCanceled: boolean) {
       // a column that no longer holds a place for the card may scroll
       const over = drag && placeAt(point, drag.dragged.card);
-      flushSync(() => setDrag(undefined));
-      if (!drag || isCanceled) return;
-      const { card } = drag.dragged;
       const column = columns[over?.stepId ?? ""] ?? [];
-      if (!over || column[over.place]?.hiringId === card.hiringId) return;
-      const numbers = column.map((one) => one?.ordering);
-      drop(card, over.stepId, numberAt(numbers, over.place));
+      const card = drag?.dragged.card;
+      const isMoved = over && card && !isCanceled && column[over.place]?.hiringId !== card.hiringId;
+      // a move begins in the same stroke: the columns are drawn once
+      flushSync(() => {
+        setDrag(undefined);
+        if (isMoved)
+          drop(
+            card,
+            over.stepId,
+            numberAt(
+              column.map((one) => one?.ordering),
+              over.place,
+            ),
+          );
+      });
     },
   };
 }

@@ -30,10 +30,12 @@ export function answerBoard(call: Call) {
   const values = limit?.values ?? [];
 
   const pipeline = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering, _row", vacancyId).map(({ stepId }) => stepId);
-  const counted = store.all<{ stepId: Id; cards: number }>(
-    `SELECT stepId, count(*) AS cards FROM candidatesStep WHERE boardId = ? ${seen} GROUP BY stepId`,
-    vacancyId,
-    ...values,
+  const counted = store.remember(JSON.stringify(["cards", vacancyId, ...values]), () =>
+    store.all<{ stepId: Id; cards: number }>(
+      `SELECT stepId, count(*) AS cards FROM candidatesStep WHERE boardId = ? ${seen} GROUP BY stepId`,
+      vacancyId,
+      ...values,
+    ),
   );
   const counts = Object.fromEntries([
     ...pipeline.map((id) => [id, 0] as const),
