@@ -1,6 +1,7 @@
-import { useDeferredValue, type ComponentType } from "react";
+import { Suspense, useDeferredValue, type ComponentType } from "react";
 import { useTranslation } from "react-i18next";
 import { CardBox } from "../../card/CardBox.tsx";
+import { Spinner } from "../../feedback/Spinner.tsx";
 
 type Body = Record<string, unknown>;
 type Access = { may: (member: string) => boolean };
@@ -50,17 +51,25 @@ function Card<V, A extends Access>(props: CardProps<V, A>) {
   const { t } = useTranslation(feature);
   if (!(isShown ? isShown(access) : access.may(members[0]!))) return null;
   if (!title) return <Content />;
+  const startsOpen = typeof isOpen === "function" ? isOpen(access) : isOpen;
   return (
     <CardBox
       title={t(`${feature}:components.form.sectionTitle.${title}`)}
       collapsible
-      collapseStartState={!(typeof isOpen === "function" ? isOpen(access) : isOpen)}
+      collapseStartState={!startsOpen}
       needOpen={filled?.some((name) => members.includes(name as never)) || undefined}
       holds={members}
       status={isAwaited ? "loading" : undefined}
       headerProps={Action && { action: <Action /> }}
     >
-      <Content />
+      {startsOpen ? (
+        <Content />
+      ) : (
+        // what is opened later may wait for its words, and the page stands meanwhile
+        <Suspense fallback={<Spinner className="m-auto" />}>
+          <Content />
+        </Suspense>
+      )}
     </CardBox>
   );
 }
