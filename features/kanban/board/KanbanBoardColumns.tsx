@@ -39,7 +39,7 @@ const sensors = [
   }),
 ];
 // the toolkit's other plugins put style sheets into the page, which costs a slow processor a long pause
-const plugins = [AutoScroller.configure({ threshold: { x: 0.08, y: 0.12 } })];
+const plugins = [AutoScroller.configure({ acceleration: 12, threshold: { x: 0.08, y: 0.12 } })];
 const none: never[] = [];
 
 /** A column for each step of the vacancy. Cards can be dragged within a column and from one to another. */
