@@ -25,7 +25,8 @@ export function KanbanBoard({ onCardClick }: { onCardClick: (candidateId: Id) =>
   );
   const isKnown = Object.keys(columns).length > 0;
   if (status === "error" && !isKnown) return <EmptyList isFailed onReload={reload} />;
-  if (vacancy?.vacancySteps && !steps.length)
+  if (!vacancy?.vacancySteps) return <ColumnsSkeleton />;
+  if (!steps.length)
     return (
       <EmptyStateBox icon={<BranchForkRegular fontSize={20} />}>
         {t(`${texts}.noSteps`)}
@@ -45,3 +46,19 @@ export function KanbanBoard({ onCardClick }: { onCardClick: (candidateId: Id) =>
     />
   );
 }
+
+/** Stands for the columns while nobody knows which steps there are. */
+const ColumnsSkeleton = () => (
+  <div aria-hidden className="-mr-(--frame) -ml-3 flex min-h-0 flex-1 animate-pulse overflow-hidden">
+    {[3, 1, 2, 1, 1].map((cards, column) => (
+      <div key={column} className="flex w-[268px] flex-none flex-col gap-2 px-3 max-sm:w-[292px]">
+        <div className="mb-1 h-[55px] border-b-3 border-skeleton pt-2.5">
+          <div className="h-3.5 w-2/3 rounded-sm bg-skeleton" />
+        </div>
+        {Array.from({ length: cards }, (_, card) => (
+          <div key={card} className="h-[97px] flex-none rounded-lg bg-skeleton" />
+        ))}
+      </div>
+    ))}
+  </div>
+);
