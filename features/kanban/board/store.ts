@@ -112,9 +112,10 @@ const board = createSlice({
     end: (state, { payload }: PayloadAction<Id>) => {
       state.moves = state.moves.filter(({ hiringId }) => hiringId !== payload);
     },
-    /** The service has refused to move somebody from a step: others may have been there before. */
+    /** The service has refused something about somebody on the board: others may have been there before. */
     doubt: (state, { payload }: PayloadAction<Id>) => {
-      state.columns = aged(plain(state.columns), (stepId) => stepId === payload);
+      const columns = plain(state.columns);
+      state.columns = aged(columns, (stepId) => columns[stepId]!.some((card) => card?.candidateId === payload));
     },
     keep: (state, { payload }: PayloadAction<Move>) => {
       state.columns = reordered(plain(state.columns), payload.stepId, payload.hiringId, payload.ordering);
@@ -149,7 +150,7 @@ const board = createSlice({
       }),
 });
 
-export const { open: openBoard, begin: beginMove, end: endMove, keep: keepOrder, doubt: doubtStep } = board.actions;
+export const { open: openBoard, begin: beginMove, end: endMove, keep: keepOrder, doubt: doubtCard } = board.actions;
 
 addToStore({ key: "kanban.board", reducer: board.reducer });
 const readPart = partReader<BoardState>("kanban.board");

@@ -4,7 +4,7 @@ import type { Id } from "#common/api.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { isAsked } from "#kit/section/prepared.ts";
 import { pageToLoad } from "./columns.ts";
-import { beginMove, doubtStep, endMove, keepOrder, loadCards, openBoard, pageSize, readBoard, shownColumns, type Move } from "./store.ts";
+import { beginMove, doubtCard, endMove, keepOrder, loadCards, openBoard, pageSize, readBoard, shownColumns, type Move } from "./store.ts";
 
 /** What can be done with the open board and its cards. */
 export function useBoardActions() {
@@ -20,8 +20,8 @@ export function useBoardActions() {
       begin: (move: Move) => void store.dispatch(beginMove(move)),
       end: (hiringId: Id) => void store.dispatch(endMove(hiringId)),
       /** A new place in its own column was refused: the card stays there on the screen until the column is loaded again. */
-      /** Loads the cards of a step anew as far as they show. */
-      doubt: (stepId: Id) => void store.dispatch(doubtStep(stepId)),
+      /** Loads anew what stands around a candidate, who may have gone. */
+      doubt: (candidateId: Id) => void store.dispatch(doubtCard(candidateId)),
       keep: (move: Move) => void store.dispatch(keepOrder(move)),
     }),
     [store],

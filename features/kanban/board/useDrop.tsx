@@ -62,7 +62,7 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
       const sent = last.current.then(() => update({ id: card.hiringId, steps, ...(answers.length > 0 && { automationParams: answers }) }));
       last.current = sent;
       const isDone = !!(await sent);
-      if (!isDone && left.stepId !== target.stepId) doubt(left.stepId);
+      if (!isDone && left.stepId !== target.stepId) doubt(card.candidateId);
       return isDone;
     }
     const question = questionOf(left, target);

@@ -9,6 +9,7 @@ import { CandidateHistory, CandidateProfile, useCandidate, useCandidateCommands 
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { useBoardActions } from "../board/useBoard.ts";
 
 const panes = [
   { name: "info", icon: PersonRegular, tooltipKey: "kanban:pages.board.tooltip.profile" },
@@ -73,6 +74,10 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
     void CandidateProfile.preload();
     void load(id);
   }, []);
+  const { doubt } = useBoardActions();
+  useEffect(() => {
+    if (status === "error") doubt(id);
+  }, [status]);
 
   if (pane === "edit") return null;
   const isHistory = pane === "history";
