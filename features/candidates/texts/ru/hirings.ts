@@ -9,7 +9,7 @@ export const hiringParts = {
     location: "Офис: {{location}}",
   },
   stepBoxStepper: {
-    status: { unset: "Ещё не достигнут", pending: "Идёт", success: "Завершён", reject: "Отклонён" },
+    status: { unset: "Еще не достигнут", pending: "Идет", success: "Завершен", reject: "Отклонен" },
     tooltip: { automations: "Автоматизации", description: "Описание", setStatus: "Установить статус этого этапа" },
     activatedAt: "Этап активирован:",
     setFinalStep: "Установлен финальный этап {{step}}",
