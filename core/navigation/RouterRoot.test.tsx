@@ -20,6 +20,7 @@ function Form() {
   return (
     <>
       <Link to="/link">link</Link>
+      <Link to="/moved">moved</Link>
       <button onClick={() => navigate("/code")}>code</button>
       <button onClick={() => redirect(true)}>redirect</button>
       {isRedirected && <Navigate to="/redirect" />}
@@ -31,6 +32,8 @@ beforeEach(async () => {
   router = createMemoryRouter(
     [
       { path: "/form", element: <Form /> },
+      { path: "/moved", element: <Navigate to="/here" replace /> },
+      { path: "/here", loader: async () => null, element: null },
       { path: "*", element: null },
     ],
     { initialEntries: ["/form"] },
@@ -54,6 +57,11 @@ test.each(["link", "code", "redirect"])("a changed form holds a navigation by %s
   await act(async () => goOn());
   expect(router.state.location.pathname).toBe(`/${way}`);
   release();
+});
+
+test("a page that only leads on leaves no trace in the history", async () => {
+  await click("moved");
+  expect([router.state.location.pathname, router.state.historyAction]).toEqual(["/here", "REPLACE"]);
 });
 
 test("the form changed last is asked first, and while it refuses nobody else is asked", async () => {

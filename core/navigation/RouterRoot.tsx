@@ -89,7 +89,10 @@ function watchComing(router: Pick<Router, "subscribe">): Coming {
 function muteDepartures(router: Pick<Router, "subscribe">) {
   const subscribe = router.subscribe.bind(router);
   router.subscribe = (listener) =>
-    subscribe((state, options) => void (isOnTheWay(state) || listener(state, { ...options, flushSync: true })));
+    subscribe((state, options) => {
+      // a page may lead on as soon as it is drawn: the router has to be through with this navigation by then
+      if (!isOnTheWay(state)) queueMicrotask(() => listener(state, { ...options, flushSync: true }));
+    });
 }
 
 export function RouterRoot({ router }: { router: Router }) {
