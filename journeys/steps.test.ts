@@ -23,7 +23,7 @@ journey(
     await page.getByText("Automation type is required field").waitFor();
     await press(page, "Archive");
     await choose(page, "Archiving rules", "Archive on selected date");
-    const days = page.getByRole("textbox", { name: "Date" });
+    const days = page.getByRole("spinbutton", { name: "Date" });
     await days.fill("45");
     await expect.poll(() => days.inputValue()).toBe("31");
     await days.fill("");
