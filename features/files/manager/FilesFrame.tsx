@@ -17,8 +17,6 @@ import { FilesNavigation, FilesTabs } from "./FilesNavigation.tsx";
 type FilesFrameProps = {
   count?: number;
   status?: RequestStatus;
-  /** Loads what the page shows; without it the list of files. */
-  onReload?: () => unknown;
   /** Files and folders can be added here. */
   isOpen?: boolean;
   addButton?: ReactNode;
@@ -30,7 +28,7 @@ type FilesFrameProps = {
 
 /** What stands around the files: title, commands and the panel with the sections. */
 export function FilesFrame(props: FilesFrameProps) {
-  const { count, status, onReload, isOpen = false, addButton, onDropFiles, toolbar, rightDrawer, children } = props;
+  const { count, status, isOpen = false, addButton, onDropFiles, toolbar, rightDrawer, children } = props;
   const { t } = useTranslation("files");
   const { list, folders, place, panel, reload } = useFilesPage();
   const openDialog = useDirectoryDialog();
@@ -67,7 +65,7 @@ export function FilesFrame(props: FilesFrameProps) {
                     animate: "spin",
                     isAnimate: isLoading,
                     isDisabled: isLoading,
-                    action: onReload ?? reload,
+                    action: reload,
                   },
                 ]}
               />

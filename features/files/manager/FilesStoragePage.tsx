@@ -66,7 +66,7 @@ export function FilesStoragePage() {
     { title: text("list.title.size"), type: "text", width: "140px", content: ({ totalSize }) => formatByteSize(totalSize) },
   ];
   return (
-    <FilesFrame status={status} onReload={() => setAttempt(attempt + 1)}>
+    <FilesFrame status={status}>
       <div className="flex min-h-0 flex-1 flex-col overflow-y-auto">
         <CardBox title={t("files:components.storageBar.title", { used, total: formatByteSize(total) })} disableShadow>
           <StackedBarChart
