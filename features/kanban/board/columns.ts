@@ -72,10 +72,10 @@ export function reordered(columns: Columns, stepId: Id, hiringId: Id, ordering: 
 const sized = (column: Column, length: number): Column => Array.from({ length }, (_, place) => column[place] ?? null);
 
 /** Whose cards have been asked for: a page of one step's, or the first ones of all. */
-export type Asked = { stepId?: Id; page: number; size: number };
+type Page = { stepId?: Id; page: number; size: number };
 
 /** Takes over what the service has told: how long each column is, and the cards of a page. Whoever is told of stands there, and nowhere else. */
-export function filled(columns: Columns, found: FoundCard[], counts: Record<Id, number>, { stepId: only, page, size }: Asked): Columns {
+export function filled(columns: Columns, found: FoundCard[], counts: Record<Id, number>, { stepId: only, page, size }: Page): Columns {
   const told = new Set(found.map(({ hiringId }) => hiringId));
   const isOther = (card: Card | null) => !card || !told.has(card.hiringId);
   return Object.fromEntries(
