@@ -81,7 +81,9 @@ journey("a 29 February outlives the changes of a common year", async ({ company 
   const stored = () => store.find(holidayDay, "holidayId = ? ORDER BY day", calendar!.id).map(({ day, workingDay }) => [day, workingDay]);
   const page = await company.signIn("admin", `/holidays/${calendar!.id}/edit`);
   await page.getByRole("switch", { name: "Working day" }).nth(1).click();
-  await page.getByRole("group", { name: "Day" }).last().getByRole("spinbutton", { name: "Day" }).click();
+  const days = page.getByRole("group", { name: "Day" });
+  await expect.poll(() => days.count()).toBe(3);
+  await days.last().getByRole("spinbutton", { name: "Day" }).click();
   await page.keyboard.type("1209");
   await press(page, "Save");
   await page.waitForURL("**/holidays");

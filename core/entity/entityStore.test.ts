@@ -95,8 +95,9 @@ test("a picker's list holds only what the picker is for, also when it loads it b
 
 test("a list stays where there are rows, and shows none that answer another question", async () => {
   const list = () => offices.read(store.getState() as RootState).list;
-  const { touchPagination, touchSearch } = offices.list.actions;
+  const { touchPagination, touchSearch, touchOrder } = offices.list.actions;
   const ask = () => store.dispatch(offices.list.load(list()));
+  store.dispatch(touchOrder({ field: "name", direction: "asc" }));
   await ask();
   const last = Math.ceil(list().total / 5) - 1;
   store.dispatch(touchPagination({ page: last }));

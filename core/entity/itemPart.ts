@@ -89,8 +89,11 @@ export function itemPart({
         .addCase(create.fulfilled, (state, { payload }) => void (state.response = done("create", payload.record)))
         .addCase(update.fulfilled, (state, { payload }) => void (state.response = done("update", payload.record)))
         .addCase(remove.fulfilled, (state, { payload }) => void (state.response = done("delete", payload)))
-        .addMatcher(isAnyOf(item.pending, create.pending, update.pending, remove.pending), (state, { meta }) => {
-          state.status[idOf(meta.arg)] = "loading";
+        .addMatcher(isAnyOf(item.pending, create.pending, update.pending, remove.pending), (state, action) => {
+          const id = idOf(action.meta.arg);
+          // what is only brought up to date stays ready: a button that turned meanwhile would miss a press
+          const isThere = item.pending.match(action) && action.meta.arg.background && state.status[id] === "success";
+          if (!isThere) state.status[id] = "loading";
         })
         .addMatcher(isAnyOf(item.fulfilled, create.fulfilled, update.fulfilled, remove.fulfilled), (state, { meta }) => {
           state.status[idOf(meta.arg)] = "success";
