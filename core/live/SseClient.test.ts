@@ -54,6 +54,18 @@ test("every event arrives, several in one read and one cut within a letter", asy
   ]);
 });
 
+test("an event waits for code that loads after it, and is heard once", async () => {
+  await client.connect();
+  const { response } = await newestStream(1);
+  response.write(frame("a:item.update", 1) + frame("b:item.update", 2));
+  await vi.waitUntil(() => events.length === 2);
+  const heard: unknown[] = [];
+  const follow = (name: string, data: unknown) => name === "a:item.update" && !!heard.push(data);
+  client.catchUp(follow);
+  client.catchUp(follow);
+  expect(heard).toEqual([1]);
+});
+
 test("a subscriber that fails keeps nothing from the others", async () => {
   const report = vi.spyOn(console, "error").mockImplementation(() => {});
   const failing = new SseClient();

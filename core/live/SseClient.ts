@@ -1,9 +1,13 @@
 import type { SseFrame } from "#common/api.ts";
 import { streamClient } from "../requests/http.ts";
 
-type EventListener = (name: string, payload: unknown) => void;
+/** Gives true when it follows such events. */
+type EventListener = (name: string, payload: unknown) => unknown;
+type Unheard = { name: string; payload: unknown; at: number };
 
 const retryStep = 1500;
+/** So long an event waits for the code that follows it: on a busy machine that loads well after the first page. */
+const patience = 30_000;
 const tell = (text: string, failure: unknown) => console.warn(text, failure instanceof Error ? failure.message : String(failure));
 
 /** Announced by the client itself: the stream was closed for a while, so events may have been missed. */
@@ -26,6 +30,7 @@ export class SseClient {
   /** Grows with every connect and disconnect; whatever belongs to an older number has nothing to say any more. */
   private attempt = 0;
   private listeners = new Set<EventListener>();
+  private unheard: Unheard[] = [];
   private watchers = new Set<() => void>();
   private options: { onUnauthorised?: () => Promise<unknown> };
 
@@ -37,6 +42,12 @@ export class SseClient {
   subscribe(listener: EventListener) {
     this.listeners.add(listener);
     return () => void this.listeners.delete(listener);
+  }
+
+  /** Gives a new listener what nobody has heard a moment ago. */
+  catchUp(listener: EventListener) {
+    const waiting = this.unheard.filter(({ at }) => Date.now() - at < patience);
+    this.unheard = waiting.filter(({ name, payload }) => listener(name, payload) !== true);
   }
 
   /** Calls the watcher whenever the stream opens or closes. */
@@ -76,6 +87,7 @@ export class SseClient {
     clearTimeout(this.timer);
     const { reader } = this;
     this.reader = undefined;
+    this.unheard = [];
     this.setReady(false);
     reader?.cancel().catch((failure) => tell("Error disconnecting", failure));
   }
@@ -112,18 +124,21 @@ export class SseClient {
     const text = line.slice("data:".length).trim();
     if (!text) return;
     const { data } = JSON.parse(text) as SseFrame;
-    this.tellListeners(data.name, data.payload);
+    if (!this.tellListeners(data.name, data.payload))
+      this.unheard = [...this.unheard, { name: data.name, payload: data.payload, at: Date.now() }].slice(-100);
   }
 
-  private tellListeners(name: string, payload: unknown) {
+  private tellListeners(name: string, payload: unknown): boolean {
+    let isHeard = false;
     for (const listener of this.listeners) {
       try {
-        listener(name, payload);
+        if (listener(name, payload) === true) isHeard = true;
       } catch (fault) {
         // the others hear of it all the same, and the stream goes on
         console.error(fault);
       }
     }
+    return isHeard;
   }
 
   private setReady(ready: boolean) {

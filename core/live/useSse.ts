@@ -30,8 +30,15 @@ export type EventHandlers = Record<string, (data: unknown) => void>;
 
 /** Follows server events: a table from an event's name to what is done about it. */
 export function useServerEvents(handlers: EventHandlers) {
-  const handle = useEffectEvent((name: string, data: unknown) => handlers[name]?.(data));
-  useEffect(() => sseClient.subscribe(handle), []);
+  const handle = useEffectEvent((name: string, data: unknown) => {
+    handlers[name]?.(data);
+    return name in handlers;
+  });
+  useEffect(() => {
+    const leave = sseClient.subscribe(handle);
+    sseClient.catchUp(handle);
+    return leave;
+  }, []);
 }
 
 /** The id of the record that an event speaks of, if it names one. */
