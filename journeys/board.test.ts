@@ -18,6 +18,14 @@ const count = (page: Page, name: string) => page.locator(`section[aria-label="${
 /** Who stands where, the first few of each column. */
 async function standing(page: Page, ...columns: string[]) {
   await cards(page, first).first().waitFor();
+  // those that come at once are drawn over several frames
+  for (const name of columns) {
+    const there = Math.min(4, parseInt((await count(page, name))!) || 0);
+    if (there)
+      await cards(page, name)
+        .nth(there - 1)
+        .waitFor();
+  }
   const all = columns.map((name) => cards(page, name).locator("[data-opens]").allTextContents());
   return (await Promise.all(all)).map((names) => names.slice(0, 4));
 }

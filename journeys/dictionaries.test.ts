@@ -140,31 +140,35 @@ async function walk(page: Page, path: string, { one, complete, sends = [], first
 }
 
 journey(
-  "every dictionary is filled, copied and changed; its list follows a colleague, is searched and cleared",
+  "every dictionary is filled, copied and changed",
   async ({ company }) => {
     const page = await company.signIn("admin", "/positions");
     for (const [path, steps] of Object.entries(dictionaries))
       await walk(page, path, steps).catch((cause: unknown) => {
         throw new Error(`${path}: ${cause instanceof Error ? cause.message : cause}`, { cause });
       });
-
-    const colleague = await page.context().newPage();
-    await colleague.goto("/positions");
-    await link(colleague, "Їдальня").waitFor();
-    await open(page, "/positions");
-    await rename(page, "Їдальня", "Світлиця");
-    await link(colleague, "Світлиця").waitFor();
-
-    await search(page).fill("сВІТЛ");
-    await link(page, "Комора").waitFor({ state: "detached" });
-    await choose(page, "Світлиця", "Delete");
-    await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
-    await isDone(page, "position 'Світлиця'", "deleted");
-    await page.reload();
-    await holds(search(page), "сВІТЛ");
-    await search(page).fill("");
-    await link(page, "Комора").waitFor();
-    expect(await link(page, "Світлиця").count()).toBe(0);
   },
   200_000,
 );
+
+journey("the list of a dictionary follows a colleague, is searched and cleared", async ({ company }) => {
+  for (const name of ["Їдальня", "Комора"]) await company.elsewhere("admin").post("/positions", { name });
+  const page = await company.signIn("admin", "/positions");
+  const colleague = await page.context().newPage();
+  await colleague.goto("/positions");
+  await link(colleague, "Їдальня").waitFor();
+  await open(page, "/positions");
+  await rename(page, "Їдальня", "Світлиця");
+  await link(colleague, "Світлиця").waitFor();
+
+  await search(page).fill("сВІТЛ");
+  await link(page, "Комора").waitFor({ state: "detached" });
+  await choose(page, "Світлиця", "Delete");
+  await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await isDone(page, "position 'Світлиця'", "deleted");
+  await page.reload();
+  await holds(search(page), "сВІТЛ");
+  await search(page).fill("");
+  await link(page, "Комора").waitFor();
+  expect(await link(page, "Світлиця").count()).toBe(0);
+});

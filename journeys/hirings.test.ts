@@ -136,7 +136,8 @@ async function openSteps(page: Page) {
     async choose(step: string, ...moves: string[]) {
       const head = page.getByRole("button", { name: step });
       if ((await head.getAttribute("aria-expanded")) === "false") await head.press("Enter");
-      for (const move of moves) await page.getByRole("button", { name: move, exact: true }).press("Enter");
+      // while one move is being saved, the next one has to wait
+      for (const move of moves) await page.getByRole("button", { name: move, exact: true }).and(page.locator(":enabled")).press("Enter");
     },
   };
 }
