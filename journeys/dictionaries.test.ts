@@ -152,23 +152,23 @@ journey(
 );
 
 journey("the list of a dictionary follows a colleague, is searched and cleared", async ({ company }) => {
-  for (const name of ["Їдальня", "Комора"]) await company.elsewhere("admin").post("/positions", { name });
+  for (const name of ["Теслярня", "Комірчина"]) await company.elsewhere("admin").post("/positions", { name });
   const page = await company.signIn("admin", "/positions");
   const colleague = await page.context().newPage();
   await colleague.goto("/positions");
-  await link(colleague, "Їдальня").waitFor();
+  await link(colleague, "Теслярня").waitFor();
   await open(page, "/positions");
-  await rename(page, "Їдальня", "Світлиця");
+  await rename(page, "Теслярня", "Світлиця");
   await link(colleague, "Світлиця").waitFor();
 
   await search(page).fill("сВІТЛ");
-  await link(page, "Комора").waitFor({ state: "detached" });
+  await link(page, "Комірчина").waitFor({ state: "detached" });
   await choose(page, "Світлиця", "Delete");
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await isDone(page, "position 'Світлиця'", "deleted");
   await page.reload();
   await holds(search(page), "сВІТЛ");
   await search(page).fill("");
-  await link(page, "Комора").waitFor();
+  await link(page, "Комірчина").waitFor();
   expect(await link(page, "Світлиця").count()).toBe(0);
 });

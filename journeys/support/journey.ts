@@ -10,7 +10,13 @@ import { Windows, windowsFor } from "./Windows.ts";
 
 export const password = "demo";
 export type Person = "owner" | "admin" | "recruiter" | "employee" | "hr";
-type Window = { width?: number; height?: number; dark?: boolean };
+type Window = {
+  width?: number;
+  height?: number;
+  dark?: boolean;
+  /** Without the offline worker, past which a request may slip that a test wants to answer itself. */
+  isPlain?: boolean;
+};
 
 let browser: Browser;
 let running: RunningService;
@@ -43,11 +49,12 @@ export class Company extends Windows {
   }
 
   /** A new browser that has never been here. */
-  async visit(path = "/", { width = 1440, height = 900, dark = false }: Window = {}): Promise<Page> {
+  async visit(path = "/", { width = 1440, height = 900, dark = false, isPlain = false }: Window = {}): Promise<Page> {
     const page = await this.open(browser, {
       baseURL: this.url,
       viewport: { width, height },
       colorScheme: dark ? "dark" : "light",
+      serviceWorkers: isPlain ? "block" : "allow",
       // falling snow keeps a processor busy
       reducedMotion: "reduce",
     });
