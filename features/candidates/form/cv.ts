@@ -6,7 +6,7 @@ import type { CandidateEntry } from "../store.ts";
 import { emptyValues, toCopy, type FormValues } from "./values.ts";
 
 /** What a CV tells of somebody, and the CV itself. */
-export function fromCv(candidate: CandidateEntry, file: AttachedFile): Partial<FormValues> {
+function fromCv(candidate: CandidateEntry, file: AttachedFile): Partial<FormValues> {
   const { status: _, ...told } = toCopy(candidate);
   const known = Object.entries(told).filter(([, value]) => (Array.isArray(value) ? value.length : value));
   return { ...(Object.fromEntries(known) as Partial<FormValues>), files: [file] };

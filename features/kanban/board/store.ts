@@ -33,7 +33,8 @@ const closed: BoardState = { columns: {}, moves: [], status: "unset" };
 type Stand = CandidatesStep & { index: number };
 type Asked = {
   vacancyId: Id;
-  /** One column's page, the first being 0; without it the first cards of all columns. */ of?: { stepId: Id; page: number };
+  /** One column's page, the first being 0; without it the first cards of all columns. */
+  of?: { stepId: Id; page: number };
 };
 
 /** Loads cards. The whole board starts anew, a page is added to what is there. */

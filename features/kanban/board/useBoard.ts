@@ -19,9 +19,9 @@ export function useBoardActions() {
       /** Shows a card where it was dropped, until `end` tells that its move is over, agreed to or not. */
       begin: (move: Move) => void store.dispatch(beginMove(move)),
       end: (hiringId: Id) => void store.dispatch(endMove(hiringId)),
-      /** A new place in its own column was refused: the card stays there on the screen until the column is loaded again. */
       /** Loads anew what stands around a candidate, who may have gone. */
       doubt: (candidateId: Id) => void store.dispatch(doubtCard(candidateId)),
+      /** A new place in its own column was refused: the card stays there on the screen until the column is loaded again. */
       keep: (move: Move) => void store.dispatch(keepOrder(move)),
     }),
     [store],
@@ -31,8 +31,8 @@ export function useBoardActions() {
 /** The open board as it shows. */
 export function useBoard() {
   const columns = useAppSelector(shownColumns);
-  const { vacancyId, status } = useAppSelector(readBoard);
-  return { vacancyId, status, columns, ...useBoardActions() };
+  const { status } = useAppSelector(readBoard);
+  return { status, columns, ...useBoardActions() };
 }
 
 /** Opens a vacancy's board and keeps it loaded as far as it is looked at. Stands once, in the board's page. */

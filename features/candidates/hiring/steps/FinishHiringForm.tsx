@@ -22,7 +22,7 @@ import { endingsOf, finishEntries, type CurrentStep } from "./finish.ts";
 
 type FormValues = Parameters<typeof finishEntries>[0] & { automationParams: AutomationAnswer[] };
 /** What ends a hiring, as it is sent; the closing step stands first. */
-export type FinishValues = { steps: StepChange[]; automationParams?: AutomationAnswer[] };
+type FinishValues = { steps: StepChange[]; automationParams?: AutomationAnswer[] };
 
 export type FinishHiringProps = {
   hiring: HiringEntry;
