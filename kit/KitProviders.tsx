@@ -1,4 +1,5 @@
-import { StyledEngineProvider, ThemeProvider } from "@mui/material/styles";
+import { CacheProvider } from "@emotion/react";
+import { ThemeProvider } from "@mui/material/styles";
 import { useEffect, useMemo, useState, type ReactNode } from "react";
 import { CoreWordsProvider } from "#core/i18n/CoreWords.tsx";
 import { MissingPart } from "#core/lazy.ts";
@@ -8,6 +9,7 @@ import { SnackbarHost } from "./feedback/SnackbarHost.tsx";
 import { TipHost } from "./feedback/tips.tsx";
 import { ModalManager } from "./modal/ModalManager.tsx";
 import { PopoverProvider } from "./modal/Popover.tsx";
+import { controlStyles } from "./theme/controlStyles.ts";
 import { createAppTheme } from "./theme/theme.tsx";
 
 const controlLocales: Record<string, () => Promise<{ locale: object }>> = {
@@ -33,7 +35,7 @@ function useAppTheme(controlLocale?: string) {
 export function KitProviders({ controlLocale, children }: { controlLocale?: string; children: ReactNode }) {
   const theme = useAppTheme(controlLocale);
   return (
-    <StyledEngineProvider enableCssLayer>
+    <CacheProvider value={controlStyles}>
       <ThemeProvider theme={theme}>
         <CoreWordsProvider>
           <MissingPart value={PartFailed}>
@@ -46,6 +48,6 @@ export function KitProviders({ controlLocale, children }: { controlLocale?: stri
           </MissingPart>
         </CoreWordsProvider>
       </ThemeProvider>
-    </StyledEngineProvider>
+    </CacheProvider>
   );
 }
