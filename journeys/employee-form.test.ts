@@ -73,6 +73,21 @@ journey("two people change somebody at once, and both changes stand", async ({ c
   expect(contacts.map(({ value }) => value)).toEqual(expect.arrayContaining(["@daniel_novak", "mine", "theirs"]));
 });
 
+journey("what a colleague adds is not deleted by a save, also where no event has told of it", async ({ company }) => {
+  const { id } = byEmail(company, "hr@vorkan.test");
+  const page = await company.signIn("admin", "/dashboard", { isPlain: true });
+  await page.route("**/api/sse", (route) => route.abort());
+  await page.goto(`/users/${id}/edit`);
+  await open(page, "Additional contacts");
+  await press(page, "Add Contact");
+  await field(page, "Value").last().fill("mine");
+  await company.elsewhere("owner").patch(`/users/common/${id}`, { contacts: [{ type: "telegram", value: "theirs" }] });
+  await press(page, "Save");
+  await page.waitForURL(`**/users/${id}`);
+  const contacts = storeOf(company).find(usersContact, "userId = ?", id);
+  expect(contacts.map(({ value }) => value)).toEqual(expect.arrayContaining(["mine", "theirs"]));
+});
+
 journey("what was typed waits in a draft", async ({ company }) => {
   const { id } = byEmail(company, "daniel.novak@vorkan.test");
   const page = await company.signIn("admin", `/users/${id}/edit`);

@@ -5,7 +5,7 @@ import type { Step } from "#common/records/step.ts";
 import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { useAuth } from "#core/session/useAuth.ts";
-import { useCompanyFields, useFilledFields, usePersonChanges } from "#features/fields/public.ts";
+import { changedFields, useCompanyFields, useFilledFields } from "#features/fields/public.ts";
 import { useSettings } from "#features/settings/public.ts";
 import { useToday } from "#features/users/public.ts";
 import { CardStack } from "#kit/card/CardStack.tsx";
@@ -20,6 +20,7 @@ import { CancelButton } from "#kit/page/CancelButton.tsx";
 import { FormStrip } from "#kit/page/FormStrip.tsx";
 import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
 import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
+import { usePersonChanges } from "#kit/person/form/usePersonChanges.ts";
 import { fullName } from "#kit/person/form/values.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useCandidate, type CandidateEntry } from "../store.ts";
@@ -42,6 +43,7 @@ type DialogProps = {
   onLeave?: () => void;
 };
 const address = "/candidates";
+const parts = { fieldGroups: changedFields };
 
 /** The form of a candidate: on its page, which saves what it sends, or of a new one in a dialog. */
 export function CandidatesForm({ prefilled, onDone, onLeave, ...page }: Partial<PageProps> & DialogProps) {
@@ -64,7 +66,6 @@ export function CandidatesForm({ prefilled, onDone, onLeave, ...page }: Partial<
 function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: PageProps & Omit<DialogProps, "onDone">) {
   const { t } = useTranslation("candidates");
   const { id: viewer, permissions } = useAuth();
-  const { load, get } = useCandidate();
   const { data: settings } = useSettings();
   const today = useToday();
   const findStep = useRecordLookup<Step>("step");
@@ -90,22 +91,17 @@ function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: Pag
     draft,
     nameOf: fullName,
     toValues: mode === "copy" ? toCopy : toValues,
-    async onSubmit(values, changes) {
+    async onSubmit(values, changes): Promise<unknown> {
       const names = Object.keys(mode === "copy" ? emptyValues : changes);
-      let now = mode === "edit" ? item : undefined;
-      // lists are sent whole: what others have added since, and no event has told of, would be deleted
-      if (now && Object.values(changes).some(Array.isArray)) {
-        if (!(await load(now.id))) return undefined;
-        now = get(now.id);
-      }
-      const whole = withOthers(values, now ? toValues(now) : undefined);
-      return onSubmit(toPersonBody(candidateCards, whole, names, { ...access, item: now }));
+      const joined = await withOthers(values, changes);
+      if (!joined) return undefined;
+      return onSubmit(toPersonBody(candidateCards, joined.values, names, { ...access, item: joined.item }));
     },
   });
   useFilledFields(methods, fields);
   useEffect(() => setChangeRule(methods, "vacancies", differAsHirings), [methods]);
-  const theirs = useMemo(() => (mode === "edit" && item ? toValues(item) : undefined), [mode, item]);
-  const withOthers: (values: FormValues, now?: Partial<FormValues>) => FormValues = usePersonChanges(methods, draft, emptyValues, theirs);
+  const known = mode === "edit" ? item : undefined;
+  const withOthers = usePersonChanges(methods, { draft, empty: emptyValues, item: known, toValues, person: useCandidate(), parts });
   const cv = useCvValues(methods);
   const isAwaited = mode === "edit" && !item;
   const wayOut = item && mode === "edit" ? `${address}/${item.id}` : address;

@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { employeeAsks, type Employee } from "#core/records/employee.ts";
 import { useAuth } from "#core/session/useAuth.ts";
-import { useCompanyFields, useFilledFields, usePersonChanges } from "#features/fields/public.ts";
+import { changedFields, useCompanyFields, useFilledFields } from "#features/fields/public.ts";
 import { useProfile } from "#features/profile/public.ts";
 import { useSettings } from "#features/settings/public.ts";
 import { CardStack } from "#kit/card/CardStack.tsx";
@@ -16,6 +16,7 @@ import { CancelButton } from "#kit/page/CancelButton.tsx";
 import { FormStrip } from "#kit/page/FormStrip.tsx";
 import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
 import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
+import { usePersonChanges } from "#kit/person/form/usePersonChanges.ts";
 import { fullName } from "#kit/person/form/values.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useUsersSettings } from "../names.ts";
@@ -27,6 +28,7 @@ import { employeeSchema } from "./rules.ts";
 import { emptyValues, startValues, toCopy, toValues, type FormValues } from "./values.ts";
 
 type Props = RecordFormProps<Employee>;
+const parts = { fieldGroups: changedFields };
 
 /** Opens the form once it is known what it begins with. */
 export function UsersForm(props: Props) {
@@ -72,16 +74,18 @@ function Form({ section, mode, item, status, draftId, onSubmit }: Props) {
     toValues: (record) => (mode === "copy" ? toCopy(record, start, access) : toValues(record)),
     async onSubmit(values, changes) {
       const names = Object.keys(mode === "copy" ? emptyValues : changes);
+      const joined = await withOthers(values, changes);
+      if (!joined) return undefined;
       const zone = values.timezone || settings?.["main.timezone"]?.toString() || null;
-      const saved = await onSubmit(toPersonBody(employeeCards, { ...withOthers(values), timezone: zone }, [...names, "timezone"], access));
+      const saved = await onSubmit(toPersonBody(employeeCards, { ...joined.values, timezone: zone }, [...names, "timezone"], access));
       // the menu and the tray show the user by the profile
       if (saved && access.isOwn) void loadProfile();
       return saved;
     },
   });
   useFilledFields(methods, fields);
-  const theirs = useMemo(() => (mode === "edit" && item ? toValues(item) : undefined), [mode, item]);
-  const withOthers = usePersonChanges(methods, draft, emptyValues, theirs);
+  const known = mode === "edit" ? item : undefined;
+  const withOthers = usePersonChanges(methods, { draft, empty: emptyValues, item: known, toValues, person: useUser(), parts });
   const isAwaited = mode === "edit" && !item;
   const wayOut = item && mode === "edit" ? `${section.address}/${item.id}` : section.address;
 
