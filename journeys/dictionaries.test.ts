@@ -172,3 +172,16 @@ journey("the list of a dictionary follows a colleague, is searched and cleared",
   await link(page, "Комірчина").waitFor();
   expect(await link(page, "Світлиця").count()).toBe(0);
 });
+
+journey("what a colleague changes before the window listens reaches it too", async ({ company }) => {
+  const colleague = company.elsewhere("admin");
+  const { result: id } = (await colleague.post("/positions", { name: "Гончарня" })).body;
+  const page = await company.signIn("admin", "/dashboard", { isPlain: true });
+  const { promise: isRenamed, resolve: open } = Promise.withResolvers<void>();
+  await page.route("**/api/sse", (route) => isRenamed.then(() => route.continue()));
+  await page.goto("/positions");
+  await link(page, "Гончарня").waitFor();
+  await colleague.patch(`/positions/${id}`, { name: "Кузня" });
+  open();
+  await link(page, "Кузня").waitFor();
+});

@@ -48,6 +48,7 @@ export function useCoreWorker() {
         return config;
       },
       response(response) {
+        sseClient.noteReply(response.headers["x-event"]);
         const clientId = response.headers["x-client-id"] as string | undefined;
         if (clientId && clientId !== getState().core.clientId) dispatch(setClientId(clientId));
         return response;

@@ -9,7 +9,7 @@ type Stream = { id: string; response: ServerResponse };
 let streams: Stream[] = [];
 let status = 200;
 const server = createServer((request, response) => {
-  response.writeHead(status, { "content-type": "text/event-stream" });
+  response.writeHead(status, { "content-type": "text/event-stream", "x-event": 7 });
   if (status !== 200) return void response.end("{}");
   response.write(": ping\n\n");
   streams.push({ id: String(request.headers["x-sse-id"]), response });
@@ -54,16 +54,30 @@ test("every event arrives, several in one read and one cut within a letter", asy
   ]);
 });
 
-test("an event waits for code that loads after it, and is heard once", async () => {
+test("an event waits for code that loads after it, whoever has heard it already, and is heard once", async () => {
   await client.connect();
   const { response } = await newestStream(1);
   response.write(frame("a:item.update", 1) + frame("b:item.update", 2));
   await vi.waitUntil(() => events.length === 2);
   const heard: unknown[] = [];
-  const follow = (name: string, data: unknown) => name === "a:item.update" && !!heard.push(data);
+  const follow = (name: string, data: unknown) => void (name === "a:item.update" && heard.push(data));
   client.catchUp(follow);
   client.catchUp(follow);
   expect(heard).toEqual([1]);
+});
+
+test.each([
+  ["came before an event that the stream missed", [6], [], 1],
+  ["is as new as the stream", [7], [8], 0],
+  ["was on its way while the stream opened", [], [6], 1],
+])("what %s is out of date or not", async (_what, before, after, told) => {
+  before.forEach((newest) => client.noteReply(newest));
+  await client.connect();
+  after.forEach((newest) => client.noteReply(newest));
+  const late: string[] = [];
+  client.catchUp((name) => void late.push(name));
+  const expected = Array.from({ length: told }, () => streamReopened);
+  expect([events.map(([name]) => name), late]).toEqual([expected, expected]);
 });
 
 test("a subscriber that fails keeps nothing from the others", async () => {

@@ -1,16 +1,15 @@
 import type { SseFrame } from "#common/api.ts";
 import { streamClient } from "../requests/http.ts";
 
-/** Gives true when it follows such events. */
-type EventListener = (name: string, payload: unknown) => unknown;
-type Unheard = { name: string; payload: unknown; at: number };
+type EventListener = (name: string, payload: unknown) => void;
+type Recent = { name: string; payload: unknown; at: number; heardBy: Set<EventListener> };
 
 const retryStep = 1500;
 /** So long an event waits for the code that follows it: on a busy machine that loads well after the first page. */
 const patience = 30_000;
 const tell = (text: string, failure: unknown) => console.warn(text, failure instanceof Error ? failure.message : String(failure));
 
-/** Announced by the client itself: the stream was closed for a while, so events may have been missed. */
+/** Announced by the client itself: there was no stream for a while, so events may have been missed. */
 export const streamReopened = "stream.reopened";
 
 /**
@@ -25,12 +24,15 @@ export class SseClient {
   readonly maxReconnect = 90_000;
 
   private wasOpen = false;
+  /** The service's newest event when the stream opened, and when it gave the oldest of the replies that came since the last look. */
+  private opened = 0;
+  private oldest = Infinity;
   private reader?: ReadableStreamDefaultReader<Uint8Array>;
   private timer?: ReturnType<typeof setTimeout>;
   /** Grows with every connect and disconnect; whatever belongs to an older number has nothing to say any more. */
   private attempt = 0;
   private listeners = new Set<EventListener>();
-  private unheard: Unheard[] = [];
+  private recent: Recent[] = [];
   private watchers = new Set<() => void>();
   private options: { onUnauthorised?: () => Promise<unknown> };
 
@@ -44,10 +46,26 @@ export class SseClient {
     return () => void this.listeners.delete(listener);
   }
 
-  /** Gives a new listener what nobody has heard a moment ago. */
+  /** Gives a new listener what has come a moment ago, be it heard by others or not. */
   catchUp(listener: EventListener) {
-    const waiting = this.unheard.filter(({ at }) => Date.now() - at < patience);
-    this.unheard = waiting.filter(({ name, payload }) => listener(name, payload) !== true);
+    this.recent = this.recent.filter(({ at }) => Date.now() - at < patience);
+    for (const { name, payload, heardBy } of this.recent) {
+      if (heardBy.has(listener)) continue;
+      heardBy.add(listener);
+      listener(name, payload);
+    }
+  }
+
+  /** Replies name the newest event of their moment: what came before the stream opened lacks all that happened in between. */
+  noteReply(newest: unknown) {
+    this.oldest = Math.min(this.oldest, Number(newest) || Infinity);
+    if (this.getReady) this.tellMissed();
+  }
+
+  private tellMissed() {
+    const isMissed = this.oldest < this.opened;
+    this.oldest = Infinity;
+    if (isMissed) this.announce(streamReopened, null);
   }
 
   /** Calls the watcher whenever the stream opens or closes. */
@@ -71,8 +89,10 @@ export class SseClient {
       if (response.status >= 400) throw new Error(`status ${response.status}`);
       this.reader = response.data.getReader();
       this.xSseId = id;
+      this.opened = Number(response.headers["x-event"]) || 0;
       this.setReady(true);
       if (this.wasOpen) this.tellListeners(streamReopened, null);
+      else this.tellMissed();
       this.wasOpen = true;
       void this.readData(attempt);
     } catch (failure) {
@@ -87,7 +107,7 @@ export class SseClient {
     clearTimeout(this.timer);
     const { reader } = this;
     this.reader = undefined;
-    this.unheard = [];
+    this.recent = [];
     this.setReady(false);
     reader?.cancel().catch((failure) => tell("Error disconnecting", failure));
   }
@@ -110,7 +130,7 @@ export class SseClient {
         this.countReconnect = 0;
         const lines = (rest + decoder.decode(value, { stream: true })).split("\n");
         rest = lines.pop()!;
-        for (const line of lines) this.announce(line);
+        for (const line of lines) this.read(line);
       }
     } catch (failure) {
       if (attempt !== this.attempt) return;
@@ -119,26 +139,29 @@ export class SseClient {
     this.retry();
   }
 
-  private announce(line: string) {
+  private read(line: string) {
     if (!line.startsWith("data:")) return;
     const text = line.slice("data:".length).trim();
     if (!text) return;
     const { data } = JSON.parse(text) as SseFrame;
-    if (!this.tellListeners(data.name, data.payload))
-      this.unheard = [...this.unheard, { name: data.name, payload: data.payload, at: Date.now() }].slice(-100);
+    this.announce(data.name, data.payload);
   }
 
-  private tellListeners(name: string, payload: unknown): boolean {
-    let isHeard = false;
+  /** Tells those who listen, and remembers it for those whose code still loads. */
+  private announce(name: string, payload: unknown) {
+    this.recent = [...this.recent, { name, payload, at: Date.now(), heardBy: new Set(this.listeners) }].slice(-100);
+    this.tellListeners(name, payload);
+  }
+
+  private tellListeners(name: string, payload: unknown) {
     for (const listener of this.listeners) {
       try {
-        if (listener(name, payload) === true) isHeard = true;
+        listener(name, payload);
       } catch (fault) {
         // the others hear of it all the same, and the stream goes on
         console.error(fault);
       }
     }
-    return isHeard;
   }
 
   private setReady(ready: boolean) {

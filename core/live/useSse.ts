@@ -30,10 +30,7 @@ export type EventHandlers = Record<string, (data: unknown) => void>;
 
 /** Follows server events: a table from an event's name to what is done about it. */
 export function useServerEvents(handlers: EventHandlers) {
-  const handle = useEffectEvent((name: string, data: unknown) => {
-    handlers[name]?.(data);
-    return name in handlers;
-  });
+  const handle = useEffectEvent((name: string, data: unknown) => handlers[name]?.(data));
   useEffect(() => {
     const leave = sseClient.subscribe(handle);
     sseClient.catchUp(handle);

@@ -11,6 +11,9 @@ const signOfLife = 25_000;
 /** The open pages of all companies. */
 export class Events {
   readonly #streams = new Set<Stream>();
+  readonly #newest = new Map<Tenant, number>();
+  /** After a new start of the service the numbers go on above the old ones. */
+  readonly #first = Date.now();
   readonly #pulse = setInterval(() => this.#write(": ping\n\n"), signOfLife).unref();
 
   open(stream: Stream): void {
@@ -18,6 +21,11 @@ export class Events {
     stream.response.on("close", () => this.#streams.delete(stream));
     stream.response.writeHead(200, { "Content-Type": "text/event-stream; charset=utf-8", Connection: "close" });
     stream.response.write(": ping\n\n");
+  }
+
+  /** The number of a company's newest event. A page whose data are from before its stream opened sees by it whether they still hold. */
+  newest(tenant: Tenant): number {
+    return this.#newest.get(tenant) ?? this.#first;
   }
 
   /** Goes at once to the pages of those who may know, but not to the page that made the change. */
@@ -45,6 +53,7 @@ export class Events {
   }
 
   #deliver(tenant: Tenant, name: string, payload: unknown, isMeant: (stream: Stream) => boolean): void {
+    this.#newest.set(tenant, this.newest(tenant) + 1);
     const frame: SseFrame = { data: { name, payload } };
     const line = `data: ${JSON.stringify(frame)}\n\n`;
     for (const stream of this.#streams) if (stream.tenant === tenant && isMeant(stream)) stream.response.write(line);

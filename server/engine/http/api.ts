@@ -31,6 +31,7 @@ export function createApi(
       const tenant = service.tenants.named((request.headers["x-client"] as string | undefined) ?? query.text("client"));
       if (!tenant) throw new Refusal(400, "tenant");
       response.setHeader("x-client-id", tenant.id);
+      response.setHeader("x-event", service.events.newest(tenant));
       const answer = await answerCall(service, router, { request, response, path, query, tenant, language });
       if (answer !== undefined) sendJson(response, 200, answer);
     } catch (error) {

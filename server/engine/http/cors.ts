@@ -9,7 +9,7 @@ export function allowOrigin(service: Service, request: IncomingMessage, response
   response.setHeader("Vary", "Origin");
   if (!origin || (origin !== desktop && !service.settings.origins.includes(origin))) return;
   response.setHeader("Access-Control-Allow-Origin", origin);
-  response.setHeader("Access-Control-Expose-Headers", "x-client-id, x-image-width, x-image-height");
+  response.setHeader("Access-Control-Expose-Headers", "x-client-id, x-event, x-image-width, x-image-height");
   if (request.method !== "OPTIONS") return;
   response.setHeader("Access-Control-Allow-Methods", "GET, POST, PUT, PATCH, DELETE");
   response.setHeader("Access-Control-Allow-Headers", "x-client, x-lang, x-fp, authorization, x-sse-id, content-type, cache-control");

@@ -66,7 +66,15 @@ it.each([
   expect([asked.status, asked.headers.get("access-control-allow-origin")]).toEqual([204, allowed]);
   if (allowed) expect(asked.headers.get("access-control-allow-headers")).toContain("x-sse-id");
   const answered = await person.get("/positions", { Origin: origin });
-  expect(answered.headers.get("access-control-expose-headers")).toBe(allowed && "x-client-id, x-image-width, x-image-height");
+  expect(answered.headers.get("access-control-expose-headers")).toBe(allowed && "x-client-id, x-event, x-image-width, x-image-height");
+});
+
+it("tells with every reply how far the events have come", async () => {
+  const newest = async () => Number((await person.get("/positions")).headers.get("x-event"));
+  const before = await newest();
+  const { body } = await person.post("/positions", { name: "Cook" });
+  await person.patch(`/positions/${body.result}`, { name: "Head cook" });
+  expect(await newest()).toBeGreaterThan(before);
 });
 
 it("keeps only the session's own business going while data are replaced", async () => {
