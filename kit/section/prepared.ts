@@ -1,4 +1,5 @@
 import type { PageVisit } from "#core/feature.ts";
+import { afterPaint } from "#core/lazy.ts";
 import { noop } from "#core/requests/errors.ts";
 import type { Section } from "./section.ts";
 
@@ -12,15 +13,12 @@ const isHeld = ({ location }: PageVisit) => !!(location.state as { dontLoad?: bo
 type Store = PageVisit["store"];
 type Listed = { address: string; hooks: { useList: { load: (store: Store) => Promise<unknown>; holds: (store: Store) => boolean } } };
 
-/** Lets the page be drawn first. A page that nobody sees is drawn by no frame. */
-const afterPaint = (act: () => unknown) => (document.hidden ? setTimeout(act) : requestAnimationFrame(() => setTimeout(act)));
-
 /** Asks for a section's list while the code of its page is still on its way. Rows that are there show until the new ones come. */
 export async function prepareList({ address, hooks }: Listed, visit: PageVisit) {
   if (isHeld(visit)) return;
   noteAsked(address, visit);
   const load = () => hooks.useList.load(visit.store);
-  if (hooks.useList.holds(visit.store)) afterPaint(load);
+  if (hooks.useList.holds(visit.store)) void afterPaint().then(load);
   else await load();
 }
 

@@ -1,6 +1,6 @@
 import { ArrowClockwise16Regular } from "@fluentui/react-icons";
 import { useDraggable } from "@dnd-kit/react";
-import { memo, useEffect, type ReactNode } from "react";
+import { memo, useEffect, useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { StepDetails, type VacancyStepEntry } from "#features/vacancies/public.ts";
@@ -42,6 +42,9 @@ export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onV
   const { box, first, last } = useRowsInView(shown.length, (top, end) => onView(of.stepId!, top, end));
 
   const rows = shown.slice(first, last).map((card, index) => ({ card, row: first + index }));
+  const [latest, setLatest] = useState(dragged);
+  if (dragged && dragged !== latest) setLatest(dragged);
+
   // a finger holds on to the element that it has touched, wherever it drags the card
   if (isSource && !rows.some(({ card }) => isTaken(card))) rows.push({ card: dragged.card, row: -1 });
 
@@ -84,7 +87,7 @@ export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onV
               );
             return (
               <MovableRow key={card.hiringId} id={card.hiringId} isFixed={!canDrag} {...look}>
-                <CardInTime {...card} />
+                <CardInTime {...card} face={latest?.card.hiringId === card.hiringId ? latest.face : undefined} />
               </MovableRow>
             );
           })}
@@ -96,11 +99,12 @@ export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onV
 
 const drawn = new Set<Id>();
 
-/** Cards that have just been loaded wait for their turn, one that was dropped here does not. */
-function CardInTime({ hiringId, candidateId, standId }: Card) {
-  const isDue = useTurn(drawn.has(hiringId));
+/** Cards that have just been loaded wait for their turn, and so does one that was dropped here, behind its likeness. */
+function CardInTime({ hiringId, candidateId, standId, face }: Card & { face?: Element }) {
+  const isDue = useTurn(drawn.has(hiringId) && !face);
   useEffect(() => void drawn.add(hiringId), [hiringId]);
-  return isDue ? <KanbanBoardCard {...{ hiringId, candidateId, standId }} /> : <Skeleton />;
+  if (isDue) return <KanbanBoardCard {...{ hiringId, candidateId, standId }} />;
+  return face ? <CardCopy of={face} /> : <Skeleton />;
 }
 const Skeleton = () => <div aria-hidden className="h-[97px] animate-pulse rounded-lg bg-skeleton" />;
 

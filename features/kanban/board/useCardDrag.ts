@@ -50,19 +50,18 @@ export function useCardDrag({ board, columns, isFixed, drop }: CardDragOptions) 
       const column = columns[over?.stepId ?? ""] ?? [];
       const card = drag?.dragged.card;
       const isMoved = over && card && !isCanceled && column[over.place]?.hiringId !== card.hiringId;
-      // a move begins in the same stroke: the columns are drawn once
-      flushSync(() => {
-        setDrag(undefined);
-        if (isMoved)
-          drop(
-            card,
-            over.stepId,
-            numberAt(
-              column.map((one) => one?.ordering),
-              over.place,
-            ),
-          );
-      });
+      const ordering = numberAt(
+        column.map((one) => one?.ordering),
+        over?.place ?? 0,
+      );
+      // not while the toolkit still ends the movement: it would measure the page anew for each card that is drawn
+      setTimeout(() =>
+        // a move begins in the same stroke: the columns are drawn once
+        flushSync(() => {
+          setDrag(undefined);
+          if (isMoved) drop(card, over.stepId, ordering);
+        }),
+      );
     },
   };
 }

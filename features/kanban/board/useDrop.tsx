@@ -2,6 +2,7 @@ import { useEffect, useRef } from "react";
 import { flushSync } from "react-dom";
 import type { Id } from "#common/api.ts";
 import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
+import { afterPaint } from "#core/lazy.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { automationsOn, useAutomationsApply } from "#features/automations/public.ts";
@@ -71,6 +72,7 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
       await finish({ hiring, currentStep: stand, step: to.step, isOnBoard: true, send: ({ steps }) => send(withPlace(steps)) });
       return;
     }
+    if (question) await afterPaint();
     const status = question && (await askStatus(findCard(card)));
     if (question && !status) return;
     const isDone = await send(changesOf(left, target, status));
@@ -82,6 +84,11 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
     if (!to) return;
     // the popover hangs at the card's new place
     flushSync(() => begin({ hiringId: card.hiringId, stepId, ordering }));
-    await move(card, to, ordering).finally(() => end(card.hiringId));
+    try {
+      await move(card, to, ordering);
+    } finally {
+      await afterPaint();
+      end(card.hiringId);
+    }
   };
 }
