@@ -63,7 +63,24 @@ it("reads a CV for each scan that the company has, and stores nobody", async () 
 it.each([
   ["Тел.: 067 123-45-67", "UA", { phone: "+380671234567" }],
   ["2019-2021 Baker at Oven 100200300", "", { phone: null, firstName: null, email: null }],
+  [
+    "Frontend Developer\nIvan Petrenko | Kyiv\ntel|ivan@vorkan.test",
+    "",
+    { firstName: "Ivan", lastName: "Petrenko", email: "ivan@vorkan.test" },
+  ],
+  ["Особисті дані\nІм'я\tОлена Коваль\nТелефон\t0671234567", "UA", { firstName: "Олена", lastName: "Коваль", phone: "+380671234567" }],
+  ["OLENA\nKOVAL\nQA Engineer", "", { firstName: "Olena", lastName: "Koval" }],
+  ["Іван Андрійович Павлович", "", { firstName: "Іван", middleName: "Андрійович", lastName: "Павлович" }],
   ["CURRICULUM VITAE\nAnna-Maria O'Neill\nwww.behance.net/anna.", "", { firstName: "Anna-Maria", lastName: "O'Neill" }],
 ])("finds in %j of %j what is sure", (text, country, facts) => {
   expect(factsOf({ text, links: [] }, country)).toMatchObject(facts);
+});
+
+it("takes a link to an address for the address, and not for a page", () => {
+  const links = ["mailto:nina@vorkan.test?subject=Hello", "tel:+380671234567", "https://github.com/nina"];
+  expect(factsOf({ text: "Write to me", links }, "")).toMatchObject({
+    email: "nina@vorkan.test",
+    phone: "+380671234567",
+    portfolios: [{ platform: "gitHub" }],
+  });
 });

@@ -16,7 +16,10 @@ async function readPdf(data: Uint8Array): Promise<CvText> {
 }
 
 const entities: Record<string, string> = { amp: "&", lt: "<", gt: ">", quot: '"', apos: "'" };
-const plain = (xml: string) => xml.replace(/&(\w+);/g, (whole, name: string) => entities[name] ?? whole);
+const plain = (xml: string) =>
+  xml
+    .replace(/&#(x?[\da-f]{1,5});/gi, (_, code: string) => String.fromCodePoint(Number(`0${code}`)))
+    .replace(/&(\w+);/g, (whole, name: string) => entities[name] ?? whole);
 
 function readDocx(data: Uint8Array): CvText {
   const files = unzipSync(data, {
@@ -33,14 +36,14 @@ function readDocx(data: Uint8Array): CvText {
     .map(({ xml }) =>
       plain(
         xml
-          .replace(/<\/w:p>|<w:br\/>/g, "\n")
+          .replace(/<\/w:p>|<w:(br|cr)\b[^>]*>/g, "\n")
           .replace(/<w:tab\/>/g, "\t")
           .replace(/<[^>]+>/g, ""),
       ),
     )
     .join("\n");
   const links = contents.flatMap(({ name, xml }) =>
-    name.endsWith(".rels") ? [...xml.matchAll(/Target="(https?:[^"]+)"/g)].map(([, link]) => plain(link!)) : [],
+    name.endsWith(".rels") ? [...xml.matchAll(/Target="((?:https?|mailto|tel):[^"]+)"/g)].map(([, link]) => plain(link!)) : [],
   );
   return { text, links };
 }
