@@ -23,7 +23,7 @@ const stored = {
   lastName: "Hai",
   contacts: [{ id: "c1", type: "telegram", value: "@nina", ordering: 0 }],
   files: [{ id: "f1", name: "CV", assignment: "file" }],
-  linkedVacancies: [hiring("h1"), hiring("h2", "archived")],
+  linkedVacancies: [hiring("h1"), hiring("h2", "archived"), { ...hiring("h3"), vacancyId: null }],
 } as unknown as CandidateEntry;
 
 const access = (keys: Permission[], mode: FormMode = "edit") => accessOf({ permissions: keys }, { mode, item: stored });
@@ -60,7 +60,7 @@ it.each<[string, Permission[], FormMode, object]>([
   expect(body(values as unknown as Partial<FormValues>, access(keys, mode))).toEqual(expected);
 });
 
-it("hirings keep their steps, and those that are over stay", () => {
+it("hirings keep their steps, and those stay that are over or have lost their vacancy", () => {
   const [known] = toValues(stored).vacancies!;
   const begun: HiringForm = { ...newHiring, vacancyId: "v", stepId: "first" };
   const deleted: HiringForm = { ...known!, id: "deleted by a colleague" };
@@ -70,6 +70,7 @@ it("hirings keep their steps, and those that are over stay", () => {
     [undefined, [{ stepId: "first" }]],
     [undefined, [{ stepId: "call" }]],
     ["h2", undefined],
+    ["h3", undefined],
   ]);
 });
 
@@ -86,7 +87,7 @@ it("a copy is another person: nothing of it names what is stored, and papers and
   const sent = toPersonBody(candidateCards, { ...emptyValues, ...toCopy(stored), files: [] }, Object.keys(emptyValues), copy);
   expect(sent).toMatchObject({ firstName: "Nina", contacts: [{ value: "@nina" }], files: [] });
   expect(sent.vacancies).toMatchObject([{ vacancyId: "vacancy of h1", steps: [{ stepId: "call" }] }]);
-  expect(JSON.stringify(sent)).not.toMatch(/"(c1|f1|h1|h2)"/);
+  expect(JSON.stringify(sent)).not.toMatch(/"(c1|f1|h1|h2|h3)"/);
 });
 
 it("a CV fills in what is empty or came from the last one, and adds to lists", () => {

@@ -1,25 +1,22 @@
-import type { Id } from "#common/api.ts";
 import { isSame } from "#core/lib/same.ts";
 import type { ChangeRule } from "#kit/form/changeMarks.ts";
 import { toHiringBody, toHiringForm, type HiringForm } from "../hiring/fields/hiringValues.ts";
-import type { CandidateEntry } from "../store.ts";
+import type { CandidateEntry, HiringEntry } from "../store.ts";
 
-/** The hirings that go on. The others are in no form. */
-export const toHiringForms = ({ linkedVacancies }: CandidateEntry) =>
-  (linkedVacancies ?? []).filter(({ status }) => status === "active").map(toHiringForm);
+/** Hirings that go on are in the form. Archived ones are not, nor those whose vacancy is deleted. */
+const isInForm = ({ status, vacancyId }: Pick<HiringEntry, "status" | "vacancyId">) => status === "active" && !!vacancyId;
+
+export const toHiringForms = ({ linkedVacancies }: CandidateEntry) => (linkedVacancies ?? []).filter(isInForm).map(toHiringForm);
 
 /**
- * The hirings of a request, which always come whole: one that is missing is deleted. The archived ones keep all they
- * have. One that somebody else has deleted meanwhile begins anew, if it was changed here.
+ * The hirings of a request, which always come whole: one that is missing is deleted. Those that the form does not show
+ * keep all they have. One that somebody else has deleted meanwhile begins anew, if it was changed here.
  */
 export function toHiringBodies(rows: HiringForm[], item?: CandidateEntry | null): object[] {
-  const stored = new Map(item?.linkedVacancies?.map((hiring) => [hiring.id, hiring.status]));
-  const held = new Set(rows.map(({ id }) => id));
-  const archived = [...stored].filter(([id, status]) => status === "archived" && !held.has(id));
-  return [
-    ...rows.map(({ id, ...row }) => toHiringBody({ ...row, ...(stored.has(id as Id) && { id }) })),
-    ...archived.map(([id]) => ({ id })),
-  ];
+  const stored = item?.linkedVacancies ?? [];
+  const [known, held] = [stored, rows].map((hirings) => new Set(hirings.map(({ id }) => id)));
+  const others = stored.filter((hiring) => !isInForm(hiring) && !held!.has(hiring.id));
+  return [...rows.map(({ id, ...row }) => toHiringBody({ ...row, ...(known!.has(id) && { id }) })), ...others.map(({ id }) => ({ id }))];
 }
 
 /** What a vacancy fills in by itself, as soon as a hiring on it begins. */
