@@ -1,6 +1,6 @@
 import InputAdornment from "@mui/material/InputAdornment";
 import { memo } from "react";
-import { useWatch } from "react-hook-form";
+import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { ContactType } from "#common/kinds.ts";
 import { contactTypeIcons } from "../constants/contactTypeIcons.ts";
@@ -46,6 +46,7 @@ export function AdditionalContactInfo({ name = "contacts", fieldBoxClasses, mark
 
 export const AdditionalContactRow = memo(function AdditionalContactRow({ rootName, index, className = "", markDirty }: PersonRowProps) {
   const { t } = useTranslation("core");
+  const { getValues, trigger } = useFormContext();
   const path = `${rootName}.${index}`;
   const type: ContactType = useWatch({ name: `${path}.type` });
   const Icon = contactTypeIcons[type] ?? contactTypeIcons.other;
@@ -56,6 +57,11 @@ export const AdditionalContactRow = memo(function AdditionalContactRow({ rootNam
         name={`${path}.type`}
         label={t(`${texts}.dropdownLabel.type`)}
         markDirty={markDirty}
+        onChange={(_, commit) => {
+          commit();
+          // a phone number is written in another way than a name
+          if (getValues(`${path}.value`)) void trigger(`${path}.value`);
+        }}
         className={`sm:min-w-28 sm:flex-2 ${underHeading}`}
       />
       <InputTextField

@@ -2,10 +2,17 @@ import { useMemo, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { contactTypeOptions } from "#core/constants/options.ts";
 import { InputSelectField } from "../form/InputSelectField.tsx";
+import type { ChangeHandler } from "../form/useField.ts";
 
 const texts = "core:components.additionalContactSelectField";
 
-type AdditionalContactSelectFieldProps = { name: string; label?: ReactNode; className?: string; markDirty?: boolean };
+type AdditionalContactSelectFieldProps = {
+  name: string;
+  label?: ReactNode;
+  className?: string;
+  markDirty?: boolean;
+  onChange?: ChangeHandler<string>;
+};
 
 /** By what way a person can be reached. */
 export function AdditionalContactSelectField(props: AdditionalContactSelectFieldProps) {

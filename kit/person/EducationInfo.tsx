@@ -45,7 +45,16 @@ const EducationField = memo(function EducationField({ rootName, index, className
     label: t(`core:components.educationField.${member}`),
     markDirty,
   });
-  const year = { fallbackValue: thisYear(), className: "sm:flex-1" };
+  const year = (member: "startYear" | "endYear", other: keyof Education) => ({
+    ...field(member),
+    fallbackValue: thisYear(),
+    className: "sm:flex-1",
+    onChange: (_: unknown, commit: () => void) => {
+      commit();
+      // what one year may be depends on the other
+      void trigger(`${path}.${other}`);
+    },
+  });
   return (
     <div className={`@container flex flex-col gap-3 ${className}`}>
       <div className={fieldLine}>
@@ -55,16 +64,16 @@ const EducationField = memo(function EducationField({ rootName, index, className
       {/* the tick stands under the years where there is no room beside them */}
       <div className={`${fieldLine} sm:flex-wrap`}>
         <InputTextField {...field("degree")} required className="sm:flex-2" />
-        <InputNumberField {...field("startYear")} {...year} />
-        <InputNumberField {...field("endYear")} {...year} disabled={isStudying} />
+        <InputNumberField {...year("startYear", "endYear")} />
+        <InputNumberField {...year("endYear", "startYear")} disabled={isStudying} />
         <div className="sm:@max-2xl:basis-full sm:@2xl:mt-5 sm:@2xl:flex-[1.2]">
           <CheckboxField
             {...field("currentlyStudying")}
             onChange={(_, isOn, commit) => {
               if (isOn) setValue(`${path}.endYear`, "", { shouldDirty: true });
-              // what the end year must be depends on the tick, so that is written first
+              // what the years must be depends on the tick, so that is written first
               commit();
-              void trigger(`${path}.endYear`);
+              void trigger([`${path}.startYear`, `${path}.endYear`]);
             }}
           />
         </div>

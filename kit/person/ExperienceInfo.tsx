@@ -46,8 +46,10 @@ function useNoEndWhileCurrent(path: string, isCurrent: boolean) {
     const name = `${path}.endDate`;
     if (isCurrent && form.getValues(name)) {
       // only what follows from the user's tick is a change of his
-      if (isDrawn.current) form.setValue(name, null, { shouldDirty: true });
-      else setWithoutMark(form, name, null);
+      if (isDrawn.current) {
+        form.setValue(name, null, { shouldDirty: true });
+        void form.trigger([`${path}.startDate`, name]);
+      } else setWithoutMark(form, name, null);
     }
     isDrawn.current = true;
   }, [isCurrent]);
@@ -68,8 +70,8 @@ export const ExperienceField = memo(function ExperienceField({ rootName, index, 
         <InputTextField {...field("position")} required />
       </div>
       <div className={fieldLine}>
-        <DateField {...field("startDate")} timezone={timezone} />
-        <DateField {...field("endDate")} timezone={timezone} disabled={isCurrent} />
+        <DateField {...field("startDate")} trigger={`${path}.endDate`} timezone={timezone} />
+        <DateField {...field("endDate")} trigger={`${path}.startDate`} timezone={timezone} disabled={isCurrent} />
       </div>
       <CheckboxField {...field("isCurrent")} />
       <TextEditor fieldName={`${path}.note`} title={label("note")} markDirty={markDirty} />
