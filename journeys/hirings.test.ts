@@ -147,7 +147,12 @@ journey("somebody is taken along the steps to an end and back, and all pages tel
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await title(page, name);
   const steps = await openSteps(page);
-  await steps.choose("New application", "Accept");
+  const accept = (await page.getByRole("button", { name: "Accept", exact: true }).boundingBox())!;
+  await page.mouse.click(accept.x + 9, accept.y + 9);
+  await page.getByRole("button", { name: "Reset step" }).and(page.locator(":enabled")).waitFor();
+  // the second press of a double click does not undo what the first one did
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
   await steps.choose("CV review", "Activate step", "Accept");
   await steps.choose("Hired", "Successful");
   const dialog = page.getByRole("dialog");
@@ -238,6 +243,9 @@ journey("open dialogs follow what a colleague writes of a step, and where the ca
   await dialog.getByRole("combobox", { name: "Active step status: CV review" }).press("Enter");
   await page.getByRole("option", { name: "Step completed successfully" }).press("Enter");
   await dialog.getByRole("button", { name: "Final step of hiring" }).press("Enter");
+  await dialog.last().getByText("Hired", { exact: true }).waitFor();
+  // as the dictionary has them
+  expect(await page.getByRole("option").allInnerTexts()).toEqual(["Hired", "Rejected", "Declined by the candidate"]);
   await dialog.last().getByText("Hired", { exact: true }).click();
   await dialog.getByRole("button", { name: "Submit" }).press("Enter");
   await dialog.waitFor({ state: "detached" });

@@ -3,6 +3,7 @@ import { Provider } from "react-redux";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
+import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { step } from "#common/records/step.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { httpClient } from "#core/requests/http.ts";
@@ -74,6 +75,15 @@ test("a hiring is made, moved and deleted; messages and the history tell whose i
     ["steps", expect.stringContaining("Koval")],
     ["vacancies", expect.stringContaining("Koval")],
   ]);
+});
+
+test("a hiring whose change was refused, or whose answer was lost, is shown as it is now", async () => {
+  const { result: id } = (await look().create({ candidateId, vacancyId, steps: [{ stepId }] }))!;
+  const shown = () => look().get(id)?.status;
+  vorkan.store.update(candidatesVacancy, id, { status: "archived" });
+  expect(shown()).toBe("active");
+  expect(await look().change({ id, steps: [{ stepId: "gone", status: "pending" }] })).toBeUndefined();
+  await expect.poll(shown).toBe("archived");
 });
 
 test("a refused hiring tells why and gives nothing", async () => {

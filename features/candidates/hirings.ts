@@ -88,9 +88,16 @@ export function useHirings() {
       }
       return reply;
     },
+    /** Changes a hiring that a page shows. Where the answer is a refusal, or lost, it may not be any more as it is shown. */
+    async change(values: Parameters<typeof requests.update>[0]) {
+      const reply = await requests.update(values);
+      if (!reply) void requests.load(values.id);
+      return reply;
+    },
     async remove(id: Id) {
       const reply = await remove(id);
       if (reply) dispatch(forgetRecords({ kind: "candidatesVacancy", ids: [id] }));
+      else void requests.load(id);
       return reply;
     },
     /** The hiring as it is known. */

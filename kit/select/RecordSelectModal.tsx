@@ -2,7 +2,7 @@ import { useMemo, useState } from "react";
 import type { entityHooks } from "#core/entity/hooks.ts";
 import type { SelectOptions } from "#core/entity/selectHooks.ts";
 import { CurrentModalContext, useCurrentModal } from "../modal/CurrentModal.tsx";
-import type { SelectModalData, SelectModalItem } from "./dialog/choices.ts";
+import { sortByNumber, type SelectModalData, type SelectModalItem } from "./dialog/choices.ts";
 import { SelectModal, type SelectModalProps } from "./dialog/SelectModal.tsx";
 
 export type PickedRecord = { id: string; name?: string | null; color?: string | null; note?: string | null };
@@ -42,8 +42,7 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
   const [isAscending, setAscending] = useState(false);
   const hasOwnOrder = !isPaged && sortBy !== "name";
   const items = useMemo(() => {
-    const placeOf = (record: T) => Number(record[sortBy as keyof T] ?? 0) * (isAscending ? 1 : -1);
-    const ordered = hasOwnOrder ? list.toSorted((a, b) => placeOf(a) - placeOf(b)) : list;
+    const ordered = hasOwnOrder ? sortByNumber(list, sortBy, isAscending) : list;
     return [...(extraItems ?? []), ...ordered.map((record) => toItem(record, source.nameOf))];
   }, [list, extraItems, hasOwnOrder, isAscending]);
   const value = useMemo(() => {

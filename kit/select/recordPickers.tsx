@@ -1,7 +1,7 @@
-import type { ComponentProps } from "react";
+import { useState, type ComponentProps } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import type { SelectModalItem } from "./dialog/choices.ts";
+import { sortByNumber, type SelectModalItem } from "./dialog/choices.ts";
 import type { SelectModalProps } from "./dialog/SelectModal.tsx";
 import { readChosen, type SelectFieldOptions } from "./fieldOptions.ts";
 import { RecordSelectModal, toItem, type PickedRecord, type RecordListOptions, type RecordSource } from "./RecordSelectModal.tsx";
@@ -49,12 +49,19 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
     );
     for (const record of records) known.set(record.id, toItem(record, source.nameOf));
     const list = { source, filters, relations, sortBy, extraItems };
+    const [isAscending, setAscending] = useState(false);
+    const orderOf = (items: SelectModalItem[]) => {
+      if (disableSortButton) return { list: items, onSort: keepOrder };
+      if (!sortBy) return { list: items };
+      const sort = { orderDir: isAscending ? "asc" : "desc" };
+      return { list: sortByNumber(items, sortBy, isAscending), sort, onSort: () => setAscending(!isAscending) };
+    };
     return {
       status,
       reload,
       find: (id: string) => known.get(id),
       dialog: externalList
-        ? { list: externalList, ...(disableSortButton && { onSort: keepOrder }) }
+        ? orderOf(externalList)
         : { dialogComponent: (handlers: SelectModalProps) => <RecordSelectModal {...handlers} {...list} /> },
     };
   }

@@ -56,7 +56,8 @@ export function HiringStepMoves({ hiring, stage, run, isSaved }: HiringStepMoves
           disabled={!isSaved && move !== "comment"}
           startIcon={!isIcon && Icon && <Icon fontSize={16} />}
           className={`${isIcon ? "flex-1" : "min-w-max flex-[2.6] whitespace-nowrap"} ${color}`}
-          onClick={() => run(move, stage)}
+          // the second press of a double click would hit the button that has come in its place
+          onClick={({ detail }) => detail < 2 && run(move, stage)}
         >
           {isIcon && Icon ? <Icon fontSize={20} /> : name}
         </Button>

@@ -52,6 +52,12 @@ export function sortByName<T extends { name: string }>(list: readonly T[], langu
   return list.toSorted((a, b) => (isDescending ? compare(b.name, a.name) : compare(a.name, b.name)));
 }
 
+/** By a number that the records bear, the highest first unless it is turned round. */
+export function sortByNumber<T extends object>(list: readonly T[], member: string, isAscending: boolean): T[] {
+  const placeOf = (record: T) => Number(record[member as keyof T] ?? 0) * (isAscending ? 1 : -1);
+  return list.toSorted((a, b) => placeOf(a) - placeOf(b));
+}
+
 /** The names that hold the text as it was typed, or all its words. */
 export function searchByName<T extends { name: string }>(list: T[], search: string): T[] {
   const wanted = search.trim().toLocaleLowerCase();

@@ -21,7 +21,7 @@ type HiringActionsMenuProps = {
 /** What can be done with one hiring of a candidate. */
 export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProps) {
   const { t } = useTranslation("candidates");
-  const { update, load, remove } = useHirings();
+  const { change, remove } = useHirings();
   const { get } = useCandidate();
   const finish = useFinishHiring();
   const note = useStepNote();
@@ -43,12 +43,8 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
     show,
     action,
   });
-  async function orReload(reply: Promise<unknown>) {
-    // what was refused may not be any more as it is shown
-    if (!(await reply)) void load(id);
-    followHiring(id);
-  }
-  const toggle = () => orReload(update({ id, vacancyId: vacancy?.id, status: isActive ? "archived" : "active" }));
+  const follow = () => followHiring(id);
+  const toggle = () => change({ id, vacancyId: vacancy?.id, status: isActive ? "archived" : "active" }).then(follow);
   return (
     <ActionsMenu
       id={id}
@@ -60,13 +56,13 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
           finish({
             hiring,
             currentStep: currentStepOf(hiring) ?? currentStep,
-            send: async (values) => !!(await update({ id, ...values })),
+            send: async (values) => !!(await change({ id, ...values })),
           }),
         ),
         isActive
           ? entry("archive", <ArchiveRegular />, mayWrite, toggle)
           : entry("active", <ArrowUndoRegular />, mayWrite && !goesOnAgain(), toggle),
-        { ...entry("delete", <DeleteRegular />, mayWrite, () => orReload(remove(id))), color: "error", isDelete: true },
+        { ...entry("delete", <DeleteRegular />, mayWrite, () => remove(id).then(follow)), color: "error", isDelete: true },
       ]}
     />
   );

@@ -20,7 +20,7 @@ const texts = "candidates:modals.changeClosedStep";
 export function useMoves(hiring: HiringEntry) {
   const { t } = useTranslation("candidates");
   const { open } = useModalOperations();
-  const { update, load } = useHirings();
+  const { change } = useHirings();
   const isSaved = useIsHiringSaved();
   const [changed, setChanged] = useState<Id>();
   const findPerson = useRecordLookup<{ id: Id; name: string }>("candidate");
@@ -30,10 +30,8 @@ export function useMoves(hiring: HiringEntry) {
 
   async function send(stepId: Id, values: HiringValues) {
     setChanged(stepId);
-    const reply = await update({ id: hiring.id, ...values });
+    const reply = await change({ id: hiring.id, ...values });
     setChanged(undefined);
-    // what was refused may not be any more as it is shown
-    if (!reply) void load(hiring.id);
     // an automation may have archived the hiring
     followHiring(hiring.id);
     return !!reply;

@@ -32,11 +32,11 @@ const texts = "candidates:modals.stepBoxStepper";
 export function useStepNote() {
   const { t } = useTranslation("candidates");
   const { open } = useModalOperations();
-  const { update } = useHirings();
+  const { change } = useHirings();
   const mayChange = useMayChangeHiring();
 
   function ask(hiring: Hiring, { id, stepId }: NotedStep, reason?: Pick<StepChange, "status">) {
-    const send = async (typed: string) => !!(await update({ id: hiring.id, steps: [{ stepId, ...reason, note: typed }] }));
+    const send = async (typed: string) => !!(await change({ id: hiring.id, steps: [{ stepId, ...reason, note: typed }] }));
     open({
       title: t(reason ? `${texts}.title` : `${texts}.titleNote`),
       component: <StepNoteForm id={id} isReason={!!reason} send={send} />,
