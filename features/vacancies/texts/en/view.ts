@@ -26,7 +26,7 @@ export const boxes = {
     infoText: { noInformation: "No information" },
   },
   vacanciesPlatforms: {
-    informText: { noPlatforms: "Currently, this candidate does not have any platforms. You can add them manually" },
+    informText: { noPlatforms: "Currently, this vacancy does not have any platforms. You can add them manually" },
     buttonLabel: { addPlatform: "Add platform" },
   },
 };

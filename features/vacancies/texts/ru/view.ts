@@ -26,7 +26,7 @@ export const boxes = {
     infoText: { noInformation: "Нет информации" },
   },
   vacanciesPlatforms: {
-    informText: { noPlatforms: "У этого кандидата еще нет платформ. Вы можете добавить их вручную" },
+    informText: { noPlatforms: "У этой вакансии еще нет платформ. Вы можете добавить их вручную" },
     buttonLabel: { addPlatform: "Добавить платформу" },
   },
 };

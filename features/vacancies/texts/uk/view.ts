@@ -26,7 +26,7 @@ export const boxes = {
     infoText: { noInformation: "Немає інформації" },
   },
   vacanciesPlatforms: {
-    informText: { noPlatforms: "У цього кандидата ще немає платформ. Ви можете додати їх вручну" },
+    informText: { noPlatforms: "У цієї вакансії ще немає платформ. Ви можете додати їх вручну" },
     buttonLabel: { addPlatform: "Додати платформу" },
   },
 };
