@@ -67,3 +67,29 @@ journey("a company asks its people what it wants to know, and changes the questi
   await press("Toggle sorting");
   await page.getByRole("button", { name: "Toggle filter" }).waitFor({ state: "detached" });
 });
+
+journey("a field and an option that a colleague adds survive the save of a form that was open", async ({ company }) => {
+  const { store } = company.service.tenants.default!;
+  const groupId = store.insert(fieldGroup, { name: "Parking", entity: "users" });
+  const fieldId = store.insert(field, { groupId, name: "Car", type: "radio-group" });
+  for (const label of ["Own", "Shared"]) store.insert(fieldOption, { fieldId, label });
+  const address = `/fields/${groupId}/edit`;
+  const [page, colleague] = [await company.signIn("admin", address), await company.signIn("owner", address)];
+  const addOption = async (form: typeof page, label: string) => {
+    await form.getByRole("button", { name: "Add option" }).click();
+    await form.getByRole("textbox", { name: "Option 3" }).fill(label);
+  };
+
+  await addOption(page, "None");
+  await addOption(colleague, "Company's");
+  await colleague.getByRole("button", { name: "Add field" }).click();
+  await colleague.getByRole("button", { name: "Text field" }).click();
+  await colleague.getByLabel("Name").last().fill("Plate");
+  for (const form of [colleague, page]) {
+    await form.getByRole("button", { name: "Save", exact: true }).click();
+    await form.getByText("The custom fields 'Parking' is successfully updated").waitFor();
+  }
+  expect(store.find(field, "groupId = ?", groupId).map(({ name }) => name)).toEqual(["Car", "Plate"]);
+  const options = store.find(fieldOption, "fieldId = ?", fieldId).map(({ label }) => label);
+  expect(options.toSorted()).toEqual(["Company's", "None", "Own", "Shared"]);
+});

@@ -15,6 +15,8 @@ function EntityField() {
   return <InputSelectField name="entity" required markDirty label={t("fields:components.form.fieldLabel.entity")} options={options} />;
 }
 
+const lists = ["fields"];
+
 export function FieldGroupsForm(props: RecordFormProps<FieldGroupWithFields>) {
   const rows = { empty: { fields: [] }, of: (item: FieldGroupWithFields) => ({ fields: fieldsOf(item, props.mode === "copy") }) };
   return (
@@ -22,6 +24,7 @@ export function FieldGroupsForm(props: RecordFormProps<FieldGroupWithFields>) {
       {...props}
       schema={groupSchema}
       rows={rows}
+      merges={lists}
       toBody={toBody}
       cards={
         <WhenArrived>

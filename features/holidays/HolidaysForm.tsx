@@ -20,6 +20,8 @@ const schema = v.looseObject({
   ),
 });
 
+const lists = ["days"];
+
 export function HolidaysForm(props: RecordFormProps<HolidayEntry>) {
   const { t } = useTranslation("holidays");
   const [year] = useState(() => new Date().getFullYear());
@@ -28,6 +30,7 @@ export function HolidaysForm(props: RecordFormProps<HolidayEntry>) {
     <DictionaryForm
       {...props}
       schema={schema}
+      merges={lists}
       rows={{ empty: { days: [] }, of: ({ days }) => ({ days: toRows(days ?? [], year) }) }}
       toBody={({ days, ...values }) => (days ? { ...values, days: toSentDays(days as DayRow[], isEdit) } : values)}
       cards={

@@ -17,7 +17,7 @@ const schema = looseObject({
     minLength(1, "skills:components.forms.validation.ranges.required"),
   ),
 });
-const alwaysSent = ["ranges"];
+const lists = ["ranges"];
 
 export function SkillsForm(props: RecordFormProps<SkillWithRanges>) {
   const { t } = useTranslation("skills");
@@ -27,5 +27,5 @@ export function SkillsForm(props: RecordFormProps<SkillWithRanges>) {
       <SkillsRangesFieldGroup markDirty />
     </FormCard>
   );
-  return <DictionaryForm {...props} schema={schema} rows={rows} sends={alwaysSent} toBody={toBody} cards={ranges} />;
+  return <DictionaryForm {...props} schema={schema} rows={rows} merges={lists} sends={lists} toBody={toBody} cards={ranges} />;
 }

@@ -18,11 +18,20 @@ const contentOf = (row: Row) =>
 const keyOf = (row: Row) =>
   typeof row === "string" ? row : String(row.id ?? row.languageId ?? row.skillId ?? row.stepId ?? contentOf(row));
 
-/** A row that both have changed: each member is as the one left it who changed it, and mine where both did. */
+const hasIds = (value: unknown): value is { id: string }[] => Array.isArray(value) && value.some((row) => row?.id);
+
+/**
+ * A row that both have changed: each member is as the one left it who changed it, and mine where both did. Rows within it,
+ * such as the options of a field, are merged too.
+ */
 function joinRows<R extends Row>(base: R, mine: R, theirs: R): R {
   if (typeof mine === "string" || typeof base === "string" || typeof theirs === "string") return mine;
   const changed = Object.entries(mine).filter(([name, value]) => !isSame(value || null, base[name] || null));
-  return { ...(theirs as object), ...Object.fromEntries(changed) } as R;
+  const joined = changed.map(([name, value]) => {
+    const [before, now] = [base[name], theirs[name]];
+    return [name, hasIds(before) && hasIds(now) && Array.isArray(value) ? mergeRows<Row>(before, value, now) : value];
+  });
+  return { ...(theirs as object), ...Object.fromEntries(joined) } as R;
 }
 
 /** A list that two people changed since `base`: what either added is in it, what either took away is not. */
