@@ -127,7 +127,7 @@ journey("a finger that rests on a card takes it along; one that does not scrolls
 });
 
 journey("a move that is refused or not answered for leads the card back", async ({ company }) => {
-  const page = await company.signIn("recruiter", boardOf(company));
+  const page = await company.signIn("recruiter", boardOf(company), { isPlain: true });
   const before = await standing(page, first, call);
   const counts = () => Promise.all([count(page, first), count(page, call)]);
   const counted = await counts();

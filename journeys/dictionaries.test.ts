@@ -90,8 +90,12 @@ const dictionaries: Record<string, Walk> = {
   },
 };
 
-/** By the menu: the client need not start anew. */
-const open = (page: Page, path: string) => page.getByRole("navigation").locator(`a[href="${path}"]`).click();
+/** By the menu: the client need not start anew. Until the next page comes, the one before can still be used. */
+async function open(page: Page, path: string) {
+  const entry = page.getByRole("navigation").locator(`a[href="${path}"]`);
+  await entry.click();
+  await entry.and(page.locator("[aria-current=page]")).waitFor();
+}
 // some rows say more than the name
 const link = (page: Page, name: string) => page.getByRole("link").filter({ has: page.getByText(name, { exact: true }) });
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();

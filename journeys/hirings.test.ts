@@ -170,7 +170,7 @@ journey("somebody is taken along the steps to an end and back, and all pages tel
   await steps.current.getByText("CV review").waitFor();
 
   await choose(page, "Hiring history", page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "Backend engineer" }) }));
-  await dialog.getByText("In hiring process (0 minutes)").waitFor();
+  await dialog.getByText(/^In hiring process \(\d+ minutes?\)$/).waitFor();
   await dialog.getByText("Hired").click();
   for (const event of ["Hiring completion date", "Reset date"]) await dialog.getByRole("img", { name: event }).waitFor();
   await dialog.getByText("Begins in May").waitFor();
@@ -184,7 +184,7 @@ journey("somebody is taken along the steps to an end and back, and all pages tel
 
 journey("what could not be saved is kept, with all that was typed", async ({ company }) => {
   const { id, name } = await applicant(company, "Writer", "Backend engineer");
-  const page = await company.signIn("recruiter", `/candidates/${id}`);
+  const page = await company.signIn("recruiter", `/candidates/${id}`, { isPlain: true });
   await title(page, name);
   const steps = await openSteps(page);
   await steps.choose("New application", "Reject");

@@ -86,7 +86,7 @@ journey("a blocked account is told apart from a wrong password", async ({ compan
 });
 
 journey("without an answer from the service a session is kept, and the page returns with the connection", async ({ company }) => {
-  const page = await company.signIn("admin", "/positions");
+  const page = await company.signIn("admin", "/positions", { isPlain: true });
   await page.route("**/api/**", (route) => route.abort());
   await page.reload();
   await page.getByText("Uncaught server error, please try again later").waitFor();
