@@ -1,9 +1,7 @@
 import { useEffect, useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
-import type { Step } from "#common/records/step.ts";
 import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
-import { useRecordLookup } from "#core/records/useRecords.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { changedFields, useCompanyFields, useFilledFields } from "#features/fields/public.ts";
 import { useSettings } from "#features/settings/public.ts";
@@ -25,6 +23,7 @@ import { fullName } from "#kit/person/form/values.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useCandidate, type CandidateEntry } from "../store.ts";
 import { newHiring, type HiringForm } from "../hiring/fields/hiringValues.ts";
+import { useHiringFaults } from "../hiring/fields/useHiringFaults.ts";
 import { accessOf, FormAccessContext } from "./access.ts";
 import { candidateCards } from "./cards.tsx";
 import { useCvValues } from "./cv.ts";
@@ -68,10 +67,10 @@ function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: Pag
   const { id: viewer, permissions } = useAuth();
   const { data: settings } = useSettings();
   const today = useToday();
-  const findStep = useRecordLookup<Step>("step");
+  const findFaults = useHiringFaults();
   const isOnBoard = !!onLeave;
   const access = useMemo(() => accessOf({ permissions }, { mode, item, isOnBoard }), [permissions, mode, item, isOnBoard]);
-  const schema = useMemo(() => candidateSchema(access, today, findStep, t), [access, today, t]);
+  const schema = useMemo(() => candidateSchema(access, today, findFaults, t), [access, today, t]);
   const fields = useCompanyFields("candidates", access.isNew && access.may("fieldGroups"));
   const draft = useDrafts({ id: draftId, type: "candidates", mode });
 

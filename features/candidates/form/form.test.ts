@@ -4,7 +4,7 @@ import type { Permission } from "#common/permissions/index.ts";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import { mergeRows } from "#kit/form/useBothChanges.ts";
 import { toPersonBody } from "#kit/person/form/cards.tsx";
-import { newHiring, type HiringForm } from "../hiring/fields/hiringValues.ts";
+import { hiringFaults, newHiring, type HiringForm } from "../hiring/fields/hiringValues.ts";
 import type { CandidateEntry } from "../store.ts";
 import { accessOf } from "./access.ts";
 import { candidateCards } from "./cards.tsx";
@@ -44,7 +44,7 @@ it.each<[string, Partial<FormValues>, string[], Permission[]?]>([
   ["a hiring whose vacancy is gone", { vacancies: [{ ...newHiring, id: "h1" }] }, []],
   ["what others have to mend", { firstName: "", phone: "044" }, [], ["candidates.information.tags.write", "tags.module.read"]],
 ])("the form knows what is wrong: %s", (_, values, expected, keys = ["all"]) => {
-  const schema = candidateSchema(access(keys), "2026-12-31", () => undefined, ((key: string) => key) as never);
+  const schema = candidateSchema(access(keys), "2026-12-31", (hiring) => hiringFaults(hiring), ((key: string) => key) as never);
   const { issues = [] } = safeParse(schema, { ...emptyValues, firstName: "Nina", lastName: "Hai", status: "active", ...values });
   expect(issues.map(({ message }) => message.replace("candidates:components.form.validation.", ""))).toEqual(expected);
 });

@@ -3,13 +3,13 @@ import { candidate } from "#common/records/candidate.ts";
 import { text } from "#common/record.ts";
 import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
 import { before, personSchema, yearsAgo } from "#kit/person/form/rules.ts";
-import { hiringFaults, type HiringForm } from "../hiring/fields/hiringValues.ts";
+import type { HiringForm } from "../hiring/fields/hiringValues.ts";
 import type { FormAccess } from "./access.ts";
 import type { FormValues } from "./values.ts";
 
 const fields = { ...candidate.fields, phone: text({ max: 190 }) };
 
-export function candidateSchema({ may }: FormAccess, today: string, findStep: Parameters<typeof hiringFaults>[1], t: TFunction) {
+export function candidateSchema({ may }: FormAccess, today: string, findFaults: (hiring: HiringForm) => JointFault[], t: TFunction) {
   const person = personSchema<FormValues>(
     {
       feature: "candidates",
@@ -25,7 +25,7 @@ export function candidateSchema({ may }: FormAccess, today: string, findStep: Pa
     member === "vacancyId" ? !id : !member.startsWith("candidateCash") || may(member);
   return withJointRules<FormValues>(person, ({ vacancies }) =>
     (may("vacancies") ? vacancies : []).flatMap((hiring, index) =>
-      hiringFaults(hiring, findStep)
+      findFaults(hiring)
         .filter(([member]) => isAsked(member, hiring))
         .map(([member, ...fault]): JointFault => [`vacancies.${index}.${member}`, ...fault]),
     ),

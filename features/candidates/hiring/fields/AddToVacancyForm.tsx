@@ -4,8 +4,6 @@ import { useForm, useFormContext, useFormState, useWatch } from "react-hook-form
 import { looseObject } from "valibot";
 import type { Id } from "#common/api.ts";
 import type { CandidatesVacancy } from "#common/records/candidateHiring.ts";
-import type { Step } from "#common/records/step.ts";
-import { useRecordLookup } from "#core/records/useRecords.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { useSettings } from "#features/settings/public.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
@@ -17,8 +15,9 @@ import { useHirings } from "../../hirings.ts";
 import { CandidatesSingleSelectField } from "../../pickers.tsx";
 import { useCandidate } from "../../store.ts";
 import { HiringFields } from "./HiringFields.tsx";
-import { hiringFaults, newHiring, toHiringBody, type HiringForm } from "./hiringValues.ts";
+import { newHiring, toHiringBody, type HiringForm } from "./hiringValues.ts";
 import { OpenVacancyField } from "./OpenVacancyField.tsx";
+import { useHiringFaults } from "./useHiringFaults.ts";
 
 /** What of a new hiring is known; the other one is chosen. */
 export type HiringOf = { candidateId: Id } | { vacancyId: Id };
@@ -64,7 +63,7 @@ function Details({ candidateId, vacancyId }: { candidateId: Id; vacancyId: Id })
 export function AddToVacancyForm(of: HiringOf) {
   const chosen = "vacancyId" in of ? "candidateId" : "vacancyId";
   const findHired = useHired();
-  const findStep = useRecordLookup<Step>("step");
+  const findFaults = useHiringFaults();
   const { create } = useHirings();
   const methods = useForm<Values>({
     mode: "onChange",
@@ -73,7 +72,7 @@ export function AddToVacancyForm(of: HiringOf) {
       useMemo(
         () =>
           withJointRules<Values>(looseObject({}), (values) => [
-            ...hiringFaults(values, findStep),
+            ...findFaults(values),
             ["candidateId", `${texts}.validation.candidate.required`, !values.candidateId],
             [chosen, `${texts}.messages.exists`, findHired(values.vacancyId).includes(values.candidateId)],
           ]),

@@ -70,6 +70,7 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
     if (isNew) fill(startValues(entry, currency));
   }, [isNew, vacancy.id]);
 
+  const steps = there(pipelineOf(vacancy).map(({ step }) => step));
   const offices = there(vacancy.locations).filter((office) => can("candidates.location.other.write") || office.id === ownOffice);
   return (
     <div className="flex flex-col gap-5">
@@ -98,12 +99,12 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
       <div className={line}>
         <StepsSingleSelectField
           name={at("stepId")}
-          required={!id}
+          required={!id && steps.length > 0}
           disabled={!!id}
           allowClear={false}
           disableSortButton
           markDirty={markDirty}
-          externalList={there(pipelineOf(vacancy).map(({ step }) => step))}
+          externalList={steps}
           onChange={(chosen: string) => fill(stepValues(chosen, entry, closedAt))}
         />
         <DateField

@@ -39,6 +39,7 @@ const whole = { ...newHiring, vacancyId: "cook", stepId: "talk" };
 test.each<[string, Partial<HiringForm>, string[]]>([
   ["nothing wrong", {}, []],
   ["nothing chosen", { vacancyId: "", stepId: "" }, ["vacancyRequired", "stepIsRequired"]],
+  ["a vacancy without steps", { vacancyId: "stepless", stepId: "" }, []],
   ["a range", { candidateCashSalary: "800-1000" }, []],
   ["a range the wrong way round", { candidateCashSalary: "1000-1000" }, ["invalidSalaryFormat"]],
   ["more than a range", { candidateCashSalary: "100-200-abc" }, ["invalidSalaryFormat"]],
@@ -47,7 +48,11 @@ test.each<[string, Partial<HiringForm>, string[]]>([
   ["an end without a day", { stepId: "hired" }, ["vacancies.closedAt.required"]],
   ["a stored one, whose vacancy is gone", { id: "stored", vacancyId: "", stepId: "" }, []],
 ])("the rules: %s", (_, values, expected) => {
-  const faults = hiringFaults({ ...whole, ...values }, (id) => (id === "hired" ? { type: "successful" } : undefined));
+  const faults = hiringFaults(
+    { ...whole, ...values },
+    values.stepId === "hired" ? "successful" : undefined,
+    values.vacancyId !== "stepless",
+  );
   const found = faults.flatMap(([, text, isWrong]) => (isWrong ? [text.replace("candidates:components.form.validation.", "")] : []));
   expect(found).toEqual(expected);
 });

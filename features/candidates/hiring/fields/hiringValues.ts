@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { textFormats } from "#common/formats.ts";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
-import type { Step, StepType } from "#common/records/step.ts";
+import type { StepType } from "#common/records/step.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import type { AutomationAnswer } from "#features/automations/public.ts";
 import type { VacancyEntry } from "#features/vacancies/public.ts";
@@ -72,17 +72,20 @@ function isSalary(text: string): boolean {
 const texts = "candidates:components.form.validation";
 const { max } = candidatesVacancy.fields.platformFee;
 
-/** What is wrong with a hiring, by its members. What is stored needs no other step, and its vacancy may be gone. */
-export function hiringFaults(hiring: HiringForm, findStep: (id: Id) => Pick<Step, "type"> | undefined): JointFault[] {
+/**
+ * What is wrong with a hiring, by its members. What is stored needs no other step, and its vacancy may be gone; on a vacancy
+ * without steps there is none to begin on.
+ */
+export function hiringFaults(hiring: HiringForm, stepType?: StepType, hasSteps = true): JointFault[] {
   const { id, vacancyId, stepId, platformFee, candidateCashSalary, candidateCashCurrency, closedAt } = hiring;
   const salary = candidateCashSalary?.trim();
   return [
     ["vacancyId", `${texts}.vacancyRequired`, !id && !vacancyId],
-    ["stepId", `${texts}.stepIsRequired`, !id && !stepId],
+    ["stepId", `${texts}.stepIsRequired`, !id && !stepId && hasSteps],
     ["platformFee", `${texts}.vacancies.platformFee.max`, platformFee?.trim().length > max],
     ["candidateCashSalary", `${texts}.invalidSalaryFormat`, salary && !isSalary(salary)],
     ["candidateCashCurrency", `${texts}.currencyRequired`, salary && !candidateCashCurrency],
-    ["closedAt", `${texts}.vacancies.closedAt.required`, !id && !closedAt && isClosing(findStep(stepId)?.type)],
+    ["closedAt", `${texts}.vacancies.closedAt.required`, !id && !closedAt && isClosing(stepType)],
   ];
 }
 
