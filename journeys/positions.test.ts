@@ -44,3 +44,30 @@ journey("a window that nobody looked at gives its event stream up and catches up
   await look("visible");
   await admin.getByRole("link", { name: "Company lawyer" }).waitFor();
 });
+
+journey("a form takes nothing in while it is saved, and goes on where the user was when that fails", async ({ company }) => {
+  const page = await company.signIn("owner", "/positions", { isPlain: true });
+  await page.getByRole("link", { name: "Product designer" }).click();
+  const name = page.getByLabel("Name");
+  const save = () => page.getByRole("button", { name: "Save", exact: true }).click();
+  let fail = () => {};
+  const isTold = new Promise<void>((goOn) => (fail = goOn));
+  await page.route("**/api/positions/*", async (route) => {
+    if (route.request().method() !== "PATCH") return route.continue();
+    await isTold;
+    await route.abort();
+  });
+  await name.fill("Writer");
+  await save();
+  await name.click();
+  await page.keyboard.type(" of letters");
+  expect(await name.inputValue()).toBe("Writer");
+  fail();
+  await page.getByRole("alert").waitFor();
+  await page.keyboard.press("End");
+  await page.keyboard.type(" of books");
+  expect(await name.inputValue()).toBe("Writer of books");
+  await page.unroute("**/api/positions/*");
+  await save();
+  await page.getByRole("link", { name: "Writer of books" }).waitFor();
+});

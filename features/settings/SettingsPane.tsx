@@ -28,7 +28,7 @@ export function SettingsPane<V extends FieldValues>({ form, mayWrite, children }
   const { methods, submit, status, canSave = true } = form;
   const save = <FormSaveButton label={t("settings:components.form.buttonLabel.save")} status={status} disabled={!canSave} />;
   return (
-    <FormWrapper methods={methods} className="contents" formProps={{ onSubmit: submit }}>
+    <FormWrapper methods={methods} goesOn className="contents" formProps={{ onSubmit: submit }}>
       <PaneFrame footer={mayWrite && save}>{children}</PaneFrame>
     </FormWrapper>
   );

@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import { visitedNames } from "./changeMarks.ts";
 import { withoutEnter } from "./enterKey.ts";
 import { Refusals } from "./Refusals.tsx";
+import { StillWhileSent } from "./StillWhileSent.tsx";
 
 type FormWrapperProps<V extends FieldValues, C, T extends FieldValues | undefined> = {
   methods: UseFormReturn<V, C, T>;
@@ -12,11 +13,13 @@ type FormWrapperProps<V extends FieldValues, C, T extends FieldValues | undefine
   formProps?: ComponentProps<"form">;
   /** Enter in a field does not submit; sign-in and search forms let it. */
   disableEnterKey?: boolean;
+  /** The form goes on after it was sent, with what was typed meanwhile. Any other takes nothing in as long as it is sent. */
+  goesOn?: boolean;
 };
 
 /** Hands a form to all fields inside it. */
 export function FormWrapper<V extends FieldValues, C, T extends FieldValues | undefined>(props: FormWrapperProps<V, C, T>) {
-  const { children, className, formProps, disableEnterKey = true } = props;
+  const { children, className, formProps, disableEnterKey = true, goesOn = false } = props;
   const given = props.methods as unknown as UseFormReturn;
   // the library's state is another one with each drawing, the second of which follows at once: fields take useFormState
   const methods = useMemo(() => ({ ...given }), [given.control]);
@@ -34,6 +37,7 @@ export function FormWrapper<V extends FieldValues, C, T extends FieldValues | un
       <form ref={form} noValidate className={className} {...(disableEnterKey && withoutEnter)} {...formProps}>
         {children}
         <Refusals form={form} />
+        {!goesOn && <StillWhileSent form={form} />}
       </form>
     </FormProvider>
   );

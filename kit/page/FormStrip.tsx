@@ -10,7 +10,9 @@ const ground =
  */
 export const FormStrip = ({ start, children }: { start?: ReactNode; children: ReactNode }) => (
   <>
-    <div className="mt-auto md:sticky md:bottom-0 md:z-30 md:-mb-18 md:-ml-3 md:flex md:h-14 md:items-center md:self-start">{start}</div>
+    <div className="FormStrip mt-auto md:sticky md:bottom-0 md:z-30 md:-mb-18 md:-ml-3 md:flex md:h-14 md:items-center md:self-start">
+      {start}
+    </div>
     <div className={`FormStrip sticky bottom-0 z-20 -mb-(--frame) flex min-h-14 items-center gap-2 ${ground}`}>
       <div className="flex flex-1 gap-2 *:flex-1 md:justify-end md:*:flex-none">{children}</div>
     </div>

@@ -51,7 +51,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
     const saved = isNew ? await create(body) : id ? await update(id, body) : undefined;
     // whoever has gone on meanwhile is not called back
     if (saved && shownAt.current === pathname)
-      void navigate(hasPage ? `${address}/${saved.result}` : address, {
+      await navigate(hasPage ? `${address}/${saved.result}` : address, {
         replace: true,
         // the reply has brought all that the record's page shows
         state: hasPage || (keepsList && !isNew) ? { dontLoad: true } : undefined,
