@@ -15,6 +15,7 @@ export const baseDescriptor = feature({
   workers: [
     { id: "core", worker: loadNamedExport(workers, "useCoreWorker"), preload: true },
     { id: "socket", worker: loadNamedExport(workers, "useSocketWorker"), early: true, ordering: 99 },
+    { id: "deletions", worker: loadNamedExport(workers, "useDeletionsWorker"), early: true },
     { id: "sse", worker: loadNamedExport(workers, "useSseWorker"), early: true, ordering: 98 },
   ],
   sw: { register: true, message: [] },

@@ -40,6 +40,20 @@ journey("a new office stands in the company's country; its page shows what is ch
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await page.waitForURL("**/locations");
   expect(storeOf(company).find(location, "name = ?", "Ґанок")).toEqual([]);
+  await colleague.getByText("Page not found").waitFor();
+});
+
+journey("what a colleague deletes leaves the list, and a form over it keeps what was typed there", async ({ company }) => {
+  const id = storeOf(company).insert(location, { name: "Сіни", country: "UA" });
+  const list = await company.signIn("admin", "/locations");
+  const form = await list.context().newPage();
+  await form.goto(`/locations/${id}/edit`);
+  await form.getByLabel("City").fill("Яремче");
+  await list.getByRole("link", { name: "Сіни" }).waitFor();
+  await company.elsewhere("owner").delete(`/locations/${id}`);
+  await list.getByRole("link", { name: "Сіни" }).waitFor({ state: "detached" });
+  await form.getByText("This record does not exist or has been deleted").waitFor();
+  expect(await form.getByLabel("City").inputValue()).toBe("Яремче");
 });
 
 journey("the list of offices is paged, and what was looked for is still there after a reload", async ({ company }) => {

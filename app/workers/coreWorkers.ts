@@ -3,7 +3,9 @@ import type { AxiosError } from "axios";
 import { useDeviceFingerprint } from "#core/device/useDeviceFingerprint.ts";
 import { effectiveLanguage } from "#core/i18n/languages.ts";
 import { sseClient, streamReopened } from "#core/live/SseClient.ts";
+import { useServerEvents } from "#core/live/useSse.ts";
 import { sseSlice } from "#core/live/sseSlice.ts";
+import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { registry } from "#core/registry.ts";
 import { getTenantName } from "#core/requests/address.ts";
 import { addHttpInterceptors, removeHttpInterceptors } from "#core/requests/http.ts";
@@ -65,6 +67,17 @@ export function useCoreWorker() {
 
 /** The socket needs no worker as long as live updates come by the event stream. */
 export function useSocketWorker() {}
+
+/** Takes what others delete out of all lists, and from wherever else it is shown. */
+export function useDeletionsWorker() {
+  const { dispatch } = useAppStore();
+  useServerEvents({
+    "records:item.delete"(data) {
+      const { kind, id } = (data as { data: { kind: string; id: string } }).data;
+      dispatch(forgetRecords({ kind, ids: [id] }));
+    },
+  });
+}
 
 const releaseDelay = 10_000;
 

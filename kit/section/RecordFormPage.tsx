@@ -27,12 +27,20 @@ export type RecordFormProps<T extends SectionRecord> = {
 
 type RecordFormPageProps<T extends SectionRecord> = { section: Section<T>; isNew?: boolean; form: ComponentType<RecordFormProps<T>> };
 
+/** A form over a record that is deleted meanwhile stays as it is: what was typed there can still be taken along. */
+function useLastKnown<T extends SectionRecord>(item: T | null, id?: string) {
+  const [last, setLast] = useState(item);
+  if (item && item !== last) setLast(item);
+  return item ?? (last?.id === id ? last : null);
+}
+
 /** The page of a new record or of a known one. After saving it leads to the record's page, or to the list where there is none. */
 export function RecordFormPage<T extends SectionRecord>({ section, isNew = false, form: Form }: RecordFormPageProps<T>) {
   const { key, address, one, many, hooks, keepsList, hasPage, backToPage } = section;
   const { t } = useTranslation(key);
   const known = useParams().id;
-  const { id, item, status, create, update } = hooks.useItem(undefined, isNew ? NEW_ITEM_KEY : known);
+  const { id, item: stored, status, create, update } = hooks.useItem(undefined, isNew ? NEW_ITEM_KEY : known);
+  const item = useLastKnown(stored, known);
   const { pathname, state } = useLocation() as Location<{ item?: T } | null>;
   const navigate = useNavigate();
   const { formId: draftId } = useDrafts({ id: isNew ? undefined : id });

@@ -4,7 +4,7 @@ import type { FormMode } from "#core/entity/itemPart.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
-import { useServerEvents } from "#core/live/useSse.ts";
+import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { isAsked } from "./prepared.ts";
@@ -72,6 +72,10 @@ export function useSectionRoot({ path, title, param = "id", item, list }: Sectio
     [streamReopened]() {
       if (address === path) list?.load();
       if (id) item.load(id, { background: true });
+    },
+    // the service says that there is nothing any more: in place of the page, but beside a form with what was typed there
+    "records:item.delete"(data) {
+      if (id && eventRecordId(data) === id) item.load(id, { background: address.endsWith("/edit") });
     },
   });
 

@@ -37,6 +37,13 @@ export class Events {
     });
   }
 
+  /** The users with open pages who may know of something. */
+  audience(tenant: Tenant, may: (person: Person) => boolean): Set<string> {
+    const users = new Set([...this.#streams].filter((stream) => stream.tenant === tenant).map(({ user }) => user));
+    const people = [...users].map((user) => personOf(tenant.store, user));
+    return new Set(people.filter((person) => person !== undefined && may(person)).map((person) => person!.id));
+  }
+
   /** Goes to every open page of the company, also to those whose users are no more. */
   sendToAll(tenant: Tenant, name: string): void {
     this.#deliver(tenant, name, {}, () => true);

@@ -147,11 +147,16 @@ export function remove(call: Call, kind: Resource) {
   mayWrite(call, kind, record);
   kind.checkRemoval?.(call, record);
   const answer = answerOne(call, kind, record.id);
+  const { service, tenant, page } = call;
+  // afterwards nobody can tell any more who knew of it
+  const audience = service.events.audience(tenant, readerOf(call, kind, record.id, !!kind.reduce));
   call.store.transaction(() => {
     call.store.remove(kind.record, record.id);
     kind.alongside?.(call, { id: record.id, before: record });
   });
   kind.afterwards?.(call, { id: record.id, before: record });
+  const gone = { data: { kind: kind.record.kind, id: record.id } };
+  service.events.send(tenant, "records:item.delete", gone, ({ id }) => audience.has(id), page);
   return answer;
 }
 
@@ -164,11 +169,15 @@ export function announce(cause: Cause, kind: Resource, id: Id): void {
   if (!kind.event) return;
   if (typeof kind.event === "function") return kind.event(cause, id);
   const { service, tenant, page } = cause;
-  function mayRead(person: Person): boolean {
-    const [record] = loadVisible(contextOf(tenant.store, person), kind, [id]);
-    return record !== undefined && isOpen(kind, record, person, tenant.store);
-  }
-  service.events.send(tenant, kind.event, { data: { id } }, mayRead, page);
+  service.events.send(tenant, kind.event, { data: { id } }, readerOf(cause, kind, id), page);
+}
+
+/** Tells who may read a record, or at least the part of it that everybody sees. */
+function readerOf({ tenant: { store } }: Cause, kind: Kind, id: Id, isPartEnough = false) {
+  return (person: Person): boolean => {
+    const [record] = loadVisible(contextOf(store, person), kind, [id]);
+    return record !== undefined && (isPartEnough || isOpen(kind, record, person, store));
+  };
 }
 
 /** Files are shown beside the records that hold them too. */

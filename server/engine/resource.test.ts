@@ -139,6 +139,8 @@ it("says nothing of a record to those who may not know of it", async () => {
   expect((await cook.get("/menus?search=staff")).body).toMatchObject({ result: [], meta: { total: 0 } });
   expect((await cook.get(`/dishes/${id}?relations=menus`)).body.data).toMatchObject({ dish: { [id]: { menus: [] } } });
   expect([(await cook.get(`/menus/${staff}`)).status, (await cook.delete(`/menus/${staff}`)).status]).toEqual([403, 403]);
+  await chef.delete(`/menus/${staff}`);
+  expect((await Promise.all(pages.map((page) => page.received()))).map(({ length }) => length)).toEqual([0, 1]);
 });
 
 it("keeps single members from those without the right to them, and takes none from them", async () => {

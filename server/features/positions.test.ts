@@ -44,7 +44,7 @@ it("keeps a position from its making to its deletion", async () => {
   expect(vorkan.store.get(user, holder.id)!.positionId).toBeNull();
 });
 
-it("tells other pages of those who may read about a change, and of nothing else", async () => {
+it("tells other pages of those who may read about a change, and of a deletion those who knew the name", async () => {
   const id = vorkan.store.insert(position, { name: "Cook" });
   const pages = {
     own: await editor.page("own"),
@@ -56,7 +56,9 @@ it("tells other pages of those who may read about a change, and of nothing else"
   await editor.patch(`/positions/${id}`, {}, { "x-sse-id": "own" });
   await editor.delete(`/positions/${id}`, { "x-sse-id": "own" });
   const event = { name: "positions:item.update", payload: { data: { id } } };
-  expect(await Promise.all(Object.values(pages).map((page) => page.received()))).toEqual([[], [event], [event], []]);
+  const gone = { name: "records:item.delete", payload: { data: { kind: "position", id } } };
+  const received = await Promise.all(Object.values(pages).map((page) => page.received()));
+  expect(received).toEqual([[], [event, gone], [event, gone], [gone]]);
 });
 
 it("gives everybody what pickers show, and changes nothing without the right", async () => {
