@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { useSettings } from "#features/settings/public.ts";
-import { nameFormatSortFields } from "./vocabulary.ts";
+import { nameFieldOf } from "#kit/person/nameSorting.ts";
 
 /** What the company has settled about its employees. */
 export function useUsersSettings() {
@@ -16,4 +16,4 @@ export function useUsersSettings() {
   }, [data]);
 }
 
-export const useNameSortField = () => nameFormatSortFields[useUsersSettings().item.formatName] ?? "first_name";
+export const useNameSortField = () => nameFieldOf(useUsersSettings().item.formatName);

@@ -5,7 +5,6 @@ export { UsersMultiSelectField, UsersSelectButton, UsersSingleSelectField } from
 export { userStatusStyles } from "./statusStyles.ts";
 export { useToday } from "./useToday.ts";
 export { useUser, useUsersSelect, useUsersSelectByFilter } from "./store.ts";
-export { nameFormatSortFields } from "./vocabulary.ts";
 export { AddressInfoBox as addressInfoBox } from "./profile/AddressInfoBox.tsx";
 export { LeadersInfoBox as leadersInfoBox } from "./profile/LeadersInfoBox.tsx";
 export { UsersAvatarBox } from "./profile/UsersAvatarBox.tsx";

@@ -1,9 +1,3 @@
-/** By what people are sorted so that a list follows their names as the company writes them. */
-export const nameFormatSortFields: Record<string, string> = {
-  "last.first.middle": "last_first_middle",
-  "first.middle.last": "first_middle_last",
-};
-
 /** What the list of employees shows of them. */
 export const usersListViews = ["main", "payroll", "birthdays", "hireDate", "contacts"] as const;
 export type UsersListView = (typeof usersListViews)[number];

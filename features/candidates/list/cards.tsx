@@ -1,4 +1,3 @@
-import type { ReactNode } from "react";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
@@ -22,7 +21,7 @@ function Changed({ updatedAt, createdAt }: CandidateEntry) {
 
 /** Somebody on a phone, as a view shows candidates. */
 export const cardOf =
-  (view: CandidatesListView, { tags, hirings }: Seen, menu: (item: CandidateEntry) => ReactNode) =>
+  (view: CandidatesListView, { tags, hirings }: Seen) =>
   (item: CandidateEntry): CardListEntry => ({
     icon: <InitialsAvatar text={item.name} fileId={item.avatar} className="size-10 text-sm" />,
     name: (
@@ -32,7 +31,6 @@ export const cardOf =
       </>
     ),
     line: candidateStatusStyles[item.status],
-    statusElement: menu(item),
     content: (
       <div className="flex min-w-0 flex-col gap-1">
         {view === "contacts" ? (

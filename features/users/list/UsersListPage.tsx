@@ -1,24 +1,19 @@
 import { CalendarPersonRegular, ContactCardRegular, FoodCakeRegular, GridRegular, MoneyRegular } from "@fluentui/react-icons";
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
-import { useCallback, useMemo } from "react";
-import { useTranslation } from "react-i18next";
+import { useMemo } from "react";
 import type { Permission } from "#common/permissions/index.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { isTrueString } from "#core/forms/values.ts";
-import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import type { CommonTableColumn } from "#kit/list/columns.ts";
-import { ListPage } from "#kit/list/ListPage.tsx";
-import { ViewSwitcher } from "#kit/list/ViewSwitcher.tsx";
-import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { PeopleListPage } from "#kit/person/PeopleListPage.tsx";
 import { useUserCommands } from "../actions/useUserCommands.tsx";
 import { useNameSortField, useUsersSettings } from "../names.ts";
-import { useUsersList } from "../store.ts";
+import { users, useUsersList } from "../store.ts";
 import { useMayRead } from "../useMayRead.ts";
-import { nameFormatSortFields, type UsersListView } from "../vocabulary.ts";
+import type { UsersListView } from "../vocabulary.ts";
 import { cardOf } from "./cards.tsx";
 import { columnsOf } from "./columns.tsx";
 import { usePeopleTools } from "./usePeopleTools.tsx";
@@ -33,15 +28,12 @@ const views: { value: UsersListView; icon: IconComponent; needs: Permission }[] 
   { value: "hireDate", icon: CalendarPersonRegular, needs: "users.information.job.other.read" },
   { value: "contacts", icon: ContactCardRegular, needs: "users.information.general.other.read" },
 ];
-const nameFields = Object.values(nameFormatSortFields);
-const text = "users:pages.list";
+const profileOf = ({ id }: Employee) => `/users/${id}`;
 
 /** The people of the company. */
 export function UsersListPage() {
-  const { t } = useTranslation("users");
   const can = useCan();
   const mayRead = useMayRead("");
-  const { timezone } = useTimezone();
   const records = useUsersList();
   const { view, choose } = useUsersView();
   const nameField = useNameSortField();
@@ -56,42 +48,20 @@ export function UsersListPage() {
   const tags = opensProfiles && isTrueString(tagsEnabled);
   const role = mayRead("roleId");
 
-  const menu = useCallback((item: Employee) => <ActionsMenu id={item.id} items={commandsOf(item)} />, [commandsOf]);
   const { columns, card } = useMemo(() => {
     const seen = { tags, job, role };
-    const titled = columnsOf(view, seen).map((column) => ({ ...column, title: t(`${text}.columnTitle.${column.title}`) }));
-    const last: CommonTableColumn<Employee> = { type: "action", width: "40px", noPadding: true, content: menu };
-    return { columns: [...titled, last], card: cardOf(view, seen, menu) };
-  }, [view, tags, job, role, menu, t]);
-  const offered = views.filter(({ needs }) => can(needs));
+    return { columns: columnsOf(view, seen), card: cardOf(view, seen) };
+  }, [view, tags, job, role]);
 
   return (
-    <ListPage
-      title={t(`${text}.pageTitle.users`)}
-      records={records}
-      searchPlaceholder={t(`${text}.inputPlaceholder.search`)}
-      columns={columns}
-      card={card}
-      active={nameFields.includes(records.orderBy) ? "name" : records.orderBy}
-      onSort={(field) => records.updateOrder({ field: field === "name" ? nameField : field })}
+    <PeopleListPage
+      of={users}
+      {...{ records, columns, card, commandsOf, view, nameField }}
+      views={views.filter(({ needs }) => can(needs))}
+      onView={choose}
       url={opensProfiles || isPhone ? profileOf : undefined}
-      timezone={timezone}
-      filter={{ title: t(`${text}.sidePanelTitle.filter`), panel: <UsersFilters /> }}
-      tools={(toggleFilter) => (
-        <>
-          {offered.length > 0 && (
-            <ViewSwitcher
-              list={offered}
-              currentView={view}
-              handleChangeView={(next) => choose(next as UsersListView)}
-              tooltip={t(`${text}.tooltip.viewSelection`)}
-            />
-          )}
-          <ActionsMenu color="white" items={tools(opensProfiles ? toggleFilter : undefined)} />
-        </>
-      )}
+      filters={<UsersFilters />}
+      tools={(toggleFilter) => tools(opensProfiles ? toggleFilter : undefined)}
     />
   );
 }
-
-const profileOf = ({ id }: Employee) => `/users/${id}`;

@@ -61,7 +61,7 @@ function Contacts({ item: { id, phone, email } }: { item: Employee }) {
 
 /** Somebody on a phone, as a view shows people. */
 export const cardOf =
-  (view: UsersListView, { job }: Seen, menu: (item: Employee) => ReactNode) =>
+  (view: UsersListView, { job }: Seen) =>
   (item: Employee): CardListEntry => {
     const { role, birthDate, hireDate } = item;
     const isWork = view === "main" || view === "payroll";
@@ -70,7 +70,7 @@ export const cardOf =
       icon: <InitialsAvatar text={item.name} fileId={item.avatar} className="size-10 text-sm" />,
       name: <Name item={item} isMarked={isWork} />,
       line: userStatusStyles[item.status],
-      statusElement: isWork && menu(item),
+      ...(!isWork && { statusElement: null }),
       content: isWork ? (
         <Work item={item} job={job} />
       ) : view === "contacts" ? (

@@ -1,0 +1,40 @@
+import { useTranslation } from "react-i18next";
+import type { IconComponent } from "#core/feature.ts";
+import { ViewSwitcher } from "../list/ViewSwitcher.tsx";
+import type { SectionRecord } from "../section/section.ts";
+import { SectionList, type SectionListProps } from "../section/SectionList.tsx";
+import { isNameField } from "./nameSorting.ts";
+
+type PeopleListPageProps<T extends SectionRecord, V extends string> = Omit<SectionListProps<T>, "switcher" | "active" | "onSort"> & {
+  /** What the list can show of people; where there is nothing to choose from, no view is offered. */
+  views: { value: V; icon: IconComponent }[];
+  view: V;
+  onView: (view: V) => void;
+  /** By what it is sorted to follow the names as they are written. */
+  nameField: string;
+};
+
+/** A list of people, who are shown in one of several views. */
+export function PeopleListPage<T extends SectionRecord, V extends string>(props: PeopleListPageProps<T, V>) {
+  const { views, view, onView, nameField, ...list } = props;
+  const { key } = list.of;
+  const { orderBy, updateOrder } = list.records;
+  const { t } = useTranslation(key);
+  return (
+    <SectionList
+      {...list}
+      active={isNameField(orderBy) ? "name" : orderBy}
+      onSort={(field) => updateOrder({ field: field === "name" ? nameField : field })}
+      switcher={
+        views.length > 0 && (
+          <ViewSwitcher
+            list={views}
+            currentView={view}
+            handleChangeView={(next) => onView(next as V)}
+            tooltip={t(`${key}:pages.list.tooltip.viewSelection`)}
+          />
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,70 @@
+import { useCallback, useMemo, type ReactElement, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import type { To } from "react-router";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import type { CardListEntry } from "../list/CardList.tsx";
+import type { CommonTableColumn } from "../list/columns.ts";
+import { ListPage, type PagedList } from "../list/ListPage.tsx";
+import { ActionsMenu } from "../menu/ActionsMenu.tsx";
+import type { ActionsMenuItem } from "../menu/types.ts";
+import type { Section, SectionRecord } from "./section.ts";
+
+/** The title is the name of a text: "country" for "locations:pages.list.columnTitle.country". */
+export type RecordColumn<T> = Omit<CommonTableColumn<T>, "title"> & { title?: string };
+
+export type SectionListProps<T extends SectionRecord> = {
+  of: Section<T>;
+  records: PagedList<T>;
+  /** Stated outside the page or kept, they spare the rows the work. A last column holds the record's menu. */
+  columns: RecordColumn<T>[];
+  /** The record on a phone, where the menu stands beside its name. */
+  card: (record: T) => CardListEntry;
+  commandsOf: (record: T) => ActionsMenuItem[];
+  url?: (record: T) => To;
+  /** The panel of its filters. */
+  filters?: ReactElement;
+  /** The commands of the page; one of them opens the filters. */
+  tools: (toggleFilter: () => void) => ActionsMenuItem[];
+  /** Stands before them. */
+  switcher?: ReactNode;
+  /** The column by which the list is sorted, and what happens when another is chosen. */
+  active?: string;
+  onSort?: (field: string) => void;
+};
+
+/** The page of a section's list, in the section's words: a table, on phones cards, with search, filters, paging and menus. */
+export function SectionList<T extends SectionRecord>(props: SectionListProps<T>) {
+  const { of: section, records, columns, card, commandsOf, url, filters, tools, switcher, active, onSort } = props;
+  const { key } = section;
+  const { t } = useTranslation(key);
+  const { timezone } = useTimezone();
+  const text = (name: string) => t(`${key}:pages.list.${name}`);
+
+  const menu = useCallback((record: T) => <ActionsMenu id={record.id} items={commandsOf(record)} />, [commandsOf]);
+  const table = useMemo((): CommonTableColumn<T>[] => {
+    const titled = columns.map((column) => ({ ...column, title: column.title && t(`${key}:pages.list.columnTitle.${column.title}`) }));
+    return [...titled, { type: "action", width: "40px", noPadding: true, content: menu }];
+  }, [columns, menu, t, key]);
+  const drawCard = useCallback((record: T) => ({ statusElement: menu(record), ...card(record) }), [card, menu]);
+
+  return (
+    <ListPage
+      title={text(`pageTitle.${key}`)}
+      records={records}
+      searchPlaceholder={text("inputPlaceholder.search")}
+      columns={table}
+      card={drawCard}
+      active={active}
+      onSort={onSort}
+      url={url}
+      timezone={timezone}
+      filter={filters && { title: text("sidePanelTitle.filter"), panel: filters }}
+      tools={(toggleFilter) => (
+        <>
+          {switcher}
+          <ActionsMenu color="white" items={tools(toggleFilter)} />
+        </>
+      )}
+    />
+  );
+}
