@@ -105,7 +105,8 @@ describe("an employee's way", () => {
     const [page, watcher] = [await person.page("a"), await admin.page("b")];
     expect((await admin.delete(`/users/common/${person.id}`)).body.result).toBe(person.id);
     await page.ended();
-    expect([record(person.id), await watcher.received()]).toEqual([undefined, []]);
+    const gone = { name: "records:item.delete", payload: { data: { kind: "user", id: person.id } } };
+    expect([record(person.id), await watcher.received()]).toEqual([undefined, [gone]]);
   });
 });
 
