@@ -85,6 +85,8 @@ describe("what a recruiter writes", () => {
 
   it.each([
     [{ phone: "+100" }, ["phone"]],
+    [{ birthDate: "1890-01-01" }, ["birthDate"]],
+    [{ birthDate: new Date().toISOString().slice(0, 10) }, ["birthDate"]],
     [{ contacts: [{ type: "email", value: "nobody" }] }, ["contacts"]],
     [{ educations: [{ university: "A", degree: "B", specialty: "C", endYear: 1999 }] }, ["educations"]],
     [{ experiences: [{ company: "A", position: "B", startDate: "2020-01-02", endDate: "2020-01-01" }] }, ["experiences"]],

@@ -1,4 +1,5 @@
 import { randomUUID } from "node:crypto";
+import type { BirthDays } from "#common/birthDays.ts";
 import { textFormats } from "#common/formats.ts";
 import { isPhoneNumber } from "#common/phone.ts";
 import type { SpokenLanguage } from "#common/records/personRows.ts";
@@ -12,6 +13,7 @@ import { invalid } from "../engine/refusal.ts";
 // What holds for people of any kind, and what no declaration can tell.
 
 const wrong = {
+  birth: { en: "Nobody can have been born on this day", ua: "Цього дня ніхто не міг народитися", ru: "В этот день никто не мог родиться" },
   range: { en: "The first amount must be the smaller one", ua: "Перша сума має бути меншою", ru: "Первая сумма должна быть меньше" },
   years: {
     en: "Studies need a start year, and the end year must not be before it",
@@ -30,8 +32,11 @@ export type PersonFaults = Record<string, Message>;
 /** An end takes a beginning that is not after it. */
 const isOrdered = (start: unknown, end: unknown) => !end || (!!start && start <= end);
 
-export function personFaults({ values, rows }: Change): PersonFaults {
+/** `known` is the person so far: what is stored already is no fault of who changes something else. */
+export function personFaults({ values, rows }: Change, born: BirthDays, known: Row = {}): PersonFaults {
   const faults: PersonFaults = {};
+  const birthDate = values.birthDate as string | null | undefined;
+  if (birthDate && birthDate !== known.birthDate && (birthDate < born.first || birthDate > born.last)) faults.birthDate = wrong.birth;
   if (values.phone && !isPhoneNumber(String(values.phone))) faults.phone = "phone";
   for (const { values: contact } of rows.contacts?.map((row) => row.change) ?? []) {
     const value = String(contact.value);

@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import { candidateBirthDays } from "#common/birthDays.ts";
 import { candidateStatuses } from "#common/records/candidate.ts";
 import { GendersSingleSelectField } from "#features/genders/public.ts";
 import { useToday } from "#features/users/public.ts";
@@ -6,7 +7,6 @@ import { DateField } from "#kit/form/DateField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { EmailNotice } from "#kit/person/form/EmailNotice.tsx";
-import { yearsAgo } from "#kit/person/form/rules.ts";
 import { useFormField } from "#kit/person/form/useFormField.ts";
 import { useCandidateRequests } from "../requests.ts";
 import { useFormAccess } from "./access.ts";
@@ -16,7 +16,7 @@ export function MainFields() {
   const { t } = useTranslation("candidates");
   const { may, can, isNew, item } = useFormAccess();
   const { findByEmail } = useCandidateRequests();
-  const today = useToday();
+  const born = candidateBirthDays(useToday());
   const field = useFormField("candidates");
   const isNamed = may("firstName");
   return (
@@ -32,8 +32,8 @@ export function MainFields() {
       <DateField
         {...field("birthDate")}
         placeholder={t("candidates:components.form.fieldPlaceholder.birthDate")}
-        minDateTime={yearsAgo(today, 125)}
-        maxDateTime={yearsAgo(today, 1)}
+        minDateTime={born.first}
+        maxDateTime={born.last}
         disabled={!isNamed}
       />
       {can("candidates.archive.delete") && (

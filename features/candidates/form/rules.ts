@@ -1,8 +1,9 @@
 import type { TFunction } from "i18next";
+import { candidateBirthDays } from "#common/birthDays.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { text } from "#common/record.ts";
 import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
-import { before, personSchema, yearsAgo } from "#kit/person/form/rules.ts";
+import { personSchema } from "#kit/person/form/rules.ts";
 import type { HiringForm } from "../hiring/fields/hiringValues.ts";
 import type { FormAccess } from "./access.ts";
 import type { FormValues } from "./values.ts";
@@ -10,16 +11,7 @@ import type { FormValues } from "./values.ts";
 const fields = { ...candidate.fields, phone: text({ max: 190 }) };
 
 export function candidateSchema({ may }: FormAccess, today: string, findFaults: (hiring: HiringForm) => JointFault[], t: TFunction) {
-  const person = personSchema<FormValues>(
-    {
-      feature: "candidates",
-      fields,
-      may,
-      today,
-      faults: ({ birthDate }) => [["birthDate", "birthDate.max", may("birthDate") && before(yearsAgo(today, 1), birthDate)]],
-    },
-    t,
-  );
+  const person = personSchema<FormValues>({ feature: "candidates", fields, may, born: candidateBirthDays(today) }, t);
   const isAsked = (member: string, { id }: HiringForm) =>
     // the vacancy of a hiring that is stored may be gone
     member === "vacancyId" ? !id : !member.startsWith("candidateCash") || may(member);

@@ -1,4 +1,5 @@
 import type { TFunction } from "i18next";
+import { employeeBirthDays } from "#common/birthDays.ts";
 import { user } from "#common/records/user.ts";
 import { usersChildren } from "#common/records/userRows.ts";
 import { link, text } from "#common/record.ts";
@@ -11,12 +12,11 @@ const rows = { children: { name, birthDate } };
 const fields = { ...user.fields, email: text({ max: 73, format: "email" }), phone: text({ max: 190 }), roleId: link("role") };
 
 /** What hangs together in an employee's form. */
-function faultsOf(values: FormValues, access: FormAccess, today: string): PersonFault[] {
+function faultsOf(values: FormValues, access: FormAccess): PersonFault[] {
   const { may, isNew } = access;
   const { email, salary, hireDate, dismissalDate } = values;
   const ofRecord: PersonFault[] = [
     ["email", "email.valid", !email],
-    ["birthDate", "birthDate.max", values.birthDate && !before(values.birthDate, today)],
     ["hireDate", "hireDate.required", !hireDate],
     ["testPeriod", "testPeriod.less", before(values.testPeriod, hireDate)],
     ["dismissalDate", "dismissalDate.less", before(dismissalDate, hireDate)],
@@ -36,6 +36,6 @@ function faultsOf(values: FormValues, access: FormAccess, today: string): Person
 
 export const employeeSchema = (access: FormAccess, today: string, t: TFunction) =>
   personSchema<FormValues>(
-    { feature: "users", fields, rows, may: access.may, today, faults: (values) => faultsOf(values, access, today) },
+    { feature: "users", fields, rows, may: access.may, born: employeeBirthDays(today), faults: (values) => faultsOf(values, access) },
     t,
   );

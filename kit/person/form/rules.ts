@@ -1,5 +1,6 @@
 import type { TFunction } from "i18next";
 import { array, looseObject, type GenericSchema } from "valibot";
+import type { BirthDays } from "#common/birthDays.ts";
 import { textFormats } from "#common/formats.ts";
 import { isPhoneNumber } from "#common/phone.ts";
 import { contactFields, educationFields, experienceFields, portfolioFields } from "#common/records/personRows.ts";
@@ -11,8 +12,6 @@ import { recordSchema } from "../../form/recordSchema.ts";
 import type { PersonRows } from "./values.ts";
 
 const place = "components.form.validation";
-/** Before this many years nobody was born who works. */
-const oldest = 125;
 
 const rowFields: Record<string, Record<string, Field>> = {
   contacts: contactFields,
@@ -27,7 +26,6 @@ const rowFields: Record<string, Record<string, Field>> = {
 export type PersonFault = [path: string, text: string, isWrong: unknown, words?: Record<string, string>];
 
 export const before = (a?: DateValue, b?: DateValue) => !!a && !!b && toDay(a)! < toDay(b)!;
-export const yearsAgo = (today: string, years: number) => `${Number(today.slice(0, 4)) - years}${today.slice(4)}`;
 
 /** Nothing, one amount, or a range whose first amount is the smaller one. */
 export function isSalary(value?: string | null): boolean {
@@ -38,9 +36,10 @@ export function isSalary(value?: string | null): boolean {
 
 type Values = Partial<PersonRows> & { phone?: string | null; birthDate?: DateValue };
 
-const faultsOf = ({ phone, birthDate, contacts, educations, experiences }: Values, today: string): PersonFault[] => [
+const faultsOf = ({ phone, birthDate, contacts, educations, experiences }: Values, born: BirthDays): PersonFault[] => [
   ["phone", "phone.invalid", phone && !isPhoneNumber(phone)],
-  ["birthDate", "birthDate.min", before(birthDate, yearsAgo(today, oldest)), { value: yearsAgo(today, oldest).slice(0, 4) }],
+  ["birthDate", "birthDate.min", before(birthDate, born.first), { value: born.first.slice(0, 4) }],
+  ["birthDate", "birthDate.max", before(born.last, birthDate)],
   ...(contacts ?? []).flatMap(({ type, value }, index): PersonFault[] => [
     [`contacts.${index}.value`, "phone.invalid", value && type === "phone" && !isPhoneNumber(value)],
     [`contacts.${index}.value`, "email.valid", value && type === "email" && !textFormats.email.test(value)],
@@ -64,14 +63,15 @@ type Rules<V> = {
   rows?: Record<string, Record<string, Field>>;
   /** Whether a member can be changed: nobody is kept from saving by what others have to mend. */
   may: (member: string) => boolean;
-  today: string;
+  /** When such people can have been born. */
+  born: BirthDays;
   /** What else is wrong, also where that hangs on more than the right to change a member. */
-  faults: (values: V) => PersonFault[];
+  faults?: (values: V) => PersonFault[];
 };
 
 /** The rules of a form over a person. */
 export function personSchema<V extends Values>(rules: Rules<V>, t: TFunction): GenericSchema<V, V> {
-  const { feature, fields, may, today, faults } = rules;
+  const { feature, fields, may, born, faults = () => [] } = rules;
   const rows = { ...rowFields, ...rules.rows };
   const own = Object.entries(fields).filter(([member]) => may(member) && !rows[member]);
   const lists = Object.entries(rows).filter(([member]) => may(member));
@@ -80,7 +80,7 @@ export function personSchema<V extends Values>(rules: Rules<V>, t: TFunction): G
     ...Object.fromEntries(lists.map(([member, row]) => [member, array(recordSchema({ fields: row }, feature, `${place}.${member}`))])),
   });
   return withJointRules<V>(members, (values) =>
-    [...faultsOf(values, today).filter(([path]) => may(path.split(".")[0]!)), ...faults(values)].map(([path, text, isWrong, words]) => [
+    [...faultsOf(values, born).filter(([path]) => may(path.split(".")[0]!)), ...faults(values)].map(([path, text, isWrong, words]) => [
       path,
       t(`${feature}:${place}.${text}`, words ?? {}),
       isWrong,

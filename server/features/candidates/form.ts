@@ -1,5 +1,7 @@
 import type { Id } from "#common/api.ts";
+import { candidateBirthDays } from "#common/birthDays.ts";
 import { usersCandidates } from "#common/records/candidate.ts";
+import { dayOf } from "../../engine/calendar.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
@@ -31,9 +33,9 @@ export const candidateForm = {
     ...(recruiterIds !== undefined && { usersCandidates: readRecruiters(store, recruiterIds, record?.id) }),
     ...(vacancies !== undefined && { linkedVacancies: vacancies }),
   }),
-  check({ store }, change, record) {
+  check({ store, now }, change, record) {
     if (change.values.languages !== undefined) change.values.languages = readLanguages(change.values.languages);
-    const faults = personFaults(change);
+    const faults = personFaults(change, candidateBirthDays(dayOf(store, now)), record);
     if (Object.keys(faults).length > 0) throw invalid(faults);
     if (record) states.set(change, stateOf(store, record.id));
   },

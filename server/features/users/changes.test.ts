@@ -110,6 +110,14 @@ describe("an employee's way", () => {
   });
 });
 
+it.each(["1890-01-01", "2999-01-01"])("nobody was born on %s, but whoever is stored so can be changed", async (birthDate) => {
+  const [editor, person] = [vorkan.person(["all"]), vorkan.person([], { birthDate })];
+  const change = (birth: string, more = {}) => editor.patch(`/users/common/${person.id}`, { birthDate: birth, ...more });
+  expect((await change(birthDate, { city: "Lviv" })).status).toBe(200);
+  expect((await change("1990-01-01")).status).toBe(200);
+  expect(faultsOf(await change(birthDate))).toMatchObject({ status: 422, fields: ["birthDate"] });
+});
+
 describe("what nobody may do with keys to people alone", () => {
   const keys = ["users.module.read", "users.module.write", "users.other.password", "users.other.invite", "users.role.other.write"];
   const more = ["users.block.archived.other.write", "users.information.general.other.write", "users.information.job.other.write"];

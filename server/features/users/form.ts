@@ -1,4 +1,6 @@
+import { employeeBirthDays } from "#common/birthDays.ts";
 import { isTimeZone } from "#common/formats.ts";
+import { dayOf } from "../../engine/calendar.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
@@ -47,7 +49,10 @@ export const userForm: Resource = {
 /** What hangs together in an employee's record, and what no two employees share. */
 function check(store: Store, change: Change, known: Row = {}): void {
   const { values } = change;
-  const faults = { ...personFaults(change), ...salaryFaults(values, known, "salary", "salaryCurrency") };
+  const faults = {
+    ...personFaults(change, employeeBirthDays(dayOf(store, store.now())), known),
+    ...salaryFaults(values, known, "salary", "salaryCurrency"),
+  };
   const { hireDate }: Row = { ...known, ...values };
   const holder = values.email ? userByEmail(store, String(values.email)) : undefined;
   if (holder && holder.id !== known.id) faults.email = "taken";
