@@ -86,7 +86,7 @@ export function KanbanBoardPage() {
           }
           end={<ActionsMenu color="white" items={commands} />}
         />
-        <KanbanBoard onCardClick={(candidateId) => void navigate(`/kanban/${vacancyId}/${candidateId}`)} />
+        <KanbanBoard onCardClick={(candidateId) => void navigate(`/kanban/${vacancyId}/${candidateId}`)} onReload={reload} />
       </PageContainer>
     </PageWrapper>
   );

@@ -1,6 +1,6 @@
 import { BranchForkRegular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
-import { useMemo } from "react";
+import { useEffect, useEffectEvent, useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { Link, useParams } from "react-router";
 import type { Id } from "#common/api.ts";
@@ -12,19 +12,28 @@ import { useBoard, useOpenBoard } from "./useBoard.ts";
 
 const texts = "kanban:components.board.infoPlug";
 
+type KanbanBoardProps = { onCardClick: (candidateId: Id) => void; onReload: () => void };
+
 /** The board of the vacancy in the address. The page around it loads the vacancy. */
-export function KanbanBoard({ onCardClick }: { onCardClick: (candidateId: Id) => void }) {
+export function KanbanBoard({ onCardClick, onReload }: KanbanBoardProps) {
   const { t } = useTranslation("kanban");
   const vacancyId = useParams().vacancyId!;
-  const { item: vacancy } = useVacancy(undefined, vacancyId);
+  const { item: vacancy, status: found } = useVacancy(undefined, vacancyId);
   const { show, fill } = useOpenBoard(vacancyId);
-  const { columns, status, reload } = useBoard();
+  const { columns, status } = useBoard();
   const steps = useMemo(
     () => (vacancy?.vacancySteps ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)),
     [vacancy?.vacancySteps],
   );
   const isKnown = Object.keys(columns).length > 0;
-  if (status === "error" && !isKnown) return <EmptyList isFailed onReload={reload} />;
+  const isFailed = (status === "error" && !isKnown) || (found === "error" && !vacancy?.vacancySteps);
+  const goOn = useEffectEvent(() => (isFailed ? onReload() : fill()));
+  useEffect(() => {
+    const again = () => goOn();
+    addEventListener("online", again);
+    return () => removeEventListener("online", again);
+  }, []);
+  if (isFailed) return <EmptyList isFailed onReload={onReload} />;
   if (!vacancy?.vacancySteps) return <ColumnsSkeleton />;
   if (!steps.length)
     return (

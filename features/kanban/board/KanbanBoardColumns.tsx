@@ -6,14 +6,15 @@ import type { Id } from "#common/api.ts";
 import type { Candidate } from "#common/records/candidate.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { useAppSelector } from "#core/state/hooks.ts";
+import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import type { VacancyStepEntry } from "#features/vacancies/public.ts";
 import { FollowScroll } from "#kit/list/FollowScroll.tsx";
 import { layers } from "#kit/theme/layers.ts";
 import { CardCopy } from "./CardCopy.tsx";
 import type { Card, Columns } from "./columns.ts";
 import { KanbanBoardColumn } from "./KanbanBoardColumn.tsx";
-import { readBoard } from "./store.ts";
+import { showCard } from "./showCard.ts";
+import { readBoard, shownColumns } from "./store.ts";
 import { useCardDrag } from "./useCardDrag.ts";
 import { useDrop } from "./useDrop.tsx";
 
@@ -47,7 +48,8 @@ export function KanbanBoardColumns({ steps, columns, isUnknown, onView, onRetry,
   const board = useRef<HTMLDivElement>(null);
   const copy = useRef<HTMLDivElement>(null);
   const canDrag = useCan()("candidates.information.vacancies.write");
-  const drop = useDrop(steps, ({ candidateId }) => board.current!.querySelector(`li:has([data-candidate="${candidateId}"])`));
+  const store = useAppStore();
+  const drop = useDrop(steps, (card) => showCard(board.current!, shownColumns(store.getState()), card));
   const { moves } = useAppSelector(readBoard);
   const findPerson = useRecordLookup<Candidate>("candidate");
   /** A card that is still on its way stays there, and so does one of an office that is not the user's. */

@@ -11,11 +11,6 @@ export function useBoardActions() {
   const store = useAppStore();
   return useMemo(
     () => ({
-      /** Loads the board anew, from the top of each column. */
-      reload: () => {
-        const { vacancyId: open } = readBoard(store.getState());
-        if (open) void store.dispatch(loadCards({ vacancyId: open }));
-      },
       /** Shows a card where it was dropped, until `end` tells that its move is over, agreed to or not. */
       begin: (move: Move) => void store.dispatch(beginMove(move)),
       end: (hiringId: Id) => void store.dispatch(endMove(hiringId)),
@@ -32,7 +27,7 @@ export function useBoardActions() {
 export function useBoard() {
   const columns = useAppSelector(shownColumns);
   const { status } = useAppSelector(readBoard);
-  return { status, columns, ...useBoardActions() };
+  return { status, columns };
 }
 
 /** Opens a vacancy's board and keeps it loaded as far as it is looked at. Stands once, in the board's page. */
@@ -70,9 +65,5 @@ export function useOpenBoard(vacancyId: Id) {
     // after a failure nobody asks again before there is a reason to
     if (status === "success") fill();
   }, [columns, status]);
-  useEffect(() => {
-    addEventListener("online", fill);
-    return () => removeEventListener("online", fill);
-  }, [fill]);
   return { show, fill };
 }

@@ -52,7 +52,8 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
   async function move(card: Card, to: VacancyStepEntry, ordering: number) {
     const stand = findStand(card.standId);
     const hiring = get(card.hiringId);
-    if (!stand?.step || !hiring || !to.step) return;
+    // a colleague may have taken the candidate off the board while the card was dragged
+    if (!stand?.step || !hiring || !to.step || !findCard(card)) return;
     const left = { stepId: stand.step.id, status: stand.status, type: stand.step.type };
     const target = { stepId: to.step.id, type: to.step.type, ordering };
 

@@ -10,13 +10,13 @@ export function useWayBack(board: string) {
   const navigation = useNavigationType();
   const { pathname, key } = useLocation();
   const trail = useRef({ isOnBoard: false, isBoardBehind: false, at: "" });
+  // whoever went back and forward again finds a dialog where it was
+  const seen = useRef(new Map<string, boolean>());
   useEffect(() => {
     const { isOnBoard, isBoardBehind } = trail.current;
-    trail.current = {
-      isOnBoard: pathname === board,
-      isBoardBehind: navigation === "PUSH" ? isOnBoard : navigation === "REPLACE" && isBoardBehind,
-      at: location.href,
-    };
+    const behind = { PUSH: isOnBoard, REPLACE: isBoardBehind, POP: !!seen.current.get(key) }[navigation];
+    seen.current.set(key, behind);
+    trail.current = { isOnBoard: pathname === board, isBoardBehind: behind, at: location.href };
   }, [key]);
   return () => {
     const { isBoardBehind, at } = trail.current;

@@ -1,0 +1,17 @@
+import { stepOf, type Card, type Columns } from "./columns.ts";
+import { rowHeight } from "./useRowsInView.ts";
+
+/**
+ * Scrolls a card into sight that found its place far from where it was dropped. Gives its row, or the head of its column while
+ * the row is not drawn yet; for a card that has left the board nothing.
+ */
+export function showCard(board: HTMLElement, columns: Columns, { hiringId, candidateId }: Card): Element | null {
+  const stepId = stepOf(columns, hiringId);
+  const column = stepId && board.querySelector(`[data-step="${stepId}"]`);
+  if (!column) return null;
+  const cards = column.lastElementChild!;
+  const top = columns[stepId]!.findIndex((card) => card?.hiringId === hiringId) * rowHeight;
+  const isHidden = top + rowHeight <= cards.scrollTop || top >= cards.scrollTop + cards.clientHeight;
+  if (isHidden) cards.scrollTop = top - (cards.clientHeight - rowHeight) / 2;
+  return column.querySelector(`li:has([data-candidate="${candidateId}"])`) ?? column.firstElementChild;
+}
