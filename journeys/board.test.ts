@@ -145,6 +145,65 @@ journey("a move that is refused or not answered for leads the card back", async 
   expect(await counts()).toEqual(counted);
 });
 
+journey("a card dropped among others that are still on their way is shown where it went", async ({ company }) => {
+  const page = await company.signIn("recruiter", boardOf(company), { isPlain: true });
+  await standing(page, first, interview);
+  const moved = await cards(page, interview).first().getAttribute("data-candidate");
+  const { promise: isAnswered, resolve: answer } = Promise.withResolvers<void>();
+  await page.route(/candidates\/steps\?.*stepIds/, async (route) => {
+    await isAnswered;
+    await route.continue();
+  });
+  const column1 = column(page, first);
+  await column1
+    .getByRole("list")
+    .locator("..")
+    .evaluate((box) => box.scrollTo(0, 4800));
+  await cards(page, first).first().waitFor({ state: "detached" });
+  await drag(page, [interview, 0], [first, 47]);
+  await button(page, "Reset").click();
+  await column1.locator(`[data-candidate="${moved}"]`).waitFor();
+  answer();
+  await page.getByText("is successfully updated").waitFor();
+
+  // below the last one that was known
+  const stepId = await column1.getAttribute("data-step");
+  const vacancyId = boardOf(company).split("/").at(-1);
+  const { body } = await company.elsewhere("recruiter").get(`/candidates/steps?vacancyId=${vacancyId}&stepIds=${stepId}&page=2`);
+  const { candidatesStep, candidatesVacancy: hirings } = body.data;
+  expect(hirings[candidatesStep[body.result[0]].candidateVacancyId].candidateId).toBe(moved);
+});
+
+journey("whom a colleague takes off the board under somebody's hand is not moved, and can come back", async ({ company }) => {
+  const page = await company.signIn("recruiter", boardOf(company));
+  const sent = changesOf(page);
+  await cards(page, first).nth(1).waitFor();
+  const id = (await cards(page, first).nth(1).getAttribute("data-candidate"))!;
+  const hiring = `/candidates/vacancies/${storeOf(company).find(candidatesVacancy, "candidateId = ? AND status = 'active'", id)[0]!.id}`;
+  const colleague = company.elsewhere("admin");
+  const counted = await count(page, first);
+  await drag(page, [first, 1], [call, 0], async () => {
+    await colleague.patch(hiring, { status: "archived" });
+    await expect.poll(() => count(page, first)).not.toBe(counted);
+  });
+  await colleague.patch(hiring, { status: "active" });
+  await expect.poll(() => cards(page, first).first().getAttribute("data-candidate")).toBe(id);
+  expect(await count(page, first)).toBe(counted);
+  expect(sent).toEqual([]);
+});
+
+journey("a board that could not be loaded comes with the connection", async ({ company }) => {
+  const page = await company.signIn("recruiter", "/kanban", { isPlain: true });
+  const link = page.getByRole("link", { name: "Customer support specialist" });
+  await link.waitFor();
+  await page.route(/api\/(candidates\/steps|vacancies\/common\/)/, (route) => route.abort());
+  await link.click();
+  await page.getByText("could not be loaded").waitFor();
+  await page.unrouteAll();
+  await page.evaluate(() => dispatchEvent(new Event("online")));
+  await cards(page, first).first().waitFor();
+});
+
 journey("whoever is dropped on an end of the hiring leaves with a reason, and the board if that is agreed to", async ({ company }) => {
   const page = await company.signIn("recruiter", boardOf(company), { width: 2200 });
   const sent = changesOf(page);
