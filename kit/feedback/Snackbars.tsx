@@ -44,10 +44,17 @@ function Snackbar({ id, message, variant, ref }: CustomContentProps & { ref?: Re
 
 const Components = { success: Snackbar, error: Snackbar, warning: Snackbar, info: Snackbar, default: Snackbar };
 
+const phone = matchMedia("(width < 576px)");
+
 /** Messages are heard over a dialog too, which silences everything around itself. */
 function openRegion() {
   const region = document.body.appendChild(document.createElement("div"));
-  new MutationObserver(() => region.removeAttribute("aria-hidden")).observe(region, { attributeFilter: ["aria-hidden"] });
+  new MutationObserver(() => {
+    if (!region.hasAttribute("aria-hidden")) return;
+    region.removeAttribute("aria-hidden");
+    // on a phone what was said before would lie on the buttons of the dialog
+    if (phone.matches) closeSnackbar();
+  }).observe(region, { attributeFilter: ["aria-hidden"] });
   return region;
 }
 const region = openRegion();
