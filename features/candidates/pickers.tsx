@@ -3,7 +3,12 @@ import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { candidates } from "./store.ts";
 
 const pickers = sectionPickers(candidates);
-export const { MultiSelectField: CandidatesMultiSelectField } = pickers;
+const sortBy = "first_name";
+
+/** Several candidates. */
+export const CandidatesMultiSelectField = (props: ComponentProps<typeof pickers.MultiSelectField>) => (
+  <pickers.MultiSelectField sortBy={sortBy} {...props} />
+);
 
 type SingleProps = ComponentProps<typeof pickers.SingleSelectField> & {
   /** Offers only those who can be written to. */
@@ -20,5 +25,5 @@ export function CandidatesSingleSelectField({ email, associatedUser, allUsersSta
     () => ({ ...(email && { email }), ...(associatedUser && { associatedUser: false }), ...(allUsersStatus && { status: "all" }) }),
     [email, associatedUser, allUsersStatus],
   );
-  return <pickers.SingleSelectField filters={filters} sortBy="first_name" {...props} />;
+  return <pickers.SingleSelectField filters={filters} sortBy={sortBy} {...props} />;
 }

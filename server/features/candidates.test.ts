@@ -198,6 +198,9 @@ it.each([
   ["analytics-preview?dataToDisplay=platforms&timeRange=period_new_candidates&period=current_year", "Fair 1"],
   ["analytics-preview?dataToDisplay=platforms&timeRange=period_all_candidates&period=custom&start=2000-01-01&end=2000-01-31", ""],
   ["analytics-preview?dataToDisplay=recruiters&timeRange=current_state&steps=call", "Olha Koval 1"],
+  ["analytics-preview?dataToDisplay=recruiters&timeRange=current_state&recruitersStatus=blocked", ""],
+  ["analytics-preview?dataToDisplay=vacancies&timeRange=current_state&hiringStatus=archived", "Clerk 1"],
+  ["analytics-preview?dataToDisplay=vacancies&timeRange=all_time&candidatesStatus=archived", ""],
 ])("a widget that asks for %j shows %j", async (query, shown) => {
   const { data } = (await recruiter.get(`/candidates/widget/${named(query)}`)).body;
   const points = data.result?.map(({ name, value }: { name: string; value: number }) => `${name.replace(/ \d+$/, "")} ${value}`);

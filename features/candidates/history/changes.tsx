@@ -42,7 +42,7 @@ function ContactText({ type, value, note, primary }: Contact) {
   const Icon = contactTypeIcons[type] ?? contactTypeIcons.other;
   return (
     <span className="flex items-center gap-1">
-      <Icon fontSize={14} />
+      <ActionIcon icon={Icon} title={type} />
       <span className="truncate">{value}</span>
       {primary && <ActionIcon icon={AlertUrgentRegular} title={t(`${texts}.contactsItem.primary`)} />}
       {note && <ActionIcon icon={NoteRegular} title={note} />}
@@ -118,10 +118,12 @@ export function Change({ field, oldValue, newValue, payload, relations }: Histor
     }
     case "skills_ranges":
       return (
-        <Line title={text("skillsItem.skills")}>
-          {named("skill_name")}
-          {related?.range && <Chip color={related.color}>{related.range}</Chip>}
-        </Line>
+        <>
+          <Line title={text("skillsItem.skills")}>{named("skill_name")}</Line>
+          <Line title={text("skillsItem.range")}>
+            <Chip color={related?.color}>{related?.range || "-"}</Chip>
+          </Line>
+        </>
       );
     case "tags":
       return (

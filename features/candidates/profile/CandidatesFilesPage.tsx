@@ -5,13 +5,15 @@ import { useCandidate } from "../store.ts";
 /** All papers of a candidate. */
 export function CandidatesFilesPage() {
   const { t } = useTranslation("candidates");
+  const person = useCandidate();
   return (
     <PersonFilesPage
       section="/candidates"
-      person={useCandidate()}
+      person={person}
       reloadText={t("candidates:pages.files.tooltip.reloadList")}
+      permissionsView="candidates.information.files.read"
       permissionsDownload="candidates.information.files.download"
-      permissionsDelete="candidates.information.files.write"
+      permissionsDelete={person.item?.readonly ? undefined : "candidates.information.files.write"}
     />
   );
 }

@@ -49,14 +49,14 @@ function Face({ item }: Of) {
 
 function Files({ item: { id, files, readonly } }: Of) {
   const navigate = useNavigate();
-  const { update } = useCandidate();
+  const { get, update } = useCandidate();
   return (
     <FilesListViewBox
       files={files}
       permissionsDownload="candidates.information.files.download"
       permissionsDelete="candidates.information.files.write"
       withDelete={!readonly}
-      onDelete={(gone) => void update(id, { files: toAttachments((files ?? []).filter((file) => file !== gone)) })}
+      onDelete={(gone) => void update(id, { files: toAttachments((get(id)?.files ?? []).filter((file) => file.id !== gone.id)) })}
       onShowMore={() => void navigate(`/candidates/${id}/files`)}
     />
   );

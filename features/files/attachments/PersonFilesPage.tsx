@@ -25,6 +25,8 @@ export type PersonFilesPageProps = {
   };
   /** Says what is loaded again. */
   reloadText: string;
+  /** Opens the papers and what is known of them. */
+  permissionsView?: PermissionQuery;
   permissionsDownload: PermissionQuery;
   permissionsDelete?: PermissionQuery;
 };
@@ -32,7 +34,8 @@ export type PersonFilesPageProps = {
 const texts = "files:pages.user";
 
 /** All papers of somebody. The address may name one of them, which lies open over the others. */
-export function PersonFilesPage({ section, person, reloadText, permissionsDownload, permissionsDelete }: PersonFilesPageProps) {
+export function PersonFilesPage({ section, person, reloadText, ...permissions }: PersonFilesPageProps) {
+  const { permissionsDownload } = permissions;
   const { t } = useTranslation("files");
   const { id, fileId } = useParams();
   const navigate = useNavigate();
@@ -70,7 +73,7 @@ export function PersonFilesPage({ section, person, reloadText, permissionsDownlo
               menu={
                 <FilesActionMenu
                   item={file}
-                  {...{ permissionsDownload, permissionsDelete }}
+                  {...permissions}
                   onInfo={file.mimetype.startsWith("image/") ? () => go(`/${file.id}`) : undefined}
                 />
               }

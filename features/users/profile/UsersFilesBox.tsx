@@ -6,7 +6,7 @@ import type { UserBoxProps } from "./types.ts";
 /** The newest papers of somebody. */
 export function UsersFilesBox({ item: { id, files }, status }: UserBoxProps) {
   const navigate = useNavigate();
-  const { update } = useUser();
+  const { get, update } = useUser();
   return (
     <FilesListViewBox
       files={files}
@@ -14,7 +14,7 @@ export function UsersFilesBox({ item: { id, files }, status }: UserBoxProps) {
       permissionsDownload="users.information.other.download"
       permissionsDelete="users.information.files.other.write"
       withDelete
-      onDelete={(gone) => void update(id, { files: toAttachments((files ?? []).filter((file) => file !== gone)) })}
+      onDelete={(gone) => void update(id, { files: toAttachments((get(id)?.files ?? []).filter((file) => file.id !== gone.id)) })}
       onShowMore={() => void navigate(`/users/${id}/files`)}
     />
   );

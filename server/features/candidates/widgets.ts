@@ -1,10 +1,13 @@
 import { DateTime } from "luxon";
+import type { Id } from "#common/api.ts";
+import { user } from "#common/records/user.ts";
 import { dayOf, startOf } from "../../engine/calendar.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { allows } from "../../engine/data/kind.ts";
 import { listFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
+import { mayReadUser } from "../users/rights.ts";
 import { widgetQuery } from "../widgetQuery.ts";
 import { candidateMembers, hiringMembers, visibleCandidates } from "./rights.ts";
 
@@ -36,6 +39,8 @@ type Subject = {
   join: string;
   /** Holds of those who stand there now. */
   now?: string;
+  /** Which vacancies are counted now, unless others are asked for. */
+  vacanciesStatus?: string;
   /** Since when somebody stood there, where that is known; otherwise the whole hiring counts. */
   since?: string;
   /** What must have begun in a period, where only what was new then counts. */
@@ -55,7 +60,7 @@ const subjects: Record<string, Subject> = {
   vacancies: {
     of: "linkedVacancies",
     join: "JOIN vacancy AS shown ON shown.id = vacancy.id",
-    now: "vacancy.status = 'open'",
+    vacanciesStatus: "open",
     isNew: "hiring",
   },
   recruiters: {
@@ -75,6 +80,15 @@ const filters: Record<string, string> = {
   steps: "(SELECT 1 FROM candidatesStep WHERE candidateVacancyId = hiring.id AND stepId = asked.value)",
 };
 
+const statuses = { candidatesStatus: "candidate.status", hiringStatus: "hiring.status", vacanciesStatus: "vacancy.status" };
+
+/** What is counted now is what goes on, unless something else is asked for; over a time it is everything. */
+const statusesFor = ({ query }: Call, usual: Partial<typeof statuses>): Sql[] =>
+  Object.entries(statuses).flatMap(([name, column]) => {
+    const status = query.text(name) || usual[name as keyof typeof statuses];
+    return status && status !== "all" ? [{ sql: `${column} = ?`, values: [status] }] : [];
+  });
+
 /** From the first day to the last one, both whole, as the company has them. */
 function periodOf({ query, store, now }: Call): [from: string, until: string] {
   const today = dayOf(store, now);
@@ -85,12 +99,13 @@ function periodOf({ query, store, now }: Call): [from: string, until: string] {
   return [startOf(store, first.slice(0, 10)) ?? "", startOf(store, last.slice(0, 10), 1) ?? ""];
 }
 
-function conditionsFor(call: Call, { now, since, isNew }: Subject): Sql[] {
+function conditionsFor(call: Call, { now, vacanciesStatus = "all", since, isNew }: Subject): Sql[] {
   const plain = (sql: string): Sql => ({ sql, values: [] });
   const timeRange = call.query.text("timeRange") ?? "current_state";
   if (timeRange === "current_state")
-    return [plain("candidate.status = 'active' AND hiring.status = 'active'"), ...(now ? [plain(now)] : [])];
-  if (timeRange === "all_time") return since ? [plain(`${since} IS NOT NULL`)] : [];
+    return [...statusesFor(call, { candidatesStatus: "active", hiringStatus: "active", vacanciesStatus }), ...(now ? [plain(now)] : [])];
+  const stood = statusesFor(call, {});
+  if (timeRange === "all_time") return since ? [...stood, plain(`${since} IS NOT NULL`)] : stood;
   const [from, until] = periodOf(call);
   const within = (moment: string): Sql => ({ sql: `${moment} >= ? AND ${moment} < ?`, values: [from, until] });
   // an archived hiring has not been touched since, and a closed one ended on its day
@@ -98,7 +113,15 @@ function conditionsFor(call: Call, { now, since, isNew }: Subject): Sql[] {
     sql: "hiring.createdAt < ? AND coalesce(hiring.closedAt, iif(hiring.status = 'archived', hiring.updatedAt, '9')) >= ?",
     values: [until, from.slice(0, 10)],
   };
-  return [since ? within(since) : lasted, ...(timeRange === "period_new_candidates" ? [within(`${isNew}.createdAt`)] : [])];
+  return [...stood, since ? within(since) : lasted, ...(timeRange === "period_new_candidates" ? [within(`${isNew}.createdAt`)] : [])];
+}
+
+/** Whether a recruiter is among those who are asked for; of some colleagues the user does not know how they stand. */
+function isAskedFor({ query, person, store }: Call, id: Id): boolean {
+  const status = query.text("recruitersStatus");
+  if (!status || status === "all") return true;
+  const recruiter = store.get(user, id)!;
+  return recruiter.status === status && mayReadUser(person, recruiter, store);
 }
 
 /** How many candidates there are on each step, in each vacancy, of each recruiter or from each platform. */
@@ -117,13 +140,16 @@ function analyse(call: Call): { name: string; value: number }[] {
   const visible = visibleCandidates(call);
   const conditions = [...conditionsFor(call, subject), ...asked, ...(visible ? [visible] : [])];
   const name = subject.of === "usersCandidates" ? "shown.firstName || ' ' || shown.lastName" : "shown.name";
-  return store.all(
-    `SELECT ${name} AS name, count(DISTINCT candidate.id) AS value
-      FROM candidatesVacancy AS hiring JOIN candidate ON candidate.id = hiring.candidateId JOIN vacancy ON vacancy.id = hiring.vacancyId
+  const points = store.all<{ id: Id; name: string; value: number }>(
+    `SELECT shown.id, ${name} AS name, count(DISTINCT candidate.id) AS value
+      FROM candidatesVacancy AS hiring JOIN candidate ON candidate.id = hiring.candidateId LEFT JOIN vacancy ON vacancy.id = hiring.vacancyId
       ${subject.join} ${conditions.length > 0 ? `WHERE ${conditions.map(({ sql }) => `(${sql})`).join(" AND ")}` : ""}
       GROUP BY shown.id ORDER BY ${subject.order ?? "value DESC, name"}`,
     ...conditions.flatMap(({ values }) => values),
   );
+  return points
+    .filter(({ id }) => subject.of !== "usersCandidates" || isAskedFor(call, id))
+    .map(({ name: of, value }) => ({ name: of, value }));
 }
 
 /** No dashboard keeps widgets yet, so one that is asked for by its id tells its settings with the request. */
