@@ -69,6 +69,11 @@ journey(
     expect(storeOf(company).find(candidatesPortfolio, "candidateId = ?", made!.id)).toMatchObject([{ platform: "linkedIn" }]);
     await page.getByText("CV", { exact: true }).waitFor();
 
+    // without the right to all files of the company
+    await page.goto(`/candidates/${made!.id}/files`);
+    await page.getByRole("button", { name: "Open menu" }).first().press("Enter");
+    await page.getByRole("menuitem", { name: "View" }).waitFor();
+
     await page.goto(`/candidates/${made!.id}/edit`);
     const sent = sentBy(page);
     await field(page, "Phone").fill("+380501234568");

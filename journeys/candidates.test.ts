@@ -67,7 +67,16 @@ journey("filters stay after a reload and ask for what is chosen", async ({ compa
   const page = await company.signIn("recruiter", "/candidates");
   await page.getByPlaceholder("Search candidates").fill("нестор arch");
   await rows(page).first().waitFor({ state: "detached" });
+  const byName = page.getByRole("columnheader", { name: "Name" });
+  await byName.getByText("Name").click();
+  await expect.poll(() => byName.getAttribute("aria-sort")).toBe("ascending");
   await page.getByRole("button", { name: "Toggle filter panel" }).press("Enter");
+  await page
+    .locator("[data-placeholder='Select creation date']")
+    .first()
+    .click({ position: { x: 6, y: 26 } });
+  await page.keyboard.type("01012000");
+  await page.getByRole("spinbutton", { name: "Year" }).first().getByText("2000").waitFor();
   await page.getByRole("combobox", { name: "Status", exact: true }).press("Enter");
   await page.getByRole("option", { name: "Archived" }).press("Enter");
   await page.getByRole("link", { name: "Нестор Archived" }).waitFor();

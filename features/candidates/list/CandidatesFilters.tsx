@@ -41,9 +41,7 @@ function Fields({ remain, isOff }: FilterRoom<FieldValues>) {
       {sees("linkedVacancies", "vacancies.module.read") && (
         <>
           <VacanciesMultiSelectField {...more} name="vacancyIds" vacancyStatus="all" />
-          {mayRead("usersCandidates") && (
-            <UsersMultiSelectField {...several} {...worded("recruiter")} name="recruiterIds" recruiter />
-          )}
+          {mayRead("usersCandidates") && <UsersMultiSelectField {...several} {...worded("recruiter")} name="recruiterIds" recruiter />}
         </>
       )}
       {sees("platformId", "platforms.module.read") && <PlatformsMultiSelectField {...more} name="platformIds" />}

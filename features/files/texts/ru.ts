@@ -74,7 +74,7 @@ export default {
     },
   },
   pages: {
-    user: { title: "Файлы", back: "Назад к {{name}}", reload: "Обновить список файлов сотрудника" },
+    user: { title: "Файлы", back: "Назад: {{name}}", reload: "Обновить список файлов сотрудника" },
     list: {
       pageTitle: { files: "Файлы" },
       inputPlaceholder: { search: "Поиск файлов" },

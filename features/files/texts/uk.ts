@@ -74,7 +74,7 @@ export default {
     },
   },
   pages: {
-    user: { title: "Файли", back: "Назад до {{name}}", reload: "Оновити список файлів працівника" },
+    user: { title: "Файли", back: "Назад: {{name}}", reload: "Оновити список файлів працівника" },
     list: {
       pageTitle: { files: "Файли" },
       inputPlaceholder: { search: "Пошук файлів" },

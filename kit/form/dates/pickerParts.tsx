@@ -36,6 +36,8 @@ function keepEnter(event: KeyboardEvent & { defaultMuiPrevented?: boolean }) {
 const rowPlaceholder =
   "data-placeholder:not-focus-within:after:absolute data-placeholder:not-focus-within:after:top-5 data-placeholder:not-focus-within:after:text-xs " +
   "data-placeholder:not-focus-within:after:text-faint data-placeholder:not-focus-within:after:content-[attr(data-placeholder)] " +
+  // a press on the words reaches the field below them
+  "data-placeholder:not-focus-within:after:pointer-events-none " +
   "data-placeholder:not-focus-within:[&_.MuiPickersInputBase-sectionsContainer]:opacity-0";
 
 type InputState = { isFieldValueEmpty?: boolean; isFieldFocused?: boolean };

@@ -127,7 +127,8 @@ function isAskedFor({ query, person, store }: Call, id: Id): boolean {
 /** How many candidates there are on each step, in each vacancy, of each recruiter or from each platform. */
 function analyse(call: Call): { name: string; value: number }[] {
   const { person, store, query } = call;
-  const subject = subjects[query.text("dataToDisplay") ?? ""];
+  const asks = query.text("dataToDisplay") ?? "";
+  const subject = Object.hasOwn(subjects, asks) ? subjects[asks] : undefined;
   const isSeen = (member: string) => allows((candidateMembers[member] ?? hiringMembers[member])?.read, person, {}, store);
   if (!subject || !mayRead(call) || !isSeen("linkedVacancies") || !isSeen(subject.of)) return [];
   const asked = Object.entries(filters).flatMap(([name, column]): Sql[] => {
