@@ -1,6 +1,5 @@
 import Button, { type ButtonProps } from "@mui/material/Button";
-import { useForkRef } from "@mui/material/utils";
-import { memo, useLayoutEffect, useRef, type ReactNode, type Ref } from "react";
+import { memo, useEffect, useRef, type ReactNode, type Ref } from "react";
 import { useTranslation } from "react-i18next";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
@@ -13,21 +12,19 @@ type FormSaveButtonProps = Pick<ButtonProps, "variant" | "className" | "disabled
 };
 
 /** The form around it is drawn again with each of its states. */
-export const FormSaveButton = memo(({ mode, status, label, className = "w-full md:w-auto", ref, ...props }: FormSaveButtonProps) => {
+export const FormSaveButton = memo(({ mode, status, label, className = "w-full md:w-auto", ...props }: FormSaveButtonProps) => {
   const { t } = useTranslation("core");
-  const button = useRef<HTMLButtonElement>(null);
-  const isPressed = useRef(false);
+  const pressed = useRef<HTMLButtonElement>(null);
   const isLoading = status === "loading";
-  useLayoutEffect(() => {
+  useEffect(() => {
     // a button that turns cannot keep the focus: after a failed save the keyboard goes on where it was
-    if (isLoading) isPressed.current = document.activeElement === button.current;
-    else if (isPressed.current && document.activeElement === document.body) button.current?.focus({ preventScroll: true });
+    if (!isLoading && document.activeElement === document.body) pressed.current?.focus({ preventScroll: true });
   }, [isLoading]);
   return (
     <Button
       variant="contained"
       {...props}
-      ref={useForkRef(button, ref)}
+      onClick={({ currentTarget }) => void (pressed.current = currentTarget)}
       type="submit"
       className={className}
       loading={isLoading || undefined}
