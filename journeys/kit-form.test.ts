@@ -211,6 +211,19 @@ test("a new record begins with its presets, a copy with all values of the other 
   await away(page);
 });
 
+test("a form makes one record, also when it is sent again while the next page loads", async ({ gallery }) => {
+  const page = await gallery.show("RecordForm");
+  const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
+  const sent = async () => JSON.parse((await page.getByLabel("Sent").textContent())!).values.name;
+  await press("create");
+  // the first time it is refused
+  for (const name of ["Refused", "Stored", "Twice"]) {
+    await page.getByLabel("Name").fill(name);
+    await press("Create");
+    await expect.poll(sent).toBe(name === "Twice" ? "Stored" : name);
+  }
+});
+
 test("each refused save opens the cards that are wrong and leads to the first field, or tells what has none", async ({ gallery }) => {
   const page = await gallery.show("FormTools", { only: "Folded" });
   const save = () => page.getByRole("button", { name: "Save" }).click();

@@ -99,6 +99,8 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
   useEffect(() => fill(), [item, status === "error", !!kept, failures]);
 
   async function send(values: O) {
+    // pressed again while the next page loads: one form makes one record
+    if (isSent.current && mode !== "edit") return;
     isSent.current = true;
     guard.updateBlockState(false);
     const names = Object.keys(pickChanges(methods)) as (keyof O)[];
