@@ -8,6 +8,8 @@ import { SublistWrapper } from "./SublistWrapper.tsx";
 
 /** One fact of a record: an icon, a text, and what can be done with it. */
 export type InfoBoxRow = {
+  /** Lets a row that was opened stay so when others come before it. */
+  id?: string;
   /** A line across the box, and nothing else. */
   divider?: boolean;
   /** Only false hides the row. */
@@ -54,7 +56,7 @@ export const InfoRows = ({ list, className = "" }: { list: InfoBoxRow[]; classNa
   // a single class of the caller is enough to have other columns
   <ul className={`grid [:where(&)]:grid-cols-[repeat(auto-fill,minmax(min(100%,280px),1fr))] ${className}`}>
     {shownRows(list).map((row, index) => (
-      <Row key={index} row={row} />
+      <Row key={row.id ?? index} row={row} />
     ))}
   </ul>
 );

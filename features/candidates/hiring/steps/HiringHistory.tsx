@@ -82,8 +82,9 @@ function useStageRow(entries: HistoryEntry[]) {
 
   function answered(group: HistoryEntry[]): InfoBoxRow {
     const newest = group.at(-1)!;
-    const { type = "mail", enable } = told<AutomationPayload>(newest);
+    const { automation_id, type = "mail", enable } = told<AutomationPayload>(newest);
     return {
+      id: `${automation_id} ${enable}`,
       ...small,
       icon: <ActionIcon icon={automationTypeIcons[type]} color={enable ? "sky" : "red"} title={t(`automations:type.${type}`)} />,
       text: t(`${texts}.text.automations.${enable ? "applied" : "notApplied"}`),
@@ -109,6 +110,7 @@ function useStageRow(entries: HistoryEntry[]) {
       ...turns.map(({ status, first, others }) => {
         const title = t(`candidates:components.stepHistory.iconTooltip.${status}${status === "pending" ? `.${step.type}` : ""}`);
         return {
+          id: status,
           icon: <StepStatusIcon status={status} type={step.type} isAnimated={false} title={title} />,
           ...when(first),
           ...(others.length > 0 && { sublist: others.map(when) }),
@@ -133,6 +135,7 @@ function useStageRow(entries: HistoryEntry[]) {
         : []),
     ];
     return {
+      id: step.id,
       icon: <StepStatusIcon status={own?.status} type={step.type} isAnimated={false} />,
       text: step.name,
       ...(rows.length > 0 && { sublist: rows }),
