@@ -3,6 +3,7 @@ import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { Candidate } from "#common/records/candidate.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { streamReopened } from "#core/live/SseClient.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import { automationTypeIcons } from "#features/automations/public.ts";
@@ -36,7 +37,10 @@ export function HiringHistory({ hiring: asOpened }: { hiring: HiringEntry }) {
   const [isLost, setLost] = useState(false);
   const phase = useListPhase(list.length, status);
   const rowOf = useStageRow(list);
-  useServerEvents({ "candidates.update": (data) => void (eventRecordId(data) === hiring.candidateId && load()) });
+  useServerEvents({
+    "candidates.update": (data) => void (eventRecordId(data) === hiring.candidateId && load()),
+    [streamReopened]: () => void load(),
+  });
   async function loadAll() {
     void load();
     // a card of the board knows nothing of the steps before its own
