@@ -47,6 +47,8 @@ export function RecruitersBox({ item, status }: BoxProps) {
   const wayTo = useWayTo(item);
   const records = useRecruiters({ list: item.id });
   const people = (item.usersCandidates ?? []).flatMap(({ user: person }) => (person ? [person] : []));
+  // a blank holds the place of what is on its way
+  const untilThen = records.status === "success" || records.status === "error" ? undefined : "\u00a0";
   const ids = people.map(({ id }) => id).join();
   useEffect(() => {
     if (!ids) return;
@@ -62,7 +64,7 @@ export function RecruitersBox({ item, status }: BoxProps) {
       list={people.map(({ id, name, avatar }) => ({
         icon: <InitialsAvatar text={name} fileId={avatar} />,
         text: name,
-        subtext: records.list.find((person) => person.id === id)?.position?.name,
+        subtext: records.list.find((person) => person.id === id)?.position?.name ?? untilThen,
         ...wayTo(id),
       }))}
     />

@@ -14,6 +14,11 @@ type UsersAvatarBoxProps = {
 export const UsersAvatarBox = ({ item: { id, name, avatar }, status, save }: UsersAvatarBoxProps) => (
   <CardBox status={status}>
     <InitialsPictureBox text={name} fileId={avatar} className="size-24 text-[32px] tracking-[-0.02em]!" />
-    {save && <AvatarButtons avatar={avatar} save={save} disabled={!id} />}
+    {save && (
+      // the buttons come a moment later, and what lies below stays where it is
+      <div className="min-h-8">
+        <AvatarButtons avatar={avatar} save={save} disabled={!id} />
+      </div>
+    )}
   </CardBox>
 );

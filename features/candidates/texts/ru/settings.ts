@@ -3,7 +3,7 @@ export const settings = { tab: { candidates: "Кандидаты", common: "Об
 export const candidatesSettings = {
   form: {
     fieldLabel: {
-      discordNotificationsClosingStep: "Уведомления Discord о закрывающем этапе",
+      discordNotificationsClosingStep: "Уведомления Discord о финальном этапе",
       discordWebhookUrl: "URL вебхука Discord",
     },
     validation: { discordWebhookUrl: "Введите полный веб-адрес, который начинается с https://" },

@@ -3,7 +3,7 @@ export const settings = { tab: { candidates: "Кандидати", common: "За
 export const candidatesSettings = {
   form: {
     fieldLabel: {
-      discordNotificationsClosingStep: "Сповіщення Discord про закриваючий етап",
+      discordNotificationsClosingStep: "Сповіщення Discord про фінальний етап",
       discordWebhookUrl: "URL вебхука Discord",
     },
     validation: { discordWebhookUrl: "Введіть повну вебадресу, що починається з https://" },
