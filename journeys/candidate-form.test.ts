@@ -84,6 +84,25 @@ journey(
   },
 );
 
+journey("fields that hang together are checked together", async ({ company }) => {
+  const page = await company.signIn("recruiter", "/candidates/new");
+  await open(page, "Education");
+  await press(page, "Add education");
+  await page.getByLabel("End year").fill("1999");
+  await page.getByText("Select the start year").waitFor();
+  await page.getByLabel("Start year").fill("2000");
+  await page.getByText("End year must not be less than start year").waitFor();
+  await page.getByLabel("Start year").fill("1998");
+  await page.getByText("End year must not be less than start year").waitFor({ state: "detached" });
+
+  await open(page, "Additional contacts");
+  await press(page, "Add Contact");
+  await field(page, "Value").fill("nina");
+  await page.getByRole("combobox", { name: "Type" }).press("Enter");
+  await page.getByRole("option", { name: "Email" }).press("Enter");
+  await page.getByText("Email must be a valid email").waitFor();
+});
+
 journey("a copy is another person, and waits in a draft until it is finished", async ({ company }) => {
   const { id, hirings } = await hired(company, "Первак");
   const page = await company.signIn("recruiter", `/candidates/${id}`);
