@@ -63,7 +63,7 @@ it.each<[string, Permission[], FormMode, object]>([
 it("hirings keep their steps, and those stay that are over or have lost their vacancy", () => {
   const [known] = toValues(stored).vacancies!;
   const begun: HiringForm = { ...newHiring, vacancyId: "v", stepId: "first" };
-  const deleted: HiringForm = { ...known!, id: "deleted by a colleague" };
+  const deleted: HiringForm = { ...known!, id: "deleted by a colleague", vacancyId: "another" };
   const { vacancies } = body({ vacancies: [known!, begun, deleted] }) as { vacancies: Record<string, unknown>[] };
   expect(vacancies.map(({ id, steps }) => [id, steps])).toEqual([
     ["h1", undefined],
@@ -72,6 +72,15 @@ it("hirings keep their steps, and those stay that are over or have lost their va
     ["h2", undefined],
     ["h3", undefined],
   ]);
+});
+
+it("a hiring that a colleague has begun on the same vacancy is the same one", () => {
+  const [known] = toValues(stored).vacancies!;
+  const theirs: HiringForm = { ...known!, candidateCashSalary: "900", candidateCashCurrency: "UAH" };
+  const mine: HiringForm = { ...newHiring, vacancyId: known!.vacancyId, stepId: "first", platformFee: "10" };
+  const { vacancies } = body({ vacancies: [mine, theirs] }) as { vacancies: object[] };
+  expect(vacancies[0]).toMatchObject({ id: "h1", platformFee: "10", candidateCashSalary: "900", candidateCashCurrency: "UAH" });
+  expect(vacancies.map((hiring) => "steps" in hiring)).toEqual([false, false, false]);
 });
 
 it("what a colleague does with the hirings meanwhile stands beside what is done here", () => {

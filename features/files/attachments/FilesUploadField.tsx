@@ -72,7 +72,7 @@ export function FilesUploadField({ name = "files", item, entityType = "candidate
   }
   return (
     <DropZone label={t(`${texts}.dropFiles`)} onFiles={take} className={`flex flex-col gap-3 ${className}`}>
-      <div ref={scrollRef} />
+      <div ref={scrollRef} className="-mb-3" />
       {field.value.length + coming.length > 0 ? (
         <ul className="-my-1 divide-y divide-line-soft">
           {field.value.map((file) => (
