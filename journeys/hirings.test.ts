@@ -273,15 +273,15 @@ journey("what happens by itself on a step is asked before somebody gets there", 
   store.remove(automation, automationId);
 });
 
-journey("a candidate is put into a vacancy once, and a refusal costs nothing of what was typed", async ({ company }) => {
-  const { id, name, apply, hirings } = await applicant(company, "Baker", "Backend engineer");
+journey("a candidate is put into a vacancy once, and a lost answer costs nothing of what was typed", async ({ company }) => {
+  const { id, name, hirings } = await applicant(company, "Baker", "Backend engineer");
   const store = storeOf(company);
   const ofHired = "vacancyId IN (SELECT id FROM vacancy WHERE name = ?) AND stepId IN (SELECT id FROM step WHERE name = 'Hired')";
   const [hired] = store.find(vacancyStep, ofHired, "Product manager");
   const automationId = store.insert(automation, { vacancyStepId: hired!.id, type: "archivation" });
   store.insert(automationArchivation, { automationId, rule: "immediately" });
 
-  const page = await company.signIn("recruiter", `/candidates/${id}`);
+  const page = await company.signIn("recruiter", `/candidates/${id}`, { isPlain: true });
   await title(page, name);
   await choose(page, "Add");
   await page.getByRole("menuitem", { name: "Add vacancy" }).press("Enter");
@@ -296,10 +296,11 @@ journey("a candidate is put into a vacancy once, and a refusal costs nothing of 
   await pick("Backend engineer", "QA engineer");
   await salary.fill("2000-2500");
 
-  // a colleague is faster
-  await apply("QA engineer");
+  const isAdding = ({ pathname }: URL) => pathname.endsWith("/api/candidates/vacancies");
+  await page.route(isAdding, (route) => route.fetch().then(() => route.abort("connectionreset")), { times: 1 });
   await dialog.getByRole("button", { name: "Submit" }).press("Enter");
-  await page.getByText("already in active hiring").first().waitFor();
+  // the hiring was stored, and the dialog knows of it
+  await dialog.getByText("already in active hiring").waitFor();
   await pick("QA engineer", "Product manager");
   await pick("New application", "Hired");
   expect(await salary.inputValue()).toBe("2000-2500");

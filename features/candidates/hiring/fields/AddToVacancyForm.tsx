@@ -65,6 +65,7 @@ export function AddToVacancyForm(of: HiringOf) {
   const findHired = useHired();
   const findFaults = useHiringFaults();
   const { create } = useHirings();
+  const { load } = useCandidate();
   const methods = useForm<Values>({
     mode: "onChange",
     defaultValues: { ...newHiring, candidateId: "", ...of },
@@ -83,7 +84,12 @@ export function AddToVacancyForm(of: HiringOf) {
   const [candidateId, vacancyId] = useWatch({ control: methods.control, name: ["candidateId", "vacancyId"] });
   const beginAnew = () => methods.setValue("stepId", "");
 
-  useDialogForm(methods, async ({ candidateId: whom, ...hiring }) => !!(await create({ ...toHiringBody(hiring), candidateId: whom })));
+  useDialogForm(methods, async ({ candidateId: whom, ...hiring }) => {
+    const isDone = !!(await create({ ...toHiringBody(hiring), candidateId: whom }));
+    // a colleague may have been faster, or only the answer was lost
+    if (!isDone && (await load(whom))) void methods.trigger();
+    return isDone;
+  });
 
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
