@@ -1,4 +1,4 @@
-import type { ComponentProps } from "react";
+import { memo, type ComponentProps } from "react";
 import type { FieldValues, Resolver } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { InputSelectField } from "../form/InputSelectField.tsx";
@@ -15,18 +15,22 @@ export type SectionFilter = {
 };
 
 type SectionFiltersProps = { of: Pick<Section<any>, "key" | "hooks">; filters: SectionFilter };
+type FormProps = { section: string; of: SectionFilter; filters: FieldValues; update: (filters: FieldValues) => void };
 
 /** The panel that narrows a section's list. */
-export function SectionFilters({
-  of: { key, hooks },
-  filters: { empty, fields, resolver, toFilters = (values) => values },
-}: SectionFiltersProps) {
-  const { t } = useTranslation(key);
+export function SectionFilters({ of: { key, hooks }, filters: of }: SectionFiltersProps) {
   const { filters, updateFilters } = hooks.useList();
+  return <Form section={key} of={of} filters={filters} update={updateFilters} />;
+}
+
+/** Its many fields are not drawn anew with each letter of a search and each row that comes. */
+const Form = memo(function Form({ section: key, of, filters, update }: FormProps) {
+  const { t } = useTranslation(key);
+  const { empty, fields, resolver, toFilters = (values) => values } = of;
   return (
     <FilterForm
       filters={filters}
-      onChange={(values) => updateFilters(toFilters(values))}
+      onChange={(values) => update(toFilters(values))}
       defaultValues={empty}
       resolver={resolver}
       resetLabel={t(`${key}:components.filters.buttonLabel.reset`)}
@@ -34,7 +38,7 @@ export function SectionFilters({
       {fields}
     </FilterForm>
   );
-}
+});
 
 type ChoiceFilterProps = Pick<ComponentProps<typeof InputSelectField>, "isClearable"> & {
   /** Names the feature whose form has a field of this name, with the same label. */

@@ -7,7 +7,11 @@ export const StepBars = ({ of, className = "" }: { of: HiringEntry; className?: 
   <span className={`flex min-w-0 gap-1 ${className}`}>
     {stepsOf(of).map(({ step, color }) => (
       <ClampedTooltip key={step.id} title={step.name}>
-        <i className="h-1.5 w-5 min-w-1 rounded-xs bg-edge" style={color === "gray" ? undefined : { background: `var(--${color}-mark)` }} />
+        <i
+          role="img"
+          className="h-1.5 w-5 min-w-1 rounded-xs bg-edge"
+          style={color === "gray" ? undefined : { background: `var(--${color}-mark)` }}
+        />
       </ClampedTooltip>
     ))}
   </span>
