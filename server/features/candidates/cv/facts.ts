@@ -37,7 +37,7 @@ const patronymic = /(вич|вна|ьич|ична)$/i;
 
 /** Jobs, headings and places are written with capital letters, too. */
 const noNames = new Set(
-  `senior junior middle lead head chief software frontend front-end backend back-end full fullstack full-stack mobile web qa
+  `team lead software frontend front-end backend back-end fullstack full-stack product project sales marketing qa
   engineer developer designer manager analyst specialist director assistant accountant administrator architect consultant officer
   recruiter representative teacher tester trainee intern coordinator executive
   personal professional work contact contacts profile summary objective about information details data experience education skills
