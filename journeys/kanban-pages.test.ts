@@ -56,7 +56,7 @@ journey("somebody known and somebody new come onto the board; what could not be 
   await dialog.getByText("New application").waitFor();
   await dialog.getByRole("button", { name: "Submit" }).press("Enter");
   await column(page, "New application").getByText("Остап Літописець").waitFor();
-  expect(new URL(page.url()).pathname).toBe(`/kanban/${id}`);
+  await page.waitForURL(`**/kanban/${id}`);
   await page.getByText("is successfully updated").waitFor();
 
   await page.getByRole("link", { name: "Add new candidate" }).press("Enter");

@@ -1,10 +1,10 @@
 import { useLayoutEffect, type RefObject } from "react";
 import { useFormState } from "react-hook-form";
 
-/** By these a field takes a change, or opens what it is chosen from. */
-const changing = ["beforeinput", "keydown", "pointerdown", "mousedown", "click", "paste", "drop"];
+/** By these a field takes a change or opens what it is chosen from, and the form is sent once more. */
+const changing = ["beforeinput", "keydown", "pointerdown", "mousedown", "click", "paste", "drop", "submit"];
 /** What the browser itself would do at once. */
-const immediate = ["beforeinput", "click", "paste", "drop"];
+const immediate = ["beforeinput", "click", "paste", "drop", "submit"];
 /** The ways out of a form, and on through it. */
 const waysOut = "a, .FormStrip";
 const free = ["Tab", "Escape"];

@@ -53,6 +53,7 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
   const isUnsaved = useRef(false);
   const isSent = useRef(false);
   const [failures, setFailures] = useState(0);
+  const [isSending, setSending] = useState(false);
   /** Whose values lie over the record as changes: those of the draft, or those that a new record begins with. */
   const overlaid = useRef<"draft" | "start">(undefined);
   const kept = draft?.form?.data as Partial<V> | undefined;
@@ -102,6 +103,7 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
     // pressed again while the next page loads: one form makes one record
     if (isSent.current && mode !== "edit") return;
     isSent.current = true;
+    setSending(true);
     guard.updateBlockState(false);
     const names = Object.keys(pickChanges(methods)) as (keyof O)[];
     const changes = Object.fromEntries(names.map((name) => [name, values[name]])) as Partial<O>;
@@ -109,6 +111,7 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
     try {
       isSaved = !!(await onSubmit(values, changes));
     } finally {
+      setSending(false);
       if (isSaved) draft?.remove(draft.formId);
       else {
         isSent.current = false;
@@ -120,5 +123,7 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
   }
   const submit = (event?: SyntheticEvent) => methods.handleSubmit(send, tellFaults)(event);
 
-  return { methods, submit, guard, saveDraft };
+  // saving may take more than the one request that the record's status tells of
+  const saving: RequestStatus = isSending ? "loading" : (status ?? "unset");
+  return { methods, submit, guard, saveDraft, saving };
 }

@@ -71,7 +71,7 @@ export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & 
     ...Object.fromEntries(Object.keys(fields).map((name) => [name, entry[name as keyof T] ?? fields[name]])),
     ...rows?.of(entry),
   });
-  const { methods, submit, guard } = useRecordForm<T, Values>({
+  const { methods, submit, guard, saving } = useRecordForm<T, Values>({
     mode,
     item,
     status,
@@ -98,7 +98,7 @@ export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & 
       <RequiredFieldsInfo />
       <FormStrip start={<DraftsSaveButton draft={draft} urlNavigate={wayOut} confirm={guard} />}>
         <CancelButton urlNavigate={wayOut} />
-        <FormSaveButton mode={mode} status={status} />
+        <FormSaveButton mode={mode} status={saving} />
       </FormStrip>
     </FormWrapper>
   );

@@ -74,7 +74,7 @@ function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: Pag
   const fields = useCompanyFields("candidates", access.isNew && access.may("fieldGroups"));
   const draft = useDrafts({ id: draftId, type: "candidates", mode });
 
-  const { methods, submit, guard } = useRecordForm<CandidateEntry, FormValues>({
+  const { methods, submit, guard, saving } = useRecordForm<CandidateEntry, FormValues>({
     mode,
     item,
     status,
@@ -115,7 +115,7 @@ function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: Pag
         <RequiredFieldsInfo />
         <FormStrip start={<DraftsSaveButton draft={draft} name={fullName} urlNavigate={wayOut} confirm={guard} onLeave={onLeave} />}>
           <CancelButton urlNavigate={wayOut} onLeave={onLeave} />
-          <FormSaveButton mode={mode} status={status} disabled={isAwaited} />
+          <FormSaveButton mode={mode} status={saving} disabled={isAwaited} />
         </FormStrip>
       </FormWrapper>
     </FormAccessContext>

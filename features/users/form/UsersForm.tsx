@@ -62,7 +62,7 @@ function Form({ section, mode, item, status, draftId, onSubmit }: Props) {
   const fields = useCompanyFields("users", access.isNew && access.may("fieldGroups"));
   const draft = useDrafts({ id: draftId, type: section.key, mode });
 
-  const { methods, submit, guard } = useRecordForm<Employee, FormValues>({
+  const { methods, submit, guard, saving } = useRecordForm<Employee, FormValues>({
     mode,
     item,
     status,
@@ -98,7 +98,7 @@ function Form({ section, mode, item, status, draftId, onSubmit }: Props) {
         <RequiredFieldsInfo />
         <FormStrip start={<DraftsSaveButton draft={draft} name={fullName} urlNavigate={wayOut} confirm={guard} />}>
           <CancelButton urlNavigate={wayOut} />
-          <FormSaveButton mode={mode} status={status} disabled={isAwaited} />
+          <FormSaveButton mode={mode} status={saving} disabled={isAwaited} />
         </FormStrip>
       </FormWrapper>
     </FormAccessContext>
