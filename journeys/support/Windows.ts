@@ -1,4 +1,5 @@
-import type { Browser, BrowserContext, BrowserContextOptions, Page } from "playwright-core";
+import { mkdir, writeFile } from "node:fs/promises";
+import type { Browser, BrowserContext, BrowserContextOptions, Page, Request } from "playwright-core";
 import type { TestContext } from "vitest";
 import { patience } from "./browser.ts";
 
@@ -10,6 +11,9 @@ export class Windows {
   /** What the consoles complained about; a test that expects a complaint takes it out. */
   readonly complaints: string[] = [];
   private contexts: BrowserContext[] = [];
+  /** What the pages asked the service and when, which tells more of a race than a picture. */
+  private traffic: string[] = [];
+  private opened = 0;
 
   protected async open(browser: Browser, options: BrowserContextOptions): Promise<Page> {
     const context = await browser.newContext({ locale: "en-GB", ...options });
@@ -20,15 +24,24 @@ export class Windows {
   }
 
   private listen(page: Page) {
+    const number = ++this.opened;
+    const note = (text: string) => void this.traffic.push(`${new Date().toISOString().slice(11, 23)} ${number} ${text}`);
+    const noteRequest = (does: string) => (request: Request) =>
+      void (request.url().includes("/api/") && note(`${does} ${request.method()} ${request.url()}`));
+    page.on("framenavigated", (frame) => note(`is at ${frame.url()}`));
+    page.on("request", noteRequest("asks"));
+    page.on("requestfinished", noteRequest("has"));
     page.on("pageerror", (error) => this.complaints.push(String(error.stack ?? error)));
     page.on("console", (message) => {
       if (message.type() === "error" && !isOrdinary(message.text())) this.complaints.push(message.text());
     });
   }
 
-  /** Keeps what the windows showed. */
+  /** Keeps what the windows showed and asked for. */
   async photograph() {
     const pages = this.contexts.flatMap((context) => context.pages());
+    await mkdir("test-results", { recursive: true });
+    await writeFile(`test-results/${Date.now()}.log`, this.traffic.join("\n"));
     await Promise.all(pages.map((page, index) => page.screenshot({ path: `test-results/${Date.now()}-${index}.png` })));
   }
 
@@ -38,7 +51,7 @@ export class Windows {
   }
 }
 
-/** Gives a test its windows and closes them after it; a test that failed leaves pictures of them in `test-results/`. */
+/** Gives a test its windows and closes them after it; one that failed leaves pictures and requests of them in `test-results/`. */
 export const windowsFor =
   <Own extends Windows>(Kind: new () => Own) =>
   async ({ task }: TestContext, provide: (windows: Own) => Promise<void>) => {
