@@ -20,7 +20,7 @@ export default {
   },
   inviteLink: {
     tooltip: { copy: "Copy registration link", copied: "Copied" },
-    alertTitle: { default: "Invitation successfully sent to email" },
+    alertTitle: { sending: "Sending the invitation to email", default: "Invitation successfully sent to email" },
     notification: { default: "Link copied" },
   },
   additionalContactSelectField: {

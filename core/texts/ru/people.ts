@@ -23,7 +23,7 @@ export default {
   },
   inviteLink: {
     tooltip: { copy: "Копировать", copied: "Скопировано" },
-    alertTitle: { default: "Приглашение отправлено на электронную почту" },
+    alertTitle: { sending: "Приглашение отправляется на электронную почту", default: "Приглашение отправлено на электронную почту" },
     notification: { default: "Ссылка скопирована" },
   },
   additionalContactSelectField: {

@@ -23,7 +23,7 @@ export default {
   },
   inviteLink: {
     tooltip: { copy: "Копіювати", copied: "Скопійовано" },
-    alertTitle: { default: "Запрошення надіслано на електронну пошту" },
+    alertTitle: { sending: "Запрошення надсилається на електронну пошту", default: "Запрошення надіслано на електронну пошту" },
     notification: { default: "Посилання скопійовано" },
   },
   additionalContactSelectField: {

@@ -13,6 +13,7 @@ type UsersInviteLinkBoxProps = {
   link: string;
   copied: boolean;
   onCopied?: () => void;
+  /** The invitation is still being sent. */
   disabled?: boolean;
   alertTitle?: string;
   notificationText?: string;
@@ -22,7 +23,8 @@ type UsersInviteLinkBoxProps = {
 export function UsersInviteLinkBox(props: UsersInviteLinkBoxProps) {
   const { t } = useTranslation("core");
   const { value, link, copied, onCopied, disabled = false } = props;
-  const { alertTitle = t(`${texts}.alertTitle.default`), notificationText = t(`${texts}.notification.default`) } = props;
+  const { alertTitle = t(`${texts}.alertTitle.${disabled ? "sending" : "default"}`) } = props;
+  const { notificationText = t(`${texts}.notification.default`) } = props;
   const copy = useCopyText();
   const { show } = useSnackbarInitiator();
 
