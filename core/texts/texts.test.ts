@@ -82,7 +82,7 @@ function hasWords(key: string) {
 }
 
 test("there are words for every key that the code names", () => {
-  const isEvent = (key: string) => /^\w+:(\w+\.update|common\.notification\.\w+)$/.test(key);
+  const isEvent = (key: string) => /^\w+:(\w+\.(update|delete)|common\.notification\.\w+)$/.test(key);
   const named = Object.entries(sources).flatMap(([file, code]) =>
     [...code.matchAll(/["'`]([a-z]\w*:[a-z][\w.-]*)["'`]/gi)].map(([, key]) => ({ file, key: key! })),
   );
