@@ -1,3 +1,4 @@
+import i18next from "i18next";
 import type { Refusal } from "#common/api.ts";
 
 /** A request that failed. `code` is the reply's status, 0 when no reply came. */
@@ -13,7 +14,7 @@ export function toErrorResult(failure: unknown): ErrorResult {
     error: {
       code: response?.status ?? 0,
       name: body?.name || "error",
-      message: body?.message || "Uncaught server error, please try again later",
+      message: body?.message || i18next.t("core:requests.noAnswer") || "Uncaught server error, please try again later",
       ...(body?.fields && { fields: body.fields }),
     },
   };

@@ -33,7 +33,7 @@ export function DraftsSaveButton({ draft, name, urlNavigate = "../", confirm, on
   function save() {
     const values = form.getValues();
     const title = typeof name === "function" ? name(values) : (name ?? values.name);
-    draft.save(title || "Empty", pickChanges(form));
+    if (!draft.save(title || "Empty", pickChanges(form))) return;
     confirm?.updateBlockState(false);
     // the blocker is taken out first
     setTimeout(() => (onLeave ? onLeave() : void navigate(to, { replace: true })), 0);

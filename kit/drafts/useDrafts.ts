@@ -1,7 +1,9 @@
 import { useMemo, useRef } from "react";
 import { useLocation } from "react-router";
 import type { FormMode } from "#core/entity/itemPart.ts";
-import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
+import { translate } from "#core/i18n/translator.ts";
+import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
+import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import { draftsActions, readDrafts, type Draft } from "./draftsStore.ts";
 
 type DraftOptions = { id?: string | null; type?: string; mode?: FormMode };
@@ -13,7 +15,8 @@ const firstVisit = crypto.randomUUID();
  * the browser's history: the page, its form and its indicator all find it, also after a reload.
  */
 export function useDrafts({ id, type, mode }: DraftOptions = {}) {
-  const dispatch = useAppDispatch();
+  const { dispatch, getState } = useAppStore();
+  const { show } = useSnackbarInitiator();
   const { forms, search, orderBy } = useAppSelector(readDrafts);
   const { key, state } = useLocation();
   const stateId = (state as { draftId?: string } | null)?.draftId;
@@ -41,14 +44,20 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
       orderBy,
       updateSearch: (text: string) => void dispatch(draftsActions.touchSearch({ search: text })),
       get: (draftId: string): Draft | undefined => forms[draftId],
+      /** False where nothing can be kept: the page stayed when its user signed out in another tab. */
       save(name: string, data: Record<string, unknown>) {
-        if (!type || !mode || mode === "unset") return;
+        if (!getState().auth.token) {
+          show({ title: translate("drafts:notification.left.title"), message: translate("drafts:notification.left.message") }, "error");
+          return false;
+        }
+        if (!type || !mode || mode === "unset") return true;
         const held = Object.entries(base.current ?? {}).filter(([member]) => member in data);
         dispatch(draftsActions.save({ id: formId, createdAt: Date.now(), type, mode, name, data, base: Object.fromEntries(held) }));
+        return true;
       },
       remove: (draftId: string) => void dispatch(draftsActions.remove({ id: draftId })),
     }),
-    [dispatch, stateId, formId, form, list, search, orderBy, forms, type, mode],
+    [dispatch, getState, show, stateId, formId, form, list, search, orderBy, forms, type, mode],
   );
 }
 

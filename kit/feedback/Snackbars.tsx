@@ -71,6 +71,8 @@ export function Snackbars({ announcements, onShown }: { announcements: Announcem
     <SnackbarProvider
       domRoot={region}
       maxSnack={3}
+      // above the strip in which forms are saved
+      classes={{ containerRoot: "bottom-14!" }}
       preventDuplicate
       anchorOrigin={{ vertical: "bottom", horizontal: "left" }}
       Components={Components}

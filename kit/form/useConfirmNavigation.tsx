@@ -12,8 +12,8 @@ type ConfirmNavigationOptions = {
   /** Whether leaving is asked about; followed whenever it changes. */
   confirm?: boolean;
   buttons?: ModalButton[];
-  /** Each runs before the navigation goes on: "draft" keeps the form's values. */
-  actions?: Record<string, ModalHandler>;
+  /** Each runs before the navigation goes on, and stops it by false: "draft" keeps the form's values. */
+  actions?: Record<string, (...args: Parameters<ModalHandler>) => unknown>;
   isDraft?: boolean;
 };
 
@@ -37,8 +37,8 @@ export function useConfirmNavigation({ confirm = false, buttons = [], actions = 
     const withOwn = Object.entries(actions).map(([name, run]): [string, ModalHandler] => [
       name,
       (...args) => {
-        run(...args);
-        goOn(args[0]);
+        if (run(...args) === false) close(args[0]);
+        else goOn(args[0]);
       },
     ]);
     const cancel: ModalButton = { title: t(`${texts}.buttons.cancel`), action: "close", variant: "outlined", color: "error" };

@@ -1,4 +1,4 @@
-import { createContext, use, useMemo, type ReactNode } from "react";
+import { createContext, use, useMemo, type ReactNode, type RefObject } from "react";
 import { useModalManager } from "./ModalManagerContext.ts";
 import type { ActionOptions, ModalActions, ModalPatch } from "./types.ts";
 
@@ -8,6 +8,8 @@ export type CurrentModalValue<Data = unknown> = {
   /** The id of the modal that the caller stands in. */
   name: string;
   data: Data;
+  /** What the window shows between its title and its buttons. */
+  body: RefObject<HTMLElement | null>;
   close: () => void;
   actions: (actions: ModalActions, options?: ActionOptions) => void;
   update: (patch: ModalPatch) => void;
@@ -16,6 +18,7 @@ export type CurrentModalValue<Data = unknown> = {
 export const CurrentModalContext = createContext<CurrentModalValue>({
   name: "",
   data: {},
+  body: { current: null },
   close: nothing,
   actions: nothing,
   update: nothing,
@@ -24,17 +27,20 @@ export const CurrentModalContext = createContext<CurrentModalValue>({
 /** The body of a modal reaches its own window through this. */
 export const useCurrentModal = <Data,>() => use(CurrentModalContext) as CurrentModalValue<Data>;
 
-export function CurrentModalProvider({ id, data, children }: { id: string; data: unknown; children: ReactNode }) {
+type CurrentModalProviderProps = { id: string; data: unknown; body: RefObject<HTMLElement | null>; children: ReactNode };
+
+export function CurrentModalProvider({ id, data, body, children }: CurrentModalProviderProps) {
   const { close, actions, update } = useModalManager();
   const value = useMemo<CurrentModalValue>(
     () => ({
       name: id,
       data,
+      body,
       close: () => close(id),
       actions: (map, options) => actions(id, map, options),
       update: (patch) => update(id, patch),
     }),
-    [id, data, close, actions, update],
+    [id, data, body, close, actions, update],
   );
   return <CurrentModalContext value={value}>{children}</CurrentModalContext>;
 }

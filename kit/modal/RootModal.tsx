@@ -5,7 +5,7 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import type { Theme } from "@mui/material/styles";
-import { useId } from "react";
+import { useId, useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { mergeDeep } from "#core/lib/record.ts";
 import { usePageError } from "#core/state/usePageError.ts";
@@ -32,6 +32,7 @@ export function RootModal() {
 function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boolean; isTop: boolean }) {
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const titleId = useId();
+  const body = useRef<HTMLDivElement>(null);
   const {
     id,
     title,
@@ -78,8 +79,8 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
           {showCrossButton && <HeaderTool tool={{ icon: <DismissRegular fontSize={20} />, action: "close" }} run={run} isCross />}
         </header>
       )}
-      <DialogContent {...dialogContentProps} className={`p-0 ${dialogContentProps?.className ?? ""}`}>
-        <CurrentModalProvider id={id} data={data}>
+      <DialogContent ref={body} {...dialogContentProps} className={`p-0 ${dialogContentProps?.className ?? ""}`}>
+        <CurrentModalProvider id={id} data={data} body={body}>
           {/* the page's own popover lies outside the dialogs */}
           <PopoverProvider>{component}</PopoverProvider>
         </CurrentModalProvider>

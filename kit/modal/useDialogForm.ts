@@ -3,6 +3,14 @@ import type { FieldValues, UseFormReturn } from "react-hook-form";
 import { useLatest } from "../select/useLatest.ts";
 import { useCurrentModal } from "./CurrentModal.tsx";
 
+const fields = "input:not([type=hidden], [type=file], [tabindex='-1']), textarea, button, [tabindex='0']";
+
+/** One types at once into what has just opened. On a phone the keyboard would cover it. */
+function focusFirstField(body: HTMLElement | null) {
+  if (!body || body.contains(document.activeElement) || matchMedia("(pointer: coarse)").matches) return;
+  [...body.querySelectorAll<HTMLElement>(fields)].find((field) => !field.matches(":disabled, [aria-hidden=true]"))?.focus();
+}
+
 /**
  * Lets a button of the dialog send the form inside it, and shows there that it is being sent. The dialog closes when `send`
  * gives true; else what was typed stays, to be sent again.
@@ -12,7 +20,7 @@ export function useDialogForm<V extends FieldValues, O>(
   send: (values: O) => Promise<unknown>,
   action = "submit",
 ) {
-  const { actions, update, close } = useCurrentModal();
+  const { body, actions, update, close } = useCurrentModal();
   const submit = useLatest(
     handleSubmit(async (values) => {
       const pressed = document.activeElement as HTMLElement | null;
@@ -24,6 +32,9 @@ export function useDialogForm<V extends FieldValues, O>(
       setTimeout(() => document.activeElement?.contains(pressed) && pressed?.focus());
     }),
   );
-  useEffect(() => actions({ [action]: () => void submit.current(), cancel: close }, { rewrite: true }), []);
+  useEffect(() => {
+    actions({ [action]: () => void submit.current(), cancel: close }, { rewrite: true });
+    focusFirstField(body.current);
+  }, []);
   return submit;
 }

@@ -19,6 +19,7 @@ const en = {
   pages,
   types,
   theme: { label: { dark: "Dark", light: "Light", auto: "Systemic" } },
+  requests: { noAnswer: "Uncaught server error, please try again later" },
   constants: { months, country: countries },
 };
 

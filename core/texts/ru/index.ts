@@ -19,5 +19,6 @@ export default {
   pages,
   types,
   theme: { label: { dark: "Темная", light: "Светлая", auto: "Как в системе" } },
+  requests: { noAnswer: "Сервер не ответил. Попробуйте еще раз позже" },
   constants: { months, country: countries },
 };

@@ -19,5 +19,6 @@ export default {
   pages,
   types,
   theme: { label: { dark: "Темна", light: "Світла", auto: "Як у системі" } },
+  requests: { noAnswer: "Сервер не відповів. Спробуйте ще раз пізніше" },
   constants: { months, country: countries },
 };

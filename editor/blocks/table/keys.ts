@@ -1,7 +1,8 @@
 import { keydownHandler } from "prosemirror-keymap";
-import { Plugin, type Command, type EditorState } from "prosemirror-state";
+import { Plugin, TextSelection, type Command, type EditorState } from "prosemirror-state";
 import { Decoration, DecorationSet, type EditorView } from "prosemirror-view";
 import { selectedBy } from "../../core/blockKeys.ts";
+import { beginBelow, selectionIn } from "../../core/blocks.ts";
 import { BlockSelection } from "../../core/BlockSelection.ts";
 import { deleteSelected } from "../../core/commands.ts";
 import type { Editor } from "../../core/Editor.ts";
@@ -28,6 +29,22 @@ const stepRows =
     const current = currentCell(state);
     if (current) dispatch?.(selectCell(state.tr, current.table.index, { ...current, row: current.row + by }));
     return !!current;
+  };
+
+/** Tab reads on from cell to cell, and after the last one below the table. */
+const stepCells =
+  (by: 1 | -1): Command =>
+  (state, dispatch) => {
+    const current = currentCell(state);
+    if (!current) return false;
+    const { doc, selection, tr } = state;
+    const [{ index }, cells, { head }] = [current.table, cellsOf(current.table), selection];
+    const next = by > 0 ? cells.find(({ pos }) => pos > head) : cells.findLast(({ pos, node }) => pos + node.nodeSize <= head);
+    if (next) tr.setSelection(TextSelection.create(doc, next.pos + 1, next.pos + next.node.nodeSize - 1));
+    else if (by > 0 && index === doc.childCount - 1) beginBelow(tr, index);
+    else if (by > 0) tr.setSelection(selectionIn(doc, index + 1));
+    dispatch?.(tr.scrollIntoView());
+    return true;
   };
 
 /** First the text of the cell, then the whole table. */
@@ -63,6 +80,8 @@ const press = keydownHandler({
   "Mod-Alt-Delete": inTable(deleteTableColumn),
   ArrowUp: stepRows(-1),
   ArrowDown: stepRows(1),
+  Tab: stepCells(1),
+  "Shift-Tab": stepCells(-1),
   Enter: breakLine,
   "Mod-a": selectMore,
 });

@@ -3,6 +3,12 @@ export default {
     drafts: "Drafts",
   },
   helmet: "Drafts",
+  notification: {
+    left: {
+      title: "Draft not saved",
+      message: "You have signed out in another tab, so nothing can be saved here. Copy what you need and reload the page.",
+    },
+  },
   components: {
     saveButton: {
       buttonLabel: {

@@ -3,6 +3,12 @@ export default {
     drafts: "Черновики",
   },
   helmet: "Черновики",
+  notification: {
+    left: {
+      title: "Черновик не сохранен",
+      message: "Вы вышли в другой вкладке, поэтому здесь ничего нельзя сохранить. Скопируйте нужное и обновите страницу.",
+    },
+  },
   components: {
     saveButton: {
       buttonLabel: {

@@ -3,6 +3,12 @@ export default {
     drafts: "Чернетки",
   },
   helmet: "Чернетки",
+  notification: {
+    left: {
+      title: "Чернетку не збережено",
+      message: "Ви вийшли в іншій вкладці, тож тут нічого не можна зберегти. Скопіюйте потрібне й оновіть сторінку.",
+    },
+  },
   components: {
     saveButton: {
       buttonLabel: {
