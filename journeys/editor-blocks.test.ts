@@ -110,8 +110,11 @@ test("a table is written by keys alone", async ({ gallery }) => {
   expect(await headers()).toEqual(["Day", "Monday", "Tuesday", "below", "Thursday"]);
 
   // past a table that ends the document
-  await press(page, "Escape", "ArrowDown");
+  await press(page, "Shift+Tab");
+  await page.keyboard.type("Week");
+  await press(page, "Tab", "Tab", "Tab");
   await page.keyboard.type("Below");
+  expect((await cells(page)).at(-1)).toBe("Week | Tour | The instruments");
   expect(await writing(page).locator(":scope > *").last().textContent()).toBe("Below");
   await writing(page).getByText("Tour").click();
   await press(page, "Control+a", "Control+a", "Delete");

@@ -52,9 +52,13 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
   await page.getByText("lost.pdf").waitFor();
   await page.getByRole("link", { name: "Personal" }).click();
   await page.waitForURL("**/files/personal");
+  // whoever closes the window now is asked
+  const asksBeforeLeaving = () => page.evaluate(() => !dispatchEvent(new Event("beforeunload", { cancelable: true })));
+  expect(await asksBeforeLeaving()).toBe(true);
   arrive();
   await page.getByRole("alert").getByText("lost.pdf").waitFor();
   await expect.poll(() => stored("<b>Two")).toMatchObject({ directoryId: folder.id, location: "home" });
+  await expect.poll(asksBeforeLeaving).toBe(false);
   expect(await tile(page, "One").count()).toBe(0);
   await page.goBack();
   await tile(page, "<b>Two").waitFor();
@@ -149,7 +153,8 @@ journey("files are found and folders walked through by keyboard", async ({ compa
     expect.poll(() => page.evaluate(() => document.activeElement?.textContent || document.activeElement?.ariaLabel)).toBe(name);
   const add = async (name: string) => {
     await page.getByRole("button", { name: "Add folder" }).click();
-    await page.getByLabel("Name").fill(name);
+    await page.getByLabel("Name").and(page.locator(":focus")).waitFor();
+    await page.keyboard.type(name);
     await page.getByRole("button", { name: "Submit" }).click();
     await tile(page, name).waitFor();
   };

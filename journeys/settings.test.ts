@@ -4,7 +4,7 @@ import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { setPassword } from "#server/engine/passwords.ts";
 import type { Tenant } from "#server/engine/tenants.ts";
-import { setSetting } from "#server/features/settings.ts";
+import { settingOf, setSetting } from "#server/features/settings.ts";
 import { journey, password, type Company } from "./support/journey.ts";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
@@ -171,4 +171,19 @@ journey("a renamed company is found at its new address", async ({ company }) => 
   await button(colleague, "Login").waitFor();
   await signIn(owner, "Petro@nova.test");
   await owner.waitForURL("**/dashboard");
+});
+
+journey("a save that the connection swallowed is repeated once it is back, and undoes nothing of a colleague's", async ({ company }) => {
+  const { store } = company.service.tenants.default!;
+  const page = await company.signIn("owner", "/settings/main");
+  await page.getByLabel("Company name").fill("Vorkan Hub");
+  await page.context().setOffline(true);
+  await button(page, "Save").click();
+  await page.getByText("Uncaught server error, please try again later").waitFor();
+  await company.elsewhere("admin").put("/settings", { data: [{ key: "main.currency", value: "EUR" }] });
+  await page.context().setOffline(false);
+  await page.getByText("EUR").waitFor();
+  await button(page, "Save").click();
+  await page.getByText("Settings updated").waitFor();
+  expect(["main.name", "main.currency"].map((key) => settingOf(store, key))).toEqual(["Vorkan Hub", "EUR"]);
 });

@@ -63,6 +63,8 @@ journey("a form left open when its user signed out in another tab keeps its text
   await asked;
   await page.getByRole("button", { name: "Create" }).click();
   await page.getByText("You have signed out in another tab").waitFor();
+  await page.getByRole("button", { name: "Save draft" }).click();
+  await page.getByText("Draft not saved").waitFor();
   expect(await page.getByLabel("Name").inputValue()).toBe("Diver");
 });
 

@@ -100,11 +100,15 @@ function holdWhileVisible(open: () => void, close: () => void) {
       open();
     }
   }
+  // what the network cut off may hang without a sign, and has missed what was said meanwhile
+  const renew = () => isHeld && open();
   follow();
   document.addEventListener("visibilitychange", follow);
+  addEventListener("online", renew);
   return () => {
     clearTimeout(timer);
     document.removeEventListener("visibilitychange", follow);
+    removeEventListener("online", renew);
   };
 }
 
