@@ -41,6 +41,7 @@ journey(
     await page.getByRole("group", { name: "Image" }).locator("input").setInputFiles(file);
     await press(page, "Create");
     await title(page, "Parking");
+    await tree(page, "Parking").waitFor();
     const written = (words: string) => page.getByRole("article").getByText(words).waitFor();
     await written("Cars stand behind the bakery.");
 

@@ -42,10 +42,10 @@ export function itemPart({
 }) {
   const at = (id: Id) => `${path}/${encodeURIComponent(id)}`;
   const save = async (reply: Promise<{ data: ApiEnvelope<Id> }>, getState: () => RootState) => {
-    const { entities, result } = unpack((await reply).data);
+    const { entities, result, meta } = unpack((await reply).data);
     const record = entities[entity]?.[result];
     if (!record) throw new Error(`The reply lacks the ${entity}`);
-    return { entities, result, record: { ...record, ...naming(entity, getState().records.settings)?.(record) } };
+    return { entities, result, meta, record: { ...record, ...naming(entity, getState().records.settings)?.(record) } };
   };
 
   const actions = {

@@ -59,12 +59,17 @@ function answerArticles(call: Call) {
   return answerWith(call, records, total);
 }
 
-function answerArticle(call: Call) {
-  const { id } = known(call);
+/** The articles above one as its reader sees them, from the top. */
+function wayTo(call: Call, id: Id) {
   const { parents } = sightOf(call);
   const above: Id[] = [];
   for (let parent = parents.get(id); parent; parent = parents.get(parent)) above.unshift(parent);
-  return { ...answerOne(call, wholeArticle, id), meta: { parent: ["null", ...above] } };
+  return { parent: ["null", ...above] };
+}
+
+function answerArticle(call: Call) {
+  const { id } = known(call);
+  return { ...answerOne(call, wholeArticle, id), meta: wayTo(call, id) };
 }
 
 /** Whoever could read an article until now learns of its change too, and be it that it is gone. */
@@ -90,14 +95,14 @@ function change(call: Call) {
   const { isChanged } = save(call, articleKind, articleKind.readBody!(body, call, record), record);
   const opened = [...treeOf(store).values()].filter(({ id, isPublic }) => id !== record.id && before.get(id)!.isPublic !== isPublic);
   if (isChanged) announce(call, [record.id, ...opened.map(({ id }) => id)], before);
-  return answerWritten(call, wholeArticle, record.id);
+  return { ...answerWritten(call, wholeArticle, record.id), meta: wayTo(call, record.id) };
 }
 
 function add(call: Call) {
   const before = treeOf(call.store);
   const id = create(call, articleKind);
   announce(call, [id], before);
-  return answerWritten(call, wholeArticle, id);
+  return { ...answerWritten(call, wholeArticle, id), meta: wayTo(call, id) };
 }
 
 function remove(call: Call) {

@@ -92,7 +92,7 @@ function Row({ row, isOpen, onToggle, grip, carried = 1, isCurrent, ...name }: K
         type="button"
         aria-label={`${t(`${texts}.buttons.${isOpen ? "expandLess" : "expandMore"}`)} ${article.name}`}
         aria-expanded={isOpen}
-        className="relative z-10 -m-1 flex-none rounded-sm p-1 text-muted hover:text-ink max-sm:-m-2.5 max-sm:p-2.5"
+        className="relative z-10 -m-1 flex flex-none rounded-sm p-1 text-muted hover:text-ink max-sm:-m-2.5 max-sm:p-2.5"
         onClick={() => onToggle(id)}
       >
         <Chevron />

@@ -80,6 +80,10 @@ const slice = createSlice({
         const children = payload.entities.knowledgeArticle?.[payload.result]?.children as Id[] | undefined;
         if (children) state.levels[payload.result] = children;
       })
+      .addMatcher(isAnyOf(create.fulfilled, update.fulfilled), (state, { payload }) => {
+        // what was written is seen in its place
+        state.expanded = [...new Set([...state.expanded, ...((payload.meta?.parent as Id[] | undefined) ?? [])])];
+      })
       .addMatcher(isAnyOf(create.fulfilled, update.fulfilled, update.rejected, remove.fulfilled), (state) => void (state.changes += 1)),
 });
 

@@ -20,8 +20,8 @@ export function useTreeCommands() {
       load,
       /** Loads all that is unfolded again, with what stands below the article on the page, and forgets what no longer is. */
       refresh(shown?: Id | null) {
-        const { levels, expanded, path } = state();
-        return load([...new Set([top, ...path, ...expanded.filter((id) => levels[id]), ...(shown ? [shown] : [])])]);
+        const { expanded, path } = state();
+        return load([...new Set([top, ...path, ...expanded, ...(shown ? [shown] : [])])]);
       },
       toggle(id: Id) {
         const { expanded, levels } = state();
