@@ -1,4 +1,5 @@
 import { EditRegular, EyeRegular, KeyRegular, ProhibitedRegular } from "@fluentui/react-icons";
+import FormControl from "@mui/material/FormControl";
 import MenuItem from "@mui/material/MenuItem";
 import Select from "@mui/material/Select";
 import { useTranslation } from "react-i18next";
@@ -24,24 +25,27 @@ export function AccessTypeSelect({ name, selected, isPublic, disabled, onChange 
   const shown = selected && offered.includes(selected) ? selected : "edit";
   const text = (type: AccessType) => t(`knowledge:components.accessList.${type}`);
   return (
-    <Select
-      size="small"
-      value={shown}
-      disabled={disabled}
-      className="h-6 flex-none bg-transparent! text-xs [&_.MuiSelect-select]:py-0! [&_.MuiSelect-select]:leading-6! [&_fieldset]:border-transparent!"
-      inputProps={{ "aria-label": `${t("knowledge:components.accessList.label")} ${name}` }}
-      renderValue={text}
-      onChange={({ target }) => onChange(target.value)}
-    >
-      {offered.map((type) => {
-        const Icon = icons[type];
-        return (
-          <MenuItem key={type} value={type} className="gap-2">
-            <Icon fontSize={16} />
-            {text(type)}
-          </MenuItem>
-        );
-      })}
-    </Select>
+    // within a field it would else show the field's focus as its own
+    <FormControl className="flex-none">
+      <Select
+        size="small"
+        value={shown}
+        disabled={disabled}
+        className="h-6 flex-none bg-transparent! text-xs [&_.MuiSelect-select]:py-0! [&_.MuiSelect-select]:leading-6! [&_fieldset]:border-transparent!"
+        inputProps={{ "aria-label": `${t("knowledge:components.accessList.label")} ${name}` }}
+        renderValue={text}
+        onChange={({ target }) => onChange(target.value)}
+      >
+        {offered.map((type) => {
+          const Icon = icons[type];
+          return (
+            <MenuItem key={type} value={type} className="gap-2">
+              <Icon fontSize={16} />
+              {text(type)}
+            </MenuItem>
+          );
+        })}
+      </Select>
+    </FormControl>
   );
 }
