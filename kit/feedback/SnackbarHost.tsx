@@ -12,6 +12,8 @@ const ShowContext = createContext<Show>(() => {});
 const load = () => import("./Snackbars.tsx");
 const Nothing = () => null;
 const Snackbars = lazyNamed(load, "Snackbars", 0, Nothing);
+// before anything else that can wait: it also tells that the connection is lost
+loadWhenIdle(load);
 
 const commands = "[role=menuitem], [role=dialog] button";
 
@@ -34,10 +36,7 @@ const countTry = () => void tries++;
 export function SnackbarHost({ children }: { children: ReactNode }) {
   const [announcements, setAnnouncements] = useState<Announcement[]>([]);
   const [isNeeded, setNeeded] = useState(false);
-  useEffect(() => {
-    loadWhenIdle(load);
-    return followTries(countTry);
-  }, []);
+  useEffect(() => followTries(countTry), []);
 
   const show = useCallback<Show>((notification, variant = "info") => {
     const key = JSON.stringify([variant, notification, variant === "error" && tries]);
