@@ -11,7 +11,7 @@ import type { VacancyEntry } from "../store.ts";
 const texts = "vacancies:components.form";
 
 /** Whether strangers see the vacancy, and under what address. */
-export function PublicationBox({ item: { id, isPublished } }: { item: VacancyEntry }) {
+export function PublicationBox({ item: { id, isPublished, status } }: { item: VacancyEntry }) {
   const { t } = useTranslation(["vacancies", "core"]);
   const { show } = useSnackbarInitiator();
   const url = `${useCareerUrl()}/${id}`;
@@ -28,7 +28,8 @@ export function PublicationBox({ item: { id, isPublished } }: { item: VacancyEnt
           icon: <ActionIcon {...state} />,
           text: url,
           actions: [
-            isPublished && <SiteLink key="open" url={url} title={tip("publicUrl")} />,
+            // a closed vacancy is on the site again once it is opened
+            isPublished && status === "open" && <SiteLink key="open" url={url} title={tip("publicUrl")} />,
             <CopyLinkButton
               key="copy"
               link={url}
