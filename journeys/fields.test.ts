@@ -68,7 +68,7 @@ journey("a company asks its people what it wants to know, and changes the questi
   await page.getByRole("button", { name: "Toggle filter" }).waitFor({ state: "detached" });
 });
 
-journey("a field and an option that a colleague adds survive the save of a form that was open", async ({ company }) => {
+journey("what a colleague adds to a group of fields survives the save of an open form, without an event too", async ({ company }) => {
   const { store } = company.service.tenants.default!;
   const groupId = store.insert(fieldGroup, { name: "Parking", entity: "users" });
   const fieldId = store.insert(field, { groupId, name: "Car", type: "radio-group" });
@@ -85,10 +85,17 @@ journey("a field and an option that a colleague adds survive the save of a form 
   await colleague.getByRole("button", { name: "Add field" }).click();
   await colleague.getByRole("button", { name: "Text field" }).click();
   await colleague.getByLabel("Name").last().fill("Plate");
-  for (const form of [colleague, page]) {
-    await form.getByRole("button", { name: "Save", exact: true }).click();
-    await form.getByText("The custom fields 'Parking' is successfully updated").waitFor();
-  }
+  const save = (form: typeof page) => form.getByRole("button", { name: "Save", exact: true }).click();
+  const stored = (form: typeof page) => form.getByText("The custom fields 'Parking' is successfully updated").waitFor();
+  await page.context().setOffline(true);
+  await save(page);
+  await page.getByText("Uncaught server error").waitFor();
+  expect(await page.evaluate(() => document.activeElement!.textContent)).toBe("Save");
+  await save(colleague);
+  await stored(colleague);
+  await page.context().setOffline(false);
+  await page.keyboard.press("Enter");
+  await stored(page);
   expect(store.find(field, "groupId = ?", groupId).map(({ name }) => name)).toEqual(["Car", "Plate"]);
   const options = store.find(fieldOption, "fieldId = ?", fieldId).map(({ label }) => label);
   expect(options.toSorted()).toEqual(["Company's", "None", "Own", "Shared"]);

@@ -100,8 +100,8 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
   useEffect(() => fill(), [item, status === "error", !!kept, failures]);
 
   async function send(values: O) {
-    // pressed again while the next page loads: one form makes one record
-    if (isSent.current && mode !== "edit") return;
+    // pressed again while the next page loads, it would make a second record, or the new rows of a known one twice
+    if (isSent.current) return;
     isSent.current = true;
     setSending(true);
     guard.updateBlockState(false);

@@ -71,6 +71,7 @@ export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & 
     ...Object.fromEntries(Object.keys(fields).map((name) => [name, entry[name as keyof T] ?? fields[name]])),
     ...rows?.of(entry),
   });
+  const { load, get } = section.hooks.useItem();
   const { methods, submit, guard, saving } = useRecordForm<T, Values>({
     mode,
     item,
@@ -80,14 +81,19 @@ export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & 
     schema,
     draft,
     toValues,
-    onSubmit(values, changes) {
+    async onSubmit(values, changes) {
       const isWhole = mode === "copy" || sends === "all";
       const isSent = (name: string) => name in changes || (isWhole ? name in empty : sends.includes(name));
-      return onSubmit(toBody(Object.fromEntries(Object.entries(withOthers(values)).filter(([name]) => isSent(name)))));
+      // lists are sent whole: what others have added, and no event has told of, would be deleted
+      const known = mode === "edit" && merges.some(isSent) ? item?.id : undefined;
+      if (known && !(await load(known))) return undefined;
+      const now = known && get(known);
+      const joined = withOthers(values, now ? toValues(now) : undefined);
+      return onSubmit(toBody(Object.fromEntries(Object.entries(joined).filter(([name]) => isSent(name)))));
     },
   });
   const theirs = useMemo(() => (mode === "edit" && item && merges.length ? toValues(item) : undefined), [mode, item]);
-  const withOthers: (values: Values) => Values = useBothChanges(methods, draft, merges, theirs);
+  const withOthers: (values: Values, now?: Values) => Values = useBothChanges(methods, draft, merges, theirs);
   const wayOut = hasPage && mode === "edit" && item ? `${address}/${item.id}` : address;
 
   return (
