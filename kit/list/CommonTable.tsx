@@ -1,4 +1,4 @@
-import { useCallback, type ReactNode } from "react";
+import { useCallback, useDeferredValue, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { To } from "react-router";
 import type { RequestStatus } from "#core/requests/errors.ts";
@@ -44,7 +44,9 @@ export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>
   const { t } = useTranslation("core");
   const phase = useListPhase(list.length, status);
   const state = useSameValue(props.state);
-  const { ref, shown } = useColumnsThatFit(columns);
+  const { ref, shown: fitting } = useColumnsThatFit(columns);
+  // rows are drawn when there is time, and the head changes with them: no salary stands under "Age"
+  const shown = useDeferredValue(fitting);
 
   const drawRow = useCallback(
     (item: T, index: number) => {
