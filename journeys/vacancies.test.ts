@@ -95,7 +95,7 @@ journey("a refused save opens what is wrong, and what a colleague changes leaves
   await words.fill("Thank them");
   await teaser.fill("Numbers!");
   await press(page, "Save");
-  await title(page, "Data analyst");
+  await page.getByText("The vacancy 'Data analyst' is successfully updated").waitFor();
   expect(named(company, "Data analyst")).toMatchObject({ publicShortDescription: "Numbers!", note: "Ask Iryna first" });
   expect(ownSteps(company, "Data analyst")[0]).toEqual(["Thank them"]);
 });
