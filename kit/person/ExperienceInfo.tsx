@@ -22,7 +22,7 @@ export type Experience = {
 };
 
 const texts = "core:components.experienceInfo";
-const newExperience: Experience = { company: "", position: "", isCurrent: false, startDate: null, endDate: null, note: null };
+const newExperience: Experience = { company: "", position: "", isCurrent: false };
 
 export function ExperienceInfo({ name = "experiences", fieldBoxClasses, markDirty = false, className, status }: PersonListProps) {
   const { t } = useTranslation("core");
