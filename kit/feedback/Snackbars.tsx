@@ -53,7 +53,7 @@ function openRegion() {
     if (!region.hasAttribute("aria-hidden")) return;
     region.removeAttribute("aria-hidden");
     // on a phone what was said before would lie on the buttons of the dialog
-    if (phone.matches) closeSnackbar();
+    if (phone.matches && region.hasChildNodes()) closeSnackbar();
   }).observe(region, { attributeFilter: ["aria-hidden"] });
   return region;
 }
