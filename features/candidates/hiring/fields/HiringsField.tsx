@@ -17,6 +17,8 @@ function HiringRow({ index, candidate, person }: RowProps) {
   const at = `${name}.${index}`;
   const chosen: string[] = useWatch({ name, compute: (rows: HiringForm[] = []) => rows.map(({ vacancyId }) => vacancyId) });
   const vacancyId = chosen[index];
+  const id: string = useWatch({ name: `${at}.id` });
+  const isStored = !!candidate?.linkedVacancies?.some((hiring) => hiring.id === id);
 
   function choose(id: string) {
     const known = candidate?.linkedVacancies?.find((hiring) => hiring.status === "active" && hiring.vacancyId === id);
@@ -28,6 +30,8 @@ function HiringRow({ index, candidate, person }: RowProps) {
       <OpenVacancyField
         name={`${at}.vacancyId`}
         markDirty
+        // another vacancy would take the place of a hiring with its steps and notes; who wants that deletes it, which is asked about
+        disabled={isStored}
         exclude={chosen}
         onChange={choose}
         onClear={() => setValue(at, newHiring, { shouldDirty: true, shouldValidate: true })}
