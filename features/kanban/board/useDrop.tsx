@@ -9,6 +9,7 @@ import { automationsOn, useAutomationsApply } from "#features/automations/public
 import { useFinishHiring, useHirings, type StepChange } from "#features/candidates/public.ts";
 import type { VacancyStepEntry } from "#features/vacancies/public.ts";
 import { usePopover } from "#kit/modal/Popover.tsx";
+import { useLatest } from "#kit/select/useLatest.ts";
 import type { Card } from "./columns.ts";
 import { changesOf, questionOf } from "./moves.ts";
 import { StepConfirm } from "./StepConfirm.tsx";
@@ -48,6 +49,7 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
   const apply = useAutomationsApply();
   // each number was counted with the moves before it
   const last = useRef<Promise<unknown>>(Promise.resolve());
+  const latest = useLatest(steps);
 
   async function move(card: Card, to: VacancyStepEntry, ordering: number) {
     const stand = findStand(card.standId);
@@ -75,7 +77,8 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
     }
     if (question) await afterPaint();
     const status = question && (await askStatus(findCard(card)));
-    if (question && !status) return;
+    // a step that a colleague has taken out of the vacancy meanwhile would take the card along
+    if ((question && !status) || !latest.current.some(({ stepId }) => stepId === target.stepId)) return;
     const isDone = await send(changesOf(left, target, status));
     if (!isDone && left.stepId === target.stepId) keep({ hiringId: card.hiringId, stepId: left.stepId, ordering });
   }

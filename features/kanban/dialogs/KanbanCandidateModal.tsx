@@ -3,6 +3,7 @@ import { Suspense, useEffect, useState } from "react";
 import { useLocation, useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
+import { noop } from "#core/requests/errors.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { CandidateHistory, CandidateProfile, useCandidate, useCandidateCommands } from "#features/candidates/public.ts";
@@ -71,7 +72,7 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
   const [isWhole, setWhole] = useState(status === "success");
   if (status === "success" && !isWhole) setWhole(true);
   useEffect(() => {
-    void CandidateProfile.preload();
+    CandidateProfile.preload().catch(noop);
     void load(id);
   }, []);
   const { doubt } = useBoardActions();
