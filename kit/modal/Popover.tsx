@@ -7,7 +7,7 @@ export type PopoverState = {
   node?: RefObject<Element | null>;
   content?: ReactNode;
   anchorOrigin?: PopoverOrigin;
-  /** Called when the user dismisses the popover. */
+  /** Called when the user dismisses the popover, and when there is nothing left to which it could be attached. */
   onCancel?: () => void;
 };
 
@@ -36,6 +36,9 @@ export function PopoverProvider({ children }: { children: ReactNode }) {
     state.onCancel?.();
     setPopover(closed);
   }
+  useEffect(() => {
+    if (isOpen && !anchor?.isConnected) dismiss();
+  });
   return (
     <PopoverContext value={value}>
       {children}

@@ -17,23 +17,29 @@ import { useBoardActions } from "./useBoard.ts";
 
 const standJoins = joinsOf("candidatesStep", ["step"]);
 
-/** Asks in a popover at a card how the step went that it has left. */
+/** Asks in a popover at a card how the step went that it has left. Cards that are dropped in haste are asked about one by one. */
 function useStepQuestion() {
   const { open, close } = usePopover();
+  const last = useRef<Promise<unknown>>(Promise.resolve());
   useEffect(() => close, []);
-  return (card: Element | null) =>
-    new Promise<HiringStepStatus | undefined>((resolve) => {
-      const choose = (status: HiringStepStatus) => {
-        close();
-        resolve(status);
-      };
-      open({
-        node: { current: card },
-        anchorOrigin: { vertical: "bottom", horizontal: "left" },
-        content: <StepConfirm onChoice={choose} />,
-        onCancel: () => resolve(undefined),
+  return (findCard: () => Element | null) => {
+    const ask = () =>
+      new Promise<HiringStepStatus | undefined>((resolve) => {
+        const choose = (status: HiringStepStatus) => {
+          close();
+          resolve(status);
+        };
+        open({
+          node: { current: findCard() },
+          anchorOrigin: { vertical: "bottom", horizontal: "left" },
+          content: <StepConfirm onChoice={choose} />,
+          onCancel: () => resolve(undefined),
+        });
       });
-    });
+    const answer = last.current.then(ask);
+    last.current = answer;
+    return answer;
+  };
 }
 
 /**
@@ -76,7 +82,7 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
       return;
     }
     if (question) await afterPaint();
-    const status = question && (await askStatus(findCard(card)));
+    const status = question && (await askStatus(() => findCard(card)));
     // a step that a colleague has taken out of the vacancy meanwhile would take the card along
     if ((question && !status) || !latest.current.some(({ stepId }) => stepId === target.stepId)) return;
     const isDone = await send(changesOf(left, target, status));
