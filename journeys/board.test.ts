@@ -190,6 +190,14 @@ journey("whom a colleague takes off the board under somebody's hand is not moved
   await expect.poll(() => cards(page, first).first().getAttribute("data-candidate")).toBe(id);
   expect(await count(page, first)).toBe(counted);
   expect(sent).toEqual([]);
+
+  // or the colleague moves the same card to the same step
+  const stepId = await column(page, call).getAttribute("data-step");
+  await drag(page, [first, 0], [call, 0], async () => {
+    await colleague.patch(hiring, { steps: [{ stepId, status: "pending", ordering: 0 }] });
+    await expect.poll(() => count(page, first)).not.toBe(counted);
+  });
+  await expect.poll(() => page.locator(`[data-candidate="${id}"]`).count()).toBe(1);
 });
 
 journey("a board that could not be loaded comes with the connection", async ({ company }) => {

@@ -1,5 +1,5 @@
 import type { PopoverOrigin } from "@mui/material/Popover";
-import { createContext, Suspense, use, useEffect, useMemo, useState, type ReactNode, type RefObject } from "react";
+import { createContext, Suspense, use, useEffect, useMemo, useRef, useState, type ReactNode, type RefObject } from "react";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 
 export type PopoverState = {
@@ -7,7 +7,7 @@ export type PopoverState = {
   node?: RefObject<Element | null>;
   content?: ReactNode;
   anchorOrigin?: PopoverOrigin;
-  /** Called when the user dismisses the popover, and when there is nothing left to which it could be attached. */
+  /** Called when the user dismisses the popover, when another one takes its place and when its element has gone. */
   onCancel?: () => void;
 };
 
@@ -25,19 +25,29 @@ const closed = { isOpen: false, state: {} as PopoverState };
 
 export function PopoverProvider({ children }: { children: ReactNode }) {
   const [{ isOpen, state }, setPopover] = useState(closed);
+  // what has been asked for may not be drawn yet
+  const latest = useRef(state);
+  const { show, dismiss } = useMemo(() => {
+    function show(next: PopoverState) {
+      latest.current = next;
+      setPopover(next === closed.state ? closed : { isOpen: true, state: next });
+    }
+    function dismiss(which: PopoverState, next = closed.state) {
+      if (latest.current !== which) return;
+      show(next);
+      which.onCancel?.();
+    }
+    return { show, dismiss };
+  }, []);
   const value = useMemo(
-    () => ({ isOpen, state, open: (next: PopoverState) => setPopover({ isOpen: true, state: next }), close: () => setPopover(closed) }),
+    () => ({ isOpen, state, open: (next: PopoverState) => dismiss(latest.current, next), close: () => show(closed.state) }),
     [isOpen, state],
   );
   const anchor = state.node?.current;
   useEffect(() => loadWhenIdle(load), []);
 
-  function dismiss() {
-    state.onCancel?.();
-    setPopover(closed);
-  }
   useEffect(() => {
-    if (isOpen && !anchor?.isConnected) dismiss();
+    if (isOpen && !anchor?.isConnected) dismiss(state);
   });
   return (
     <PopoverContext value={value}>
@@ -48,7 +58,7 @@ export function PopoverProvider({ children }: { children: ReactNode }) {
             open={isOpen}
             anchorEl={anchor}
             anchorOrigin={state.anchorOrigin ?? { vertical: "top", horizontal: "left" }}
-            onClose={dismiss}
+            onClose={() => dismiss(state)}
           >
             {state.content}
           </Window>

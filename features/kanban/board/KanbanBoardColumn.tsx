@@ -37,7 +37,8 @@ export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onV
   const isTaken = (card: Card | null) => !!dragged && card?.hiringId === dragged.card.hiringId;
   const isSource = dragged?.from === of.stepId;
   const held = cards ?? unknown;
-  const others = isSource ? held.filter((card) => !isTaken(card)) : held;
+  // a colleague may have moved the same card here
+  const others = dragged ? held.filter((card) => !isTaken(card)) : held;
   const shown = dragged && place !== undefined ? others.toSpliced(place, 0, dragged.card) : others;
   const { box, first, last } = useRowsInView(shown.length, (top, end) => onView(of.stepId!, top, end));
 
