@@ -7,6 +7,7 @@ import type { Texts, TextsLoader } from "#core/feature.ts";
 import { languageOptions } from "#core/i18n/languages.ts";
 import { changeI18n, startTranslator } from "#core/i18n/translator.ts";
 import { RouterRoot } from "#core/navigation/RouterRoot.tsx";
+import { authSlice } from "#core/session/authSlice.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { KitProviders } from "../KitProviders.tsx";
 import "../theme/styles.css";
@@ -97,8 +98,12 @@ const texts: Record<string, TextsLoader> = {
 };
 
 await startTranslator(texts, "en-GB");
+const store = createAppStore();
+// drafts are kept for somebody
+store.dispatch(authSlice.actions.touchToken({ token: "gallery" }));
+
 createRoot(document.getElementById("root")!).render(
-  <Provider store={createAppStore()}>
+  <Provider store={store}>
     <RouterRoot router={createHashRouter([{ path: "*", element: <Gallery /> }])} />
   </Provider>,
 );
