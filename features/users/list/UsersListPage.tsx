@@ -1,6 +1,4 @@
 import { CalendarPersonRegular, ContactCardRegular, FoodCakeRegular, GridRegular, MoneyRegular } from "@fluentui/react-icons";
-import type { Theme } from "@mui/material/styles";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import type { Permission } from "#common/permissions/index.ts";
 import type { IconComponent } from "#core/feature.ts";
@@ -41,8 +39,6 @@ export function UsersListPage() {
   const commandsOf = useUserCommands("list");
   const tools = usePeopleTools(records);
 
-  // cards lead on for everybody: the profile's address has a guard of its own
-  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const opensProfiles = can("users.information.general.other.read");
   const job = can("users.information.job.other.read");
   const tags = opensProfiles && isTrueString(tagsEnabled);
@@ -59,7 +55,7 @@ export function UsersListPage() {
       {...{ records, columns, card, commandsOf, view, nameField }}
       views={views.filter(({ needs }) => can(needs))}
       onView={choose}
-      url={opensProfiles || isPhone ? profileOf : undefined}
+      url={opensProfiles ? profileOf : undefined}
       filters={<UsersFilters />}
       tools={(toggleFilter) => tools(opensProfiles ? toggleFilter : undefined)}
     />
