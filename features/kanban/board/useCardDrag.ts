@@ -2,6 +2,7 @@ import { useState, type RefObject } from "react";
 import { flushSync } from "react-dom";
 import type { Id } from "#common/api.ts";
 import { numberAt } from "#common/ordering.ts";
+import { afterPaint } from "#core/lazy.ts";
 import { placeFor, stepOf, type Card, type Columns } from "./columns.ts";
 import { rowUnder } from "./rowUnder.ts";
 
@@ -55,7 +56,7 @@ export function useCardDrag({ board, columns, isFixed, drop }: CardDragOptions) 
         over?.place ?? 0,
       );
       // not while the toolkit still ends the movement: it would measure the page anew for each card that is drawn
-      setTimeout(() =>
+      void afterPaint().then(() =>
         // a move begins in the same stroke: the columns are drawn once
         flushSync(() => {
           setDrag(undefined);
