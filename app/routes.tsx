@@ -2,7 +2,7 @@ import { createBrowserRouter, createHashRouter, Navigate } from "react-router";
 import { isNativeShell } from "#core/device/device.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { loadNamespaces } from "#core/i18n/translator.ts";
-import { lazyNamed, preload } from "#core/lazy.ts";
+import { delayedValue, isServed, lazyNamed, preload } from "#core/lazy.ts";
 import { applyRouteGuards } from "#core/navigation/applyRouteGuards.tsx";
 import { registry } from "#core/registry.ts";
 import { preparePage } from "#core/navigation/preparePage.ts";
@@ -80,12 +80,14 @@ export function createAppRouter() {
         children,
         async loader() {
           const { location, matches } = router.state.navigation;
-          if (location)
-            await preparePage(
-              matches.map(({ params, route }) => ({ params, handle: route.handle })),
-              location,
-              appStore,
-            ).ready;
+          if (!location) return null;
+          const places = matches.map(({ params, route }) => ({ params, handle: route.handle }));
+          const isThere = await preparePage(places, location, appStore).ready;
+          // what could not be fetched without a connection stays missing, until the whole client is loaded anew
+          if (!isThere && (await isServed())) {
+            globalThis.location.assign(router.createHref(location));
+            await delayedValue(undefined, 3000);
+          }
           return null;
         },
         shouldRevalidate: ({ currentUrl, nextUrl }) => currentUrl.pathname !== nextUrl.pathname,

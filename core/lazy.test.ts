@@ -2,7 +2,7 @@
 import { act, createElement, Suspense } from "react";
 import { createRoot } from "react-dom/client";
 import { expect, expectTypeOf, test, vi } from "vitest";
-import { delayedValue, lazyNamed, loadNamedExport, MissingPart, pickNamedExport } from "./lazy.ts";
+import { delayedValue, lazyNamed, loadNamedExport, MissingPart, pickNamedExport, preload } from "./lazy.ts";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
@@ -47,13 +47,15 @@ test("a part whose code cannot be had leaves the page alone, and is asked for ag
     );
     return act(async () => root.render(createElement(MissingPart, { value: Missing }, "typed ", parts)));
   };
+  expect(await preload(createElement("div", null, createElement(Part, { id: "0" })))).toBe(false);
   await draw("first");
   expect(box.textContent).toBe("typed missingplain 1 ");
-  expect(fetchPage).toHaveBeenCalledTimes(2);
+  expect(fetchPage).toHaveBeenCalledTimes(3);
 
   isOnline = true;
   await act(async () => retry());
   expect(box.textContent).toBe("typed 0 plain 1 ");
+  expect(await preload(createElement(Part, { id: "0" }))).toBe(true);
   await draw("second");
   expect(box.textContent).toBe("typed 0 1 ");
   await act(async () => root.unmount());

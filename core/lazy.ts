@@ -52,7 +52,8 @@ export function loadOnce<M>(load: Loader<M>): Loader<M> {
     }));
 }
 
-const isServed = () =>
+/** Whether the service gives pages out. */
+export const isServed = () =>
   fetch(location.href, { method: "HEAD", cache: "no-store" }).then(
     ({ ok }) => ok,
     () => false,
@@ -103,14 +104,15 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
   return Object.assign(Lazy as unknown as LazyExoticComponent<M[N] & AnyComponent>, { preload });
 }
 
-/** Fetches the code of all lazy components that an element names. One that cannot be had says so when it is drawn. */
-export async function preload(element: ReactNode): Promise<void> {
-  await Promise.allSettled(
+/** Fetches the code of all lazy components that an element names, and tells whether it is there. What is not says so when it is drawn. */
+export async function preload(element: ReactNode): Promise<boolean> {
+  const parts = await Promise.allSettled<unknown>(
     Children.toArray(element).flatMap((node) => {
       if (!isValidElement<{ children?: ReactNode }>(node)) return [];
       return [(node.type as { preload?: () => Promise<unknown> }).preload?.(), preload(node.props.children)];
     }),
   );
+  return parts.every((part) => part.status === "fulfilled" && part.value !== false);
 }
 
 /** Loads code when it is called and gives one of its exports. */

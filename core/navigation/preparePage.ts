@@ -14,9 +14,12 @@ const dataDelay = 400;
 
 const handleOf = ({ handle }: Place) => (handle ?? {}) as RouteHandle;
 
-/** A page's code and the texts of its section. What cannot be had says so when it is drawn. */
-export const loadPage = (places: Place[], pathname: string) =>
-  Promise.allSettled([preload(places.map((place) => handleOf(place).element)), loadNamespaces(pathname.split("/")[1]!)]);
+/** A page's code, and the texts of its section. Tells whether the code is there; what is not says so when it is drawn. */
+export async function loadPage(places: Place[], pathname: string): Promise<boolean> {
+  const code = preload(places.map((place) => handleOf(place).element));
+  await Promise.allSettled([code, loadNamespaces(pathname.split("/")[1]!)]);
+  return code;
+}
 
 /** The first data of a page, asked for only by those who may see it. */
 async function loadData(places: Place[], visit: Omit<PageVisit, "params">) {
@@ -27,10 +30,11 @@ async function loadData(places: Place[], visit: Omit<PageVisit, "params">) {
 
 /**
  * Asks for all that a page is made of at once, so that nothing waits for anything else. It is drawn when it is `ready`,
- * once and not in pieces; `whole` tells that nothing more will come.
+ * once and not in pieces, and tells then whether its code is there; `whole` tells that nothing more will come.
  */
 export function preparePage(places: Place[], location: Location, store: AppStore) {
   const code = loadPage(places, location.pathname);
   const data = loadData(places, { location, store });
-  return { ready: Promise.all([code, Promise.race([data, delayedValue(undefined, dataDelay)])]), whole: Promise.all([code, data]) };
+  const first = Promise.race([data, delayedValue(undefined, dataDelay)]);
+  return { ready: first.then(() => code), whole: Promise.all([code, data]) };
 }
