@@ -73,7 +73,7 @@ describe("rows that open something", () => {
     const page = await gallery.show("CommonTable", { only: "Employees" });
     const row = page.getByRole("row").filter({ hasText: "Amara Okafor" });
     const [tab] = await Promise.all([page.context().waitForEvent("page"), row.getByText("Recruiter").click({ modifiers: ["Control"] })]);
-    expect(tab.url()).toMatch(/#\/users\/person-2$/);
+    await tab.waitForURL(/#\/users\/person-2$/);
     await tab.close();
 
     await row.getByRole("button", { name: "Open menu" }).click();
