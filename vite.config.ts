@@ -198,8 +198,6 @@ export default defineConfig({
           expect: { poll: { timeout: patience } },
           // each brings a browser and a service along, which want processors too; the other tests run before them
           maxWorkers: "50%",
-          // on a crowded machine a window may come too late for a step that waits for nothing; what is broken fails each time
-          retry: 2,
           sequence: { groupOrder: 1 },
           pool: "forks",
         },
