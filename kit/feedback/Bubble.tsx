@@ -58,12 +58,12 @@ type LentProps = Approach & { onLost: () => void; ref?: Ref<HTMLElement> };
 export function Lent({ element, event, onLost, ref, ...props }: LentProps) {
   useImperativeHandle(ref, () => element, [element]);
   useLayoutEffect(() => {
-    // a button that is being disabled is drawn anew
-    if (!element.isConnected) return onLost();
     const given = Object.entries<unknown>(props).filter(([, value]) => value);
     for (const [name, value] of given)
       if (typeof value === "function") element.addEventListener(eventOf(name), value as EventListener);
       else element.setAttribute(name, String(value));
+    // a button that is being disabled is drawn anew
+    if (!element.isConnected) onLost();
     return () => {
       for (const [name, value] of given)
         if (typeof value === "function") element.removeEventListener(eventOf(name), value as EventListener);
