@@ -34,7 +34,7 @@ journey("a page that was opened without a connection is there once it is asked f
   await row.waitFor();
   await page.context().setOffline(true);
   await row.click({ position: { x: 300, y: 20 } });
-  const reload = page.getByRole("button", { name: "Reload" });
+  const reload = page.getByRole("button", { name: "Reload", exact: true });
   await reload.waitFor();
   await page.context().setOffline(false);
   await expect
