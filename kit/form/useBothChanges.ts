@@ -1,5 +1,6 @@
-import { useEffect } from "react";
+import { useEffect, useMemo } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
+import type { Id } from "#common/api.ts";
 import { isSame } from "#core/lib/same.ts";
 import type { Drafts } from "../drafts/useDrafts.ts";
 import { pickChanges } from "./changeMarks.ts";
@@ -50,7 +51,7 @@ export function mergeRows<R extends Row>(base: R[], mine: R[], theirs: R[]): R[]
 type Form<V extends FieldValues> = UseFormReturn<V, unknown, any>;
 
 /** Keeps what these members held before the form changed them, also over a draft. */
-export function useBase<V extends FieldValues>(form: Form<V>, draft: Drafts, members: readonly string[], theirs?: Partial<V>) {
+function useBase<V extends FieldValues>(form: Form<V>, draft: Drafts, members: readonly string[], theirs?: Partial<V>) {
   const { base, form: kept } = draft;
   useEffect(() => {
     if (!theirs) return;
@@ -61,19 +62,43 @@ export function useBase<V extends FieldValues>(form: Form<V>, draft: Drafts, mem
   return base;
 }
 
+type Options<T, V> = {
+  draft: Drafts;
+  /** The members that are lists. */
+  lists: readonly string[];
+  /** Lists that are not sent whole: what is sent of them, by what they held before. */
+  parts?: { [M in keyof V]?: (mine: V[M], base?: V[M]) => V[M] };
+  /** What is edited; nothing where it is new. */
+  item?: T | null;
+  toValues: (item: T) => Partial<V>;
+  /** The store's operations on one record. */
+  records: { load: (id: Id) => Promise<unknown>; get: (id: Id) => T | undefined };
+};
+
 /**
- * Lists are sent whole. This puts in what others have changed in them while the form was open or waited in a draft.
- * `theirs` is the record as the form would hold it now, and `lists` names the members that are lists.
+ * Lists are sent whole. This puts in what others have changed in them while the form was open or waited in a draft, and gives
+ * the record as stored by now: it is loaded again before, or what no event has told of would be deleted. Gives nothing when
+ * that failed.
  */
-export function useBothChanges<V extends FieldValues>(form: Form<V>, draft: Drafts, lists: readonly string[], theirs?: Partial<V>) {
+export function useBothChanges<T extends { id: Id }, V extends FieldValues>(form: Form<V>, options: Options<T, V>) {
+  const { draft, lists, parts, item, toValues, records } = options;
+  const theirs = useMemo(() => (item && lists.length ? toValues(item) : undefined), [item]);
   const before = useBase(form, draft, lists, theirs);
 
-  return <T extends FieldValues>(values: T, now = theirs): T => {
-    if (!now) return values;
-    const merged = lists.map((name) => {
-      const [base, mine, others] = [before.current ?? {}, values, now].map((from: FieldValues) => (from[name] ?? []) as Row[]);
-      return [name, mergeRows(base!, mine!, others!)];
+  return async (values: V, isSent: (member: string) => boolean): Promise<{ values: V; item?: T | null } | undefined> => {
+    const sent = lists.filter(isSent);
+    if (!item || !sent.length) return { values, item };
+    const now = (await records.load(item.id)) ? records.get(item.id) : undefined;
+    if (!now) return undefined;
+    const others = toValues(now);
+    const joined = sent.map((name) => {
+      const base = before.current?.[name];
+      const part = parts?.[name];
+      return [
+        name,
+        part ? part(values[name], base as V[string]) : mergeRows<Row>((base ?? []) as Row[], values[name] ?? [], others[name] ?? []),
+      ];
     });
-    return { ...values, ...Object.fromEntries(merged) };
+    return { values: { ...values, ...Object.fromEntries(joined) }, item: now };
   };
 }

@@ -71,7 +71,7 @@ export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & 
     ...Object.fromEntries(Object.keys(fields).map((name) => [name, entry[name as keyof T] ?? fields[name]])),
     ...rows?.of(entry),
   });
-  const { load, get } = section.hooks.useItem();
+  const records = section.hooks.useItem();
   const { methods, submit, guard, saving } = useRecordForm<T, Values>({
     mode,
     item,
@@ -81,19 +81,15 @@ export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & 
     schema,
     draft,
     toValues,
-    async onSubmit(values, changes) {
+    async onSubmit(values, changes): Promise<unknown> {
       const isWhole = mode === "copy" || sends === "all";
       const isSent = (name: string) => name in changes || (isWhole ? name in empty : sends.includes(name));
-      // lists are sent whole: what others have added, and no event has told of, would be deleted
-      const known = mode === "edit" && merges.some(isSent) ? item?.id : undefined;
-      if (known && !(await load(known))) return undefined;
-      const now = known && get(known);
-      const joined = withOthers(values, now ? toValues(now) : undefined);
-      return onSubmit(toBody(Object.fromEntries(Object.entries(joined).filter(([name]) => isSent(name)))));
+      const joined = await withOthers(values, isSent);
+      return joined && onSubmit(toBody(Object.fromEntries(Object.entries(joined.values).filter(([name]) => isSent(name)))));
     },
   });
-  const theirs = useMemo(() => (mode === "edit" && item && merges.length ? toValues(item) : undefined), [mode, item]);
-  const withOthers: (values: Values, now?: Values) => Values = useBothChanges(methods, draft, merges, theirs);
+  const known = mode === "edit" ? item : undefined;
+  const withOthers = useBothChanges<T, Values>(methods, { draft, lists: merges, item: known, toValues, records });
   const wayOut = hasPage && mode === "edit" && item ? `${address}/${item.id}` : address;
 
   return (

@@ -13,13 +13,13 @@ import { setChangeRule } from "#kit/form/changeMarks.ts";
 import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
+import { useBothChanges } from "#kit/form/useBothChanges.ts";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { CancelButton } from "#kit/page/CancelButton.tsx";
 import { FormStrip } from "#kit/page/FormStrip.tsx";
 import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
 import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
-import { usePersonChanges } from "#kit/person/form/usePersonChanges.ts";
-import { fullName } from "#kit/person/form/values.ts";
+import { fullName, listsOf } from "#kit/person/form/values.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useCandidate, type CandidateEntry } from "../store.ts";
 import { newHiring, type HiringForm } from "../hiring/fields/hiringValues.ts";
@@ -42,6 +42,7 @@ type DialogProps = {
   onLeave?: () => void;
 };
 const address = "/candidates";
+const lists = listsOf(emptyValues);
 const parts = { fieldGroups: changedFields };
 
 /** The form of a candidate: on its page, which saves what it sends, or of a new one in a dialog. */
@@ -92,7 +93,7 @@ function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: Pag
     toValues: mode === "copy" ? toCopy : toValues,
     async onSubmit(values, changes): Promise<unknown> {
       const names = Object.keys(mode === "copy" ? emptyValues : changes);
-      const joined = await withOthers(values, changes);
+      const joined = await withOthers(values, (name) => name in changes);
       if (!joined) return undefined;
       return onSubmit(toPersonBody(candidateCards, joined.values, names, { ...access, item: joined.item }));
     },
@@ -100,7 +101,7 @@ function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: Pag
   useFilledFields(methods, fields);
   useEffect(() => setChangeRule(methods, "vacancies", differAsHirings), [methods]);
   const known = mode === "edit" ? item : undefined;
-  const withOthers = usePersonChanges(methods, { draft, empty: emptyValues, item: known, toValues, person: useCandidate(), parts });
+  const withOthers = useBothChanges(methods, { draft, lists, parts, item: known, toValues, records: useCandidate() });
   const cv = useCvValues(methods);
   const isAwaited = mode === "edit" && !item;
   const wayOut = item && mode === "edit" ? `${address}/${item.id}` : address;

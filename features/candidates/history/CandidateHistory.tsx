@@ -1,23 +1,19 @@
 import { HistoryRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
-import { streamReopened } from "#core/live/SseClient.ts";
-import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { useListPhase } from "#kit/list/useListPhase.ts";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { useCandidateHistory } from "../histories.ts";
 import { HistoryList } from "./HistoryList.tsx";
+import { useCandidateNews } from "./useCandidateNews.ts";
 
 /** What has changed of a candidate. */
 export function CandidateHistory({ id }: { id: string }) {
   const { t } = useTranslation("candidates");
   const { list, status, load } = useCandidateHistory({ list: id, autoload: true, background: true });
   const phase = useListPhase(list.length, status);
-  useServerEvents({
-    "candidates.update": (data) => void (eventRecordId(data) === id && load()),
-    [streamReopened]: () => void load(),
-  });
+  useCandidateNews(id, load);
   return (
     <CardBox status={phase === "waiting" ? "loading" : undefined}>
       {phase === "rows" && <HistoryList list={list} />}

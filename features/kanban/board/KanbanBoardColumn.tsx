@@ -33,6 +33,8 @@ const unknown: Column = Array.from({ length: 3 }, () => null);
 export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onView, onRetry }: KanbanBoardColumnProps) => {
   const { t } = useTranslation("kanban");
   const { step } = of;
+  const [latest, setLatest] = useState(dragged);
+  if (dragged && dragged !== latest) setLatest(dragged);
   const texts = "kanban:components.boardDroppableContainer";
   const isTaken = (card: Card | null) => !!dragged && card?.hiringId === dragged.card.hiringId;
   const isSource = dragged?.from === of.stepId;
@@ -43,9 +45,6 @@ export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onV
   const { box, first, last } = useRowsInView(shown.length, (top, end) => onView(of.stepId!, top, end));
 
   const rows = shown.slice(first, last).map((card, index) => ({ card, row: first + index }));
-  const [latest, setLatest] = useState(dragged);
-  if (dragged && dragged !== latest) setLatest(dragged);
-
   // a finger holds on to the element that it has touched, wherever it drags the card
   if (isSource && !rows.some(({ card }) => isTaken(card))) rows.push({ card: dragged.card, row: -1 });
 

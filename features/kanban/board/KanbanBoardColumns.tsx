@@ -49,7 +49,7 @@ export function KanbanBoardColumns({ steps, columns, isUnknown, onView, onRetry,
   const copy = useRef<HTMLDivElement>(null);
   const canDrag = useCan()("candidates.information.vacancies.write");
   const store = useAppStore();
-  const drop = useDrop(steps, (card) => showCard(board.current!, shownColumns(store.getState()), card));
+  const drop = useDrop(steps, (card) => board.current && showCard(board.current, shownColumns(store.getState()), card));
   const { moves } = useAppSelector(readBoard);
   const findPerson = useRecordLookup<Candidate>("candidate");
   /** A card that is still on its way stays there, and so does one of an office that is not the user's. */

@@ -59,8 +59,9 @@ export function useCardDrag({ board, columns, isFixed, drop }: CardDragOptions) 
       void afterPaint().then(() =>
         // a move begins in the same stroke: the columns are drawn once
         flushSync(() => {
-          setDrag(undefined);
-          if (isMoved) drop(card, over.stepId, ordering);
+          // the next card may have been taken up already
+          setDrag((held) => (held?.dragged === drag?.dragged ? undefined : held));
+          if (isMoved && board.current) drop(card, over.stepId, ordering);
         }),
       );
     },

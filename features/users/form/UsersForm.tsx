@@ -11,13 +11,13 @@ import { useDrafts } from "#kit/drafts/useDrafts.ts";
 import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
+import { useBothChanges } from "#kit/form/useBothChanges.ts";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { CancelButton } from "#kit/page/CancelButton.tsx";
 import { FormStrip } from "#kit/page/FormStrip.tsx";
 import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
 import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
-import { usePersonChanges } from "#kit/person/form/usePersonChanges.ts";
-import { fullName } from "#kit/person/form/values.ts";
+import { fullName, listsOf } from "#kit/person/form/values.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useUsersSettings } from "../names.ts";
 import { useUser } from "../store.ts";
@@ -28,6 +28,7 @@ import { employeeSchema } from "./rules.ts";
 import { emptyValues, startValues, toCopy, toValues, type FormValues } from "./values.ts";
 
 type Props = RecordFormProps<Employee>;
+const lists = listsOf(emptyValues);
 const parts = { fieldGroups: changedFields };
 
 /** Opens the form once it is known what it begins with. */
@@ -74,7 +75,7 @@ function Form({ section, mode, item, status, draftId, onSubmit }: Props) {
     toValues: (record) => (mode === "copy" ? toCopy(record, start, access) : toValues(record)),
     async onSubmit(values, changes) {
       const names = Object.keys(mode === "copy" ? emptyValues : changes);
-      const joined = await withOthers(values, changes);
+      const joined = await withOthers(values, (name) => name in changes);
       if (!joined) return undefined;
       const zone = values.timezone || settings?.["main.timezone"]?.toString() || null;
       const saved = await onSubmit(toPersonBody(employeeCards, { ...joined.values, timezone: zone }, [...names, "timezone"], access));
@@ -85,7 +86,7 @@ function Form({ section, mode, item, status, draftId, onSubmit }: Props) {
   });
   useFilledFields(methods, fields);
   const known = mode === "edit" ? item : undefined;
-  const withOthers = usePersonChanges(methods, { draft, empty: emptyValues, item: known, toValues, person: useUser(), parts });
+  const withOthers = useBothChanges(methods, { draft, lists, parts, item: known, toValues, records: useUser() });
   const isAwaited = mode === "edit" && !item;
   const wayOut = item && mode === "edit" ? `${section.address}/${item.id}` : section.address;
 

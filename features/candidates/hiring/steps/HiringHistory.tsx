@@ -3,8 +3,6 @@ import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { Candidate } from "#common/records/candidate.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { streamReopened } from "#core/live/SseClient.ts";
-import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import { automationTypeIcons } from "#features/automations/public.ts";
 import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
@@ -17,6 +15,7 @@ import { ShowMoreText } from "#kit/text/ShowMoreText.tsx";
 import { TimeDistanceText } from "#kit/text/TimeDistanceText.tsx";
 import { useHiringHistory } from "../../histories.ts";
 import { useHiring, useHirings } from "../../hirings.ts";
+import { useCandidateNews } from "../../history/useCandidateNews.ts";
 import { stepsOf, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 import { historyOn, told, type AutomationPayload, type HistoryEntry, type StepPayload } from "./history.ts";
@@ -37,10 +36,7 @@ export function HiringHistory({ hiring: asOpened }: { hiring: HiringEntry }) {
   const [isLost, setLost] = useState(false);
   const phase = useListPhase(list.length, status);
   const rowOf = useStageRow(list);
-  useServerEvents({
-    "candidates.update": (data) => void (eventRecordId(data) === hiring.candidateId && load()),
-    [streamReopened]: () => void load(),
-  });
+  useCandidateNews(hiring.candidateId, load);
   async function loadAll() {
     void load();
     // a card of the board knows nothing of the steps before its own
