@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, rmSync, writeFileSync } from "node:fs";
+import { mkdtempSync, readdirSync, renameSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
@@ -15,26 +15,53 @@ async function signIn(url: string, hint: string, company: string): Promise<numbe
   return (await fetch(`${url}/api/auth`, { method: "POST", headers: { "x-client": company }, body })).status;
 }
 
-it("finishes a first start that was interrupted, and tells a password that works", async () => {
+it("finishes a first start that was interrupted between the companies, and tells a password that works", async () => {
   const interrupted = await startServer({ data });
   interrupted.service.tenants.create("vorkan");
   await interrupted.close();
 
   const { url, service, close } = await startServer({ data });
-  expect(await signIn(url, await openDemo(service), "vorkan")).toBe(200);
+  const hint = await openDemo(service);
+  expect([await signIn(url, hint, "vorkan"), await signIn(url, hint, "acme")]).toEqual([200, 200]);
   expect(await openDemo(service)).toContain("that the first start printed");
   await close();
 });
 
-it("opens the other companies when the data of one cannot be read, and leaves its name to it", async () => {
+it.each([
+  ["register.db", "register.db"],
+  ["tenants", "None of the companies"],
+])("does not begin anew beside the files of companies whose %s is missing", async (missing, message) => {
+  const first = await startServer({ data });
+  const hint = await openDemo(first.service);
+  await first.close();
+  const files = () => readdirSync(join(data, "files"), { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile()).length;
+  const before = files();
+  renameSync(join(data, missing), join(data, "elsewhere"));
+
+  const report = vi.spyOn(console, "error").mockImplementation(() => {});
+  for (const _ of ["first try", "second try"]) await expect(startServer({ data })).rejects.toThrow(message);
+  report.mockRestore();
+  rmSync(join(data, missing), { recursive: true, force: true });
+  renameSync(join(data, "elsewhere"), join(data, missing));
+  const { url, close } = await startServer({ data });
+  expect([await signIn(url, hint, "vorkan"), files()]).toEqual([200, before]);
+  await close();
+});
+
+it.each([
+  ["cannot be read", (file: string) => writeFileSync(file, "x".repeat(5000))],
+  ["were restored by half", (file: string) => writeFileSync(file, "")],
+])("opens the other companies when the data of one %s, and leaves its name to it", async (_, spoil) => {
   const first = await startServer({ data });
   const hint = await openDemo(first.service, "demo12345");
   const { id } = first.service.tenants.default!;
   await first.close();
-  for (const name of readdirSync(join(data, "tenants")))
-    if (name.startsWith(id)) writeFileSync(join(data, "tenants", name), "x".repeat(5000));
+  for (const name of readdirSync(join(data, "tenants"))) if (name.startsWith(id)) spoil(join(data, "tenants", name));
 
-  const report = vi.spyOn(console, "error").mockImplementation(() => {});
+  const report = vi
+    .spyOn(console, "error")
+    .mockReset()
+    .mockImplementation(() => {});
   const { url, service, close } = await startServer({ data });
   expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: expect.stringContaining('"vorkan"') }));
   await openDemo(service);

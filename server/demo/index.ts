@@ -12,8 +12,9 @@ import { fillCompany } from "./fill.ts";
 /** Makes the demo companies at the first start, and tells how to sign in. */
 export async function openDemo(service: Service, chosen?: string): Promise<string> {
   const { tenants } = service;
+  const known = tenants.all();
   // a first start that was interrupted left companies without people, and told nobody a password
-  const isFirst = tenants.isNew || tenants.all().some(({ store }) => !ownerOf(store));
+  const isFirst = known.length === 0 || known.some(({ store }) => !ownerOf(store));
   const password = chosen || (isFirst ? randomBytes(9).toString("base64url") : undefined);
   if (password && isFirst) await createDemo(service, password);
   else if (password) await setDemoPassword(service, password);
@@ -26,7 +27,7 @@ export async function openDemo(service: Service, chosen?: string): Promise<strin
 export async function createDemo(service: Service, password: string): Promise<void> {
   const { tenants, settings } = service;
   const hash = await hashPassword(password);
-  if (tenants.isNew) for (const name of [settings.tenant, "acme"]) tenants.create(name);
+  for (const name of [settings.tenant, "acme"]) if (tenants.isFree(name)) tenants.create(name);
   for (const tenant of tenants.all())
     if (ownerOf(tenant.store)) storeForAccounts(tenant.store, hash);
     else if (tenant === tenants.default) await fill(service, tenant, "Vorkan", hash);

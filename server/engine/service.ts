@@ -56,7 +56,12 @@ export class Service {
       features.flatMap((feature) => feature.extensions ?? []),
     );
     this.#unlock = settings.data === undefined ? undefined : lockFolder(settings.data);
-    this.tenants = new Tenants(settings.data, kinds, this.clock, settings.tenant, this.report);
+    try {
+      this.tenants = new Tenants(settings.data, kinds, this.clock, settings.tenant, this.report);
+    } catch (error) {
+      this.#unlock?.();
+      throw error;
+    }
     this.sessions = new Sessions(this.clock, settings.accessMinutes * minute);
     this.outbox = new Outbox(settings.data, this.clock);
     this.contents = new Contents(settings.data);

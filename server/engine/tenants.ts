@@ -1,5 +1,6 @@
-import { mkdirSync } from "node:fs";
+import { existsSync, mkdirSync, readdirSync } from "node:fs";
 import { join } from "node:path";
+import { DatabaseSync } from "node:sqlite";
 import { tenantModules, type TenantModule } from "#common/api.ts";
 import { clientNamePattern } from "#common/clientName.ts";
 import { declareRecord, flag, json, number, text, type RecordOf } from "#common/record.ts";
@@ -17,6 +18,8 @@ const tenant = declareRecord("tenant", {
   demoLoading: flag(),
   /** How many CVs have been read for it. */
   scansTaken: number({ integer: true, default: 0 }),
+  /** Its database was made once, so a missing one is lost and not still to come. */
+  hasDatabase: flag({ default: true }),
 });
 
 /** A company that works here, with its own records. */
@@ -34,8 +37,11 @@ export class Tenants {
   readonly #lost = new Set<string>();
 
   constructor(folder: string | undefined, kinds: Kinds, clock: Clock, defaultName: string, report: (error: unknown) => void) {
+    const register = folder ? join(folder, "register.db") : ":memory:";
+    if (folder && !hasTables(register) && ["tenants", "files"].some((name) => hasFiles(join(folder, name))))
+      throw new Error(`"${folder}" holds companies' data, but not their register (register.db). ${wayOut}`);
     if (folder) mkdirSync(join(folder, "tenants"), { recursive: true, mode: 0o700 });
-    this.#register = new Store(folder ? join(folder, "register.db") : ":memory:", new Kinds([{ record: tenant }]), clock);
+    this.#register = new Store(register, new Kinds([{ record: tenant }]), clock);
     this.#folder = folder;
     this.#kinds = kinds;
     this.#clock = clock;
@@ -48,17 +54,15 @@ export class Tenants {
         this.#lost.add(known.name).add(known.firstName ?? known.name);
       }
     }
+    if (this.#lost.size === 0 || this.#open.size > 0) return;
+    this.close();
+    throw new Error(`None of the companies in "${folder}" can be opened. ${wayOut}`);
   }
 
   /** By the name that a page gives: no name, one with a port or one of digits alone mean the default company. */
   named(name: string | undefined): Tenant | undefined {
     const label = name?.toLowerCase() ?? "";
     return isNoName(label) ? this.default : this.#open.get(label);
-  }
-
-  /** Whether no company has ever been here. */
-  get isNew(): boolean {
-    return this.#open.size === 0 && this.#lost.size === 0;
   }
 
   all(): Tenant[] {
@@ -86,7 +90,7 @@ export class Tenants {
 
   create(name: string): Tenant {
     if (isNoName(name) || !clientNamePattern.test(name) || !this.isFree(name)) throw new Error(`No company can be named "${name}"`);
-    return this.#add(this.#register.get(tenant, this.#register.insert(tenant, { name }))!);
+    return this.#add(this.#register.get(tenant, this.#register.insert(tenant, { name, hasDatabase: false }))!);
   }
 
   update(changed: Tenant, values: Partial<Omit<RecordOf<typeof tenant>, "id" | "name" | "firstName">>): void {
@@ -101,10 +105,28 @@ export class Tenants {
 
   #add(known: RecordOf<typeof tenant>): Tenant {
     const file = this.#folder ? join(this.#folder, "tenants", `${known.id}.db`) : ":memory:";
+    if (this.#folder && known.hasDatabase && !hasTables(file)) throw new Error("The file is missing or empty");
     const opened = Object.assign(known, { store: new Store(file, this.#kinds, this.#clock) });
     this.#open.set(known.name, opened);
+    if (!known.hasDatabase) this.#register.update(tenant, known.id, { hasDatabase: true });
     return opened;
   }
 }
+
+const wayOut = "Put back what is missing from a backup, or begin anew with an empty folder";
+
+/** Opening a database would make a missing one, and spoil what was restored of it so far. */
+function hasTables(file: string): boolean {
+  if (!existsSync(file)) return false;
+  const database = new DatabaseSync(file, { readOnly: true });
+  try {
+    return database.prepare("SELECT 1 FROM sqlite_schema").get() !== undefined;
+  } finally {
+    database.close();
+  }
+}
+
+const hasFiles = (folder: string) =>
+  existsSync(folder) && readdirSync(folder, { recursive: true, withFileTypes: true }).some((entry) => entry.isFile());
 
 const isNoName = (name: string) => name === "" || name.includes(":") || /^\d+$/.test(name);

@@ -1,13 +1,17 @@
-import { existsSync, mkdirSync, mkdtempSync, rmSync } from "node:fs";
-import { readdir, rename, rm, stat } from "node:fs/promises";
+import { existsSync, mkdirSync, mkdtempSync, renameSync, rmSync } from "node:fs";
+import { readdir, rename, rm, stat, utimes } from "node:fs/promises";
 import { randomUUID } from "node:crypto";
 import { tmpdir } from "node:os";
 import { dirname, join } from "node:path";
 import type { Id } from "#common/api.ts";
+import { day, hour } from "./clock.ts";
 import type { Tenant } from "./tenants.ts";
 
 /** A file as it was sent, with the type that the sender names. It goes after the answer unless somebody keeps it. */
 export type Upload = { name: string; type: string; size: number; path: string };
+
+/** So long there is time to put back the database that knows a file. */
+const patience = 90 * day;
 
 /** The contents of stored files, a folder for each company. What is known about them stands in the company's records. */
 export class Contents {
@@ -31,7 +35,11 @@ export class Contents {
 
   /** Only for ids that stand in the company's records, never for one that was sent. */
   pathOf(tenant: Tenant, id: Id): string {
-    return join(this.#folderOf(tenant.id), id);
+    const path = join(this.#folderOf(tenant.id), id);
+    const aside = join(this.#asideOf(tenant), id);
+    // the records that know it have come back
+    if (existsSync(aside)) renameSync(aside, path);
+    return path;
   }
 
   /** Where another form of a file lies, which is made once and stays as long as the file does. */
@@ -60,11 +68,25 @@ export class Contents {
     await rm(join(this.#copiesOf(tenant), id), { recursive: true, force: true });
   }
 
-  /** Removes what no record knows any more. A file that came just now may get its record yet. */
-  async clean(tenant: Tenant, known: ReadonlySet<Id>, before: Date): Promise<void> {
-    for (const folder of [this.#folderOf(tenant.id), this.#copiesOf(tenant)])
+  /**
+   * Puts aside what no record knows, and deletes it much later: it may belong to records that come back with a newer
+   * database. A file that came just now may get its record yet.
+   */
+  async clean(tenant: Tenant, known: ReadonlySet<Id>, now: Date): Promise<void> {
+    const [contents, copies, aside] = [this.#folderOf(tenant.id), this.#copiesOf(tenant), this.#asideOf(tenant)];
+    const unknownIn = async (folder: string, age: number) => {
+      const found: Id[] = [];
       for (const id of await readdir(folder))
-        if (!known.has(id) && (await stat(join(folder, id))).mtime < before) await rm(join(folder, id), { recursive: true, force: true });
+        if (!known.has(id) && now.getTime() - (await stat(join(folder, id))).mtimeMs > age) found.push(id);
+      return found;
+    };
+    for (const id of await readdir(aside)) if (known.has(id)) this.pathOf(tenant, id);
+    for (const id of await unknownIn(aside, patience)) await rm(join(aside, id), { recursive: true, force: true });
+    for (const id of await unknownIn(copies, hour)) await rm(join(copies, id), { recursive: true, force: true });
+    for (const id of await unknownIn(contents, hour)) {
+      await utimes(join(contents, id), now, now);
+      await rename(join(contents, id), join(aside, id));
+    }
   }
 
   close(): void {
@@ -72,6 +94,7 @@ export class Contents {
   }
 
   #copiesOf = (tenant: Tenant) => this.#folderOf(`${tenant.id}.copies`);
+  #asideOf = (tenant: Tenant) => this.#folderOf(`${tenant.id}.unknown`);
 
   /** Without a data folder, files are as short-lived as the records in memory. */
   #folderOf(name: string): string {

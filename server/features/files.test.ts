@@ -395,13 +395,24 @@ describe("a record that holds files", () => {
   });
 });
 
-it("removes what is left when a company's records are replaced", async () => {
-  await send(png);
+it("puts aside what no record knows, gives it back to a record that returns, and deletes it after 90 days", async () => {
+  const { body } = await send(png);
+  const [id] = body.result;
+  const record = vorkan.store.get(file, id)!;
+  const runAfter = async (days: number) => {
+    vorkan.moveClock(days * 24 * 3600_000);
+    await vorkan.service.jobs.runDue();
+  };
+  // an older database, or another one
   vorkan.store.run("DELETE FROM file");
-  await vorkan.service.contents.clean(vorkan.tenant, new Set(), new Date(0));
+  await runAfter(2);
+  await runAfter(60);
+  vorkan.store.insert(file, record);
+  expect((await view(id, author)).status).toBe(200);
+  vorkan.store.run("DELETE FROM file");
+  await runAfter(1);
   expect(contents()).not.toHaveLength(0);
-  vorkan.moveClock(2 * 24 * 3600_000);
-  await vorkan.service.jobs.runDue();
+  await runAfter(91);
   expect(contents()).toHaveLength(0);
 });
 

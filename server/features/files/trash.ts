@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { file } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
-import { day, hour } from "../../engine/clock.ts";
+import { day } from "../../engine/clock.ts";
 import { fileFields, holdersOf, shownInTexts } from "../../engine/data/files.ts";
 import { load, type Stored } from "../../engine/data/load.ts";
 import { Reply } from "../../engine/data/reply.ts";
@@ -75,7 +75,7 @@ export const clean: Job = {
     });
     // a company's records can go all at once, and their files with them
     const known = new Set(store.all<{ id: Id }>("SELECT id FROM file").map(({ id }) => id));
-    await service.contents.clean(tenant, known, new Date(now.getTime() - hour));
+    await service.contents.clean(tenant, known, now);
     return new Date(dueAt.getTime() + day);
   },
 };
