@@ -81,10 +81,6 @@ export type SettingsTab = {
   children?: SettingsTab[];
 };
 
-export type NotificationRenderer = ComponentType<{
-  entity: { id: string; type: string; data: unknown };
-  navigateMap: Record<string, string>;
-}>;
 export type DashboardWidgetDescriptor = {
   name: string;
   component: ComponentType<Record<string, unknown>>;
@@ -133,7 +129,8 @@ export type FeatureDescriptor = {
   modules?: {
     roles?: { permissions: RolesBlock[] };
     settings?: SettingsTab[];
-    notifications?: { list?: Record<string, NotificationRenderer>; settings?: { component: ComponentType; permissions?: Permission[] }[] };
+    /** Icons of notices, by their types, where they are not that of the feature's menu entry. */
+    notifications?: { icons: Record<string, IconComponent> };
     dashboard?: { widgets: Record<string, DashboardWidgetDescriptor> };
   };
   layout?: {

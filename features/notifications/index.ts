@@ -1,7 +1,9 @@
 import { feature } from "#core/feature.ts";
+import { loadNamedExport } from "#core/lazy.ts";
 
 export default feature({
   key: "notifications",
+  workers: [{ id: "notifications", worker: loadNamedExport(() => import("./useNotificationsWorker.ts"), "useNotificationsWorker") }],
   // what a notification tells of may be gone by now, which is no reason to take the page away
   errors: { 404: { skip: ["/notifications", "/assistant"] } },
 });

@@ -1,9 +1,10 @@
+import { PersonRegular } from "@fluentui/react-icons";
+import { personChanged } from "#common/notices/users.ts";
 import type { DashboardWidgetDescriptor, FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { usersRights } from "./rights.ts";
 import { keywords } from "./settings/keywords.ts";
 
-const notices = () => import("./settings/notices.tsx");
 const widgets = () => import("./widgets/ComingDaysWidget.tsx");
 type Widget = DashboardWidgetDescriptor["component"];
 
@@ -35,10 +36,7 @@ export const usersModules: FeatureDescriptor["modules"] = {
     },
   ],
   roles: { permissions: [{ title: "users:rolesBlock.title", list: usersRights }] },
-  notifications: {
-    list: { "users:common.notification.personData": lazyNamed(notices, "UsersNotification") },
-    settings: [{ component: lazyNamed(notices, "UserNotificationsSettings") }],
-  },
+  notifications: { icons: { [personChanged.type]: PersonRegular } },
   dashboard: {
     widgets: {
       birthdays: {

@@ -1,6 +1,5 @@
 import { BriefcaseFilled, BriefcaseRegular } from "@fluentui/react-icons";
 import { feature } from "#core/feature.ts";
-import { loadNamedExport } from "#core/lazy.ts";
 import { rightsLine, sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { careerRoutes } from "./career/routes.tsx";
 import { vacanciesModules } from "./modules.ts";
@@ -31,13 +30,5 @@ const section = sectionFeature({
 export default feature({
   ...section,
   publicRoutes: careerRoutes,
-  workers: [
-    ...section.workers!,
-    {
-      id: "vacancies.news",
-      worker: loadNamedExport(() => import("./notices/useVacanciesNews.ts"), "useVacanciesNews"),
-      permissions: [read],
-    },
-  ],
   modules: { ...section.modules, ...vacanciesModules },
 });

@@ -1,8 +1,7 @@
+import { GlobeRegular } from "@fluentui/react-icons";
+import { careerPageChanged } from "#common/notices/vacancies.ts";
 import type { FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
-import { isPublished, updateCareer } from "./notices/types.ts";
-
-const notices = () => import("./notices/VacanciesNotices.tsx");
 
 /** What vacancies bring to the settings and the notices. */
 export const vacanciesModules: FeatureDescriptor["modules"] = {
@@ -27,11 +26,5 @@ export const vacanciesModules: FeatureDescriptor["modules"] = {
       ],
     },
   ],
-  notifications: {
-    list: {
-      [isPublished]: lazyNamed(notices, "VacanciesNotification"),
-      [updateCareer]: lazyNamed(notices, "VacanciesCareerNotification"),
-    },
-    settings: [{ component: lazyNamed(() => import("./settings/VacanciesNotificationsSettings.tsx"), "VacanciesNotificationsSettings") }],
-  },
+  notifications: { icons: { [careerPageChanged.type]: GlobeRegular } },
 };

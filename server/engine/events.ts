@@ -29,11 +29,11 @@ export class Events {
   }
 
   /** Goes at once to the pages of those who may know, but not to the page that made the change. */
-  send(tenant: Tenant, name: string, payload: unknown, may: (person: Person) => boolean, exceptPage?: string): void {
-    this.#deliver(tenant, name, payload, ({ user, page }) => {
-      if (exceptPage && page === exceptPage) return false;
+  send(tenant: Tenant, name: string, payload: object, may: (person: Person) => boolean, exceptPage?: string): void {
+    this.#deliver(tenant, name, ({ user, page }) => {
+      if (exceptPage && page === exceptPage) return undefined;
       const person = personOf(tenant.store, user);
-      return person !== undefined && may(person);
+      return person && may(person) ? payload : undefined;
     });
   }
 
@@ -46,7 +46,12 @@ export class Events {
 
   /** Goes to every open page of the company, also to those whose users are no more. */
   sendToAll(tenant: Tenant, name: string): void {
-    this.#deliver(tenant, name, {}, () => true);
+    this.#deliver(tenant, name, () => ({}));
+  }
+
+  /** Tells each user something of their own; who gets nothing hears nothing. */
+  sendEach(tenant: Tenant, name: string, payloadOf: (user: string) => object | undefined): void {
+    this.#deliver(tenant, name, ({ user }) => payloadOf(user));
   }
 
   /** Closes all streams of a user, but for those of a session that goes on. */
@@ -59,11 +64,13 @@ export class Events {
     for (const stream of this.#streams) this.#end(stream);
   }
 
-  #deliver(tenant: Tenant, name: string, payload: unknown, isMeant: (stream: Stream) => boolean): void {
+  #deliver(tenant: Tenant, name: string, payloadFor: (stream: Stream) => object | undefined): void {
     this.#newest.set(tenant, this.newest(tenant) + 1);
-    const frame: SseFrame = { data: { name, payload } };
-    const line = `data: ${JSON.stringify(frame)}\n\n`;
-    for (const stream of this.#streams) if (stream.tenant === tenant && isMeant(stream)) stream.response.write(line);
+    for (const stream of this.#streams) {
+      const payload = stream.tenant === tenant && payloadFor(stream);
+      const frame: SseFrame = { data: { name, payload } };
+      if (payload) stream.response.write(`data: ${JSON.stringify(frame)}\n\n`);
+    }
   }
 
   #end(stream: Stream): void {

@@ -5,7 +5,6 @@ import type { Kind } from "./data/kind.ts";
 import type { KindExtension } from "./data/kinds.ts";
 import type { Job } from "./jobs.ts";
 import type { Message } from "./messages/index.ts";
-import type { Notice } from "./notices.ts";
 import type { Tenant } from "./tenants.ts";
 
 /** One of the company's options. Whatever it holds is stored and sent as text. */
@@ -35,6 +34,4 @@ export type Feature = {
   jobs?: Record<string, Job>;
   /** The company's options that belong to it, by key: "users.formatName". */
   settings?: Record<string, Setting>;
-  /** What people can be told of, if they like. */
-  notices?: Pick<Notice<never>, "type">[];
 };

@@ -1,18 +1,21 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { declareNotice } from "#common/notice.ts";
+import { careerPageChanged } from "#common/notices/vacancies.ts";
 import { notification } from "#common/records/notification.ts";
+import { user } from "#common/records/user.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
-import { declareNotice } from "./notices.ts";
+import { noticeOf } from "./notices.ts";
 
-const fed = declareNotice<{ pet: string }>(
-  "pets:item.notification.fed",
-  ({ pet }, { person }) => pet === "cat" || person.may("pets.dogs.read"),
-);
+const { type } = careerPageChanged;
+const declared = declareNotice<{ pet: string }>(type, { words: "", isOff: true });
+const fed = noticeOf(declared, ({ pet }, { person }) => pet === "cat" || person.may("pets.dogs.read"));
+const lost = noticeOf<{ pet: string }>({ ...declared, isOff: false });
 
 let vorkan: Testing;
-beforeAll(async () => void (vorkan = await startTesting({}, [{ notices: [fed] }])));
+beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
-const choose = (by: SignedIn, more = {}) => by.patch("/notifications/settings", { type: fed.type, state: true, ...more });
+const choose = (by: SignedIn, more = {}) => by.patch("/notifications/settings", { type: type, state: true, ...more });
 const person = (...permissions: string[]) => vorkan.person(["profile.settings.notifications.write", ...permissions]);
 
 it("tells those who want to know and may, but not whoever caused it", async () => {
@@ -38,13 +41,32 @@ it("tells those who want to know and may, but not whoever caused it", async () =
     { service, tenant, person: service.sessions.bearer(tenant.store, keeper.headers.Authorization!.slice(7))!.person },
     { pet: "dog" },
   );
-  expect(await told()).toEqual([["friend", fed.type, { pet: "dog" }]]);
+  expect(await told()).toEqual([["friend", type, { pet: "dog" }]]);
   fed.send({ service, tenant }, { pet: "cat" }, [other.id, silent.id, gone.id]);
-  expect(await told()).toEqual([["other", fed.type, { pet: "cat" }]]);
+  expect(await told()).toEqual([["other", type, { pet: "cat" }]]);
   expect(vorkan.store.find(notification, "true ORDER BY _row")).toMatchObject([
-    { userId: friend.id, type: fed.type, data: '{"pet":"dog"}', readAt: null },
-    { userId: other.id, type: fed.type, data: '{"pet":"cat"}', readAt: null },
+    { userId: friend.id, type: type, data: '{"pet":"dog"}', readAt: null },
+    { userId: other.id, type: type, data: '{"pet":"cat"}', readAt: null },
   ]);
+});
+
+it("tells each of many people something of their own, until they switch it off", async () => {
+  const { service, tenant, store } = vorkan;
+  store.run("DELETE FROM notification");
+  const [silent, gone] = [person(), person()];
+  await choose(silent, { state: false });
+  store.run("UPDATE user SET status = 'inactive' WHERE id = ?", gone.id);
+  const { roleId } = store.get(user, silent.id)!;
+  const many = store.transaction(() =>
+    Array.from({ length: 5000 }, (_, place) =>
+      store.insert(user, { firstName: "Iryna", lastName: `${place}`, email: `${place}@v.test`, roleId }),
+    ),
+  );
+  const told = new Map([silent.id, gone.id, ...many].map((id, place) => [id, { pet: `${place}` }]));
+  lost.sendEach({ service, tenant }, told);
+  const stored = store.find(notification, "true");
+  expect(stored).toHaveLength(many.length);
+  expect(stored.every(({ userId, data }) => data === JSON.stringify(told.get(userId)))).toBe(true);
 });
 
 it("lets people choose for themselves, and others only with the right", async () => {
@@ -57,6 +79,6 @@ it("lets people choose for themselves, and others only with the right", async ()
   expect((await choose(own, { userId: head.id })).status).toBe(403);
   expect((await choose(vorkan.person())).status).toBe(403);
   expect((await choose(head, { userId: own.id, state: false })).status).toBe(200);
-  expect(await shown()).toMatchObject([{ type: fed.type, state: false }]);
+  expect(await shown()).toMatchObject([{ type: type, state: false }]);
   expect(faultsOf(await choose(own, { type: "pets:item.notification.lost" })).fields).toEqual(["type"]);
 });

@@ -1,35 +1,55 @@
+import { randomUUID } from "node:crypto";
 import type { Id } from "#common/api.ts";
-import { notification, notificationSetting } from "#common/records/notification.ts";
+import { isWanted, type NoticeDeclaration } from "#common/notice.ts";
+import { notificationSetting } from "#common/records/notification.ts";
 import { contextOf, type Context } from "./context.ts";
 import type { Person } from "./person.ts";
 import type { Service } from "./service.ts";
-import { personOf } from "./sessions.ts";
+import { peopleAtWork } from "./sessions.ts";
 import type { Tenant } from "./tenants.ts";
 
 /** A request, or the work of a job, which nobody causes. */
 type Cause = { service: Service; tenant: Tenant; person?: Person };
 
 export type Notice<Data extends object> = {
-  /** The name of its event, by which people switch it on. */
-  type: string;
   /** Tells those who want to know, may know and did not cause it; of several people only these, where they are named. */
   send: (cause: Cause, data: Data, to?: readonly Id[]) => void;
+  /** Tells each of many people something of their own, by the same rules. */
+  sendEach: (cause: Cause, told: ReadonlyMap<Id, Data>) => void;
 };
 
-/** A type of notice: what it carries, and who may get it. */
-export const declareNotice = <Data extends object>(type: string, mayGet: (data: Data, context: Context) => boolean): Notice<Data> => ({
-  type,
-  send({ service, tenant, person: causer }, data, to) {
+/** How a notice reaches people, and who may get it. Without a rule it is for those whom the work that sends it names. */
+export function noticeOf<Data extends object>(
+  { type, isOff }: NoticeDeclaration<Data>,
+  mayGet: (data: Data, context: Context) => boolean = () => true,
+): Notice<Data> {
+  function tell({ service, tenant, person: causer }: Cause, dataFor: (id: Id) => Data | undefined) {
     const { store } = tenant;
-    const wanting = store.find(notificationSetting, "type = ? AND state", type).map((setting) => setting.userId);
-    const receivers = wanting.filter((id) => {
-      const person = id !== causer?.id && (!to || to.includes(id)) && personOf(store, id);
-      return person && mayGet(data, contextOf(store, person));
-    });
-    if (receivers.length === 0) return;
-    store.transaction(() => {
-      for (const userId of receivers) store.insert(notification, { userId, type, data: JSON.stringify(data) });
-    });
-    service.events.send(tenant, type, { data }, ({ id }) => receivers.includes(id));
-  },
-});
+    const choices = new Map(store.find(notificationSetting, "type = ?", type).map((choice) => [choice.userId, choice]));
+    const received = new Map<Id, Data>();
+    for (const person of peopleAtWork(store)) {
+      const data = person.id === causer?.id ? undefined : dataFor(person.id);
+      const choice = choices.get(person.id);
+      if (data && isWanted({ type, isOff }, choice && [choice]) && mayGet(data, contextOf(store, person))) received.set(person.id, data);
+    }
+    if (received.size === 0) return;
+    const now = store.now().toISOString();
+    // one statement, since thousands may be told at once while others wait for their answers
+    store.run(
+      `INSERT INTO notification (id, userId, type, data, createdAt, updatedAt)
+       SELECT value ->> 0, value ->> 1, ?, value ->> 2, ?, ? FROM json_each(?)`,
+      type,
+      now,
+      now,
+      JSON.stringify([...received].map(([id, data]) => [randomUUID(), id, JSON.stringify(data)])),
+    );
+    service.events.sendEach(tenant, type, (id) => (received.has(id) ? { data: received.get(id) } : undefined));
+  }
+  return {
+    send(cause, data, to) {
+      const named = to && new Set(to);
+      tell(cause, (id) => (named?.has(id) === false ? undefined : data));
+    },
+    sendEach: (cause, told) => tell(cause, (id) => told.get(id)),
+  };
+}

@@ -103,13 +103,27 @@ export class Sessions {
   }
 }
 
+type Account = { id: string; permissions: string | null };
+const accounts = "SELECT user.id, role.permissions FROM user LEFT JOIN role ON role.id = user.roleId WHERE user.status = 'active'";
+
 /** A user with the rights of this moment, as long as the account is active. */
 export function personOf(store: Store, user: string): Person | undefined {
   return store.remember(`person ${user}`, () => {
-    const found = store.first<{ permissions: string | null }>(
-      `SELECT role.permissions FROM user LEFT JOIN role ON role.id = user.roleId WHERE user.id = ? AND user.status = 'active'`,
-      user,
-    );
-    return found && new Person(user, found.permissions ? (JSON.parse(found.permissions) as string[]) : []);
+    const found = store.first<Account>(`${accounts} AND user.id = ?`, user);
+    return found && new Person(user, permissionsOf(found));
   });
 }
+
+/** All users with active accounts. */
+export function peopleAtWork(store: Store): Person[] {
+  return store.remember("people", () => {
+    const roles = new Map<string | null, string[]>();
+    return store.all<Account>(accounts).map((found) => {
+      const { permissions } = found;
+      if (!roles.has(permissions)) roles.set(permissions, permissionsOf(found));
+      return new Person(found.id, roles.get(permissions)!);
+    });
+  });
+}
+
+const permissionsOf = ({ permissions }: Account) => (permissions ? (JSON.parse(permissions) as string[]) : []);

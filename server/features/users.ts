@@ -8,7 +8,6 @@ import { dismissal } from "./users/dismissal.ts";
 import { userByEmail, userKind } from "./users/kind.ts";
 import { findPeople, listed } from "./users/list.ts";
 import { newcomers } from "./users/newcomers.ts";
-import { personData } from "./users/news.ts";
 import { userSettings } from "./users/settings.ts";
 import { widgets } from "./users/widgets.ts";
 
@@ -44,5 +43,4 @@ export const users: Feature = {
   ],
   jobs: { "users.dismissal": dismissal },
   settings: userSettings,
-  notices: [personData],
 };

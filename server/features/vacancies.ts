@@ -11,7 +11,7 @@ import { followsHirings } from "./candidates/rights.ts";
 import { check, readBody } from "./vacancies/body.ts";
 import { careerRoutes } from "./vacancies/career.ts";
 import { countPreview } from "./vacancies/count.ts";
-import { careerPage, careerSettings, publication, tellOfPublication } from "./vacancies/news.ts";
+import { careerSettings, tellOfPublication } from "./vacancies/news.ts";
 import { placeOf } from "./vacancies/place.ts";
 
 const toPublish = { write: "vacancies.publications.publish" } as const;
@@ -75,7 +75,6 @@ export const vacancies: Feature = {
   ...served,
   routes: [...served.routes, countPreview(served.kind), ...careerRoutes],
   settings: careerSettings,
-  notices: [publication, careerPage],
   extensions: [
     { adds: extend(department, { vacancies: many("vacancy", "departmentId") }), counts: { vacanciesCount: "vacancies" } },
     { adds: extend(platform, { publications: many("platformsVacancy", "platformId") }), counts: { vacanciesCount: published } },

@@ -4,7 +4,7 @@ import { form, formPages } from "./en/form.ts";
 import { filters, list, widgets } from "./en/list.ts";
 import { boxes, info, leaders } from "./en/profile.ts";
 import { rolesBlock } from "./en/rights.ts";
-import { settings, settingsParts } from "./en/settings.ts";
+import { notices, settings, settingsParts } from "./en/settings.ts";
 
 export default {
   components: {
@@ -29,6 +29,7 @@ export default {
     },
   },
   modals,
+  notices,
   pages: { ...formPages, info, invite, leaders, list, usersDepartmentsTree },
   rolesBlock,
   settings,

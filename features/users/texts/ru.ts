@@ -4,7 +4,7 @@ import { form, formPages } from "./ru/form.ts";
 import { filters, list, widgets } from "./ru/list.ts";
 import { boxes, info, leaders } from "./ru/profile.ts";
 import { rolesBlock } from "./ru/rights.ts";
-import { settings, settingsParts } from "./ru/settings.ts";
+import { notices, settings, settingsParts } from "./ru/settings.ts";
 
 export default {
   components: {
@@ -29,6 +29,7 @@ export default {
     },
   },
   modals,
+  notices,
   pages: { ...formPages, info, invite, leaders, list, usersDepartmentsTree },
   rolesBlock,
   settings,

@@ -4,7 +4,7 @@ import { form, formPages } from "./uk/form.ts";
 import { filters, list, widgets } from "./uk/list.ts";
 import { boxes, info, leaders } from "./uk/profile.ts";
 import { rolesBlock } from "./uk/rights.ts";
-import { settings, settingsParts } from "./uk/settings.ts";
+import { notices, settings, settingsParts } from "./uk/settings.ts";
 
 export default {
   components: {
@@ -29,6 +29,7 @@ export default {
     },
   },
   modals,
+  notices,
   pages: { ...formPages, info, invite, leaders, list, usersDepartmentsTree },
   rolesBlock,
   settings,

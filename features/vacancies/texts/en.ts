@@ -1,4 +1,4 @@
-import { career, publicSite } from "./en/career.ts";
+import { career, notices, publicSite } from "./en/career.ts";
 import { form, stepsField, validation } from "./en/form.ts";
 import { actionMenu, filters, list, pickers } from "./en/list.ts";
 import { boxes, platforms, preview } from "./en/view.ts";
@@ -35,15 +35,9 @@ export default {
       delete: { title: "Deleted", message: "The vacancy '{{message}}' is successfully deleted" },
       validation: { title: "Validation error" },
       error: { title: "Error" },
-      isPublished: {
-        title: { published: "Published", unpublished: "Unpublished" },
-        message: {
-          published: "The vacancy {{name}} is successfully published",
-          unpublished: "The vacancy {{name}} is successfully unpublished",
-        },
-      },
     },
   },
+  notices,
   widgets: { count: { name: "Vacancies: number" } },
   navMenu: { vacancies: "Vacancies" },
   rolesBlock: {

@@ -1,4 +1,4 @@
-import { career, publicSite } from "./ru/career.ts";
+import { career, notices, publicSite } from "./ru/career.ts";
 import { form, stepsField, validation } from "./ru/form.ts";
 import { actionMenu, filters, list, pickers } from "./ru/list.ts";
 import { boxes, platforms, preview } from "./ru/view.ts";
@@ -35,15 +35,9 @@ export default {
       delete: { title: "Удалено", message: "Вакансия «{{message}}» удалена" },
       validation: { title: "Проверьте введенные данные" },
       error: { title: "Ошибка" },
-      isPublished: {
-        title: { published: "Опубликовано", unpublished: "Снято с публикации" },
-        message: {
-          published: "Вакансия «{{name}}» опубликована",
-          unpublished: "Вакансия «{{name}}» снята с публикации",
-        },
-      },
     },
   },
+  notices,
   widgets: { count: { name: "Вакансии: количество" } },
   navMenu: { vacancies: "Вакансии" },
   rolesBlock: {

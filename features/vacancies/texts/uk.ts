@@ -1,4 +1,4 @@
-import { career, publicSite } from "./uk/career.ts";
+import { career, notices, publicSite } from "./uk/career.ts";
 import { form, stepsField, validation } from "./uk/form.ts";
 import { actionMenu, filters, list, pickers } from "./uk/list.ts";
 import { boxes, platforms, preview } from "./uk/view.ts";
@@ -35,15 +35,9 @@ export default {
       delete: { title: "Видалено", message: "Вакансію «{{message}}» видалено" },
       validation: { title: "Перевірте введені дані" },
       error: { title: "Помилка" },
-      isPublished: {
-        title: { published: "Опубліковано", unpublished: "Знято з публікації" },
-        message: {
-          published: "Вакансію «{{name}}» опубліковано",
-          unpublished: "Вакансію «{{name}}» знято з публікації",
-        },
-      },
     },
   },
+  notices,
   widgets: { count: { name: "Вакансії: кількість" } },
   navMenu: { vacancies: "Вакансії" },
   rolesBlock: {

@@ -1,27 +1,24 @@
 import type { Id } from "#common/api.ts";
+import { personChanged } from "#common/notices/users.ts";
 import { personName } from "#common/personName.ts";
 import { user } from "#common/records/user.ts";
 import type { Cause, OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { say } from "../../engine/messages/index.ts";
-import { declareNotice } from "../../engine/notices.ts";
+import { noticeOf } from "../../engine/notices.ts";
 import { settingOf } from "../settings.ts";
 import { mayReadUser } from "./rights.ts";
 
-/** Somebody's record was changed. */
-export const personData = declareNotice<{ changed_user_id: Id; name: string }>(
-  "users:common.notification.personData",
-  ({ changed_user_id: id }, { person, store }) => {
-    const changed = store.get(user, id);
-    return changed !== undefined && mayReadUser(person, changed, store);
-  },
-);
+const changeOfPerson = noticeOf(personChanged, ({ changed_user_id: id }, { person, store }) => {
+  const changed = store.get(user, id);
+  return changed !== undefined && mayReadUser(person, changed, store);
+});
 
 const nameOf = (store: Store, id: Id) =>
   personName(store.get(user, id)!, settingOf(store, "users.formatName")).split(" ").filter(Boolean).join(" ");
 
 export const tellOfChange = (cause: Cause, id: Id): void =>
-  personData.send(cause, { changed_user_id: id, name: nameOf(cause.tenant.store, id) });
+  changeOfPerson.send(cause, { changed_user_id: id, name: nameOf(cause.tenant.store, id) });
 
 const welcome = { en: "{name} has joined the company", ua: "До компанії приєднується {name}", ru: "К компании присоединяется {name}" };
 

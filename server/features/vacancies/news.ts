@@ -1,29 +1,21 @@
-import type { Id } from "#common/api.ts";
+import { careerPageChanged, vacancyPublished, type CareerChange } from "#common/notices/vacancies.ts";
 import { flag, text } from "#common/record.ts";
 import type { Call } from "../../engine/call.ts";
+import type { Context } from "../../engine/context.ts";
 import type { Setting, SettingChange } from "../../engine/feature.ts";
 import { say } from "../../engine/messages/index.ts";
-import { declareNotice } from "../../engine/notices.ts";
+import { noticeOf } from "../../engine/notices.ts";
 import type { Written } from "../../engine/resource.ts";
 import { settingOf } from "../settings.ts";
 
-/** A vacancy was published, or taken off the career page. */
-export const publication = declareNotice<{ id: Id; name: string; isPublished: boolean }>(
-  "vacancies:common.notification.isPublished",
-  (_, { person }) => person.may("vacancies.module.read"),
-);
+const readsVacancies = (_: unknown, { person }: Context) => person.may("vacancies.module.read");
+const publication = noticeOf(vacancyPublished, readsVacancies);
+const careerPage = noticeOf(careerPageChanged, readsVacancies);
 
 export function tellOfPublication(call: Call, { id, before, change }: Written): void {
   const { isPublished, name } = { ...before, ...change?.values } as { isPublished: boolean; name: string };
   if (change && isPublished !== (before?.isPublished ?? false)) publication.send(call, { id, name, isPublished });
 }
-
-type CareerChange = "activated" | "deactivated" | "descriptionChanged";
-
-/** The company's career page itself was changed. */
-export const careerPage = declareNotice<{ settings: CareerChange[] }>("vacancies:common.notification.updateCareer", (_, { person }) =>
-  person.may("vacancies.module.read"),
-);
 
 const messages = {
   activated: { en: "The career page is on", ua: "Кар’єрну сторінку ввімкнено", ru: "Карьерная страница включена" },

@@ -9,12 +9,15 @@ export const settingsParts = {
       validation: { discordWebhookUrl: { valid: "Enter a full web address that begins with https://" } },
     },
   },
-  notification: { title: { personData: "Employee data changed" } },
-  notificationsSettings: {
-    title: "Employees",
-    primary: { personData: "Notification of employee updates" },
-    secondary: { personData: "Receive notifications when employee information is changed" },
-  },
 };
 
 export const settings = { tab: { users: "Employees", common: "Common", notifications: "Notifications" } };
+
+export const notices = {
+  title: "Employees",
+  personChanged: {
+    title: "Employee data changed",
+    wish: "Notification of employee updates",
+    about: "Receive notifications when employee information is changed",
+  },
+};

@@ -9,12 +9,15 @@ export const settingsParts = {
       validation: { discordWebhookUrl: { valid: "Введите полный веб-адрес, который начинается с https://" } },
     },
   },
-  notification: { title: { personData: "Данные сотрудника изменены" } },
-  notificationsSettings: {
-    title: "Сотрудники",
-    primary: { personData: "Уведомления об изменении данных сотрудников" },
-    secondary: { personData: "Получать уведомления, когда данные сотрудника изменяются" },
-  },
 };
 
 export const settings = { tab: { users: "Сотрудники", common: "Общие", notifications: "Уведомления" } };
+
+export const notices = {
+  title: "Сотрудники",
+  personChanged: {
+    title: "Данные сотрудника изменены",
+    wish: "Уведомления об изменении данных сотрудников",
+    about: "Получать уведомления, когда данные сотрудника изменяются",
+  },
+};

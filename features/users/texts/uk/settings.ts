@@ -9,12 +9,15 @@ export const settingsParts = {
       validation: { discordWebhookUrl: { valid: "Введіть повну вебадресу, що починається з https://" } },
     },
   },
-  notification: { title: { personData: "Дані співробітника змінено" } },
-  notificationsSettings: {
-    title: "Співробітники",
-    primary: { personData: "Сповіщення про зміни даних співробітників" },
-    secondary: { personData: "Отримувати сповіщення, коли дані співробітника змінюються" },
-  },
 };
 
 export const settings = { tab: { users: "Співробітники", common: "Загальні", notifications: "Сповіщення" } };
+
+export const notices = {
+  title: "Співробітники",
+  personChanged: {
+    title: "Дані співробітника змінено",
+    wish: "Сповіщення про зміни даних співробітників",
+    about: "Отримувати сповіщення, коли дані співробітника змінюються",
+  },
+};

@@ -21,30 +21,23 @@ export const career = {
       copyPublicUrl: "Copy",
     },
   },
-  notification: {
-    title: { isPublished: "Vacancy", updateCareer: "Career page" },
-    type: {
-      published: "Published",
-      unpublished: "Unpublished",
-      activated: "Activated",
-      deactivated: "Deactivated",
-      descriptionChanged: "Description changed",
-    },
+};
+
+export const notices = {
+  title: "Vacancies",
+  publication: {
+    title: "Vacancy",
+    wish: "Publication status change",
+    about: "Receive notifications on vacancy publication and deactivation",
+    published: { title: "Published", message: "The vacancy {{name}} is successfully published" },
+    unpublished: { title: "Unpublished", message: "The vacancy {{name}} is successfully unpublished" },
   },
-  notificationsSettings: {
-    title: "Vacancies",
-    primary: {
-      vacancies: { common: { notification: { isPublished: "Publication status change", updateCareer: "Career update" } } },
-    },
-    secondary: {
-      vacancies: {
-        common: {
-          notification: {
-            isPublished: "Receive notifications on vacancy publication and deactivation",
-            updateCareer: "Receive notifications on vacancy career setting change",
-          },
-        },
-      },
-    },
+  careerPage: {
+    title: "Career page",
+    wish: "Career update",
+    about: "Receive notifications on vacancy career setting change",
+    activated: "Activated",
+    deactivated: "Deactivated",
+    descriptionChanged: "Description changed",
   },
 };

@@ -21,32 +21,23 @@ export const career = {
       copyPublicUrl: "Копировать",
     },
   },
-  notification: {
-    title: { isPublished: "Вакансия", updateCareer: "Карьерная страница" },
-    type: {
-      published: "Опубликовано",
-      unpublished: "Снято с публикации",
-      activated: "Включено",
-      deactivated: "Отключено",
-      descriptionChanged: "Описание изменено",
-    },
+};
+
+export const notices = {
+  title: "Вакансии",
+  publication: {
+    title: "Вакансия",
+    wish: "Изменение статуса публикации",
+    about: "Получать уведомления о публикации вакансий и снятии с публикации",
+    published: { title: "Опубликовано", message: "Вакансия «{{name}}» опубликована" },
+    unpublished: { title: "Снято с публикации", message: "Вакансия «{{name}}» снята с публикации" },
   },
-  notificationsSettings: {
-    title: "Вакансии",
-    primary: {
-      vacancies: {
-        common: { notification: { isPublished: "Изменение статуса публикации", updateCareer: "Изменения карьерной страницы" } },
-      },
-    },
-    secondary: {
-      vacancies: {
-        common: {
-          notification: {
-            isPublished: "Получать уведомления о публикации вакансий и снятии с публикации",
-            updateCareer: "Получать уведомления об изменениях настроек карьерной страницы",
-          },
-        },
-      },
-    },
+  careerPage: {
+    title: "Карьерная страница",
+    wish: "Изменения карьерной страницы",
+    about: "Получать уведомления об изменениях настроек карьерной страницы",
+    activated: "Включено",
+    deactivated: "Отключено",
+    descriptionChanged: "Описание изменено",
   },
 };

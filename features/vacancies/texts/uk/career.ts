@@ -21,30 +21,23 @@ export const career = {
       copyPublicUrl: "Копіювати",
     },
   },
-  notification: {
-    title: { isPublished: "Вакансія", updateCareer: "Кар’єрна сторінка" },
-    type: {
-      published: "Опубліковано",
-      unpublished: "Знято з публікації",
-      activated: "Увімкнено",
-      deactivated: "Вимкнено",
-      descriptionChanged: "Опис змінено",
-    },
+};
+
+export const notices = {
+  title: "Вакансії",
+  publication: {
+    title: "Вакансія",
+    wish: "Зміна статусу публікації",
+    about: "Отримувати сповіщення про публікацію вакансій і зняття з публікації",
+    published: { title: "Опубліковано", message: "Вакансію «{{name}}» опубліковано" },
+    unpublished: { title: "Знято з публікації", message: "Вакансію «{{name}}» знято з публікації" },
   },
-  notificationsSettings: {
-    title: "Вакансії",
-    primary: {
-      vacancies: { common: { notification: { isPublished: "Зміна статусу публікації", updateCareer: "Зміни кар’єрної сторінки" } } },
-    },
-    secondary: {
-      vacancies: {
-        common: {
-          notification: {
-            isPublished: "Отримувати сповіщення про публікацію вакансій і зняття з публікації",
-            updateCareer: "Отримувати сповіщення про зміни налаштувань кар’єрної сторінки",
-          },
-        },
-      },
-    },
+  careerPage: {
+    title: "Кар’єрна сторінка",
+    wish: "Зміни кар’єрної сторінки",
+    about: "Отримувати сповіщення про зміни налаштувань кар’єрної сторінки",
+    activated: "Увімкнено",
+    deactivated: "Вимкнено",
+    descriptionChanged: "Опис змінено",
   },
 };

@@ -1,0 +1,40 @@
+/** A line of what a notice tells: a name that it carries, words of its own, a moment, or days from one to another. */
+export type NoticeLine =
+  | string
+  | { text: string | readonly string[]; values?: object }
+  | { moment: string }
+  | { days: readonly [from: string, to: string] };
+
+type Declared<Data> = {
+  /**
+   * Where its words stand: "vacancies:notices.published" has `title`, `wish` and `about` there, the last two for its switch.
+   * `vacancies:notices.title` names all of a feature's notices together.
+   */
+  words: string;
+  /** The address that a press on it opens; one that begins with "http" opens beside the client. */
+  leadsTo?: (data: Data) => string | undefined;
+  /** What stands below its title. */
+  tells?: (data: Data) => readonly (NoticeLine | null | undefined)[];
+  /** Where the message on the screen has words of its own, their name: "on" has `title` and `message` there, which may use the data. */
+  message?: (data: Data) => string;
+  /** Only those are told who have switched it on. Any other comes until somebody switches it off. */
+  isOff?: boolean;
+};
+
+/** Something that people are told of when it happens: in the tray, by a message on the screen, if they like. */
+export type NoticeDeclaration<Data extends object = object> = Declared<Data> & {
+  /** The name of its event, by which it is stored and switched. */
+  type: string;
+};
+
+/** `declareNotice<{ id: Id; name: string }>("loans:item.notification.approved", { words: "loans:notices.approved", … })` */
+export const declareNotice = <Data extends object>(type: string, declared: Declared<Data>): NoticeDeclaration<Data> => ({
+  type,
+  ...declared,
+});
+
+type Choice = { type: string; state: boolean };
+
+/** Whether somebody wants to be told, by the switches that they have touched. */
+export const isWanted = ({ type, isOff = false }: Pick<NoticeDeclaration, "type" | "isOff">, choices: readonly Choice[] = []) =>
+  choices.find((choice) => choice.type === type)?.state ?? !isOff;

@@ -1,0 +1,6 @@
+import type { NoticeDeclaration } from "../notice.ts";
+import { personChanged } from "./users.ts";
+import { careerPageChanged, vacancyPublished } from "./vacancies.ts";
+
+/** All that people can be told of, in the order of its switches. */
+export const notices = [personChanged, vacancyPublished, careerPageChanged] as NoticeDeclaration<never>[];

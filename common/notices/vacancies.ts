@@ -1,0 +1,23 @@
+import type { Id } from "../api.ts";
+import { declareNotice } from "../notice.ts";
+
+const stateOf = ({ isPublished }: { isPublished: boolean }) => (isPublished ? "published" : "unpublished");
+
+/** A vacancy was published, or taken off the career page. */
+export const vacancyPublished = declareNotice<{ id: Id; name: string; isPublished: boolean }>("vacancies:common.notification.isPublished", {
+  words: "vacancies:notices.publication",
+  leadsTo: ({ id }) => `/vacancies/${id}`,
+  tells: (data) => [data.name, { text: `${stateOf(data)}.title` }],
+  message: stateOf,
+  isOff: true,
+});
+
+export type CareerChange = "activated" | "deactivated" | "descriptionChanged";
+
+/** The company's career page itself was changed. */
+export const careerPageChanged = declareNotice<{ settings: CareerChange[] }>("vacancies:common.notification.updateCareer", {
+  words: "vacancies:notices.careerPage",
+  leadsTo: () => "/settings/career.general",
+  tells: ({ settings }) => [{ text: settings }],
+  isOff: true,
+});
