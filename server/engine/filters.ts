@@ -34,7 +34,10 @@ export const oneOf = (member: string, nothing = "null"): Filter => ({
 /** The text holds what was asked, whatever the case; for folded members. */
 export const contains = (member: string): Filter => ({
   of: [member],
-  where: (asked) => ({ sql: `instr(${quoted(keyOf(member))}, ?)`, values: [fold(asked.join(","))] }),
+  where(asked) {
+    const text = fold(asked.join(",").trim());
+    return text ? { sql: `instr(${quoted(keyOf(member))}, ?)`, values: [text] } : undefined;
+  },
 });
 
 /**

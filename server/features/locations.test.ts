@@ -73,6 +73,9 @@ it.each([
   ["search=KYI", ["Kyiv"]],
   ["search=київ", []],
   ["city=ЛЬВ&country=UA", ["Lviv"]],
+  ["city=+Львів+", ["Lviv"]],
+  ["search=lviv+", ["Lviv"]],
+  ["city=+&country=UA", ["Kyiv", "Lviv"]],
   ["country=PL", []],
 ])("finds offices by %s", async (query, names) => {
   const { result, data } = (await vorkan.person(everything).get(`/locations?relations=users&${query}`)).body;

@@ -54,7 +54,7 @@ function placeIn(call: Call): Sql {
 
   const navigation = query.text("navigation");
   if (navigation === "trash") return { sql: "trashedAt IS NOT NULL", values: [] };
-  const isFlat = !!query.text("search") || !!query.text("types");
+  const isFlat = !!query.text("search")?.trim() || !!query.text("types");
   const top = isFlat ? isThere : `${isThere} AND directoryId IS NULL`;
   if (navigation === "personal") return { sql: `${top} AND location = 'personal' AND createdById = ?`, values: [person.id] };
   const withAttached = !!query.text("assignment") || !!query.text("modules");
