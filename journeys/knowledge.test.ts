@@ -130,3 +130,16 @@ journey("articles keep the places that they are given; what is closed is not the
   await company.elsewhere("admin").delete(`/knowledge/common/${guests}`);
   await title(reader, "Content");
 });
+
+journey("an article that is written for few is never open to all", async ({ company }) => {
+  const page = await company.signIn("admin", "/knowledge/new");
+  await page.getByLabel("Name").fill("Severance");
+  await page.getByLabel("Public").uncheck();
+  await press(page, "Create");
+  await title(page, "Severance");
+  const reader = await company.signIn("employee", "/knowledge");
+  await tree(reader, "Engineering handbook").waitFor();
+  expect(await reader.getByRole("link", { name: "Severance" }).count()).toBe(0);
+  await reader.goto(`/knowledge/${idOf(company, "Severance")}`);
+  await reader.getByText("Page not found").waitFor();
+});

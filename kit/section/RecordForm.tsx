@@ -20,7 +20,7 @@ type Values = Record<string, unknown>;
 const none: string[] = [];
 
 export type RecordFormOptions<T extends SectionRecord> = {
-  /** What is sent besides the changes: everything, or these members. A copy sends all it holds. */
+  /** What a known record sends besides the changes: everything, or these members. A new one sends all that its form holds. */
   sends?: "all" | string[];
   /** Turns what is sent into what the service takes, where the two differ. */
   toBody?: (values: Values) => Values;
@@ -82,7 +82,7 @@ export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & 
     draft,
     toValues,
     async onSubmit(values, changes): Promise<unknown> {
-      const isWhole = mode === "copy" || sends === "all";
+      const isWhole = mode !== "edit" || sends === "all";
       const isSent = (name: string) => name in changes || (isWhole ? name in empty : sends.includes(name));
       const joined = await withOthers(values, isSent);
       return joined && onSubmit(toBody(Object.fromEntries(Object.entries(joined.values).filter(([name]) => isSent(name)))));

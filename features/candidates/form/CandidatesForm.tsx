@@ -92,7 +92,7 @@ function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: Pag
     nameOf: fullName,
     toValues: mode === "copy" ? toCopy : toValues,
     async onSubmit(values, changes): Promise<unknown> {
-      const names = Object.keys(mode === "copy" ? emptyValues : changes);
+      const names = Object.keys(access.isNew ? emptyValues : changes);
       const joined = await withOthers(values, (name) => name in changes);
       if (!joined) return undefined;
       return onSubmit(toPersonBody(candidateCards, joined.values, names, { ...access, item: joined.item }));

@@ -74,7 +74,7 @@ function Form({ section, mode, item, status, draftId, onSubmit }: Props) {
     nameOf: fullName,
     toValues: (record) => (mode === "copy" ? toCopy(record, start, access) : toValues(record)),
     async onSubmit(values, changes) {
-      const names = Object.keys(mode === "copy" ? emptyValues : changes);
+      const names = Object.keys(access.isNew ? emptyValues : changes);
       const joined = await withOthers(values, (name) => name in changes);
       if (!joined) return undefined;
       const zone = values.timezone || settings?.["main.timezone"]?.toString() || null;
