@@ -35,6 +35,7 @@ export async function startServer(
     service,
     async close() {
       service.events.close();
+      service.heavy.close();
       const closed = new Promise((done) => server.close(done));
       const patience = setTimeout(() => server.closeAllConnections(), 1000);
       await closed;

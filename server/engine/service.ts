@@ -2,6 +2,7 @@ import { Clock, minute } from "./clock.ts";
 import { Kinds } from "./data/kinds.ts";
 import { Events } from "./events.ts";
 import type { Feature } from "./feature.ts";
+import { Heavy } from "./heavy.ts";
 import { jobKind, Jobs } from "./jobs.ts";
 import { lockFolder } from "./lock.ts";
 import { passwordKind } from "./passwords.ts";
@@ -41,6 +42,7 @@ export class Service {
   readonly clock = new Clock();
   readonly events = new Events();
   readonly patience = new Patience();
+  readonly heavy = new Heavy();
   readonly tenants: Tenants;
   readonly sessions: Sessions;
   readonly outbox: Outbox;
@@ -86,6 +88,7 @@ export class Service {
 
   async close(): Promise<void> {
     this.events.close();
+    this.heavy.close();
     await this.jobs.close();
     this.tenants.close();
     this.contents.close();

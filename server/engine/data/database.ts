@@ -14,9 +14,9 @@ export class Database {
   #checkedAt = -Infinity;
   #depth = 0;
 
-  constructor(file: string) {
+  constructor(file: string, options: { readOnly?: boolean } = {}) {
     // another program that writes is waited for, not failed upon
-    this.#connection = new DatabaseSync(file, { timeout: 2000 });
+    this.#connection = new DatabaseSync(file, { timeout: 2000, ...options });
     this.#connection.exec("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA cache_size = -65536; PRAGMA temp_store = MEMORY");
   }
 

@@ -31,6 +31,7 @@ export const en = {
   tooLarge: "This is too much data to send at once",
   unreadable: "The request could not be read",
   replacing: "The company's data is being prepared. Please try again in a moment.",
+  busy: "The service is busy right now. Please try again in a moment.",
   failed: "Something went wrong on the server. Please try again later.",
 };
 

@@ -8,8 +8,8 @@ import type { Service } from "../../engine/service.ts";
 import type { Tenant } from "../../engine/tenants.ts";
 import { allowed, anyFile } from "../files/rights.ts";
 import { settingOf } from "../settings.ts";
-import { factsOf } from "./cv/facts.ts";
-import { readDocument } from "./cv/read.ts";
+import type { CvFacts } from "./cv/facts.ts";
+import { readCv } from "./cv/read.ts";
 
 const refusals = {
   noScans: {
@@ -17,10 +17,10 @@ const refusals = {
     ua: "У компанії не залишилося сканувань резюме",
     ru: "У компании не осталось сканирований резюме",
   },
-  unreadable: {
-    en: "This CV could not be read. Try a PDF or DOCX file",
-    ua: "Це резюме не вдалося прочитати. Спробуйте файл PDF або DOCX",
-    ru: "Это резюме не удалось прочитать. Попробуйте файл PDF или DOCX",
+  empty: {
+    en: "This CV holds no text that could be read",
+    ua: "У цьому резюме немає тексту, який можна прочитати",
+    ru: "В этом резюме нет текста, который можно прочитать",
   },
   old: {
     en: "DOC files cannot be read. Save the CV as DOCX or PDF",
@@ -41,17 +41,17 @@ export async function parseCv(call: Call) {
   const { id } = allowed(call, anyFile, body.fileId, "read");
   if (store.get(file, id)!.format.toLowerCase() === "doc") throw broken(refusals.old);
   if (scansLeft(call) === 0) throw broken(refusals.noScans);
-  const cv = await readDocument(service.contents.pathOf(tenant, id)).catch(() => undefined);
-  if (!cv?.text.trim()) throw broken(refusals.unreadable);
+  const facts = await readCv(call, { path: service.contents.pathOf(tenant, id), country: settingOf(store, "main.country") });
+  if (!facts) throw broken(refusals.empty);
   // others may have taken the last one meanwhile
   if (scansLeft(call) === 0) throw broken(refusals.noScans);
   service.tenants.update(tenant, { scansTaken: (tenant.scansTaken ?? 0) + 1 });
   service.events.sendToAll(tenant, "candidates.parse");
-  return answerWith(factsOf(cv, settingOf(store, "main.country")), call.now.toISOString());
+  return answerWith(facts, call.now.toISOString());
 }
 
 /** The facts in the form of stored records, with ids of their own. */
-function answerWith({ portfolios, ...facts }: ReturnType<typeof factsOf>, now: string) {
+function answerWith({ portfolios, ...facts }: CvFacts, now: string) {
   const [id, times] = [randomUUID(), { createdAt: now, updatedAt: now }];
   const rows = portfolios.map((row, ordering) => ({
     ...tableOf(candidatesPortfolio).defaults,

@@ -1,28 +1,19 @@
-import { Worker } from "node:worker_threads";
-import type { CvText } from "./text.ts";
+import { declareReading } from "../../../engine/heavy.ts";
+import { factsOf, type CvFacts } from "./facts.ts";
+import { textOf } from "./text.ts";
 
-const patience = 20_000;
+const unreadable = {
+  en: "This CV could not be read. Try a PDF or DOCX file",
+  ua: "Це резюме не вдалося прочитати. Спробуйте файл PDF або DOCX",
+  ru: "Это резюме не удалось прочитать. Попробуйте файл PDF или DOCX",
+};
 
-/**
- * Reads a document apart from the service: one that was made to take all memory or time ends its reader, and nobody
- * else waits for it.
- */
-export async function readDocument(path: string): Promise<CvText> {
-  const worker = new Worker(new URL("./worker.ts", import.meta.url), {
-    workerData: path,
-    resourceLimits: { maxOldGenerationSizeMb: 256 },
-    stdout: true,
-    stderr: true,
-  });
-  const timer = setTimeout(() => void worker.terminate(), patience);
-  try {
-    return await new Promise<CvText>((done, failed) => {
-      worker.once("message", done);
-      worker.once("error", failed);
-      worker.once("exit", () => failed(new Error("The document could not be read in time")));
-    });
-  } finally {
-    clearTimeout(timer);
-    void worker.terminate();
-  }
-}
+/** Tells what stands in a CV, or nothing when it holds no text. Numbers without a code are those of the country. */
+export const readCv = declareReading(
+  import.meta.url,
+  unreadable,
+  async ({ path, country }: { path: string; country: string }): Promise<CvFacts | undefined> => {
+    const cv = await textOf(path);
+    return cv.text.trim() ? factsOf(cv, country) : undefined;
+  },
+);

@@ -4,15 +4,21 @@ import { extractLinks, extractText, getDocumentProxy } from "unpdf";
 
 export type CvText = { text: string; links: string[] };
 
-/** A document that says more than this is no CV. */
+/** Whoever a CV tells of stands at its beginning. */
 const mostPages = 30;
+const mostText = 100_000;
+/** Of all parts of a document together. */
 const mostUnpacked = 20 * 2 ** 20;
 
 async function readPdf(data: Uint8Array): Promise<CvText> {
-  const document = await getDocumentProxy(data);
-  if (document.numPages > mostPages) throw new Error("The document is too long");
-  const { text } = await extractText(document, { mergePages: false });
-  return { text: text.join("\n"), links: (await extractLinks(document)).links.flat() };
+  const document = await getDocumentProxy(data, { verbosity: 0 });
+  const read: CvText = { text: "", links: [] };
+  for (let page = 1; page <= Math.min(document.numPages, mostPages) && read.text.length < mostText; page += 1) {
+    const { text } = await extractText(document, { pages: [page], mergePages: true });
+    read.text += `${text}\n`;
+    read.links.push(...(await extractLinks(document, { pages: [page] })).links.flat());
+  }
+  return read;
 }
 
 const entities: Record<string, string> = { amp: "&", lt: "<", gt: ">", quot: '"', apos: "'" };
@@ -22,10 +28,12 @@ const plain = (xml: string) =>
     .replace(/&(\w+);/g, (whole, name: string) => entities[name] ?? whole);
 
 function readDocx(data: Uint8Array): CvText {
+  let unpacked = 0;
   const files = unzipSync(data, {
     filter({ name, originalSize }) {
       const isWanted = /^word\/(document|header\d*)\.xml$|^word\/_rels\/document\.xml\.rels$/.test(name);
-      if (isWanted && originalSize > mostUnpacked) throw new Error("The document is too long");
+      if (isWanted) unpacked += originalSize;
+      if (unpacked > mostUnpacked) throw new Error("The document is too long");
       return isWanted;
     },
   });
@@ -48,8 +56,12 @@ function readDocx(data: Uint8Array): CvText {
   return { text, links };
 }
 
+/** Nobody writes such words, and patterns would take long with them. */
+const endless = /\S{300,}/g;
+
 /** What a document says, and where its links lead. */
 export async function textOf(path: string): Promise<CvText> {
   const data = new Uint8Array(await readFile(path));
-  return strFromU8(data.subarray(0, 4)) === "%PDF" ? readPdf(data) : readDocx(data);
+  const { text, links } = strFromU8(data.subarray(0, 4)) === "%PDF" ? await readPdf(data) : readDocx(data);
+  return { text: text.slice(0, mostText).replace(endless, " "), links: links.filter((link) => link.length < 300).slice(0, 100) };
 }
