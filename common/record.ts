@@ -162,11 +162,11 @@ type ValueOf<F> = F extends { type: "choice"; options: readonly (infer V)[] }
           : never;
 
 /** Plain data say by their own type whether they may be null. */
-type Holds<F> = F extends { required: true } | { type: "flag" | "json" } ? ValueOf<F> : ValueOf<F> | null;
+export type Holds<F> = F extends { required: true } | { type: "flag" | "json" } ? ValueOf<F> : ValueOf<F> | null;
 
 type Together<U> = (U extends unknown ? (one: U) => void : never) extends (all: infer All) => void ? All : never;
 type Ids<R> = R extends { single: true } ? string | null : string[];
-type Added<M> = { [N in keyof M]?: M[N] extends Relation ? Ids<M[N]> : Holds<M[N]> };
+type Added<M> = { -readonly [N in keyof M]?: M[N] extends Relation ? Ids<M[N]> : Holds<M[N]> };
 type AddedTo<K> = string extends K
   ? unknown
   : Together<{ [E in keyof Extensions]: Extensions[E] extends Extension<K & string, infer M> ? Added<M> : never }[keyof Extensions]>;
@@ -174,6 +174,8 @@ type AddedTo<K> = string extends K
 /** A record as it travels and as the caches keep it: own fields always there, relations only when asked for. */
 export type RecordOf<D> =
   D extends RecordDeclaration<infer K, infer F, infer R, infer C>
-    ? { id: string; createdAt: string; updatedAt: string } & { [M in keyof F]: Holds<F[M]> } & { [M in keyof R]?: Ids<R[M]> } & C &
+    ? { id: string; createdAt: string; updatedAt: string } & { -readonly [M in keyof F]: Holds<F[M]> } & {
+        -readonly [M in keyof R]?: Ids<R[M]>;
+      } & C &
         AddedTo<K>
     : never;

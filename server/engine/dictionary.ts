@@ -4,10 +4,14 @@ import { pick } from "./data/kind.ts";
 import { resource, type ResourceOptions, type Served } from "./resource.ts";
 
 /** What is particular to a dictionary; its address and its rights carry its name. */
-type DictionaryOptions = Partial<Omit<ResourceOptions, "record">>;
+type DictionaryOptions<D extends RecordDeclaration> = Partial<Omit<ResourceOptions<D>, "record">>;
 
 /** A kind of record from which a company chooses. Everybody sees what pickers show of it. */
-export const dictionary = (key: Area, record: RecordDeclaration, { orderBy = [], ...options }: DictionaryOptions = {}): Served =>
+export const dictionary = <D extends RecordDeclaration>(
+  key: Area,
+  record: D,
+  { orderBy = [], ...options }: DictionaryOptions<D> = {},
+): Served<D> =>
   resource({
     path: `/${key}`,
     record,

@@ -1,18 +1,18 @@
 import { languageCodes, type Id } from "#common/api.ts";
 import { shiftOf } from "#common/ordering.ts";
-import { readValue } from "#common/values.ts";
+import { number, type RecordDeclaration } from "#common/record.ts";
 import type { Call, Cause } from "./call.ts";
 import { contextOf } from "./context.ts";
-import { readChange, writeChange } from "./data/change.ts";
+import { readChange, readOne, writeChange } from "./data/change.ts";
 import { takeFiles } from "./data/files.ts";
-import { allows, isOpen, seenMembers, writable, type Kind } from "./data/kind.ts";
+import { allows, draftOf, isOpen, seenMembers, writable, type Kind } from "./data/kind.ts";
 import { list, type Condition, type Listed, type ListRequest } from "./data/list.ts";
-import { load, loadVisible, type Stored } from "./data/load.ts";
+import { load, loadVisible } from "./data/load.ts";
 import { memberOf } from "./data/order.ts";
 import { Reply } from "./data/reply.ts";
-import { tableOf, type Row } from "./data/table.ts";
+import { tableOf, type Row, type Stored } from "./data/table.ts";
 import type { Person } from "./person.ts";
-import { forbidden, invalid, notFound } from "./refusal.ts";
+import { forbidden, notFound } from "./refusal.ts";
 import type { Resource, Written } from "./resource.ts";
 
 // What is done with the records of a resource, in pieces that a feature with routes of its own uses alone.
@@ -27,7 +27,7 @@ export function answerList(call: Call, kind: Resource, { records, total }: Liste
 }
 
 /** The records that a query asks for, in its order; a feature can ask for another part of them. */
-export function listFor(call: Call, given: Resource, more: Partial<ListRequest> = {}): Listed {
+export function listFor<D extends RecordDeclaration>(call: Call, given: Resource<D>, more: Partial<ListRequest> = {}): Listed<D> {
   const { query, store, person } = call;
   const kind = store.kinds.whole(given);
   if (!kind.reduce && typeof kind.read === "string" && !person.may(kind.read)) throw forbidden();
@@ -68,7 +68,7 @@ function answerWith(call: Call, kind: Kind, id: Id, records: Stored[]) {
 }
 
 /** The record, if there is one and the user may know of it. */
-export function existing(call: Call, kind: Kind, id: Id): Stored {
+export function existing<D extends RecordDeclaration>(call: Call, kind: Kind<D>, id: Id): Stored<D> {
   const [record] = load(call, kind, [id]);
   if (!record) throw notFound();
   const isClosed = !kind.reduce && !isOpen(kind, record, call.person, call.store);
@@ -77,10 +77,9 @@ export function existing(call: Call, kind: Kind, id: Id): Stored {
 }
 
 export function create(call: Call, kind: Resource): Id {
-  // rights tell a new record by its missing id
   const { id: _, ...sent } = call.body;
   const body = kind.readBody?.(sent, call) ?? sent;
-  mayWrite(call, kind, body);
+  mayWrite(call, kind, draftOf(kind, body));
   return save(call, kind, body).id;
 }
 
@@ -96,7 +95,7 @@ export function change(call: Call, kind: Resource): Id {
 export function save(call: Call, given: Resource, sent: Row, record?: Stored): { id: Id; isChanged: boolean } {
   const { person, store } = call;
   const kind = store.kinds.whole(given);
-  const body = writable(kind, sent, record ?? sent, person, store);
+  const body = writable(kind, sent, record, person, store);
   if (record && Object.keys(body).length === 0) return { id: record.id, isChanged: false };
   const written = store.transaction((): Written => {
     const files = takeFiles(store, person, kind, body, record?.id);
@@ -122,10 +121,9 @@ const nextPlace = ({ store }: Call, { record }: Kind) =>
 export function move(call: Call, kind: Resource): Id {
   const record = existing(call, kind, call.params.id!);
   mayWrite(call, kind, record);
-  const to = readValue({ type: "number", integer: true, required: true }, call.body.ordering);
-  if (to.fault) throw invalid({ ordering: [to.fault] });
+  const to = readOne("ordering", number({ integer: true, required: true }), call.body.ordering);
   const { name } = tableOf(kind.record);
-  const { first, last, by } = shiftOf(record.ordering as number, to.value as number);
+  const { first, last, by } = shiftOf(record.ordering as number, to);
   const shifted = call.store.transaction(() => {
     const others = call.store.all<{ id: Id }>(
       `UPDATE ${name} SET ordering = ordering + ? WHERE ordering BETWEEN ? AND ? AND id <> ? RETURNING id`,
@@ -134,7 +132,7 @@ export function move(call: Call, kind: Resource): Id {
       last,
       record.id,
     );
-    call.store.run(`UPDATE ${name} SET ordering = ? WHERE id = ?`, to.value as number, record.id);
+    call.store.run(`UPDATE ${name} SET ordering = ? WHERE id = ?`, to, record.id);
     return others;
   });
   for (const { id } of [record, ...shifted]) announce(call, kind, id);

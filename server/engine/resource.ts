@@ -1,28 +1,28 @@
 import type { Id } from "#common/api.ts";
+import type { RecordDeclaration } from "#common/record.ts";
 import { signedIn, type Call, type Cause, type Route } from "./call.ts";
 import type { Change } from "./data/change.ts";
 import type { Kind, Right } from "./data/kind.ts";
 import type { Condition } from "./data/list.ts";
-import type { Stored } from "./data/load.ts";
-import type { Row } from "./data/table.ts";
+import type { Row, Stored } from "./data/table.ts";
 import type { Feature } from "./feature.ts";
 import type { Filter } from "./filters.ts";
 import { camelCase } from "./http/query.ts";
 import { answerList, answerOne, answerWritten, change, create, move, remove } from "./records.ts";
 
 /** What was done to a record: a new one has nothing before, and of a deleted one there is no change. */
-export type Written = {
+export type Written<D = RecordDeclaration> = {
   id: Id;
-  before?: Stored | undefined;
-  change?: Change;
+  before?: Stored<D> | undefined;
+  change?: Change<D>;
   /** What was sent, as far as the user may write it; members that the declaration does not know among it. */
   body?: Row;
 };
 
 /** How the records of a kind are served. */
-export type Resource = Kind & {
+export type Resource<D extends RecordDeclaration = RecordDeclaration> = Kind<D> & {
   /** Who may make, change and delete; asked about a new record before it has an id. */
-  write?: Right;
+  write?: Right<D>;
   /** What narrows the list, by its name in requests. */
   filters?: Record<string, Filter>;
   /** Narrows the list by what hangs together in a request. It asks for the rights itself. */
@@ -30,22 +30,22 @@ export type Resource = Kind & {
   /** The place in the order is changed by dragging. */
   dragged?: boolean;
   /** Puts what forms send into the members of the declaration, before anything of it is read. */
-  readBody?: (body: Row, call: Call, record?: Stored) => Row;
+  readBody?(body: Row, call: Call, record?: Stored<D>): Row;
   /** Rules that the declaration cannot tell. Refuses by throwing, and may still change what is stored. */
-  check?: (call: Call, change: Change, record?: Stored) => void;
+  check?(call: Call, change: Change<D>, record?: Stored<D>): void;
   /** Refuses a deletion by throwing. */
-  checkRemoval?: (call: Call, record: Stored) => void;
+  checkRemoval?(call: Call, record: Stored<D>): void;
   /** Stores what hangs on a change or a deletion: all of it or nothing. */
-  alongside?: (call: Call, written: Written) => void;
+  alongside?(call: Call, written: Written<D>): void;
   /** Tells of what is stored by now: letters, notices, events of its own. */
-  afterwards?: (call: Call, written: Written) => void;
+  afterwards?(call: Call, written: Written<D>): void;
   /** Tells other pages that a record changed; a function where there is more to tell than its id. */
   event?: string | false | ((cause: Cause, id: Id) => void);
 };
 
-export type ResourceOptions = Omit<Resource, "read" | "write" | "sorts"> & {
+export type ResourceOptions<D extends RecordDeclaration = RecordDeclaration> = Omit<Resource<D>, "read" | "write" | "sorts"> & {
   path: string;
-  rights: { read?: Right; write?: Right };
+  rights: { read?: Right<D>; write?: Right<D> };
   /** By which members the list can be sorted, as they stand in requests. */
   orderBy: string[];
   /** What else it can be sorted by. */
@@ -53,16 +53,25 @@ export type ResourceOptions = Omit<Resource, "read" | "write" | "sorts"> & {
   /** The kinds of rows that belong to these records. */
   rows?: Kind[];
   /** How the records are shown as a part of others, where that is another way. */
-  inside?: Partial<Kind>;
+  inside?: Partial<Kind<D>>;
   /** Further routes, also in place of those that every resource has. */
   routes?: Route[];
 };
 
 /** A feature whose records are listed, read, made, changed and deleted under one path. */
-export type Served = Feature & { kind: Resource; kinds: Kind[]; routes: Route[] };
+export type Served<D extends RecordDeclaration = RecordDeclaration> = Feature & { kind: Resource<D>; kinds: Kind[]; routes: Route[] };
 
-export function resource({ path, rights, orderBy, sorts, rows = [], inside, routes = [], ...options }: ResourceOptions): Served {
-  const kind: Resource = {
+export function resource<D extends RecordDeclaration>({
+  path,
+  rights,
+  orderBy,
+  sorts,
+  rows = [],
+  inside,
+  routes = [],
+  ...options
+}: ResourceOptions<D>): Served<D> {
+  const kind: Resource<D> = {
     event: `${path.split("/").filter(Boolean).join(":")}:item.update`,
     ...options,
     ...rights,

@@ -11,12 +11,12 @@ const belowItself = {
   ru: "Отдел не может входить в самого себя или в подчиненный ему отдел",
 };
 
-const check: Resource["check"] = ({ store }, { values }, record) => {
+const check: Resource<typeof department>["check"] = ({ store }, { values }, record) => {
   if (!record || !values.parentId) return;
   const above = `WITH RECURSIVE above (id) AS (
     SELECT ? UNION SELECT parentId FROM department JOIN above USING (id) WHERE parentId IS NOT NULL
   ) SELECT 1 FROM above WHERE id = ?`;
-  if (store.first(above, values.parentId as string, record.id as string)) throw invalid({ parentId: belowItself });
+  if (store.first(above, values.parentId, record.id)) throw invalid({ parentId: belowItself });
 };
 
 export const departments = dictionary("departments", department, {

@@ -3,8 +3,8 @@ import type { Id } from "#common/api.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import { field, fieldOption, type Field, type FieldEntity } from "#common/records/field.ts";
 import { candidatesFieldValue, usersFieldValue, type FieldValueOption } from "#common/records/fieldValue.ts";
-import { readValue } from "#common/values.ts";
 import type { Context } from "../engine/context.ts";
+import { readOne } from "../engine/data/change.ts";
 import type { Reply } from "../engine/data/reply.ts";
 import type { Store } from "../engine/data/store.ts";
 import { quoted, type Row } from "../engine/data/table.ts";
@@ -47,19 +47,16 @@ function fieldValues(entity: FieldEntity, record: RecordDeclaration, by: string)
         // deleted while the form was open, and its values with it
         if (!asked) continue;
         const known = held.get(id);
-        const values = asked.type === "text" ? { value: readText(row.value) } : { options: readOptions(store, asked, row, known) };
+        const values =
+          asked.type === "text"
+            ? { value: readOne("fieldsValues", usersFieldValue.fields.value, row.value) }
+            : { options: readOptions(store, asked, row, known) };
         if (known) store.update(record, known.id, values);
         else if (values.value || values.options?.some(({ selected }) => selected))
           store.insert(record, { [by]: person, fieldId: id, ...values });
       }
     },
   };
-}
-
-function readText(sent: unknown): string | null {
-  const result = readValue(usersFieldValue.fields.value, sent);
-  if (result.fault) throw invalid({ fieldsValues: [result.fault] });
-  return result.value as string | null;
 }
 
 /** A form sends all options of a field; those that it does not know yet are not chosen. */

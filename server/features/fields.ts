@@ -23,7 +23,7 @@ const empty = {
 };
 
 /** People hold values for a field: whose it is and what kind of value it takes stays as it was made. */
-const check: Resource["check"] = ({ store }, { values, rows: { fields } }, known) => {
+const check: Resource<typeof fieldGroup>["check"] = ({ store }, { values, rows: { fields } }, known) => {
   if (known) delete values.entity;
   if (fields ? fields.length === 0 : !known) throw invalid({ fields: empty.fields });
   for (const { id, change } of fields ?? []) {
@@ -46,7 +46,7 @@ const groups = dictionary("fields", fieldGroup, {
   rows: [{ record: fieldOption }, { record: usersFieldValue }, { record: candidatesFieldValue }],
 });
 
-export const fieldKind: Kind = { record: field, brings: ["group"] };
+export const fieldKind: Kind<typeof field> = { record: field, brings: ["group"] };
 
 /** Fields that a company adds to the records of its people. They are changed with their group. */
 export const fields: Feature = {

@@ -4,7 +4,7 @@ import { dictionary } from "../engine/dictionary.ts";
 import { invalid } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
 
-const check: Resource["check"] = (_call, { rows }, record) => {
+const check: Resource<typeof holiday>["check"] = (_call, { rows }, record) => {
   if (rows.days ? rows.days.length === 0 : !record) throw invalid({ days: "required" });
 };
 

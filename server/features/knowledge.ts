@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
-import { knowledgeArticle, knowledgeContent } from "#common/records/knowledge.ts";
+import { knowledgeArticle, knowledgeContent, type KnowledgeArticle } from "#common/records/knowledge.ts";
 import { signedIn, type Call } from "../engine/call.ts";
-import { load, loadVisible, type Stored } from "../engine/data/load.ts";
+import { load, loadVisible } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
 import { answerOne, answerWritten, create, listFor, save } from "../engine/records.ts";
@@ -21,13 +21,13 @@ const withOthers = {
 };
 
 /** Of an article that is closed to them, people do not learn that it exists. */
-function known(call: Call): Stored {
+function known(call: Call) {
   const [record] = loadVisible(call, articleKind, [call.params.id!]);
   if (!record) throw notFound();
   return record;
 }
 
-function answerWith(call: Call, records: Stored[], total: number) {
+function answerWith(call: Call, records: KnowledgeArticle[], total: number) {
   const reply = new Reply(call);
   reply.add(articleKind, records, call.query.names("relations"));
   return reply.envelope(
@@ -120,7 +120,7 @@ function remove(call: Call) {
       store.remove(knowledgeArticle, id);
       if (contentId) store.remove(knowledgeContent, contentId);
     }
-    arrange(store, record.parentId as Id | null);
+    arrange(store, record.parentId);
   });
   announce(call, branch, before);
   return answer;

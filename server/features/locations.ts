@@ -1,22 +1,21 @@
-import { location } from "#common/records/location.ts";
+import { location, type Location } from "#common/records/location.ts";
 import { signedIn } from "../engine/call.ts";
 import type { Context } from "../engine/context.ts";
 import type { Sql } from "../engine/data/database.ts";
 import { allows, pick, type Right } from "../engine/data/kind.ts";
 import type { Store } from "../engine/data/store.ts";
-import type { Row } from "../engine/data/table.ts";
 import { contains, oneOf } from "../engine/filters.ts";
 import type { Person } from "../engine/person.ts";
 import { answerList } from "../engine/records.ts";
 import { resource, type Served } from "../engine/resource.ts";
 import { officeOf } from "./users/rights.ts";
 
-const isOwn = (person: Person, { id }: Row, store: Store) => !!id && id === officeOf(store, person.id);
+const isOwn = (person: Person, { id }: Partial<Location>, store: Store) => !!id && id === officeOf(store, person.id);
 
-const read: Right = (person, record, store) =>
+const read: Right<typeof location> = (person, record, store) =>
   person.may("locations.module.other.read") || (person.may("locations.module.self.read") && isOwn(person, record, store));
 
-const write: Right = (person, record, store) => {
+const write: Right<typeof location> = (person, record, store) => {
   const isNew = !record.id;
   if (person.may("locations.module.self.write") && (isNew || isOwn(person, record, store))) return true;
   return !isNew && person.may("locations.module.other.write");

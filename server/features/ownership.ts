@@ -14,7 +14,7 @@ import { announceUser, userKind } from "./users/kind.ts";
 
 /** Whose company it is, and as what, is no secret. */
 const { roleId: _, ...members } = userKind.members!;
-const ownerKind: Kind = { ...userKind, members, brings: ["role"] };
+const ownerKind: Kind<typeof user> = { ...userKind, members, brings: ["role"] };
 
 const isOwnersRole = "EXISTS (SELECT 1 FROM json_each(role.permissions) AS held WHERE held.value = 'owner')";
 

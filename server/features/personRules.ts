@@ -2,9 +2,9 @@ import { randomUUID } from "node:crypto";
 import type { BirthDays } from "#common/birthDays.ts";
 import { textFormats } from "#common/formats.ts";
 import { isPhoneNumber } from "#common/phone.ts";
+import { text } from "#common/record.ts";
 import type { SpokenLanguage } from "#common/records/personRows.ts";
-import { readValue } from "#common/values.ts";
-import type { Change } from "../engine/data/change.ts";
+import { readOne, type Change } from "../engine/data/change.ts";
 import type { Row } from "../engine/data/table.ts";
 import type { Filter } from "../engine/filters.ts";
 import type { Message } from "../engine/messages/index.ts";
@@ -35,7 +35,7 @@ const isOrdered = (start: unknown, end: unknown) => !end || (!!start && start <=
 /** `known` is the person so far: what is stored already is no fault of who changes something else. */
 export function personFaults({ values, rows }: Change, born: BirthDays, known: Row = {}): PersonFaults {
   const faults: PersonFaults = {};
-  const birthDate = values.birthDate as string | null | undefined;
+  const { birthDate } = values;
   if (birthDate && birthDate !== known.birthDate && (birthDate < born.first || birthDate > born.last)) faults.birthDate = wrong.birth;
   if (values.phone && !isPhoneNumber(String(values.phone))) faults.phone = "phone";
   for (const { values: contact } of rows.contacts?.map((row) => row.change) ?? []) {
@@ -63,12 +63,12 @@ export function salaryFaults(values: Row, known: Row, salary: string, currency: 
 export function readLanguages(sent: unknown): SpokenLanguage[] {
   if (!Array.isArray(sent)) throw invalid({ languages: "list" });
   return sent.map((row: Row | null, ordering) => {
-    const read = (member: string, required: boolean) => {
-      const result = readValue({ type: "text", required, max: 20 }, row?.[member] ?? null);
-      if (result.fault) throw invalid({ languages: [result.fault] });
-      return result.value as string;
+    return {
+      id: randomUUID(),
+      language_id: readOne("languages", text({ required: true, max: 20 }), row?.languageId),
+      language_range_id: readOne("languages", text({ max: 20 }), row?.rangeId),
+      ordering,
     };
-    return { id: randomUUID(), language_id: read("languageId", true), language_range_id: read("rangeId", false), ordering };
   });
 }
 

@@ -1,12 +1,10 @@
 import type { Id } from "#common/api.ts";
 import { isGrantable, opensSomething, recruiterOnlyPermissions } from "#common/permissions/roles.ts";
-import { role } from "#common/records/role.ts";
+import { role, type Role } from "#common/records/role.ts";
 import { token } from "#common/records/token.ts";
 import type { Call, Cause } from "../engine/call.ts";
 import { pick, type Right } from "../engine/data/kind.ts";
-import type { Stored } from "../engine/data/load.ts";
 import type { Store } from "../engine/data/store.ts";
-import type { Row } from "../engine/data/table.ts";
 import type { Person } from "../engine/person.ts";
 import { broken, forbidden, invalid } from "../engine/refusal.ts";
 import { resource, type Resource } from "../engine/resource.ts";
@@ -50,11 +48,11 @@ const refusals = {
 };
 
 /** A new role is asked about as it was sent, so its keys may be anything. */
-const holds = ({ permissions }: Row, key: string) => Array.isArray(permissions) && permissions.includes(key);
+const holds = ({ permissions }: Partial<Role>, key: string) => Array.isArray(permissions) && permissions.includes(key);
 
-const mayWrite: Right = (person, record) => person.may(holds(record, "all") ? "all" : "roles.module.write");
+const mayWrite: Right<typeof role> = (person, record) => person.may(holds(record, "all") ? "all" : "roles.module.write");
 /** Nobody changes what the owner may do. */
-const unlessOwner: Right = (_, record) => !holds(record, "owner");
+const unlessOwner: Right<typeof role> = (_, record) => !holds(record, "owner");
 
 function readKeys(sent: unknown): string[] {
   if (!Array.isArray(sent) || !sent.every((key) => typeof key === "string")) throw invalid({ permissions: "list" });
@@ -62,13 +60,13 @@ function readKeys(sent: unknown): string[] {
 }
 
 /** Every change repeats the whole list, so only keys that the role did not hold count as given. */
-const check: Resource["check"] = ({ person }, { values }, record) => {
+const check: Resource<typeof role>["check"] = ({ person }, { values }, record) => {
   if (values.permissions === undefined) return;
   const keys = readKeys(values.permissions);
   values.permissions = keys;
   if (!opensSomething(keys)) throw invalid({ permissions: refusals.empty });
 
-  const before = (record?.permissions ?? []) as string[];
+  const before = record?.permissions ?? [];
   // a role that is no longer a recruiter's holds the keys of one on no ground
   const isStill = keys.includes("recruiter") || !before.includes("recruiter");
   const stood = isStill ? before : before.filter((key) => !recruiterOnlyPermissions.includes(key));
@@ -79,7 +77,7 @@ const check: Resource["check"] = ({ person }, { values }, record) => {
 
 const holdersOf = (store: Store, id: Id) => store.all<{ id: Id }>("SELECT id FROM user WHERE roleId = ?", id).map((holder) => holder.id);
 
-function checkRemoval(call: Call, record: Stored): void {
+function checkRemoval(call: Call, record: Role): void {
   const { store, service } = call;
   const now = service.clock.now().toISOString();
   const invitations = "type = 'invitation' AND (expiry IS NULL OR expiry > ?) AND payload ->> 'roleId' = ?";

@@ -15,7 +15,7 @@ const application: Filter = {
 
 const isKnown = (value: unknown) => Array.isArray(value) && value.every((entry) => tagApplications.includes(entry));
 
-const check: Resource["check"] = (_call, { values }) => {
+const check: Resource<typeof tag>["check"] = (_call, { values }) => {
   if ("applications" in values && !isKnown(values.applications)) throw invalid({ applications: "choice" });
 };
 

@@ -1,4 +1,3 @@
-import type { Id } from "#common/api.ts";
 import { extend, many } from "#common/record.ts";
 import { department } from "#common/records/department.ts";
 import { platform } from "#common/records/platform.ts";
@@ -43,13 +42,13 @@ const served = resource({
     publicOffice: toPublish,
   },
   asked: { vacancySteps: "steps", platformsVacancies: "platformVacancy" },
-  derive: ({ id }, context) => ({ ...placeOf(context.store, id as Id), ...countHirings(context, id as Id) }),
+  derive: ({ id }, context) => ({ ...placeOf(context.store, id), ...countHirings(context, id) }),
   // whoever follows candidates through a vacancy sees its steps and what happens on them
   inside: {
     read: followsHirings("vacancies.module.read"),
     members: { note: { read: "vacancies.module.read" } },
     brings: ["vacancySteps", "department"],
-    derive: ({ id }, { store }) => placeOf(store, id as Id),
+    derive: ({ id }, { store }) => placeOf(store, id),
   },
   readBody,
   check,

@@ -1,20 +1,40 @@
 import type { Id } from "#common/api.ts";
-import type { LinksRelation, OwnedRelation, RecordDeclaration } from "#common/record.ts";
+import type { Field, Holds, LinksRelation, OwnedRelation, RecordDeclaration } from "#common/record.ts";
+import type { records } from "#common/records/index.ts";
 import { defaultOf, readValue } from "#common/values.ts";
-import { Refusal, type Fault, type Faults } from "../refusal.ts";
+import { invalid, Refusal, type Fault, type Faults } from "../refusal.ts";
 import { linksOf } from "./links.ts";
 import type { Store } from "./store.ts";
-import { quoted, type Row } from "./table.ts";
+import { quoted, type Row, type Values } from "./table.ts";
+
+type RowChange<D = RecordDeclaration> = { id: Id | undefined; change: Change<D> };
+type DeclaredAs<K> = K extends keyof typeof records ? (typeof records)[K] : RecordDeclaration;
+type RowChanges<D> = D extends { relations: infer R }
+  ? string extends keyof R
+    ? Record<string, RowChange[]>
+    : {
+        -readonly [M in keyof R as R[M] extends { type: "owned" } ? M : never]?: R[M] extends { kind: infer K }
+          ? RowChange<DeclaredAs<K>>[]
+          : never;
+      }
+  : never;
 
 /** What a body asks to store: a record's own members, its links, and its nested rows, which always come whole. */
-export type Change = { values: Row; links: Record<string, Id[]>; rows: Record<string, { id: Id | undefined; change: Change }[]> };
+export type Change<D = RecordDeclaration> = { values: Values<D>; links: Record<string, Id[]>; rows: RowChanges<D> };
+
+/** Reads a value that stands in a request beside a record, by the rules of a field. */
+export function readOne<const F extends Field>(name: string, field: F, sent: unknown): Holds<F> {
+  const result = readValue(field, sent ?? null);
+  if (result.fault) throw invalid({ [name]: [result.fault] });
+  return result.value as Holds<F>;
+}
 
 /** Reads a body by the record's declaration; without an id it is for a new record. All that is wrong is told at once. */
-export function readChange(store: Store, record: RecordDeclaration, body: Row, id?: Id): Change {
+export function readChange<D extends RecordDeclaration>(store: Store, record: D, body: Row, id?: Id): Change<D> {
   const faults: Faults = {};
   const change = read(store, store.kinds.declared(record), body, id, faults);
   if (Object.keys(faults).length > 0) throw new Refusal(422, "validation", faults);
-  return change;
+  return change as Change<D>;
 }
 
 function read(store: Store, record: RecordDeclaration, body: Row, id: Id | undefined, faults: Faults): Change {
@@ -74,7 +94,7 @@ function readRow(store: Store, relation: OwnedRelation, sent: unknown, owner: Id
 }
 
 /** Stores a change in one step and tells the record's id. */
-export function writeChange(store: Store, given: RecordDeclaration, change: Change, id?: Id): Id {
+export function writeChange<D extends RecordDeclaration>(store: Store, given: D, change: Change<D>, id?: Id): Id {
   const record = store.kinds.declared(given);
   return store.transaction(() => {
     const written = id ?? store.insert(record, change.values);

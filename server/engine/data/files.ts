@@ -7,9 +7,9 @@ import { contextOf, type Context } from "../context.ts";
 import { allows, isOpen, type Kind, type Right } from "./kind.ts";
 import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
-import { load, loadVisible, type Stored } from "./load.ts";
+import { load, loadVisible } from "./load.ts";
 import type { Store } from "./store.ts";
-import { quoted, type Row } from "./table.ts";
+import { quoted, type Row, type Stored } from "./table.ts";
 
 // Any record holds files by a link to one or by links to several. Who may do what with a file follows from the records
 // that hold it.

@@ -1,34 +1,38 @@
 import type { Id } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import type { RecordDeclaration } from "#common/record.ts";
+import { readValue } from "#common/values.ts";
 import type { Context } from "../context.ts";
 import type { Person } from "../person.ts";
 import type { Sql } from "./database.ts";
 import type { Sort } from "./order.ts";
 import type { Reply } from "./reply.ts";
 import type { Store } from "./store.ts";
-import { tableOf, type Row } from "./table.ts";
+import { tableOf, type Row, type Stored, type Values } from "./table.ts";
+
+/** What is written as a method may stand for records of one kind where any are meant: it is asked about no others. */
+type Rule<D> = { allows(person: Person, record: Values<D>, store: Store): boolean }["allows"];
 
 /**
  * The key that opens something, or a rule where a key alone does not tell. Without either everybody who signed in may.
  * About all records at once a rule is asked with one that has no id.
  */
-export type Right = Permission | ((person: Person, record: Row, store: Store) => boolean) | undefined;
+export type Right<D = RecordDeclaration> = Permission | Rule<D> | undefined;
 
 /** What holds for records of one kind wherever they appear: in their own lists and inside other features' replies. */
-export type Kind = {
-  record: RecordDeclaration;
+export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
+  record: D;
   /** Who sees whole records with their relations. */
-  read?: Right;
+  read?: Right<D>;
   /** What everybody else sees. Without it nobody else learns of the records at all. */
-  reduce?: (record: Row, context: Context) => Row;
+  reduce?(record: Stored<D>, context: Context): Row;
   /**
    * Members that need a right of their own besides that to the record. Without it they are null or empty in replies,
    * and are left out of what is stored. A link goes by the name of its field: "departmentId".
    */
-  members?: Record<string, { read?: Right; write?: Right }>;
+  members?: Record<string, { read?: Right<D>; write?: Right<D> }>;
   /** Members that are not stored but follow from the record and from who asks. */
-  derive?: (record: Row, context: Context) => Row;
+  derive?(record: Stored<D>, context: Context): Row;
   /** The records of which a user may know at all. */
   visible?: (context: Context) => Sql | undefined;
   /** Members that count the records of a relation, or some of them; always sent. */
@@ -81,9 +85,20 @@ export function seenMembers(kind: Kind, context: Context): (path: string) => boo
   };
 }
 
-/** A body without the members that the user may not write, so that the rest of a form still counts. */
-export const writable = ({ members = {} }: Kind, body: Row, record: Row, person: Person, store: Store): Row =>
-  Object.fromEntries(Object.entries(body).filter(([member]) => allows(members[member]?.write, person, record, store)));
+/** What a body says of a new record, without an id and without what is no such value. Plain data stand as they were sent. */
+export const draftOf = ({ record: { fields } }: Kind, body: Row): Row =>
+  Object.fromEntries(
+    Object.entries(fields).flatMap(([member, field]) => {
+      const result = body[member] === undefined ? undefined : readValue(field, body[member]);
+      return result && !result.fault ? [[member, result.value]] : [];
+    }),
+  );
+
+/** A body without the members that the user may not write of a record, or of a new one, so that the rest of a form still counts. */
+export function writable(kind: Kind, body: Row, record: Row | undefined, person: Person, store: Store): Row {
+  const known = record ?? draftOf(kind, body);
+  return Object.fromEntries(Object.entries(body).filter(([member]) => allows(kind.members?.[member]?.write, person, known, store)));
+}
 
 export const pick = (record: Row, members: string[]): Row =>
   Object.fromEntries(members.filter((member) => member in record).map((member) => [member, record[member]]));

@@ -32,8 +32,8 @@ export class Kinds {
   }
 
   /** The declaration with all that features add to it. */
-  declared(record: RecordDeclaration): RecordDeclaration {
-    return this.#kinds.get(record.kind)?.record ?? record;
+  declared<D extends RecordDeclaration>(record: D): D {
+    return (this.#kinds.get(record.kind)?.record as D | undefined) ?? record;
   }
 
   /** The kind, or another way to show the same records, with all that features add to it. */

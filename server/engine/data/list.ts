@@ -1,11 +1,12 @@
 import type { Id } from "#common/api.ts";
+import type { RecordDeclaration } from "#common/record.ts";
 import type { Context } from "../context.ts";
 import type { Sql, Value } from "./database.ts";
 import type { Kind } from "./kind.ts";
 import { columnsOf, load } from "./load.ts";
 import { orderOf, type Sort } from "./order.ts";
 import { searchFor } from "./search.ts";
-import { tableOf, type Row } from "./table.ts";
+import { tableOf, type Row, type Stored } from "./table.ts";
 
 /** A condition may say the same of one record after the other: that is cheaper where a page is soon full. */
 export type Condition = Sql & { each?: Sql };
@@ -25,10 +26,10 @@ export type ListRequest = {
   placeOf?: Id | undefined;
 };
 
-export type Listed = { records: (Row & { id: string })[]; total: number; place?: number };
+export type Listed<D = RecordDeclaration> = { records: Stored<D>[]; total: number; place?: number };
 
 /** The records of one page and how many there are on all pages. Those without a value come last, equal ones by id. */
-export function list(context: Context, given: Kind, request: ListRequest): Listed {
+export function list<D extends RecordDeclaration>(context: Context, given: Kind<D>, request: ListRequest): Listed<D> {
   const kind = context.store.kinds.whole(given);
   const { name } = tableOf(kind.record);
   const { conditions = [], page, descending = false } = request;
@@ -59,7 +60,7 @@ export function list(context: Context, given: Kind, request: ListRequest): Liste
   return { records: read(context, kind, inPage, order), total };
 }
 
-function placed(context: Context, kind: Kind, id: Id, { sql, values }: Sql, order: Sql): Listed {
+function placed<D extends RecordDeclaration>(context: Context, kind: Kind<D>, id: Id, { sql, values }: Sql, order: Sql): Listed<D> {
   const found = context.store.first<{ place: number; total: number }>(
     `SELECT place, total FROM (SELECT id, row_number() OVER (${order.sql}) - 1 AS place, count(*) OVER () AS total FROM ${tableOf(kind.record).name} ${sql}) WHERE id = ?`,
     ...order.values,
@@ -73,7 +74,7 @@ function placed(context: Context, kind: Kind, id: Id, { sql, values }: Sql, orde
 const count = ({ store }: Context, { sql, values }: Sql) =>
   store.remember(JSON.stringify([sql, values]), () => store.first<{ total: number }>(sql, ...values)!.total);
 
-function read(context: Context, kind: Kind, where: Sql, rest: Sql): Listed["records"] {
+function read<D extends RecordDeclaration>(context: Context, kind: Kind<D>, where: Sql, rest: Sql): Stored<D>[] {
   const { name, toRecord } = tableOf(kind.record);
   const columns = columnsOf(kind, context);
   const values: Value[] = [...columns.values, ...where.values, ...rest.values];

@@ -1,20 +1,19 @@
 import type { Id } from "#common/api.ts";
+import type { RecordDeclaration } from "#common/record.ts";
 import type { Context } from "../context.ts";
 import type { Sql } from "./database.ts";
 import type { Kind } from "./kind.ts";
 import { linksOf } from "./links.ts";
-import { quoted, tableOf, type Row } from "./table.ts";
-
-/** A record with its own members and its counts. */
-export type Stored = Row & { id: Id };
+import { quoted, tableOf, type Row, type Stored } from "./table.ts";
 
 /** Records by their ids, in no order, whoever asks. */
-export const load = (context: Context, kind: Kind, ids: Id[]): Stored[] => read(context, kind, ids);
+export const load = <D extends RecordDeclaration>(context: Context, kind: Kind<D>, ids: Id[]): Stored<D>[] => read(context, kind, ids);
 
 /** Only those of which the user may know. */
-export const loadVisible = (context: Context, kind: Kind, ids: Id[]): Stored[] => read(context, kind, ids, kind.visible?.(context));
+export const loadVisible = <D extends RecordDeclaration>(context: Context, kind: Kind<D>, ids: Id[]): Stored<D>[] =>
+  read(context, kind, ids, kind.visible?.(context));
 
-function read(context: Context, kind: Kind, ids: Id[], limit?: Sql): Stored[] {
+function read<D extends RecordDeclaration>(context: Context, kind: Kind<D>, ids: Id[], limit?: Sql): Stored<D>[] {
   if (ids.length === 0) return [];
   const { record } = context.store.kinds.whole(kind);
   const { name, toRecord } = tableOf(record);

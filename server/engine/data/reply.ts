@@ -3,10 +3,10 @@ import type { Relation } from "#common/record.ts";
 import type { Context } from "../context.ts";
 import { hiddenMembers, isOpen, type Kind } from "./kind.ts";
 import { linksOf } from "./links.ts";
-import { loadVisible, type Stored } from "./load.ts";
+import { loadVisible } from "./load.ts";
 import { memberOf } from "./order.ts";
 import type { Store } from "./store.ts";
-import { quoted } from "./table.ts";
+import { quoted, type Stored } from "./table.ts";
 
 type Pair = { from: Id; to: Id };
 

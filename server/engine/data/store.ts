@@ -1,14 +1,11 @@
 import { randomUUID } from "node:crypto";
-import type { RecordDeclaration, RecordOf } from "#common/record.ts";
+import type { RecordDeclaration } from "#common/record.ts";
 import type { Clock } from "../clock.ts";
 import { Database, type Value } from "./database.ts";
 import type { Kinds } from "./kinds.ts";
 import { prepareTables } from "./schema.ts";
-import { quoted, tableOf, type Row, type Table } from "./table.ts";
+import { quoted, tableOf, type Row, type Stored, type Table, type Values } from "./table.ts";
 import { unlink } from "./unlink.ts";
-
-/** What can be written of a record; of one whose declaration is only known while running, any member. */
-type Fields<D> = RecordDeclaration extends D ? Row : Partial<RecordOf<D>>;
 
 /** The records of one company. All writing goes through here, which keeps sort keys, times and links right. */
 export class Store extends Database {
@@ -26,20 +23,18 @@ export class Store extends Database {
     return this.#clock.now();
   }
 
-  get<D extends RecordDeclaration>(record: D, id: string): RecordOf<D> | undefined {
+  get<D extends RecordDeclaration>(record: D, id: string): Stored<D> | undefined {
     return this.find(record, "id = ?", id)[0];
   }
 
   /** Records that fit a condition; whatever callers sent stands only in the values. */
-  find<D extends RecordDeclaration>(record: D, condition: string, ...values: Value[]): RecordOf<D>[] {
+  find<D extends RecordDeclaration>(record: D, condition: string, ...values: Value[]): Stored<D>[] {
     const table = this.#table(record);
-    return this.all<Row>(`SELECT ${table.select} FROM ${table.name} WHERE ${condition}`, ...values).map(
-      table.toRecord,
-    ) as unknown as RecordOf<D>[];
+    return this.all<Row>(`SELECT ${table.select} FROM ${table.name} WHERE ${condition}`, ...values).map(table.toRecord);
   }
 
   /** Members that are not given take their defaults. */
-  insert<D extends RecordDeclaration>(record: D, values: Fields<D>): string {
+  insert<D extends RecordDeclaration>(record: D, values: Values<D>): string {
     const { name, defaults, toColumns } = this.#table(record);
     const now = this.#clock.now().toISOString();
     const given = Object.entries(values).filter(([, value]) => value !== undefined);
@@ -52,7 +47,7 @@ export class Store extends Database {
     return columns.id as string;
   }
 
-  update<D extends RecordDeclaration>(record: D, id: string, values: Fields<D>): void {
+  update<D extends RecordDeclaration>(record: D, id: string, values: Values<D>): void {
     const table = this.#table(record);
     const columns = table.toColumns({ updatedAt: this.#clock.now().toISOString(), ...values });
     const set = Object.keys(columns).map((column) => `${quoted(column)} = ?`);
@@ -68,7 +63,7 @@ export class Store extends Database {
   }
 
   /** Features may have added columns to those of the declaration. */
-  #table(record: RecordDeclaration): Table {
+  #table<D extends RecordDeclaration>(record: D): Table<D> {
     return tableOf(this.kinds.declared(record));
   }
 }

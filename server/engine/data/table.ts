@@ -1,12 +1,17 @@
-import type { Field, RecordDeclaration } from "#common/record.ts";
+import type { Id } from "#common/api.ts";
+import type { Field, RecordDeclaration, RecordOf } from "#common/record.ts";
 import { defaultOf } from "#common/values.ts";
 import type { Value } from "./database.ts";
 import { fold } from "./fold.ts";
 
 export type Row = Record<string, unknown>;
+/** A record with all its own members; of one whose declaration is only known while running, anything may stand there. */
+export type Stored<D = RecordDeclaration> = D extends { kind: infer K } ? (string extends K ? Row & { id: Id } : RecordOf<D>) : never;
+/** Some of its members. */
+export type Values<D = RecordDeclaration> = D extends { kind: infer K } ? (string extends K ? Row : Partial<RecordOf<D>>) : never;
 
 /** How records of one kind lie in their table: a column a member, and a sort key beside each folded text. */
-export type Table = {
+export type Table<D = RecordDeclaration> = {
   name: string;
   folded: string[];
   /** What a new record holds when nothing is said. */
@@ -14,7 +19,7 @@ export type Table = {
   /** The members as they stand between SELECT and FROM. */
   select: string;
   toColumns(values: Row): Record<string, Value>;
-  toRecord(row: Row): Row & { id: string };
+  toRecord(row: Row): Stored<D>;
 };
 
 export const quoted = (name: string) => `"${name}"`;
@@ -26,10 +31,10 @@ export const sortColumn = (record: RecordDeclaration, member: string) =>
 
 const tables = new WeakMap<RecordDeclaration, Table>();
 
-export function tableOf(record: RecordDeclaration): Table {
+export function tableOf<D extends RecordDeclaration>(record: D): Table<D> {
   let table = tables.get(record);
   if (!table) tables.set(record, (table = describe(record)));
-  return table;
+  return table as Table<D>;
 }
 
 function describe({ kind, fields }: RecordDeclaration): Table {
@@ -58,7 +63,7 @@ function describe({ kind, fields }: RecordDeclaration): Table {
     toRecord(row) {
       for (const member of flags) row[member] = row[member] === 1;
       for (const member of plainData) if (row[member] !== null) row[member] = JSON.parse(row[member] as string);
-      return row as Row & { id: string };
+      return row as Stored;
     },
   };
 }

@@ -1,8 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { candidateBirthDays } from "#common/birthDays.ts";
-import { usersCandidates } from "#common/records/candidate.ts";
+import { usersCandidates, type candidate } from "#common/records/candidate.ts";
 import { dayOf } from "../../engine/calendar.ts";
-import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
@@ -22,7 +21,7 @@ function readRecruiters(store: Store, sent: unknown, candidateId?: Id): unknown 
 }
 
 /** What a candidate had before a change, until it is stored. */
-const states = new WeakMap<Change, State>();
+const states = new WeakMap<object, State>();
 
 /** How forms change a candidate. */
 export const candidateForm = {
@@ -55,4 +54,4 @@ export const candidateForm = {
     // boards that are open elsewhere get the new card
     if (!before) announceCandidate(call, id);
   },
-} satisfies Partial<Resource>;
+} satisfies Partial<Resource<typeof candidate>>;

@@ -34,7 +34,7 @@ function checkWriter({ person, store }: Call, candidateId: Id): void {
 /** Takes over what the user may write of a hiring. Not everybody takes candidates into other offices. */
 function writeFor(call: Call, sent: Row, hiring?: CandidatesVacancy): Id {
   const { person, store } = call;
-  const { locationId, ...body } = writable(hiringKind, sent, hiring ?? {}, person, store);
+  const { locationId, ...body } = writable(hiringKind, sent, hiring, person, store);
   const mayPlace = !locationId || person.may("candidates.location.other.write") || locationId === officeOf(store, person.id);
   return writeHiring(handOf(call), mayPlace ? { ...body, locationId } : body, hiring);
 }
@@ -61,7 +61,7 @@ function create(call: Call) {
 
 /** The hiring that an address names, if the user may change it. */
 function named(call: Call): CandidatesVacancy {
-  const hiring = existing(call, hiringKind, call.params.id!) as unknown as CandidatesVacancy;
+  const hiring = existing(call, hiringKind, call.params.id!);
   checkWriter(call, hiring.candidateId);
   return hiring;
 }

@@ -139,7 +139,7 @@ const mayRead = (person: Person, store: Store, field: string) => allows(candidat
 const salary = ["candidateCashSalary", "candidateCashCurrency"];
 
 /** Entries name hirings with their salaries, which are not for everybody. */
-export const historyKind: Kind = {
+export const historyKind: Kind<typeof candidateHistory> = {
   record: candidateHistory,
   read: "candidates.information.history.read",
   brings: ["user"],

@@ -1,9 +1,8 @@
-import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
+import type { User } from "#common/records/user.ts";
 import type { Cause } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
-import type { Row } from "../../engine/data/table.ts";
 import { candidatesFieldValues } from "../fieldValues.ts";
 import { candidateMembers, isReadonly, mayReadCandidate, visibleCandidates } from "./rights.ts";
 
@@ -14,7 +13,7 @@ const formerOf = (store: Store, userId: string) =>
     () => store.first<{ candidateId: string | null }>("SELECT candidateId FROM user WHERE id = ?", userId)?.candidateId,
   );
 
-export const candidateKind: Kind = {
+export const candidateKind: Kind<typeof candidate> = {
   record: candidate,
   read: mayReadCandidate,
   visible: visibleCandidates,
@@ -36,9 +35,9 @@ export const candidateKind: Kind = {
 };
 
 /** Candidates name the employees whom they have become. */
-export function announceFormer(cause: Cause, before: Row, after: Row): void {
+export function announceFormer(cause: Cause, before: Partial<User>, after: User): void {
   if (before.candidateId === after.candidateId) return;
-  for (const id of [before.candidateId, after.candidateId]) if (id) announceCandidate(cause, id as Id);
+  for (const id of [before.candidateId, after.candidateId]) if (id) announceCandidate(cause, id);
 }
 
 /** Tells the pages of those who may read the candidate that it changed, or one of the hirings. */

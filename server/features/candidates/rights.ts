@@ -2,11 +2,11 @@ import type { Id } from "#common/api.ts";
 import { candidateParts, hiringParts } from "#common/permissions/candidateParts.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { formKeys } from "#common/permissions/parts.ts";
+import type { Candidate } from "#common/records/candidate.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import type { Kind, Right } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
-import type { Row } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
 import { membersOf, officeOf } from "../users/rights.ts";
 
@@ -26,15 +26,15 @@ const isElsewhere = (person: Person, id: unknown, store: Store): boolean => {
   return typeof id === "string" && !store.first(`SELECT 1 FROM candidate WHERE id = ? AND (${sql})`, id, ...values);
 };
 
-export const mayReadCandidate = (person: Person, { id }: Row, store: Store): boolean =>
+export const mayReadCandidate = (person: Person, { id }: Partial<Candidate>, store: Store): boolean =>
   person.may("candidates.information.main.read") && (person.may("candidates.location.other.read") || !isElsewhere(person, id, store));
 
 /** Candidates of other offices are for those to change who may. */
-export const isReadonly = (person: Person, { id }: Row, store: Store): boolean =>
+export const isReadonly = (person: Person, { id }: Partial<Candidate>, store: Store): boolean =>
   !person.may("candidates.location.other.write") && isElsewhere(person, id, store);
 
 /** Whether somebody may change any part of the candidate, or make one. */
-export const mayWriteCandidate = (person: Person, record: Row, store: Store): boolean =>
+export const mayWriteCandidate = (person: Person, record: Partial<Candidate>, store: Store): boolean =>
   record.id === undefined
     ? person.may("candidates.create")
     : person.mayAny([...formKeys(candidateParts), "candidates.archive.delete"]) && !isReadonly(person, record, store);

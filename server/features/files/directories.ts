@@ -10,7 +10,7 @@ import { allowed, announceLists, directoryKind } from "./rights.ts";
 
 const path = "/files/directories";
 
-const folders: Resource = {
+const folders: Resource<typeof fileDirectory> = {
   ...directoryKind,
   narrow({ query }) {
     const parent = query.text("parent");

@@ -1,3 +1,4 @@
+import type { file } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { fileFields } from "../../engine/data/files.ts";
@@ -61,7 +62,7 @@ function placeIn(call: Call): Sql {
   return { sql: `${top} AND location = 'home'${withAttached ? "" : " AND assignment = 'direct'"}`, values: [] };
 }
 
-const listed: Resource = {
+const listed: Resource<typeof file> = {
   ...anyFile,
   filters: { types, modules, assignment: oneOf("assignment") },
   narrow(call) {
@@ -81,7 +82,7 @@ export function answerFiles(call: Call) {
   const page = Number.isSafeInteger(index) && index >= 0 ? { page: { number: index + 1, size: 1 } } : {};
   const { records, total, place } = listFor(call, listed, { ...page, placeOf });
   const reply = new Reply(call);
-  if (place !== undefined) for (const record of records) record.index = place;
+  if (place !== undefined) for (const record of records) Object.assign(record, { index: place });
   reply.add(anyFile, records, query.names("relations"));
   const ids = records.map(({ id }) => id);
   // what the others store is not for everybody

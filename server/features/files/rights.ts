@@ -1,43 +1,43 @@
 import type { Id } from "#common/api.ts";
-import { file, fileDirectory } from "#common/records/file.ts";
+import { file, fileDirectory, type FileDirectory, type StoredFile } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
 import { contextOf, type Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { mayReadHolder, mayWriteHolders } from "../../engine/data/files.ts";
 import { isOpen, type Kind } from "../../engine/data/kind.ts";
-import { loadVisible, type Stored } from "../../engine/data/load.ts";
+import { loadVisible } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
-import type { Row } from "../../engine/data/table.ts";
+import type { Stored } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
 import { forbidden, notFound } from "../../engine/refusal.ts";
 import { each, type Resource } from "../../engine/resource.ts";
 
-const isOwn = (person: Person, { createdById }: Row) => createdById === person.id;
+const isOwn = (person: Person, { createdById }: Partial<StoredFile | FileDirectory>) => createdById === person.id;
 
 /** Nobody else knows of what lies in somebody's personal section, whatever keys they hold. */
-const isClosed = (person: Person, record: Row) => record.location === "personal" && !isOwn(person, record);
+const isClosed = (person: Person, record: Partial<StoredFile | FileDirectory>) => record.location === "personal" && !isOwn(person, record);
 
 /** Faces and posters are for everybody who signed in. */
-export const mayRead = (person: Person, record: Row, store: Store): boolean =>
+export const mayRead = (person: Person, record: Partial<StoredFile>, store: Store): boolean =>
   !isClosed(person, record) &&
   (isOwn(person, record) ||
     person.may("files.module.read") ||
     record.assignment === "avatar" ||
     record.assignment === "poster" ||
     // about all files at once nothing more can be said
-    (record.id !== undefined && mayReadHolder(person, record.id as Id, store)));
+    (record.id !== undefined && mayReadHolder(person, record.id, store)));
 
-export const mayWrite = (person: Person, record: Row, store: Store): boolean =>
+export const mayWrite = (person: Person, record: Partial<StoredFile>, store: Store): boolean =>
   !isClosed(person, record) &&
   (isOwn(person, record) ||
     person.may("files.module.write") ||
     // what lies in the file manager is not theirs who have attached it somewhere
-    (record.assignment !== "direct" && mayWriteHolders(person, record.id as Id, store)));
+    (record.id !== undefined && record.assignment !== "direct" && mayWriteHolders(person, record.id, store)));
 
 const unlessPersonal = ({ person }: Context): Sql => ({ sql: "location = 'home' OR createdById = ?", values: [person.id] });
 
 /** A file where records show theirs: what lies in the trash is not among them. */
-export const fileKind: Kind & Pick<Resource, "write" | "event"> = {
+export const fileKind: Resource<typeof file> = {
   record: file,
   read: mayRead,
   write: mayWrite,
@@ -53,7 +53,7 @@ export const fileKind: Kind & Pick<Resource, "write" | "event"> = {
 /** A file wherever it lies. */
 export const anyFile: typeof fileKind = { ...fileKind, visible: unlessPersonal };
 
-export const directoryKind: Kind & Pick<Resource, "write"> = {
+export const directoryKind: Resource<typeof fileDirectory> = {
   record: fileDirectory,
   sorts: each(["name", "createdAt", "updatedAt"]),
   read: (person, record) => isOwn(person, record) || (!isClosed(person, record) && person.may("files.module.read")),

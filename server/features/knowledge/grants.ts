@@ -12,9 +12,9 @@ import { each } from "../../engine/resource.ts";
 import { userKind } from "../users/kind.ts";
 import { sightOf } from "./sight.ts";
 
-export const grantKind: Kind = {
+export const grantKind: Kind<typeof knowledgeAccessArticle> = {
   record: knowledgeAccessArticle,
-  read: (person, { knowledgeId }, store) => sightOf({ person, store }).rights.get(knowledgeId as Id) === "full",
+  read: (person, { knowledgeId }, store) => sightOf({ person, store }).rights.get(knowledgeId!) === "full",
   brings: ["user", "department", "position"],
   sorts: each(["createdAt"]),
 };
@@ -25,7 +25,7 @@ export function answerGrants(call: Call) {
   const isOpen = sightOf(call).rights.get(article) === "full";
   const { records, total } = listFor(call, grantKind, { conditions: [{ sql: "knowledgeId = ?", values: [isOpen ? article : ""] }] });
   const reply = new Reply(call);
-  const people = records.flatMap(({ userId }) => (userId as Id | null) ?? []);
+  const people = records.flatMap(({ userId }) => userId ?? []);
   reply.add(userKind, load(call, userKind, people), ["position"]);
   reply.add(grantKind, records);
   return reply.envelope(

@@ -1,8 +1,8 @@
 import type { Id } from "#common/api.ts";
 import { filesOfDocument } from "#common/document/files.ts";
 import { knowledgeAccessArticle, knowledgeArticle, knowledgeContent } from "#common/records/knowledge.ts";
-import { readValue } from "#common/values.ts";
 import type { Call } from "../../engine/call.ts";
+import { readOne } from "../../engine/data/change.ts";
 import { isOpen, type Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 import type { Row } from "../../engine/data/table.ts";
@@ -27,9 +27,7 @@ function filesIn(call: Call, text: string | null): Id[] {
 }
 
 function readText(call: Call, sent: unknown) {
-  const result = readValue(knowledgeContent.fields.text, sent);
-  if (result.fault) throw invalid({ text: [result.fault] });
-  const text = result.value as string | null;
+  const text = readOne("text", knowledgeContent.fields.text, sent);
   return { text, files: filesIn(call, text) };
 }
 
@@ -44,7 +42,7 @@ function readParent(call: Call, sent: unknown, id?: Id) {
 }
 
 /** Stores the text, the place and the grants beside the article. */
-function complete({ store, person }: Call, { id, before, change, body = {} }: Written): void {
+function complete({ store, person }: Call, { id, before, change, body = {} }: Written<typeof knowledgeArticle>): void {
   const { name, parentId, contentId, isPublic } = store.get(knowledgeArticle, id)!;
   if (!before || body.text !== undefined || name !== before.name) {
     const written = contentId && body.text === undefined ? store.get(knowledgeContent, contentId)!.text : body.text;
@@ -55,7 +53,7 @@ function complete({ store, person }: Call, { id, before, change, body = {} }: Wr
   }
   const isElsewhere = !before || before.parentId !== parentId;
   if (isElsewhere || body.ordering !== undefined) arrange(store, parentId, id, body.ordering as number | undefined);
-  if (before && isElsewhere) arrange(store, before.parentId as Id | null);
+  if (before && isElsewhere) arrange(store, before.parentId);
   if (change?.values.isPublic !== undefined)
     for (const below of branchesOf(treeOf(store), [id]))
       store.run("UPDATE knowledgeArticle SET isPublic = ? WHERE id = ?", isPublic ? 1 : 0, below);
@@ -64,16 +62,16 @@ function complete({ store, person }: Call, { id, before, change, body = {} }: Wr
     store.insert(knowledgeAccessArticle, { knowledgeId: id, entityType: "user", userId: person.id, accessType: "full" });
 }
 
-export const articleKind: Resource = {
+export const articleKind: Resource<typeof knowledgeArticle> = {
   record: knowledgeArticle,
-  read: (person, { id }, store) => sightOf({ person, store }).rights.has(id as Id),
+  read: (person, { id }, store) => sightOf({ person, store }).rights.has(id!),
   write: (person, { id }, store) =>
-    id ? ["edit", "full"].includes(sightOf({ person, store }).rights.get(id as Id) ?? "") : person.may("knowledge.module.create"),
+    id ? ["edit", "full"].includes(sightOf({ person, store }).rights.get(id) ?? "") : person.may("knowledge.module.create"),
   visible: visibleArticles,
   shows: ["files"],
   derive({ id }, context) {
     const { rights, parents } = sightOf(context);
-    return { access: rights.get(id as Id), parentId: parents.get(id as Id) ?? null };
+    return { access: rights.get(id), parentId: parents.get(id) ?? null };
   },
   gathers: {
     children(reply, context, ids) {
@@ -91,7 +89,7 @@ export const articleKind: Resource = {
     return record ? { ...body, ...place, ordering, access } : { ...body, ...place };
   },
   check({ store }, { values }, record) {
-    const parentId = (values.parentId === undefined ? record?.parentId : values.parentId) as Id | null | undefined;
+    const parentId = values.parentId === undefined ? record?.parentId : values.parentId;
     const parent = parentId && treeOf(store).get(parentId);
     if (parent && record?.isPublic !== !!parent.isPublic) values.isPublic = !!parent.isPublic;
     else if (parent) delete values.isPublic;
@@ -100,7 +98,7 @@ export const articleKind: Resource = {
 };
 
 /** An article with its text. */
-export const wholeArticle: Resource = { ...articleKind, brings: ["content"] };
+export const wholeArticle: typeof articleKind = { ...articleKind, brings: ["content"] };
 
 /** It is read only as a part of its article, and its words are for the search alone. */
-export const contentKind: Kind = { record: knowledgeContent, derive: () => ({ words: undefined }) };
+export const contentKind: Kind<typeof knowledgeContent> = { record: knowledgeContent, derive: () => ({ words: undefined }) };

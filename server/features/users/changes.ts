@@ -1,10 +1,9 @@
 import type { Id } from "#common/api.ts";
 import { randomString } from "#common/randomString.ts";
-import { user } from "#common/records/user.ts";
+import { user, type User } from "#common/records/user.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { writable, type Kind } from "../../engine/data/kind.ts";
-import type { Stored } from "../../engine/data/load.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { hashPassword, readPassword } from "../../engine/passwords.ts";
 import { answerWritten, existing, remove, save } from "../../engine/records.ts";
@@ -25,7 +24,7 @@ const ofOthers = (key: "users.other.password" | "users.other.invite"): NonNullab
 });
 
 /** What forms send besides the record's own members. */
-const sent: Kind = {
+const sent: Kind<typeof user> = {
   ...userKind,
   members: {
     ...userKind.members,
@@ -36,10 +35,10 @@ const sent: Kind = {
 };
 
 /** The members of a form that the user may write. Whoever makes an account or invites to it may have a password drawn for it. */
-function allowed(call: Call, record?: Stored): Row {
+function allowed(call: Call, record?: User): Row {
   const { person, store } = call;
   const { id: _, ...body } = toUserBody(call.body);
-  const kept = writable(store.kinds.whole(sent), body, record ?? body, person, store);
+  const kept = writable(store.kinds.whole(sent), body, record, person, store);
   if (record && kept.isInvite !== true) return kept;
   return { ...kept, password: kept.password || null, ...(body.isTmpPassword !== undefined && { isTmpPassword: body.isTmpPassword }) };
 }
@@ -54,7 +53,7 @@ async function readNewPassword(value: unknown): Promise<NewPassword> {
 }
 
 /** Stores a form and does what it asks for besides. Nothing here waits, so that what was checked still holds. */
-function write(given: Call, body: Row, password?: NewPassword, record?: Stored): Id {
+function write(given: Call, body: Row, password?: NewPassword, record?: User): Id {
   const call = { ...given, body };
   const { store, service, tenant } = call;
   if (record && password?.typed && isMightier(call, record)) throw forbidden(refusals.mighty);
@@ -106,7 +105,7 @@ async function change(call: Call) {
   return answerWritten(call, userKind, id);
 }
 
-const removable: Resource = {
+const removable: Resource<typeof user> = {
   ...userKind,
   write: "users.module.write",
   checkRemoval(call, record) {

@@ -1,5 +1,6 @@
 import { employeeBirthDays } from "#common/birthDays.ts";
 import { isTimeZone } from "#common/formats.ts";
+import type { user, User } from "#common/records/user.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
@@ -32,7 +33,7 @@ export const toUserBody = ({ gender, tagIds, languageRanges, children, ...body }
 });
 
 /** How forms change an employee. */
-export const userForm: Resource = {
+export const userForm: Resource<typeof user> = {
   ...userKind,
   check({ store }, change, known) {
     if (change.values.languages !== undefined) change.values.languages = readLanguages(change.values.languages);
@@ -47,19 +48,19 @@ export const userForm: Resource = {
 };
 
 /** What hangs together in an employee's record, and what no two employees share. */
-function check(store: Store, change: Change, known: Row = {}): void {
+function check(store: Store, change: Change<typeof user>, known: Partial<User> = {}): void {
   const { values } = change;
   const faults = {
     ...personFaults(change, employeeBirthDays(dayOf(store, store.now())), known),
     ...salaryFaults(values, known, "salary", "salaryCurrency"),
   };
-  const { hireDate }: Row = { ...known, ...values };
+  const { hireDate } = { ...known, ...values };
   const holder = values.email ? userByEmail(store, String(values.email)) : undefined;
   if (holder && holder.id !== known.id) faults.email = "taken";
   if (values.supervisorUserId && values.supervisorUserId === known.id) faults.supervisorUserId = "choice";
   if (values.timezone && !isTimeZone(String(values.timezone))) faults.timezone = wrong.zone;
 
-  for (const member of ["testPeriod", "dismissalDate"]) {
+  for (const member of ["testPeriod", "dismissalDate"] as const) {
     const day = member in values ? values[member] : known[member];
     const isAsked = member in values || "hireDate" in values;
     if (isAsked && day && hireDate && String(day) < String(hireDate)) faults[member in values ? member : "hireDate"] = wrong.beforeHire;

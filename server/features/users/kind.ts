@@ -23,7 +23,7 @@ const card = [
   "readonly",
 ];
 
-export const userKind: Kind = {
+export const userKind: Kind<typeof user> = {
   record: user,
   read: mayReadUser,
   members: userMembers,

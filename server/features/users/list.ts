@@ -1,4 +1,4 @@
-import { userStatuses } from "#common/records/user.ts";
+import { userStatuses, type user } from "#common/records/user.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import type { Call } from "../../engine/call.ts";
 import { fold } from "../../engine/data/fold.ts";
@@ -59,7 +59,7 @@ export const narrowing = {
 const { contactType, testPeriod: probation, ...byIds } = narrowing;
 const idFilters = Object.entries(byIds).map(([name, filter]) => [`${name.slice(0, -1)}Ids`, filter]);
 
-export const listed: Resource = {
+export const listed: Resource<typeof user> = {
   ...userKind,
   filters: {
     ...(Object.fromEntries(idFilters) as Record<string, Filter>),

@@ -1,10 +1,11 @@
 import type { Id } from "#common/api.ts";
 import { role } from "#common/records/role.ts";
 import { token, type Token } from "#common/records/token.ts";
-import { readValue } from "#common/values.ts";
+import { user } from "#common/records/user.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { day } from "../../engine/clock.ts";
+import { readOne } from "../../engine/data/change.ts";
 import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { invitationLink, invite, type Invitation } from "../invitations.ts";
 import { settingOf } from "../settings.ts";
@@ -43,16 +44,10 @@ function readRole({ store, person }: Call, member: string, sent: unknown): Id {
   return id;
 }
 
-function readDay(sent: unknown): string {
-  const result = readValue({ type: "day", required: true }, sent);
-  if (result.fault) throw invalid({ hireDate: [result.fault] });
-  return result.value as string;
-}
+const readDay = (sent: unknown): string => readOne("hireDate", { type: "day", required: true }, sent);
 
 function readAddress({ store }: Call, sent: unknown): string {
-  const result = readValue({ type: "text", required: true, max: 73, format: "email" }, sent ?? null);
-  if (result.fault) throw invalid({ email: [result.fault] });
-  const email = result.value as string;
+  const email = readOne("email", user.fields.email, sent);
   if (userByEmail(store, email)) throw invalid({ email: "taken" });
   return email;
 }

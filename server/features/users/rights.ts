@@ -1,8 +1,8 @@
 import { mayRead, mayWrite, type Part } from "#common/permissions/parts.ts";
 import { userParts } from "#common/permissions/userParts.ts";
+import type { User } from "#common/records/user.ts";
 import type { Kind, Right } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
-import type { Row } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
 
 /** The office in which somebody works. */
@@ -20,7 +20,7 @@ export const mayChangeIn = (person: Person, locationId: unknown, store: Store) =
   person.may("users.location.other.write") || !isElsewhere(person, locationId, store);
 
 /** Whose whole record somebody sees. Everybody else is known by name. */
-export function mayReadUser(person: Person, { id, locationId, status }: Row, store: Store): boolean {
+export function mayReadUser(person: Person, { id, locationId, status }: Partial<User>, store: Store): boolean {
   if (person.id === id) return true;
   if (!person.may("users.module.read") || (status === "archived" && !person.may("users.information.dismissed.other.read"))) return false;
   if (person.may("users.location.other.read")) return true;
@@ -76,19 +76,20 @@ export const userMembers = {
   ...Object.fromEntries(["firstName", "lastName", "middleName", "email"].map(orNew)),
   roleId: {
     // the owner's is no secret
-    read: (person: Person, record: Row, store: Store) => readRole!(person, record, store) || isRoleOf("owner", store, record.roleId),
-    write: (person: Person, record: Row, store: Store) =>
+    read: (person: Person, record: Partial<User>, store: Store) =>
+      readRole!(person, record, store) || isRoleOf("owner", store, record.roleId),
+    write: (person: Person, record: Partial<User>, store: Store) =>
       writeRole!(person, record, store) && (!record.id || mayGive(person, record.roleId, store)),
   },
   // only who knows of candidates says which of them somebody was
   candidateId: {
     ...members.candidateId,
-    write: (person: Person, record: Row, store: Store) =>
+    write: (person: Person, record: Partial<User>, store: Store) =>
       person.may("candidates.information.main.read") && writeCandidate!(person, record, store),
   },
   status: {
     ...members.status,
-    write: (person: Person, record: Row, store: Store) =>
+    write: (person: Person, record: Partial<User>, store: Store) =>
       writeStatus!(person, record, store) && !(record.id && isRoleOf("owner", store, record.roleId)),
   },
 } satisfies Kind["members"];

@@ -1,8 +1,6 @@
-import type { User } from "#common/records/user.ts";
+import type { user, User } from "#common/records/user.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
-import type { Stored } from "../../engine/data/load.ts";
-import type { Row } from "../../engine/data/table.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { userForm } from "./form.ts";
@@ -27,22 +25,22 @@ export const refusals = {
 };
 
 /** The owner stays, and nobody shuts themselves out. */
-export function checkStays({ person, store }: Call, { id, roleId }: Row): void {
+export function checkStays({ person, store }: Call, { id, roleId }: User): void {
   if (id === person.id || isRoleOf("owner", store, roleId)) throw forbidden(refusals.unremovable);
 }
 
 /** Whether somebody could take over an account with more rights than their own. */
-export const isMightier = ({ person, store }: Call, { roleId }: Row) =>
+export const isMightier = ({ person, store }: Call, { roleId }: User) =>
   !person.may("all") && (isRoleOf("all", store, roleId) || isRoleOf("owner", store, roleId));
 
-export function checkOffice({ person, store }: Call, record: Row): void {
+export function checkOffice({ person, store }: Call, record: User): void {
   if (record.id === person.id) return;
   if (!mayReadUser(person, record, store)) throw forbidden();
   if (!mayChangeIn(person, record.locationId, store)) throw forbidden(refusals.office);
 }
 
 /** Puts in what follows from an invitation, from its end and from a dismissal. */
-function settleStatus(call: Call, values: Row, known?: Stored): void {
+function settleStatus(call: Call, values: Partial<User>, known?: User): void {
   const { isInvite } = call.body;
   if (isInvite === true) {
     if (known) checkStays(call, known);
@@ -52,14 +50,14 @@ function settleStatus(call: Call, values: Row, known?: Stored): void {
   const comesBack = known?.status === "archived" && values.status !== undefined && values.status !== "archived";
   if (comesBack && values.dismissalDate === undefined) values.dismissalDate = null;
   if (values.dismissalDate && known) checkStays(call, known);
-  const { status, dismissalDate, dismissalType, dismissalComment }: Row = { ...known, ...values };
+  const { status, dismissalDate, dismissalType, dismissalComment } = { ...known, ...values };
   // a form may send how somebody was to leave after the day was taken back
   if (!dismissalDate && (dismissalType || dismissalComment)) Object.assign(values, { dismissalType: null, dismissalComment: null });
   const isAsked = values.status !== undefined || values.dismissalDate !== undefined;
   if (isAsked && status === "archived" && !dismissalDate) throw invalid({ dismissalDate: "required" });
 }
 
-function checkRights(call: Call, { values }: Change, known?: Stored): void {
+function checkRights(call: Call, { values }: Change<typeof user>, known?: User): void {
   const { person, store } = call;
   const isNew = (member: keyof User) => !!values[member] && values[member] !== known?.[member];
   if (isNew("roleId") && !mayGive(person, values.roleId, store)) throw invalid({ roleId: "choice" });
@@ -69,7 +67,7 @@ function checkRights(call: Call, { values }: Change, known?: Stored): void {
 }
 
 /** How people are changed by those who keep their records. What they may not write has been taken out of the body. */
-export const staffForm: Resource = {
+export const staffForm: Resource<typeof user> = {
   ...userForm,
   members: {},
   check(call, change, known) {

@@ -1,3 +1,4 @@
+import type { user } from "#common/records/user.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import { pick, type Kind } from "../../engine/data/kind.ts";
@@ -12,7 +13,7 @@ import { listed, narrowing, recruiters } from "./list.ts";
 
 /** Whose day comes next: whole days, until at least three people are in. Everybody may congratulate. */
 function comingDays(member: "birthDate" | "hireDate") {
-  const kind: Kind = {
+  const kind: Kind<typeof user> = {
     ...userKind,
     read: () => false,
     reduce: (record, context) => ({ ...userKind.reduce!(record, context), ...pick(record, [member]) }),
@@ -36,7 +37,7 @@ function comingDays(member: "birthDate" | "hireDate") {
   };
 }
 
-const counted: Resource = {
+const counted: Resource<typeof user> = {
   ...userKind,
   visible: listed.visible!,
   filters: { ...narrowing, status: { ...oneOf("status"), usual: ["active", "invited", "blocked"] } },

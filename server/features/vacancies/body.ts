@@ -1,9 +1,8 @@
 import type { Id } from "#common/api.ts";
 import { step } from "#common/records/step.ts";
-import { isReversed, vacancyStep } from "#common/records/vacancy.ts";
+import { isReversed, vacancyStep, type vacancy, type Vacancy } from "#common/records/vacancy.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
-import type { Stored } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalid, type Faults } from "../../engine/refusal.ts";
@@ -36,7 +35,7 @@ const faults = {
 const noOffice = "NULL";
 
 /** Forms name what a vacancy is linked to by ids, and its pipeline "steps". Who made it nobody says. */
-export function readBody(sent: Row, { store }: Call, record?: Stored): Row {
+export function readBody(sent: Row, { store }: Call, record?: Vacancy): Row {
   const { steps, locationIds, employmentIds, userId: _user, vacancySteps: _rows, ...body } = sent;
   if (locationIds !== undefined) body.locations = Array.isArray(locationIds) ? locationIds.filter((id) => id !== noOffice) : locationIds;
   if (employmentIds !== undefined) body.employments = employmentIds;
@@ -59,7 +58,7 @@ function readSteps(store: Store, sent: unknown): unknown {
 }
 
 /** The steps of a pipeline as a change leaves it. */
-const stepsOf = (store: Store, { rows }: Change) =>
+const stepsOf = (store: Store, { rows }: Change<typeof vacancy>) =>
   rows.vacancySteps?.map(({ id, change }) => change.values.stepId ?? (id && store.get(vacancyStep, id)?.stepId));
 
 /** Those that a change takes out while candidates stand on them. */
@@ -74,7 +73,7 @@ function lostSteps(store: Store, kept: unknown[], id: Id): string[] {
     .map(({ name }) => name);
 }
 
-export function check({ person, store }: Call, change: Change, record?: Stored): void {
+export function check({ person, store }: Call, change: Change<typeof vacancy>, record?: Vacancy): void {
   const { values } = change;
   if (!record) values.userId = person.id;
   const { cashSalaryMin, cashSalaryMax, cashCurrency, experienceFrom, experienceTo } = { ...record, ...values };

@@ -1,5 +1,6 @@
 import { careerPageChanged, vacancyPublished, type CareerChange } from "#common/notices/vacancies.ts";
 import { flag, text } from "#common/record.ts";
+import type { vacancy } from "#common/records/vacancy.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Setting, SettingChange } from "../../engine/feature.ts";
@@ -12,8 +13,8 @@ const readsVacancies = (_: unknown, { person }: Context) => person.may("vacancie
 const publication = noticeOf(vacancyPublished, readsVacancies);
 const careerPage = noticeOf(careerPageChanged, readsVacancies);
 
-export function tellOfPublication(call: Call, { id, before, change }: Written): void {
-  const { isPublished, name } = { ...before, ...change?.values } as { isPublished: boolean; name: string };
+export function tellOfPublication(call: Call, { id, before, change }: Written<typeof vacancy>): void {
+  const { isPublished, name } = { isPublished: false, name: "", ...before, ...change?.values };
   if (change && isPublished !== (before?.isPublished ?? false)) publication.send(call, { id, name, isPublished });
 }
 

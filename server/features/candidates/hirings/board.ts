@@ -3,7 +3,8 @@ import { candidatesStep, type CandidatesStep } from "#common/records/candidateHi
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import type { Call } from "../../../engine/call.ts";
 import type { Kind } from "../../../engine/data/kind.ts";
-import { load, type Stored } from "../../../engine/data/load.ts";
+import { load } from "../../../engine/data/load.ts";
+import type { Stored } from "../../../engine/data/table.ts";
 import { Reply } from "../../../engine/data/reply.ts";
 import { forbidden, notFound } from "../../../engine/refusal.ts";
 import { candidateKind } from "../kind.ts";
@@ -12,8 +13,8 @@ import { hiringKind, visibleHirings } from "./kind.ts";
 const read = "kanban.module";
 
 /** On the board a hiring is a card: how the candidate stands on other steps does not come along. */
-const hiringOnBoard: Kind = { ...hiringKind, read, brings: ["vacancy", "candidate"], asked: { linkedSteps: "linkedSteps" } };
-const card: Kind = { record: candidatesStep, read, brings: ["step", "candidateVacancy"] };
+const hiringOnBoard: typeof hiringKind = { ...hiringKind, read, brings: ["vacancy", "candidate"], asked: { linkedSteps: "linkedSteps" } };
+const card: Kind<typeof candidatesStep> = { record: candidatesStep, read, brings: ["step", "candidateVacancy"] };
 
 const pageSize = 25;
 

@@ -40,7 +40,7 @@ export function writeHiring(hand: Hand, body: Row, before?: CandidatesVacancy): 
       before ? always : [...first, ...always],
     );
     const change = readChange(store, candidatesVacancy, sent, before?.id);
-    const { closedAt, ...values } = change.values as Partial<CandidatesVacancy>;
+    const { closedAt, ...values } = change.values;
     check(store, values, before);
     const times = { ...(!before && { createdAt: at.toISOString() }), updatedAt: at.toISOString() };
     const id = writeChange(store, candidatesVacancy, { ...change, values: { ...values, ...times } }, before?.id);

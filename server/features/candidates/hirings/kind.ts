@@ -25,7 +25,7 @@ export function countHirings(context: Context, vacancyId: Id) {
   });
 }
 
-export const hiringKind: Kind = {
+export const hiringKind: Kind<typeof candidatesVacancy> = {
   record: candidatesVacancy,
   read: "candidates.information.vacancies.read",
   visible: visibleHirings,
