@@ -4,6 +4,7 @@ import { declareRecord, link, text } from "#common/record.ts";
 import { readValue } from "#common/values.ts";
 import type { Kind } from "./data/kind.ts";
 import type { Store } from "./data/store.ts";
+import { Gate } from "./gate.ts";
 import { invalid } from "./refusal.ts";
 
 /** Apart from the people's records, so that no reply about them can hold it. */
@@ -37,38 +38,25 @@ export function sharePassword(store: Store, from: string, to: string): void {
 /** Takes as long for somebody unknown, so that the time of the answer tells nothing. */
 export async function isPassword(store: Store, userId: string | undefined, plain: string): Promise<boolean> {
   const known = userId === undefined ? undefined : store.find(password, "userId = ?", userId)[0];
-  const fits = await compare(plain, known?.hash ?? (await (nobody ??= hashPassword(randomBytes(16).toString("base64url")))));
+  const fits = await compare(plain, known?.hash ?? written(randomBytes(16), randomBytes(32)));
   return fits && known !== undefined;
 }
 
-const mostAtOnce = 2;
-let running = 0;
-const waiting: (() => void)[] = [];
-
 /** Hashing takes the threads that read files too, so it never gets all of them. */
-async function inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
-  if (running < mostAtOnce) running += 1;
-  else await new Promise<void>((go) => waiting.push(go));
-  try {
-    return await work();
-  } finally {
-    const next = waiting.shift();
-    if (next) next();
-    else running -= 1;
-  }
-}
+const threads = new Gate(2);
 
 const scryptAsync = promisify<string, Buffer, number, { N: number; r: number; p: number; maxmem: number }, Buffer>(scrypt);
-const derive = (...asked: Parameters<typeof scryptAsync>) => inTurn(() => scryptAsync(...asked));
+const derive = (...asked: Parameters<typeof scryptAsync>) => threads.pass(() => scryptAsync(...asked));
 /** What makes guessing slow; tests make it cheap. */
 export const cost = { N: 2 ** 15, r: 8, p: 1, maxmem: 64 * 2 ** 20 };
-let nobody: Promise<string> | undefined;
 
-/** A salted hash that carries its own cost, so that older ones stay readable when the cost is raised. */
+/** A salted hash carries its own cost, so that older ones stay readable when the cost is raised. */
+const written = (salt: Buffer, hash: Buffer) =>
+  ["scrypt", cost.N, cost.r, cost.p, salt.toString("base64url"), hash.toString("base64url")].join("$");
+
 export async function hashPassword(plain: string): Promise<string> {
   const salt = randomBytes(16);
-  const hash = await derive(plain.trim(), salt, 32, cost);
-  return ["scrypt", cost.N, cost.r, cost.p, salt.toString("base64url"), hash.toString("base64url")].join("$");
+  return written(salt, await derive(plain.trim(), salt, 32, cost));
 }
 
 async function compare(plain: string, stored: string): Promise<boolean> {

@@ -1,5 +1,4 @@
 const second = 1000;
-const free = 5;
 const longest = 30 * second;
 const forgottenAfter = 15 * 60 * second;
 const mostKeys = 10_000;
@@ -7,13 +6,20 @@ const mostKeys = 10_000;
 /** Lets somebody repeat a thing only more and more slowly. */
 export class Patience {
   readonly #asked = new Map<string, { times: number; lastAt: number }>();
+  readonly #free: number;
+  readonly #longestPause: number;
+
+  constructor(free = 5, longestPause = longest) {
+    this.#free = free;
+    this.#longestPause = longestPause;
+  }
 
   /** Waits until it is this one's turn, and tells whether it came: those who would wait too long are turned away after a while. */
   async turn(key: string): Promise<boolean> {
     const now = Date.now();
     const known = this.#asked.get(key);
     const { times, lastAt } = known && now < known.lastAt + forgottenAfter ? known : { times: 0, lastAt: now };
-    const pause = times < free ? 0 : Math.min(second * 2 ** (times - free), longest);
+    const pause = times < this.#free ? 0 : Math.min(second * 2 ** (times - this.#free), this.#longestPause);
     const turnAt = Math.max(now, lastAt) + pause;
     const isTooLong = turnAt > now + longest;
     if (!isTooLong) this.#remember(key, { times: times + 1, lastAt: turnAt });
@@ -24,6 +30,12 @@ export class Patience {
   /** It was no mere repetition. */
   forget(key: string): void {
     this.#asked.delete(key);
+  }
+
+  /** This once does not count. */
+  excuse(key: string): void {
+    const known = this.#asked.get(key);
+    if (known) known.times -= 1;
   }
 
   #remember(key: string, entry: { times: number; lastAt: number }): void {

@@ -2,6 +2,7 @@ import { Clock, minute } from "./clock.ts";
 import { Kinds } from "./data/kinds.ts";
 import { Events } from "./events.ts";
 import type { Feature } from "./feature.ts";
+import { Guesses } from "./guesses.ts";
 import { Heavy } from "./heavy.ts";
 import { jobKind, Jobs } from "./jobs.ts";
 import { lockFolder } from "./lock.ts";
@@ -43,6 +44,7 @@ export class Service {
   readonly events = new Events();
   readonly patience = new Patience();
   readonly heavy = new Heavy();
+  readonly guesses = new Guesses();
   readonly tenants: Tenants;
   readonly sessions: Sessions;
   readonly outbox: Outbox;

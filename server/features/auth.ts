@@ -3,10 +3,12 @@ import { open, signedIn, type OpenCall } from "../engine/call.ts";
 import { day } from "../engine/clock.ts";
 import { fold } from "../engine/data/fold.ts";
 import type { Feature } from "../engine/feature.ts";
+import { textOf } from "../engine/http/body.ts";
+import { senderOf } from "../engine/http/sender.ts";
 import { isPassword } from "../engine/passwords.ts";
 import { forbidden, invalid, Refusal } from "../engine/refusal.ts";
 import { personOf, type Tokens } from "../engine/sessions.ts";
-import { userByEmail } from "./users/kind.ts";
+import { readAddress, userByEmail } from "./users/kind.ts";
 
 const wrong = {
   en: "The e-mail address or the password is wrong",
@@ -20,14 +22,18 @@ const unavailable = {
 };
 
 async function signIn(call: OpenCall) {
+  const { patience, guesses } = call.service;
   const { email, password, rememberMe } = call.body;
-  const found = userByEmail(call.store, String(email ?? ""));
+  const address = readAddress(email);
+  if (!address) throw invalid({ password: wrong });
+  const found = userByEmail(call.store, address);
+  const sender = senderOf(call.request);
   // whoever guesses from elsewhere does not keep the person out
-  const guess = `sign in ${call.tenant.id} ${fold(String(email ?? "").trim())} ${call.request.socket.remoteAddress}`;
-  if (!(await call.service.patience.turn(guess))) throw invalid({ password: wrong });
-  const isRight = await isPassword(call.store, found?.id, String(password ?? ""));
+  const guess = `sign in ${call.tenant.id} ${fold(address)} ${sender}`;
+  if (!(await patience.turn(guess))) throw invalid({ password: wrong });
+  const isRight = await guesses.check(sender, () => isPassword(call.store, found?.id, textOf(password)));
   if (!found || !isRight) throw invalid({ password: wrong });
-  call.service.patience.forget(guess);
+  patience.forget(guess);
   if (found.status !== "active") throw forbidden(unavailable);
   return startSession(call, found.id, rememberMe === true);
 }

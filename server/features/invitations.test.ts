@@ -78,6 +78,7 @@ it.each(["unknown", "expired", "a restore token"])("refuses an invitation that i
   if (kind === "a restore token") {
     vorkan.person([], { email: "forgetful@vorkan.test" });
     await vorkan.visitor.post("/auth/restore", { email: "forgetful@vorkan.test" });
+    await expect.poll(() => vorkan.service.outbox.sent).toHaveLength(1);
     token = /restore=(\S+)/.exec(vorkan.service.outbox.sent.at(-1)!.text)![1]!;
   }
   const answers = [

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { user } from "#common/records/user.ts";
 import { hour } from "../engine/clock.ts";
 import { setPassword } from "../engine/passwords.ts";
@@ -13,8 +13,11 @@ beforeAll(async () => {
 afterAll(() => vorkan.close());
 
 async function askForLink(): Promise<string> {
+  const { outbox } = vorkan.service;
+  outbox.sent.length = 0;
   await vorkan.visitor.post("/auth/restore", { email }, { "x-lang": "ua", "x-forwarded-host": "evil.example" });
-  const letter = vorkan.service.outbox.sent.at(-1)!;
+  await expect.poll(() => outbox.sent).toHaveLength(1);
+  const letter = outbox.sent[0]!;
   expect(letter).toMatchObject({ kind: "letter", to: email, subject: "Ваш новий пароль", tenant: "vorkan" });
   return /https:\/\/vorkan\.example\/auth\/reset\?restore=([\w-]+)\n/.exec(letter.text)![1]!;
 }
@@ -49,9 +52,15 @@ it("refuses an old link", async () => {
 });
 
 it("tells nobody who works here", async () => {
-  const known = await vorkan.visitor.post("/auth/restore", { email });
-  const letters = vorkan.service.outbox.sent.length;
-  const unknown = await vorkan.visitor.post("/auth/restore", { email: "nobody@vorkan.test" });
-  expect([unknown.status, unknown.body]).toEqual([known.status, known.body]);
-  expect(vorkan.service.outbox.sent).toHaveLength(letters);
+  const { outbox } = vorkan.service;
+  const send = vi.spyOn(outbox, "send").mockImplementation(() => {
+    throw new Error("No letter can be written");
+  });
+  const report = vi.spyOn(vorkan.service, "report").mockReturnValue();
+  for (const asked of [email, "nobody@vorkan.test", `${"x".repeat(50_000)}@vorkan.test`, { toString: 1 }]) {
+    const { status, body } = await vorkan.visitor.post("/auth/restore", { email: asked });
+    expect([status, body]).toEqual([200, { success: true }]);
+  }
+  await expect.poll(() => report.mock.calls).toHaveLength(1);
+  expect(send).toHaveBeenCalledOnce();
 });

@@ -1,3 +1,4 @@
+import { once } from "node:events";
 import type { Id } from "#common/api.ts";
 import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
@@ -9,7 +10,7 @@ import { say } from "../engine/messages/index.ts";
 import { hashPassword, readPassword, storePassword } from "../engine/passwords.ts";
 import { Refusal } from "../engine/refusal.ts";
 import { findToken, issueToken, dropToken } from "./tokens.ts";
-import { userByEmail } from "./users/kind.ts";
+import { readAddress, userByEmail } from "./users/kind.ts";
 
 const subject = { en: "Your new password", ua: "Ваш новий пароль", ru: "Ваш новый пароль" };
 const letter = {
@@ -42,23 +43,30 @@ export function replacePassword({ service, tenant, store, session }: OpenCall & 
   service.endSessions(tenant, userId, session);
 }
 
+function sendLink({ service, tenant, store, language }: OpenCall, address: string): void {
+  const found = userByEmail(store, address);
+  if (found?.status !== "active") return;
+  const link = restoreLink({ service, tenant }, found.id);
+  service.outbox.send(tenant, {
+    kind: "letter",
+    to: found.email,
+    subject: say(language, subject),
+    text: say(language, letter, { name: found.firstName, link }),
+  });
+}
+
 /** A new password for somebody who forgot theirs. */
 export const restore: Feature = {
   routes: [
     // An unknown address gets the same answer, so that nobody can find out who works here.
-    open("POST", "/auth/restore", async ({ service, tenant, store, body, language }) => {
-      const email = String(body.email ?? "");
-      if (!(await service.patience.turn(`restore ${tenant.id} ${fold(email.trim())}`))) return done;
-      const found = userByEmail(store, email);
-      if (found?.status === "active") {
-        const link = restoreLink({ service, tenant }, found.id);
-        service.outbox.send(tenant, {
-          kind: "letter",
-          to: found.email,
-          subject: say(language, subject),
-          text: say(language, letter, { name: found.firstName, link }),
-        });
-      }
+    open("POST", "/auth/restore", async (call) => {
+      const { service, tenant, response } = call;
+      const address = readAddress(call.body.email);
+      if (address && (await service.patience.turn(`restore ${tenant.id} ${fold(address)}`)))
+        // a letter takes its time, and the answer would tell by it whom the company knows
+        void once(response, "close")
+          .then(() => sendLink(call, address))
+          .catch(service.report);
       return done;
     }),
     open("GET", "/auth/reset", (call) => tokenOf(call) && done),

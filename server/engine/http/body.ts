@@ -2,15 +2,18 @@ import type { IncomingMessage } from "node:http";
 import { broken, Refusal } from "../refusal.ts";
 
 const largest = 2 ** 20;
+/** Nobody who has not signed in needs to send more. */
+const largestOfStrangers = 2 ** 16;
 
 /** The members of a JSON body; nothing sent is the same as none. */
-export async function readBody(request: IncomingMessage): Promise<Record<string, unknown>> {
-  if (Number(request.headers["content-length"]) > largest) throw new Refusal(413, "tooLarge");
+export async function readBody(request: IncomingMessage, isStranger: boolean): Promise<Record<string, unknown>> {
+  const most = isStranger ? largestOfStrangers : largest;
+  if (Number(request.headers["content-length"]) > most) throw new Refusal(413, "tooLarge");
   const chunks: Buffer[] = [];
   let size = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     size += chunk.length;
-    if (size > largest) throw new Refusal(413, "tooLarge");
+    if (size > most) throw new Refusal(413, "tooLarge");
     chunks.push(chunk);
   }
   if (size === 0) return {};
@@ -18,6 +21,9 @@ export async function readBody(request: IncomingMessage): Promise<Record<string,
   if (typeof body !== "object" || body === null || Array.isArray(body)) throw broken("unreadable");
   return body as Record<string, unknown>;
 }
+
+/** A member that should be a text. Lists and objects count as none. */
+export const textOf = (sent: unknown): string => (typeof sent === "object" ? "" : String(sent ?? ""));
 
 function parse(text: string): unknown {
   try {

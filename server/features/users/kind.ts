@@ -1,4 +1,5 @@
 import { user, type User } from "#common/records/user.ts";
+import { readValue } from "#common/values.ts";
 import type { Cause } from "../../engine/call.ts";
 import { fold } from "../../engine/data/fold.ts";
 import { pick, type Kind } from "../../engine/data/kind.ts";
@@ -52,6 +53,12 @@ export const userKind: Kind<typeof user> = {
     anniversary: [nextFirst("hireDate")],
   },
 };
+
+/** An address as somebody typed it; nothing where no employee can have it. */
+export function readAddress(sent: unknown): string | undefined {
+  const result = readValue(user.fields.email, sent);
+  return result.fault ? undefined : (result.value as string);
+}
 
 export function userByEmail(store: Store, email: string): User | undefined {
   const wanted = email.trim().toLowerCase();
