@@ -1,10 +1,11 @@
-import { useMemo, useRef } from "react";
+import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
-import { useRecord, useRecordLookup } from "../records/useRecords.ts";
+import { joinRecord } from "../records/join.ts";
+import { useRecord } from "../records/useRecords.ts";
 import { noop } from "../requests/errors.ts";
 import { useAppDispatch, useAppSelector, useAppStore } from "../state/hooks.ts";
 import type { EntityStore } from "./entityStore.ts";
-import { NEW_ITEM_KEY, type FormMode, type SliceResponse, type Values } from "./itemPart.ts";
+import type { SliceResponse, Values } from "./itemPart.ts";
 import { listHook } from "./listHook.ts";
 import { selectHooks } from "./selectHooks.ts";
 
@@ -23,6 +24,44 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
   });
   const { touchClear } = store.list.actions;
 
+  /** What can be done with records, for those who need not follow any. */
+  function useOperations(asks: string[] = relations.item ?? []) {
+    const appStore = useAppStore();
+    return useMemo(() => {
+      const { dispatch, getState } = appStore;
+      const { requests, actions } = store.item;
+      return {
+        /** `background` tells that the address does not name this record. */
+        load: (id: Id, { background = true } = {}) =>
+          dispatch(requests.item({ id, background, relations: asks }))
+            .unwrap()
+            .catch(noop),
+        create: (values: Values) =>
+          dispatch(requests.create({ values, relations: asks }))
+            .unwrap()
+            .catch(noop),
+        update: (id: Id, values: Values) =>
+          dispatch(requests.update({ id, values, relations: asks }))
+            .unwrap()
+            .catch(noop),
+        remove: (id: Id) => dispatch(requests.remove({ id })).unwrap().catch(noop),
+        /** Looks a record up at the moment it is needed. */
+        get: (id: Id | null | undefined) => joinRecord(getState().records, entity, id, joins) as T | undefined,
+        /** Says which record is on screen. */
+        setId: (id: Id | null) => void dispatch(actions.touchItemId(id)),
+      };
+    }, [appStore, asks.join()]);
+  }
+
+  /** A record wherever it is shown, how its last request went, and a way to load it again. */
+  function useItemById(id: Id | null | undefined) {
+    const item = useRecord<T>(entity, id, joins) ?? null;
+    // how other records fare is nothing to draw here
+    const status = useAppSelector((root) => (id ? read(root).item.status[id] : undefined)) ?? "unset";
+    const { load } = useOperations();
+    return { id, item, status, load: async (options?: { background: boolean }) => (id ? load(id, options) : undefined) };
+  }
+
   return {
     useList,
     ...selectHooks<T>({
@@ -33,48 +72,10 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
       endSearch: store.select.paged ? undefined : touchClear,
     }),
 
-    /** The record on screen, or any other by id. A page that knows its own record names it, and is drawn only once for it. */
-    useItem(asks: string[] = relations.item ?? [], own?: Id) {
-      const appStore = useAppStore();
-      const formMode = useAppSelector((root) => (own ? "unset" : read(root).item.formMode));
-      const shown = useAppSelector((root) => own ?? read(root).item.id);
-      const id = formMode === "create" || formMode === "copy" ? NEW_ITEM_KEY : shown;
-      // how other records fare is nothing to draw here
-      const status = useAppSelector((root) => (id ? read(root).item.status[id] : undefined)) ?? "unset";
-      const item = useRecord<T>(entity, id, joins) ?? null;
-      const get = useRecordLookup<T>(entity, joins);
-      const asked = useRef(asks);
-
-      const operations = useMemo(() => {
-        const { dispatch } = appStore;
-        const { requests, actions } = store.item;
-        const params = () => ({ relations: asked.current });
-        return {
-          /** `background` tells that the address does not name this record. */
-          load: (key: Id, { background = true } = {}) =>
-            dispatch(requests.item({ id: key, background, ...params() }))
-              .unwrap()
-              .catch(noop),
-          create: (values: Values) =>
-            dispatch(requests.create({ values, ...params() }))
-              .unwrap()
-              .catch(noop),
-          update: (key: Id, values: Values) =>
-            dispatch(requests.update({ id: key, values, ...params() }))
-              .unwrap()
-              .catch(noop),
-          remove: (key: Id) =>
-            dispatch(requests.remove({ id: key }))
-              .unwrap()
-              .catch(noop),
-          setId: (key: Id | null) => void dispatch(actions.touchItemId(key)),
-          setFormMode: (mode: FormMode) => void dispatch(actions.touchFormMode(mode)),
-          setRelationsState: (next: string[]) => void (asked.current = next),
-        };
-      }, [appStore]);
-
-      return { id, item, status, formMode, get, ...operations };
-    },
+    useItemById,
+    /** The record on screen, or the new one that is being written there. */
+    useItem: () => useItemById(useAppSelector((root) => read(root).item.id)),
+    useOperations,
 
     useResponse() {
       const dispatch = useAppDispatch();

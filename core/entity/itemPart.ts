@@ -12,7 +12,7 @@ import type { RootState } from "../state/hooks.ts";
 /** Under this id a record that is being created keeps its status. */
 export const NEW_ITEM_KEY = "_create_";
 
-export type FormMode = "create" | "edit" | "copy" | "unset";
+export type FormMode = "create" | "edit" | "copy";
 export type SliceResponse = { type: "success"; data: { name: string; message?: string } } | { type: "error"; data?: RequestError };
 
 export type ItemState = {
@@ -21,7 +21,6 @@ export type ItemState = {
   status: Record<Id, RequestStatus>;
   /** The last result worth telling the user; the feature's worker shows it and clears it. */
   response: SliceResponse | null;
-  formMode: FormMode;
 };
 
 type Params = { relations?: string[] };
@@ -65,7 +64,7 @@ export function itemPart({
     }),
   };
 
-  const initialState: ItemState = { id: null, status: {}, response: null, formMode: "unset" };
+  const initialState: ItemState = { id: null, status: {}, response: null };
   const { item, create, update, remove } = actions;
   const idOf = (argument: object) => ("id" in argument ? (argument.id as Id) : NEW_ITEM_KEY);
   const done = (verb: string, record: AnyRecord): SliceResponse => ({ type: "success", data: { name: verb, message: nameOf(record) } });
@@ -76,11 +75,10 @@ export function itemPart({
     reducers: {
       clearResponses: (state) => void (state.response = null),
       touchResponse: (state, { payload }: PayloadAction<SliceResponse>) => void (state.response = payload),
-      touchItemId: (state, { payload }: PayloadAction<Id | null>) => void (state.id = payload),
-      touchFormMode(state, { payload }: PayloadAction<FormMode>) {
-        state.formMode = payload;
+      touchItemId(state, { payload }: PayloadAction<Id | null>) {
+        state.id = payload;
         // what an earlier attempt to create left behind does not concern the new form
-        if (payload === "create" || payload === "copy") delete state.status[NEW_ITEM_KEY];
+        if (payload === NEW_ITEM_KEY) delete state.status[NEW_ITEM_KEY];
       },
     },
     extraReducers: (builder) =>

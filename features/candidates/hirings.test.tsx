@@ -13,7 +13,7 @@ import { openPage } from "#core/testing/page.ts";
 import { startTesting, type Testing } from "#server/testing.ts";
 import { useCandidateHistory } from "./histories.ts";
 import { useHirings } from "./hirings.ts";
-import { candidates, useCandidate } from "./store.ts";
+import { candidates, useCandidateOperations } from "./store.ts";
 
 let vorkan: Testing;
 const store = createAppStore();
@@ -25,11 +25,11 @@ let stepId: Id;
 /** What a page gets from the hooks as things stand. */
 function look() {
   let found!: ReturnType<typeof useHirings> & {
-    candidate: ReturnType<typeof useCandidate>;
+    candidate: ReturnType<typeof useCandidateOperations>;
     history: ReturnType<typeof useCandidateHistory>;
   };
   function Page() {
-    found = { ...useHirings(), candidate: useCandidate(), history: useCandidateHistory({ list: candidateId }) };
+    found = { ...useHirings(), candidate: useCandidateOperations(), history: useCandidateHistory({ list: candidateId }) };
     return null;
   }
   renderToStaticMarkup(

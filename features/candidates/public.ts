@@ -1,5 +1,5 @@
 export { useHirings, useIsHiringSaved, type HiringValues, type StepChange } from "./hirings.ts";
-export { useCandidate, useCandidatesList, useCandidatesSelect, type CandidateEntry, type HiringEntry } from "./store.ts";
+export { useCandidateById, useCandidatesList, useCandidatesSelect, type CandidateEntry, type HiringEntry } from "./store.ts";
 export { CandidatesHiringStatusSelectField, CandidatesStatusFilter } from "./list/choiceFilters.tsx";
 export { CandidatesMultiSelectField, CandidatesSingleSelectField } from "./pickers.tsx";
 export { HiringActionsMenu } from "./hiring/menu/HiringActionsMenu.tsx";

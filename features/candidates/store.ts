@@ -77,6 +77,8 @@ export const { hooks } = candidates;
 export const {
   useList: useCandidatesList,
   useItem: useCandidate,
+  useItemById: useCandidateById,
+  useOperations: useCandidateOperations,
   useSelect: useCandidatesSelect,
   useResponse: useCandidatesResponse,
 } = hooks;

@@ -21,7 +21,7 @@ import { useAddToVacancy } from "./hiring/fields/useAddToVacancy.tsx";
 import type { EndingsOf } from "./hiring/menu/EndingsForm.tsx";
 import { hiringsToSend, openHirings, type StepChanges } from "./hiring/menu/endings.ts";
 import { useHiringEndings } from "./hiring/menu/useHiringEndings.tsx";
-import { candidates, useCandidate, useCandidatesList, type CandidateEntry } from "./store.ts";
+import { candidates, useCandidateOperations, useCandidatesList, type CandidateEntry } from "./store.ts";
 
 type Options = {
   /** Where the forms lead back to that begin with the candidate, where that is not the list or the candidate's page. */
@@ -46,7 +46,7 @@ export function useCandidateCommands(
   const { can, permissions } = useAuth();
   const navigate = useNavigate();
   const store = useAppStore();
-  const { load, get, update } = useCandidate();
+  const { load, get, update } = useCandidateOperations();
   const askEndings = useHiringEndings();
   const addToVacancy = useAddToVacancy();
   const given = useLatest(back);

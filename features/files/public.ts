@@ -12,7 +12,7 @@ export {
   FileTypeIcon,
   PersonFilesPage,
 } from "./onDemand.tsx";
-export { useFile, useFilesSelect, type AttachedFile, type FileRecord } from "./store.ts";
+export { useFilesSelect, type AttachedFile, type FileRecord } from "./store.ts";
 export { useFileInfo } from "./useFileInfo.tsx";
 export { useFileUpload, type FileUploadOptions, type UploadedFiles } from "./upload.ts";
 export { useFileCommands } from "./useFileCommands.ts";

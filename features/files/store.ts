@@ -22,7 +22,7 @@ export const files = entityStore({
 });
 
 export const {
-  useItem: useFile,
+  useOperations: useFileOperations,
   useList: useAllFiles,
   useSelect: useFilesSelect,
   useResponse: useFilesResponse,

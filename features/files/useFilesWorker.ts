@@ -3,11 +3,11 @@ import { eventRecordId } from "#core/live/useSse.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { useRecordWorker, useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { useDirectoriesResponse } from "./manager/directories.ts";
-import { useFile, useFilesResponse } from "./store.ts";
+import { useFileOperations, useFilesResponse } from "./store.ts";
 
 /** Runs for everybody who signed in: anybody may send, load and delete files. */
 export function useFilesWorker() {
-  const { load } = useFile();
+  const { load } = useFileOperations();
   const known = useRecordLookup("file");
   const folders = useDirectoriesResponse();
   // what is done to folders shows at once; only what went wrong needs words

@@ -11,7 +11,7 @@ import { useServerEvents } from "#core/live/useSse.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { CandidateProfile } from "#features/candidates/public.ts";
-import { HotIcon, useVacancy } from "#features/vacancies/public.ts";
+import { HotIcon, useVacancyById } from "#features/vacancies/public.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
@@ -27,16 +27,16 @@ import { useVacanciesBeside } from "./vacancies/store.ts";
 
 /** The vacancy in the address, which names the window too. */
 function useOpenVacancy(id: Id) {
-  const { item, load } = useVacancy(undefined, id);
+  const { item, load } = useVacancyById(id);
   const { key } = useLocation();
   const section = useMenuText()("kanban:navMenu.kanban");
   const { setTitle, clearTitle } = usePageTitle();
   useEffect(() => {
-    if (!isAsked(`/vacancies/${id}`, key)) void load(id, { background: false });
+    if (!isAsked(`/vacancies/${id}`, key)) void load({ background: false });
   }, [id]);
   useEffect(() => setTitle([item?.name, section]), [item?.name, section]);
   useEffect(() => clearTitle, []);
-  return { vacancy: item, load: () => load(id) };
+  return { vacancy: item, load };
 }
 
 /** The page of a vacancy's board. It stays while dialogs come and go above it. */

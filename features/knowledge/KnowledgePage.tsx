@@ -42,7 +42,7 @@ function useTools(isSorting: boolean, toggleSorting: () => void) {
       action: toggleSorting,
     },
     ...listTools({
-      list: { load: () => (id ? load(id) : refresh()), status: (id ? status : tree.status) === "loading" ? "loading" : "success" },
+      list: { load: () => (id ? load() : refresh()), status: (id ? status : tree.status) === "loading" ? "loading" : "success" },
       reload: caption("reloadList"),
       add: can("knowledge.module.create") ? caption("addKnowledgeArticle") : undefined,
       addUrl: "/knowledge/new",
@@ -100,7 +100,7 @@ export function KnowledgePage() {
           >
             <div ref={sheet} className="min-h-0 flex-1 overflow-y-auto">
               {article ? (
-                <ArticleBox key={article.id} article={article} isFailed={status === "error"} onReload={() => void load(article.id)} />
+                <ArticleBox key={article.id} article={article} isFailed={status === "error"} onReload={load} />
               ) : id && (status === "unset" || status === "loading") ? (
                 <ArticleSkeleton />
               ) : (

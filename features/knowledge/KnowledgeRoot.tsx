@@ -6,20 +6,19 @@ import { useServerEvents } from "#core/live/useSse.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { usePageError } from "#core/state/usePageError.ts";
 import { useSectionRoot } from "#kit/section/useSectionRoot.ts";
-import { useArticle } from "./store.ts";
+import { knowledge, useArticle } from "./store.ts";
 import { readTree } from "./tree/treeStore.ts";
 import { useTreeCommands } from "./tree/useTree.ts";
 import { useFollowing } from "./useFollowing.ts";
 
 /** Keeps the tree in step around all pages of the section. */
 export function KnowledgeRoot() {
-  const article = useArticle();
-  const { item } = article;
+  const { item } = useArticle();
   const { pathname } = useLocation();
   const { path, changes } = useAppSelector(readTree);
   const { refresh } = useTreeCommands();
   const { updatePageError } = usePageError();
-  useSectionRoot({ path: "/knowledge", title: "knowledge:navMenu.knowledge", item: article });
+  useSectionRoot({ path: "/knowledge", title: "knowledge:navMenu.knowledge", hooks: knowledge.hooks });
 
   useEffect(() => void refresh(), [path, changes]);
   // a whole branch that was opened or closed tells of each article

@@ -31,7 +31,7 @@ export const knowledge = declareSection({
     return access === "full" || (command === "edit" && access === "edit");
   },
 });
-export const { useItem: useArticle, useResponse: useKnowledgeResponse } = knowledge.hooks;
+export const { useItem: useArticle, useOperations: useArticleOperations, useResponse: useKnowledgeResponse } = knowledge.hooks;
 
 /** What a search finds, in the order of the tree. */
 export const useFoundArticles = declareList({

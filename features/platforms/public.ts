@@ -3,4 +3,4 @@ import { platforms } from "./store.ts";
 export { PlatformsMultiSelectField, PlatformsSingleSelectField } from "./pickers.ts";
 export { PlatformsGroupFieldRow } from "./PlatformsGroupFieldRow.tsx";
 export { PlatformsSimpleListBox } from "./PlatformsSimpleListBox.tsx";
-export const { useList: usePlatformsList, useItem: usePlatform } = platforms.hooks;
+export const { useList: usePlatformsList } = platforms.hooks;

@@ -1,2 +1,2 @@
 export { RolesMultiSelectField, RolesSingleSelectField } from "./pickers.tsx";
-export { useRole, useRolesList, useRolesSelect } from "./store.ts";
+export { useRoleOperations, useRolesList, useRolesSelect } from "./store.ts";

@@ -4,13 +4,13 @@ import { can } from "#core/session/can.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
-import { useRole, useRolesResponse } from "./store.ts";
+import { useRoleOperations, useRolesResponse } from "./store.ts";
 
 /** Says how requests about roles went, and lets a changed role take effect on the pages of those who hold it. */
 export function useRolesWorker() {
   const { id: ownId, check } = useAuth();
   const { getState } = useAppStore();
-  const { load } = useRole();
+  const { load } = useRoleOperations();
   const answer = useRolesResponse();
   const { response } = answer;
 

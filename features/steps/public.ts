@@ -2,5 +2,5 @@ import { steps } from "./store.ts";
 
 export { StepsMultiSelectField, StepsSelectButton, StepsSingleSelectField } from "./pickers.tsx";
 export { StepTypeMark, stepTypeIcons } from "./StepTypeMark.tsx";
-export const { useList: useStepsList, useSelect: useStepsSelect, useItem: useStep } = steps.hooks;
+export const { useList: useStepsList, useSelect: useStepsSelect } = steps.hooks;
 export type { StepEntry } from "./store.ts";

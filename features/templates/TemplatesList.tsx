@@ -24,7 +24,7 @@ const filters = filterPanel(templates, () => import("./TemplatesFilters.tsx"));
 
 export function TemplatesList() {
   const { t } = useTranslation("templates");
-  const { update } = templates.hooks.useItem();
+  const { update } = templates.hooks.useOperations();
   const canWrite = useCan()(templates.rights.write);
   const commands = useCallback(
     ({ id, status }: Template): ActionsMenuItem[] => {

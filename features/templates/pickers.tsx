@@ -16,7 +16,7 @@ type ButtonProps = Omit<ComponentProps<typeof pickers.SelectIconButton>, "onSele
 /** An icon that lets the user choose a letter and hands it over whole. */
 export function TemplatesSelectButton({ onSelect, ...props }: ButtonProps) {
   const { t, ready } = useTranslation("templates", { useSuspense: false });
-  const { get } = templates.hooks.useItem();
+  const { get } = templates.hooks.useOperations();
   function hand(id: string) {
     const chosen = get(id);
     if (chosen) onSelect(chosen);

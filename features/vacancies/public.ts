@@ -4,5 +4,5 @@ export { VacanciesMultiSelectField, VacanciesPublicationFilter, VacanciesSingleS
 export { StepDetails, type VacancyStepEntry } from "./pages/StepDetails.tsx";
 export { HotIcon, vacancyStatusIcons, VacancyStatusMark } from "./marks.tsx";
 export { vacancies };
-export const { useItem: useVacancy, useList: useVacanciesList, useSelect: useVacanciesSelect } = vacancies.hooks;
+export const { useItemById: useVacancyById, useList: useVacanciesList } = vacancies.hooks;
 export type { VacancyEntry } from "./store.ts";

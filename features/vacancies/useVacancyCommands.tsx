@@ -24,7 +24,7 @@ export function useVacancyCommands(destination: "list" | "info"): (vacancy: Vaca
   const { t } = useTranslation("vacancies");
   const { can, permissions } = useAuth();
   const store = useAppStore();
-  const { update } = vacancies.hooks.useItem();
+  const { update } = vacancies.hooks.useOperations();
 
   return useMemo(() => {
     const text = (name: string) => t(`vacancies:components.actionMenu.title.${name}`);

@@ -20,7 +20,7 @@ export function useOwnOrder<T extends DictionaryEntry>(section: Section<T>, { li
   const { key, record, rights, hooks, isDragged = false } = section;
   const { t } = useTranslation(key);
   const dispatch = useAppDispatch();
-  const { update } = hooks.useItem();
+  const { update } = hooks.useOperations();
   const canWrite = useCan()(rights.write);
   const [isDragging, setDragging] = useState(false);
   const sending = useRef({ last: Promise.resolve() as Promise<unknown>, count: 0, haveMet: false });

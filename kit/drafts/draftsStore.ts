@@ -11,7 +11,7 @@ export type Draft = {
   createdAt: number;
   /** The kind of record, as the address of its pages: "positions", "leave/types". */
   type: string;
-  mode: Exclude<FormMode, "unset">;
+  mode: FormMode;
   name: string;
   data: Record<string, unknown>;
   /** What the record held in their place when the form began to change them. */

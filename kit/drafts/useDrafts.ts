@@ -50,7 +50,7 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
           show({ title: translate("drafts:notification.left.title"), message: translate("drafts:notification.left.message") }, "error");
           return false;
         }
-        if (!type || !mode || mode === "unset") return true;
+        if (!type || !mode) return true;
         const held = Object.entries(base.current ?? {}).filter(([member]) => member in data);
         dispatch(draftsActions.save({ id: formId, createdAt: Date.now(), type, mode, name, data, base: Object.fromEntries(held) }));
         return true;

@@ -71,7 +71,7 @@ export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & 
     ...Object.fromEntries(Object.keys(fields).map((name) => [name, entry[name as keyof T] ?? fields[name]])),
     ...rows?.of(entry),
   });
-  const records = section.hooks.useItem();
+  const records = section.hooks.useOperations();
   const { methods, submit, guard, saving } = useRecordForm<T, Values>({
     mode,
     item,

@@ -4,6 +4,6 @@ import { useSectionRoot } from "./useSectionRoot.ts";
 
 /** Stands around all pages of a section. */
 export function SectionRoot({ section: { key, address, hooks } }: { section: Section<any> }) {
-  useSectionRoot({ path: address, title: `${key}:navMenu.${key}`, item: hooks.useItem(), list: hooks.useList() });
+  useSectionRoot({ path: address, title: `${key}:navMenu.${key}`, hooks, list: hooks.useList() });
   return <Outlet />;
 }

@@ -36,7 +36,7 @@ export function useRecordCommands<T extends SectionRecord>(
   const { key, address, hooks, store, hasPage = false } = section;
   const { t } = useTranslation(key);
   const navigate = useNavigate();
-  const { remove, load, get } = hooks.useItem();
+  const { remove, load, get } = hooks.useOperations();
   const may = useRecordRights(section);
   const latest = useLatest({ backTo, onDeleted });
   const isOnPage = place === "page";

@@ -5,7 +5,7 @@ import { useRecordWorker } from "./useRecordWorker.ts";
 /** Says how the requests of a section went, and takes over what others change in it. */
 export const sectionWorker = ({ key, hooks, event = `${key}:item.update` }: Section<any>) =>
   function useSectionWorker() {
-    const { load } = hooks.useItem();
+    const { load } = hooks.useOperations();
     function follow(data: unknown) {
       const id = eventRecordId(data);
       if (id) void load(id);

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from "react";
 import { useLocation, useNavigationType, useParams } from "react-router";
-import type { FormMode } from "#core/entity/itemPart.ts";
+import type { entityHooks } from "#core/entity/hooks.ts";
+import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
@@ -16,36 +17,23 @@ type SectionRoot = {
   title: string;
   /** Names the record parameter of the address; "id" unless said otherwise. */
   param?: string;
-  item: {
-    id: string | null;
-    item: { name?: string | null } | null;
-    get: (id: string) => unknown;
-    setId: (id: string | null) => void;
-    setFormMode: (mode: FormMode) => void;
-    load: (id: string, options: { background: boolean }) => unknown;
-  };
+  hooks: Pick<ReturnType<typeof entityHooks<{ id: string; name?: string | null }>>, "useItem" | "useOperations">;
   list?: { status: RequestStatus; load: () => unknown; setAutoload: (flag: boolean, options: { isLoaded: boolean }) => void };
 };
 
-function formModeOf(address: string, state: { item?: unknown } | null): FormMode {
-  if (address.endsWith("/edit")) return "edit";
-  if (!address.endsWith("/new")) return "unset";
-  return state?.item ? "copy" : "create";
-}
-
 /**
  * What every section does around its pages: it titles the window, loads the list while the list is shown,
- * makes the record in the address the current one, and says what kind of form is open. What a closed event stream
- * may have missed is loaded again.
+ * and makes the record in the address the current one. What a closed event stream may have missed is loaded again.
  */
-export function useSectionRoot({ path, title, param = "id", item, list }: SectionRoot) {
+export function useSectionRoot({ path, title, param = "id", hooks, list }: SectionRoot) {
   const { pathname, state, key } = useLocation();
   const id = useParams()[param] ?? null;
   const sectionName = useMenuText()(title);
   const { setTitle, clearTitle } = usePageTitle();
   const { closeAll } = useModalManager();
   const address = pathname.replace(/\/+$/, "");
-  const name = item.item?.name;
+  const name = hooks.useItem().item?.name;
+  const { load, get, setId } = hooks.useOperations();
   // what was there a moment ago need not come again, unless a reload of the page has emptied the store meanwhile
   const isHeld = !!state?.dontLoad;
   const navigation = useNavigationType();
@@ -61,26 +49,21 @@ export function useSectionRoot({ path, title, param = "id", item, list }: Sectio
   }, [address]);
 
   useEffect(() => {
-    item.setId(id);
+    setId(id ?? (address.endsWith("/new") ? NEW_ITEM_KEY : null));
     // an address that only leads on to the form has asked for the record already
     const isRedirected = navigation === "REPLACE" && asked.current === id;
     asked.current = id;
-    if (id && !isAsked(`${path}/${id}`, key) && !isRedirected && !(isHeld && item.get(id))) item.load(id, { background: false });
+    if (id && !isAsked(`${path}/${id}`, key) && !isRedirected && !(isHeld && get(id))) void load(id, { background: false });
   }, [id, address]);
 
   useServerEvents({
     [streamReopened]() {
       if (address === path) list?.load();
-      if (id) item.load(id, { background: true });
+      if (id) void load(id);
     },
     // the service says that there is nothing any more: in place of the page, but beside a form with what was typed there
     "records:item.delete"(data) {
-      if (id && eventRecordId(data) === id) item.load(id, { background: address.endsWith("/edit") });
+      if (id && eventRecordId(data) === id) void load(id, { background: address.endsWith("/edit") });
     },
   });
-
-  useEffect(() => {
-    item.setFormMode(formModeOf(address, state));
-    return () => item.setFormMode("unset");
-  }, [address]);
 }

@@ -21,7 +21,7 @@ import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
 import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
 import { fullName, listsOf } from "#kit/person/form/values.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
-import { useCandidate, type CandidateEntry } from "../store.ts";
+import { useCandidate, useCandidateById, useCandidateOperations, type CandidateEntry } from "../store.ts";
 import { newHiring, type HiringForm } from "../hiring/fields/hiringValues.ts";
 import { useHiringFaults } from "../hiring/fields/useHiringFaults.ts";
 import { accessOf, FormAccessContext } from "./access.ts";
@@ -47,8 +47,9 @@ const parts = { fieldGroups: changedFields };
 
 /** The form of a candidate: on its page, which saves what it sends, or of a new one in a dialog. */
 export function CandidatesForm({ prefilled, onDone, onLeave, ...page }: Partial<PageProps> & DialogProps) {
-  const { id, load } = useCandidate();
-  const { create, status } = useCandidate(undefined, NEW_ITEM_KEY);
+  const { load } = useCandidate();
+  const { status } = useCandidateById(NEW_ITEM_KEY);
+  const { create } = useCandidateOperations();
   const settings = useSettings();
   async function submit(body: Record<string, unknown>) {
     const saved = await create(body);
@@ -57,7 +58,7 @@ export function CandidatesForm({ prefilled, onDone, onLeave, ...page }: Partial<
   }
   const props = { mode: "create" as const, status, onSubmit: submit, ...page };
   return (
-    <FormGate {...props} hasStart={isKnown(settings.data, settings.status)} address={address} load={() => id && void load(id)}>
+    <FormGate {...props} hasStart={isKnown(settings.data, settings.status)} address={address} load={load}>
       {(item) => <Form {...props} {...{ item, prefilled, onLeave }} />}
     </FormGate>
   );
@@ -101,7 +102,7 @@ function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: Pag
   useFilledFields(methods, fields);
   useEffect(() => setChangeRule(methods, "vacancies", differAsHirings), [methods]);
   const known = mode === "edit" ? item : undefined;
-  const withOthers = useBothChanges(methods, { draft, lists, parts, item: known, toValues, records: useCandidate() });
+  const withOthers = useBothChanges(methods, { draft, lists, parts, item: known, toValues, records: useCandidateOperations() });
   const cv = useCvValues(methods);
   const isAwaited = mode === "edit" && !item;
   const wayOut = item && mode === "edit" ? `${address}/${item.id}` : address;

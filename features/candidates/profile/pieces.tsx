@@ -17,7 +17,7 @@ import { ExperienceBox } from "#kit/person/ExperienceBox.tsx";
 import { PortfolioBox } from "#kit/person/PortfolioBox.tsx";
 import type { ProfilePiece } from "#kit/person/ProfileColumns.tsx";
 import { candidateStatusStyles } from "../statusStyles.ts";
-import { useCandidate, type CandidateEntry } from "../store.ts";
+import { useCandidateOperations, type CandidateEntry } from "../store.ts";
 import { HiringsBox } from "./HiringsBox.tsx";
 import { AssociatedUserBox, RecruitersBox } from "./PeopleBoxes.tsx";
 
@@ -42,14 +42,14 @@ function MainInfo({ item }: Of) {
 }
 
 function Face({ item }: Of) {
-  const { update } = useCandidate();
+  const { update } = useCandidateOperations();
   const mayChange = useCan()("candidates.information.main.write") && !item.readonly;
   return <UsersAvatarBox item={item} save={mayChange ? (avatar) => update(item.id, { avatar }) : undefined} />;
 }
 
 function Files({ item: { id, files, readonly } }: Of) {
   const navigate = useNavigate();
-  const { get, update } = useCandidate();
+  const { get, update } = useCandidateOperations();
   return (
     <FilesListViewBox
       files={files}

@@ -21,7 +21,7 @@ export type PersonFilesPageProps = {
   person: {
     item: { id: string; name: string; files?: AttachedFile[] | null } | null;
     status: RequestStatus;
-    load: (id: string) => unknown;
+    load: () => unknown;
   };
   /** Says what is loaded again. */
   reloadText: string;
@@ -53,7 +53,6 @@ export function PersonFilesPage({ section, person, reloadText, ...permissions }:
     return () => close("file-info");
   }, [shown?.id]);
 
-  const reload = () => item && load(item.id);
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">
@@ -62,7 +61,7 @@ export function PersonFilesPage({ section, person, reloadText, ...permissions }:
           subtitle={<GoBackButton to={address} text={t(`${texts}.back`, { name: item?.name })} />}
           count={String(files.length)}
           status={status}
-          end={<ActionsMenu items={listTools({ list: { load: reload, status }, reload: reloadText })} color="white" />}
+          end={<ActionsMenu items={listTools({ list: { load, status }, reload: reloadText })} color="white" />}
         />
         <ul className="grid grid-cols-[repeat(auto-fill,minmax(min(100%,220px),1fr))] gap-2">
           {files.map((file) => (

@@ -7,7 +7,7 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
-import { useFileDirectory } from "./directories.ts";
+import { useFolderOperations } from "./directories.ts";
 
 export type FilesDirectoryFormProps = {
   /** The folder that gets another name; without one a new folder is made at the place. */
@@ -21,7 +21,7 @@ const schema = recordSchema({ fields: { name: fileDirectory.fields.name } }, "fi
 /** The body of the dialog that names a folder. What the service refuses can be typed again. */
 export function FilesDirectoryForm({ folder, place, onSaved }: FilesDirectoryFormProps) {
   const { t } = useTranslation("files");
-  const { create, update } = useFileDirectory();
+  const { create, update } = useFolderOperations();
   const methods = useForm({ mode: "onChange", defaultValues: { name: folder?.name ?? "" }, resolver: valibotResolver(schema) });
 
   const submit = useDialogForm(methods, async ({ name }) => {

@@ -12,7 +12,7 @@ import { usePageTitle } from "#core/navigation/usePageTitle.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { isAsked } from "#kit/section/prepared.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
-import { useFile } from "../store.ts";
+import { useFileOperations } from "../store.ts";
 import { useFileDirectoriesList } from "./directories.ts";
 import type { ShownPlace } from "./FocusAtPlace.tsx";
 import { isSystemFolder, placeAt, readAddress, type FilesPlace } from "./place.ts";
@@ -114,7 +114,7 @@ export function FilesModule() {
   const { setTitle, clearTitle } = usePageTitle();
   const { setAllowScroll } = useLayout();
   const { closeAll } = useModalManager();
-  const { load, get } = useFile();
+  const { load, get } = useFileOperations();
   const { fileId, follow, refresh } = state;
   // others send, sort and throw away too, often many at once
   const refreshSoon = useSoon(refresh);

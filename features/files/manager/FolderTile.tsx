@@ -6,7 +6,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 import { TileFrame } from "../attachments/TileFrame.tsx";
-import { useFileDirectory, type FolderRecord } from "./directories.ts";
+import { useFolderOperations, type FolderRecord } from "./directories.ts";
 import { useDirectoryDialog } from "./useDirectoryDialog.tsx";
 import { useFilesPage } from "./FilesModule.tsx";
 import type { SystemFolder } from "./place.ts";
@@ -67,7 +67,7 @@ function FolderMenu({ id, item }: Pick<TileProps, "id" | "item">) {
   const { t } = useTranslation("files");
   const can = useCan();
   const openDialog = useDirectoryDialog();
-  const { remove } = useFileDirectory();
+  const { remove } = useFolderOperations();
   const { folders, refresh } = useFilesPage();
 
   async function erase() {

@@ -18,7 +18,7 @@ export const directories = entityStore({
 });
 
 export const {
-  useItem: useFileDirectory,
+  useOperations: useFolderOperations,
   useList: useFileDirectoriesList,
   useResponse: useDirectoriesResponse,
 } = entityHooks<FolderRecord>(directories);

@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { Link, useParams } from "react-router";
 import type { Id } from "#common/api.ts";
-import { useVacancy } from "#features/vacancies/public.ts";
+import { useVacancyById } from "#features/vacancies/public.ts";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { KanbanBoardColumns } from "./KanbanBoardColumns.tsx";
@@ -18,7 +18,7 @@ type KanbanBoardProps = { onCardClick: (candidateId: Id) => void; onReload: () =
 export function KanbanBoard({ onCardClick, onReload }: KanbanBoardProps) {
   const { t } = useTranslation("kanban");
   const vacancyId = useParams().vacancyId!;
-  const { item: vacancy, status: found } = useVacancy(undefined, vacancyId);
+  const { item: vacancy, status: found } = useVacancyById(vacancyId);
   const { show, fill } = useOpenBoard(vacancyId);
   const { columns, status } = useBoard();
   const steps = useMemo(

@@ -6,7 +6,7 @@ import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { noop } from "#core/requests/errors.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
-import { CandidateHistory, CandidateProfile, useCandidate, useCandidateCommands } from "#features/candidates/public.ts";
+import { CandidateHistory, CandidateProfile, useCandidateById, useCandidateCommands } from "#features/candidates/public.ts";
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
@@ -24,11 +24,11 @@ function usePane() {
   return { vacancyId, mayReadHistory, pane: asked === "edit" || (asked === "history" && mayReadHistory) ? asked : "info" };
 }
 
-export const CandidateName = ({ id }: { id: Id }) => useCandidate(undefined, id).item?.name;
+export const CandidateName = ({ id }: { id: Id }) => useCandidateById(id).item?.name;
 
 /** The commands of the candidate in the dialog's head. */
 export function CandidateTools({ id, leave }: { id: Id; leave: () => void }) {
-  const { item } = useCandidate(undefined, id);
+  const { item } = useCandidateById(id);
   const { vacancyId, mayReadHistory, pane } = usePane();
   const navigate = useNavigate();
   const store = useAppStore();
@@ -67,13 +67,13 @@ export const DialogSkeleton = () => (
 /** A candidate over the board: the profile, or what has changed in it. */
 export function KanbanCandidateModal({ id }: { id: Id }) {
   const { pane } = usePane();
-  const { item, status, load } = useCandidate(undefined, id);
+  const { item, status, load } = useCandidateById(id);
   // a card tells less than the profile does
   const [isWhole, setWhole] = useState(status === "success");
   if (status === "success" && !isWhole) setWhole(true);
   useEffect(() => {
     CandidateProfile.preload().catch(noop);
-    void load(id);
+    void load();
   }, []);
   const { doubt } = useBoardActions();
   useEffect(() => {
@@ -85,7 +85,7 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
   if (!isHistory && status === "error" && !isWhole)
     return (
       <div className="flex h-full">
-        <PartFailed retry={() => void load(id)} />
+        <PartFailed retry={load} />
       </div>
     );
   if (!isHistory && !(item && isWhole)) return <DialogSkeleton />;

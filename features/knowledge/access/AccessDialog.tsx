@@ -3,7 +3,7 @@ import { FormProvider, useForm, useWatch } from "react-hook-form";
 import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
-import { useArticle, useGrants, type Grant } from "../store.ts";
+import { useArticleOperations, useGrants, type Grant } from "../store.ts";
 import { AddSubjects } from "./AddSubjects.tsx";
 import { GrantList } from "./GrantList.tsx";
 import { entriesOf, idOf, subjects, type Access } from "./subjects.ts";
@@ -37,7 +37,7 @@ export function AccessDialog() {
 
 function AccessForm({ knowledgeId, isPublic, grants }: Data & { grants: Grant[] }) {
   const { actions, update: updateModal, close } = useCurrentModal();
-  const { update } = useArticle();
+  const { update } = useArticleOperations();
   const [present] = useState(() => entriesOf(grants));
   const methods = useForm<Access>({ defaultValues: present });
   const held = useWatch({ control: methods.control }) as Access;

@@ -5,7 +5,7 @@ import { lazyNamed } from "#core/lazy.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
 import { useRecordCommands } from "#kit/section/commands.tsx";
-import { knowledge, useArticle, type Article } from "../store.ts";
+import { knowledge, useArticleOperations, type Article } from "../store.ts";
 
 const AccessDialog = lazyNamed(() => import("../access/AccessDialog.tsx"), "AccessDialog");
 
@@ -13,7 +13,7 @@ const AccessDialog = lazyNamed(() => import("../access/AccessDialog.tsx"), "Acce
 export function useArticleCommands(): (article: Article) => ActionsMenuItem[] {
   const { t } = useTranslation("knowledge");
   const { open } = useModalOperations();
-  const { remove } = useArticle();
+  const { remove } = useArticleOperations();
   const navigate = useNavigate();
 
   const share = ({ id, isPublic }: Article) =>

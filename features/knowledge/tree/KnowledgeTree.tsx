@@ -6,7 +6,7 @@ import { LongList } from "#kit/list/LongList.tsx";
 import type { RowGrip } from "#kit/list/MovableRows.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
-import { useArticle } from "../store.ts";
+import { useArticleOperations } from "../store.ts";
 import { KnowledgeTreeRow } from "./KnowledgeTreeRow.tsx";
 import { siblingsAfter, type TreeRow } from "./rows.ts";
 import { top } from "./treeStore.ts";
@@ -34,7 +34,7 @@ export function KnowledgeTree({ onChoose, isLink = false, current, exclude, isSo
   const [moved, setMoved] = useState<Id>();
   const { rows, levels, expanded, status, countBelow } = useTree(exclude, moved);
   const { toggle, refresh, arrange } = useTreeCommands();
-  const { update } = useArticle();
+  const { update } = useArticleOperations();
 
   const draw = useCallback(
     (row: TreeRow, grip?: RowGrip | "copy") => (

@@ -12,7 +12,7 @@ import { RadioGroupField } from "#kit/form/RadioGroupField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
-import { useUser } from "../store.ts";
+import { useUserOperations } from "../store.ts";
 import { useToday } from "../useToday.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { useUserReload, type Destination } from "./useUserReload.ts";
@@ -36,7 +36,7 @@ export function UsersActivateModal() {
   const { t } = useTranslation("users");
   const { data } = useCurrentModal<{ item: Employee; destination: Destination }>();
   const { item } = data;
-  const { update } = useUser();
+  const { update } = useUserOperations();
   const reload = useUserReload(data.destination);
   const mayInvite = useCan()("users.other.invite");
   const today = useToday();

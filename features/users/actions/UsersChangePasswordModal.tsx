@@ -10,7 +10,7 @@ import { PasswordField } from "#kit/form/PasswordField.tsx";
 import { RadioGroupField } from "#kit/form/RadioGroupField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
-import { useUser } from "../store.ts";
+import { useUserOperations } from "../store.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 
 const texts = "users:modals.changePassword";
@@ -35,7 +35,7 @@ export function UsersChangePasswordModal() {
   const { t } = useTranslation("users");
   const { data, close } = useCurrentModal<{ item: Employee; isInvite?: boolean }>();
   const { item, isInvite = false } = data;
-  const { update } = useUser();
+  const { update } = useUserOperations();
   const can = useCan();
   // whoever types a password can sign in with it
   const mayType = can("users.other.password") && (can("all") || !item.role?.permissions.some((key) => key === "all" || key === "owner"));

@@ -15,7 +15,7 @@ import { recordSchema } from "#kit/form/recordSchema.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { fullDate, readMoment, writeMoment } from "#kit/text/moments.ts";
 import { useDateLocale } from "#kit/text/useDateLocale.ts";
-import { useUser } from "../store.ts";
+import { useUserOperations } from "../store.ts";
 import { useToday } from "../useToday.ts";
 import { DismissalTypeSelectField } from "./DismissalTypeSelectField.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
@@ -43,7 +43,7 @@ export function UsersDismissModal() {
   const { t } = useTranslation("users");
   const { data, update: updateModal } = useCurrentModal<{ item: Employee; destination: Destination }>();
   const { item } = data;
-  const { update } = useUser();
+  const { update } = useUserOperations();
   const reload = useUserReload(data.destination);
   const today = useToday();
   const locale = useDateLocale();

@@ -2,11 +2,11 @@ import { CalendarClockRegular, CalendarCancelRegular, MailRegular, PersonRegular
 import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { useRole } from "#features/roles/public.ts";
+import { useRoleOperations } from "#features/roles/public.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
-import { useUser } from "../store.ts";
+import { useUserOperations } from "../store.ts";
 import type { Invitation } from "./invitations.ts";
 
 /** Who invited whom, to what, and until when. */
@@ -14,8 +14,8 @@ export function UsersInviteDetailsModal() {
   const { t } = useTranslation("users");
   const { createdAt, expiry, payload } = useCurrentModal<Invitation>().data;
   const { email, roleId, invitedBy } = payload;
-  const role = useRole();
-  const inviter = useUser([]);
+  const role = useRoleOperations();
+  const inviter = useUserOperations([]);
   const { timezone } = useTimezone();
   const [isKnown, setKnown] = useState(false);
 

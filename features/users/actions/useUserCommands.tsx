@@ -23,7 +23,7 @@ import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
 import { DateText } from "#kit/text/DateText.tsx";
 import { userStatusStyles } from "../statusStyles.ts";
-import { useUser } from "../store.ts";
+import { useUserOperations } from "../store.ts";
 import { copyOf } from "./copyOf.ts";
 import { activateDialog, dismissDialog, loadDialogs, passwordDialog } from "./dialogs.tsx";
 import { useUserReload, type Destination } from "./useUserReload.ts";
@@ -37,7 +37,7 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
   const { id: viewer, can, permissions } = useAuth();
   const navigate = useNavigate();
   const { open } = useModalOperations();
-  const { update, load, remove, get } = useUser();
+  const { update, load, remove, get } = useUserOperations();
   const reload = useUserReload(destination);
   useEffect(() => loadWhenIdle(loadDialogs), []);
   const isOnPage = destination === "info";

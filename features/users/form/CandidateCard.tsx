@@ -3,15 +3,15 @@ import { useEffect } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
-import { CandidatesSingleSelectField, useCandidate } from "#features/candidates/public.ts";
+import { CandidatesSingleSelectField, useCandidateById } from "#features/candidates/public.ts";
 import { useFormAccess } from "./access.ts";
 
 /** Says that somebody else has been made from the chosen candidate already. */
 function TakenNotice({ candidateId }: { candidateId: Id }) {
   const { t } = useTranslation("users");
   const { mode, item } = useFormAccess();
-  const { item: candidate, load } = useCandidate(undefined, candidateId);
-  useEffect(() => void load(candidateId), [candidateId]);
+  const { item: candidate, load } = useCandidateById(candidateId);
+  useEffect(() => void load(), [candidateId]);
   const employee = candidate?.associatedUser;
   if (!employee || (mode === "edit" && employee.id === item?.id)) return null;
   return (

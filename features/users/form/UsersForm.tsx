@@ -20,7 +20,7 @@ import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
 import { fullName, listsOf } from "#kit/person/form/values.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useUsersSettings } from "../names.ts";
-import { useUser } from "../store.ts";
+import { useUser, useUserOperations } from "../store.ts";
 import { useToday } from "../useToday.ts";
 import { accessOf, FormAccessContext } from "./access.ts";
 import { employeeCards } from "./cards.tsx";
@@ -33,12 +33,12 @@ const parts = { fieldGroups: changedFields };
 
 /** Opens the form once it is known what it begins with. */
 export function UsersForm(props: Props) {
-  const { id, load } = useUser();
+  const { load } = useUser();
   const settings = useSettings();
   const profile = useProfile();
   const hasStart = isKnown(settings.data, settings.status) && isKnown(profile.data, profile.status);
   return (
-    <FormGate {...props} hasStart={hasStart} address={props.section.address} load={() => id && void load(id)}>
+    <FormGate {...props} hasStart={hasStart} address={props.section.address} load={load}>
       {(item) => <Form {...props} item={item} />}
     </FormGate>
   );
@@ -86,7 +86,7 @@ function Form({ section, mode, item, status, draftId, onSubmit }: Props) {
   });
   useFilledFields(methods, fields);
   const known = mode === "edit" ? item : undefined;
-  const withOthers = useBothChanges(methods, { draft, lists, parts, item: known, toValues, records: useUser() });
+  const withOthers = useBothChanges(methods, { draft, lists, parts, item: known, toValues, records: useUserOperations() });
   const isAwaited = mode === "edit" && !item;
   const wayOut = item && mode === "edit" ? `${section.address}/${item.id}` : section.address;
 

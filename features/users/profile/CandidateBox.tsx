@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import type { Employee } from "#core/records/employee.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { useCandidate } from "#features/candidates/public.ts";
+import { useCandidateById } from "#features/candidates/public.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 
@@ -15,8 +15,8 @@ export const CandidateBox = ({ item, ...back }: CandidateBoxProps) =>
 function Former({ id, of, ...back }: { id: string; of: Employee } & Omit<CandidateBoxProps, "item">) {
   const { t } = useTranslation("users");
   const seesOthers = useCan()("users.location.other.read");
-  const { item, load } = useCandidate(undefined, id);
-  useEffect(() => void load(id), [id]);
+  const { item, load } = useCandidateById(id);
+  useEffect(() => void load(), [id]);
   const hirings = item?.linkedVacancies;
   if (!hirings) return null;
   const [last] = hirings.toSorted((a, b) => b.createdAt.localeCompare(a.createdAt));

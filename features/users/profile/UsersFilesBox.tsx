@@ -1,12 +1,12 @@
 import { useNavigate } from "react-router";
 import { FilesListViewBox, toAttachments } from "#features/files/public.ts";
-import { useUser } from "../store.ts";
+import { useUserOperations } from "../store.ts";
 import type { UserBoxProps } from "./types.ts";
 
 /** The newest papers of somebody. */
 export function UsersFilesBox({ item: { id, files }, status }: UserBoxProps) {
   const navigate = useNavigate();
-  const { get, update } = useUser();
+  const { get, update } = useUserOperations();
   return (
     <FilesListViewBox
       files={files}

@@ -84,7 +84,7 @@ export function UsersLeadersPage() {
 
   const shared = { list: rows, status: ids.length ? records.status : status, onReload: records.load };
   const reload = () => {
-    if (item) void load(item.id);
+    void load();
     if (ids.length) void records.load();
   };
   return (

@@ -14,7 +14,7 @@ import { EducationBox } from "#kit/person/EducationBox.tsx";
 import { PortfolioBox } from "#kit/person/PortfolioBox.tsx";
 import type { ProfilePiece } from "#kit/person/ProfileColumns.tsx";
 import { useUsersSettings } from "../names.ts";
-import { useUser } from "../store.ts";
+import { useUserOperations } from "../store.ts";
 import { AddressInfoBox } from "./AddressInfoBox.tsx";
 import { CandidateBox } from "./CandidateBox.tsx";
 import { LeadersInfoBox } from "./LeadersInfoBox.tsx";
@@ -32,7 +32,7 @@ function Tags({ tags }: Pick<Employee, "tags">) {
 const drawFields = (groups: FieldValuesGroup[]) => hasFieldValues(groups) && <FieldValuesViewBox fieldGroups={groups} />;
 
 function Face({ item }: { item: Employee }) {
-  const { update } = useUser();
+  const { update } = useUserOperations();
   const mayChange = useCan()("users.avatar.other.write");
   return <UsersAvatarBox item={item} save={mayChange ? (avatar) => update(item.id, { avatar }) : undefined} />;
 }

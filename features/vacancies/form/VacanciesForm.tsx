@@ -33,7 +33,7 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
   // the words of what opens later come with the form
   const { t } = useTranslation(["vacancies", "automations"]);
   const can = useCan();
-  const { id, load } = vacancies.hooks.useItem();
+  const { load } = vacancies.hooks.useItem();
   const currency = useStartSetting("main.currency");
   const steps = useDefaultSteps(mode === "create");
   // what a list brings of a vacancy has no steps
@@ -41,7 +41,7 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
   const title = (name: string) => t(`vacancies:components.form.sectionTitle.${name}`);
 
   if (mode === "create" && !currency.isKnown) return null;
-  if (mode === "edit" && !item && status === "error") return <PartFailed retry={() => id && void load(id)} />;
+  if (mode === "edit" && !item && status === "error") return <PartFailed retry={load} />;
   return (
     <RecordForm
       {...props}

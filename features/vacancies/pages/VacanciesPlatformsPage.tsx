@@ -25,7 +25,6 @@ export function VacanciesPlatformsPage() {
   const { item, status, load } = vacancies.hooks.useItem();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const list = item?.platformsVacancies ?? [];
-  const reload = () => item && void load(item.id);
   const columns = useMemo((): CommonTableColumn<Publication>[] => {
     const title = (name: string) => t(`${texts}.columnTitle.${name}`);
     return [
@@ -53,14 +52,12 @@ export function VacanciesPlatformsPage() {
       records={{ status, search: "", updateSearch: () => {} }}
       isBare={isPhone}
       maxWidth="2lg"
-      tools={() => (
-        <ActionsMenu items={listTools({ list: { load: reload, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />
-      )}
+      tools={() => <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />}
     >
       {isPhone ? (
-        <CardList list={list} status={status} configurator={card} onReload={reload} />
+        <CardList list={list} status={status} configurator={card} onReload={load} />
       ) : (
-        <CommonTable list={list} status={status} columns={columns} timezone={timezone} onReload={reload} />
+        <CommonTable list={list} status={status} columns={columns} timezone={timezone} onReload={load} />
       )}
     </ListFrame>
   );

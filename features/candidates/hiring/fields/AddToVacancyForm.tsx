@@ -13,7 +13,7 @@ import { withJointRules } from "#kit/form/jointRules.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { useHirings } from "../../hirings.ts";
 import { CandidatesSingleSelectField } from "../../pickers.tsx";
-import { useCandidate } from "../../store.ts";
+import { useCandidateById, useCandidateOperations } from "../../store.ts";
 import { HiringFields } from "./HiringFields.tsx";
 import { newHiring, toHiringBody, type HiringForm } from "./hiringValues.ts";
 import { OpenVacancyField } from "./OpenVacancyField.tsx";
@@ -44,11 +44,11 @@ function useHired() {
 function Details({ candidateId, vacancyId }: { candidateId: Id; vacancyId: Id }) {
   const { trigger } = useFormContext();
   const { errors } = useFormState({ name: ["candidateId", "vacancyId"] });
-  const { item, status, load } = useCandidate(undefined, candidateId);
+  const { item, status, load } = useCandidateById(candidateId);
   const currency = useSettings().data?.["main.currency"]?.toString() || "USD";
   const isKnown = item && (status === "success" || item.linkedVacancies);
   async function complete() {
-    if (await load(candidateId)) void trigger(["candidateId", "vacancyId"]);
+    if (await load()) void trigger(["candidateId", "vacancyId"]);
   }
   useEffect(() => {
     if (!isKnown) void complete();
@@ -65,7 +65,7 @@ export function AddToVacancyForm(of: HiringOf) {
   const findHired = useHired();
   const findFaults = useHiringFaults();
   const { create } = useHirings();
-  const { load } = useCandidate();
+  const { load } = useCandidateOperations();
   const methods = useForm<Values>({
     mode: "onChange",
     defaultValues: { ...newHiring, candidateId: "", ...of },

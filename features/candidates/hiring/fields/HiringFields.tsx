@@ -10,7 +10,7 @@ import { PlatformsSingleSelectField } from "#features/platforms/public.ts";
 import { useProfile } from "#features/profile/public.ts";
 import { StepsSingleSelectField } from "#features/steps/public.ts";
 import { useToday } from "#features/users/public.ts";
-import { useVacancy, type VacancyEntry } from "#features/vacancies/public.ts";
+import { useVacancyById, type VacancyEntry } from "#features/vacancies/public.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { DateField } from "#kit/form/DateField.tsx";
@@ -36,15 +36,15 @@ const there = <T,>(list?: (T | null | undefined)[] | null) => (list ?? []).filte
 
 /** All that is told of a hiring besides whom and on which vacancy. */
 export function HiringFields(props: HiringFieldsProps) {
-  const { item: vacancy, status, load } = useVacancy(undefined, props.vacancyId);
+  const { item: vacancy, status, load } = useVacancyById(props.vacancyId);
   // others bring less of a vacancy along than there is to choose from
   const isWhole = status === "success" || (vacancy?.vacancySteps && vacancy.locations && vacancy.employments && vacancy.platformsVacancies);
   useEffect(() => {
-    if (!vacancy || !isWhole) void load(props.vacancyId);
+    if (!vacancy || !isWhole) void load();
   }, [props.vacancyId]);
 
   if (vacancy && isWhole) return <Fields {...props} vacancy={vacancy} />;
-  if (status === "error") return <PartFailed retry={() => void load(props.vacancyId)} />;
+  if (status === "error") return <PartFailed retry={load} />;
   return <Spinner className="m-auto" />;
 }
 

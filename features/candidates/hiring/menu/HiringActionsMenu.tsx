@@ -4,7 +4,7 @@ import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useHirings } from "../../hirings.ts";
 import { closingStepsOf, currentStepOf, type HiringStep } from "../../steps/steps.ts";
-import { useCandidate, type HiringEntry } from "../../store.ts";
+import { useCandidateOperations, type HiringEntry } from "../../store.ts";
 import { useMayRead } from "../../useMayRead.ts";
 import { followHiring } from "../followHiring.ts";
 import { useFinishHiring } from "../steps/useFinishHiring.tsx";
@@ -22,7 +22,7 @@ type HiringActionsMenuProps = {
 export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProps) {
   const { t } = useTranslation("candidates");
   const { change, remove } = useHirings();
-  const { get } = useCandidate();
+  const { get } = useCandidateOperations();
   const finish = useFinishHiring();
   const note = useStepNote();
   const showHistory = useHiringHistoryDialog();
