@@ -4,8 +4,8 @@ import { declareRecord, link, text } from "#common/record.ts";
 import { readValue } from "#common/values.ts";
 import type { Kind } from "./data/kind.ts";
 import type { Store } from "./data/store.ts";
-import { Gate } from "./gate.ts";
 import { invalid } from "./refusal.ts";
+import { Turns } from "./turns.ts";
 
 /** Apart from the people's records, so that no reply about them can hold it. */
 const password = declareRecord("password", { userId: link("user", { required: true }), hash: text({ required: true }) });
@@ -43,10 +43,10 @@ export async function isPassword(store: Store, userId: string | undefined, plain
 }
 
 /** Hashing takes the threads that read files too, so it never gets all of them. */
-const threads = new Gate(2);
+const threads = new Turns(2, 40);
 
 const scryptAsync = promisify<string, Buffer, number, { N: number; r: number; p: number; maxmem: number }, Buffer>(scrypt);
-const derive = (...asked: Parameters<typeof scryptAsync>) => threads.pass(() => scryptAsync(...asked));
+const derive = (...asked: Parameters<typeof scryptAsync>) => threads.take(() => scryptAsync(...asked));
 /** What makes guessing slow; tests make it cheap. */
 export const cost = { N: 2 ** 15, r: 8, p: 1, maxmem: 64 * 2 ** 20 };
 

@@ -1,26 +1,40 @@
 import { Refusal } from "./refusal.ts";
 
-/** Lets so many do something at once and so many wait for it. Whoever comes then is refused, so that no queue grows for ever. */
+/**
+ * Lets so many do something at once and so many wait for it. The newest goes first, and when there are too many the
+ * oldest is refused: no queue grows for ever, and whoever comes after a flood need not wait for it.
+ */
 export class Turns {
-  readonly #waiting: (() => void)[] = [];
+  readonly #waiting: { go: () => void; refuse: (reason: Refusal) => void }[] = [];
+  readonly #atOnce: number;
   readonly #mostWaiting: number;
-  #free: number;
+  #busy = 0;
 
   constructor(atOnce: number, mostWaiting: number) {
-    this.#free = atOnce;
+    this.#atOnce = atOnce;
     this.#mostWaiting = mostWaiting;
   }
 
+  get isIdle(): boolean {
+    return this.#busy === 0;
+  }
+
   async take<Result>(work: () => Promise<Result>): Promise<Result> {
-    if (this.#free > 0) this.#free -= 1;
-    else if (this.#waiting.length >= this.#mostWaiting) throw new Refusal(429, "busy");
-    else await new Promise<void>((go) => this.#waiting.push(go));
+    if (this.#busy < this.#atOnce) this.#busy += 1;
+    else await this.#wait();
     try {
       return await work();
     } finally {
-      const next = this.#waiting.shift();
-      if (next) next();
-      else this.#free += 1;
+      const next = this.#waiting.pop();
+      if (next) next.go();
+      else this.#busy -= 1;
     }
+  }
+
+  #wait(): Promise<void> {
+    return new Promise((go, refuse) => {
+      this.#waiting.push({ go, refuse });
+      if (this.#waiting.length > this.#mostWaiting) this.#waiting.shift()!.refuse(new Refusal(429, "busy"));
+    });
   }
 }
