@@ -1,9 +1,15 @@
 // What client and service agree on for every request and reply.
 
+import type { RecordOf } from "./record.ts";
+import type { Kind, records } from "./records/index.ts";
+
 export type Id = string;
 
 /** Records by kind, then by id. */
-export type Records = Record<string, Record<Id, { id: Id; [member: string]: unknown }>>;
+export type Records = { [K in Kind]?: Record<Id, RecordOf<(typeof records)[K]>> } & Record<
+  string,
+  Record<Id, { id: Id; [member: string]: unknown }>
+>;
 
 /** The body of every reply about records. */
 export type ApiEnvelope<Result = Id | Id[] | null> = {

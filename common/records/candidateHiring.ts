@@ -1,4 +1,4 @@
-import { choice, day, declareRecord, flag, link, links, moment, number, owned, text, type RecordOf } from "../record.ts";
+import { calculated, choice, day, declareRecord, flag, link, links, moment, number, owned, text, type RecordOf } from "../record.ts";
 import { stepTypes } from "./step.ts";
 
 export const hiringStatuses = ["active", "archived"] as const;
@@ -35,19 +35,27 @@ export const candidatesVacancy = declareRecord(
 );
 
 /** How a candidate stands on one step of a vacancy. */
-export const candidatesStep = declareRecord("candidatesStep", {
-  candidateVacancyId: link("candidatesVacancy", { required: true }),
-  stepId: link("step", { required: true }),
-  status: choice(hiringStepStatuses, { required: true, default: "unset" }),
-  /** Here the candidate stands; a hiring with steps has exactly one such. */
-  current: flag(),
-  note: text({ max: 5000 }),
-  /** The vacancy on whose board the card stands: it does while the candidate stands here and the hiring goes on. */
-  boardId: link("vacancy"),
-  /** The place of the card in its column, the lowest number first. */
-  ordering: number({ integer: true }),
-  activatedAt: moment(),
-});
+export const candidatesStep = declareRecord(
+  "candidatesStep",
+  {
+    candidateVacancyId: link("candidatesVacancy", { required: true }),
+    stepId: link("step", { required: true }),
+    status: choice(hiringStepStatuses, { required: true, default: "unset" }),
+    /** Here the candidate stands; a hiring with steps has exactly one such. */
+    current: flag(),
+    note: text({ max: 5000 }),
+    /** The vacancy on whose board the card stands: it does while the candidate stands here and the hiring goes on. */
+    boardId: link("vacancy"),
+    /** The place of the card in its column, the lowest number first. */
+    ordering: number({ integer: true }),
+    activatedAt: moment(),
+  },
+  {},
+  calculated<{
+    /** The place of the card in its column, the first being 0, where a board was asked for. */
+    index?: number;
+  }>(),
+);
 
 export type CandidatesVacancy = RecordOf<typeof candidatesVacancy>;
 export type CandidatesStep = RecordOf<typeof candidatesStep>;

@@ -1,4 +1,4 @@
-import { choice, declareRecord, flag, link, many, moment, number, text, type RecordOf } from "../record.ts";
+import { calculated, choice, declareRecord, flag, link, many, moment, number, text, type RecordOf } from "../record.ts";
 
 /** What a file was sent for: the file manager itself, somebody's picture, another section, a post's poster. */
 export const fileAssignments = ["direct", "avatar", "file", "poster"] as const;
@@ -8,26 +8,34 @@ export type FileAssignment = (typeof fileAssignments)[number];
 export const fileLocations = ["home", "personal"] as const;
 export type FileLocation = (typeof fileLocations)[number];
 
-export const file = declareRecord("file", {
-  /** Without the extension, which is its `format`. */
-  name: text({ required: true, max: 255, folded: true }),
-  /** The whole name that it was sent with. */
-  originalName: text(),
-  format: text({ required: true }),
-  mimetype: text({ required: true }),
-  size: number({ required: true, integer: true }),
-  /** Of a picture, as it is looked at. */
-  width: number({ integer: true }),
-  height: number({ integer: true }),
-  assignment: choice(fileAssignments, { required: true }),
-  location: choice(fileLocations, { required: true, default: "home" }),
-  directoryId: link("fileDirectory"),
-  /** Since when it lies in the trash. */
-  trashedAt: moment(),
-  /** Some record had it: once none does any more, it is not kept for ever. */
-  wasHeld: flag(),
-  createdById: link("user"),
-});
+export const file = declareRecord(
+  "file",
+  {
+    /** Without the extension, which is its `format`. */
+    name: text({ required: true, max: 255, folded: true }),
+    /** The whole name that it was sent with. */
+    originalName: text(),
+    format: text({ required: true }),
+    mimetype: text({ required: true }),
+    size: number({ required: true, integer: true }),
+    /** Of a picture, as it is looked at. */
+    width: number({ integer: true }),
+    height: number({ integer: true }),
+    assignment: choice(fileAssignments, { required: true }),
+    location: choice(fileLocations, { required: true, default: "home" }),
+    directoryId: link("fileDirectory"),
+    /** Since when it lies in the trash. */
+    trashedAt: moment(),
+    /** Some record had it: once none does any more, it is not kept for ever. */
+    wasHeld: flag(),
+    createdById: link("user"),
+  },
+  {},
+  calculated<{
+    /** Its place in the list that was asked for. */
+    index?: number;
+  }>(),
+);
 
 export type StoredFile = RecordOf<typeof file> & { createdBy?: string | null };
 

@@ -1,10 +1,9 @@
 import { expect, test } from "vitest";
-import type { Records } from "#common/api.ts";
-import { recordsSlice } from "./recordsSlice.ts";
+import { recordsSlice, type RecordsState } from "./recordsSlice.ts";
 
 const { reducer } = recordsSlice;
-const after = (...replies: Records[]) =>
-  replies.reduce(
+const after = (...replies: object[]) =>
+  replies.reduce<RecordsState>(
     (state, entities) =>
       reducer(state, { type: "any/fulfilled", payload: { entities }, meta: { requestStatus: "fulfilled", requestId: "1" } }),
     reducer(undefined, { type: "start" }),
@@ -14,7 +13,7 @@ const people = { 1: { id: "1", firstName: "Iryna", lastName: "Marchenko" } };
 const written = (key: string, value: string) => ({ settings: { [key]: { id: key, key, value } } });
 const lastFirst = written("users.formatName", "last.first.middle");
 
-test.each<[string, Records[], string]>([
+test.each<[string, object[], string]>([
   ["before the company's settings are known", [{ user: people }], "Iryna  Marchenko"],
   ["by the settings of the same reply", [{ user: people, ...lastFirst }], "Marchenko Iryna "],
   ["by settings that came before", [lastFirst, { user: people }], "Marchenko Iryna "],

@@ -8,7 +8,9 @@ import { namedKinds, naming, rename } from "./personNames.ts";
  * Every record the client has seen, by kind and id. Whatever reply brings a record, all screens that show it follow:
  * a person's reply that embeds a renamed position renames it in the list of positions too.
  */
-export type RecordsState = Records;
+export type RecordsState = Records & { [K in "user" | "candidate"]?: Record<Id, { name: string }> };
+
+type Changes = { [K in keyof Records]?: Record<Id, Partial<NonNullable<Records[K]>[Id]>> };
 
 export const recordsSlice = createSlice({
   name: "records",
@@ -19,9 +21,9 @@ export const recordsSlice = createSlice({
       for (const id of payload.ids) delete state[payload.kind]?.[id];
     },
     /** Lays members over records that are known already, for changes that the service makes without sending the records. */
-    patch(state, { payload }: PayloadAction<Records>) {
+    patch(state, { payload }: PayloadAction<Changes>) {
       for (const [kind, records] of Object.entries(payload))
-        for (const [id, members] of Object.entries(records)) if (state[kind]?.[id]) Object.assign(state[kind][id], members);
+        for (const [id, members] of Object.entries(records ?? {})) if (state[kind]?.[id]) Object.assign(state[kind][id], members);
     },
   },
   extraReducers: (builder) =>

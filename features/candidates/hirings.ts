@@ -38,7 +38,7 @@ type Unpacked = ReturnType<typeof unpack<Id>>;
 /** Messages name the candidate, not the hiring. */
 function candidateOf({ entities, result }: Unpacked, _: unknown, { records }: RootState): string {
   const hiring = entities.candidatesVacancy?.[result] ?? records.candidatesVacancy?.[result];
-  return String(records.candidate?.[hiring?.candidateId as Id]?.name ?? "");
+  return records.candidate?.[hiring?.candidateId ?? ""]?.name ?? "";
 }
 
 const { useRequests, useRequest } = declareRequests(
@@ -81,7 +81,7 @@ export function useHirings() {
     async create(values: Parameters<typeof create>[0]) {
       const reply = await create(values);
       const { candidateId: id } = values;
-      const known = getState().records.candidate?.[id]?.linkedVacancies as Id[] | undefined;
+      const known = getState().records.candidate?.[id]?.linkedVacancies;
       if (reply && known) {
         const linkedVacancies = [...new Set([...known, reply.result])];
         dispatch(patchRecords({ candidate: { [id]: { id, linkedVacancies } } }));

@@ -1,10 +1,9 @@
 import { expect, test } from "vitest";
-import type { Records } from "#common/api.ts";
-import { profileStore, readOwnRecord } from "./store.ts";
+import { profileStore, readOwnRecord, type ProfileState } from "./store.ts";
 
 /** Feeds replies to the store, as any feature's requests bring them. */
-const after = (...replies: Records[]) =>
-  replies.reduce(
+const after = (...replies: object[]) =>
+  replies.reduce<ProfileState>(
     (state, entities) =>
       profileStore.reducer(state, { type: "any/fulfilled", payload: { entities }, meta: { requestStatus: "fulfilled", requestId: "1" } }),
     profileStore.reducer(undefined, { type: "start" }),

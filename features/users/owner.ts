@@ -17,7 +17,7 @@ const { useRequests, useRequest } = declareRequests(
       unpack((await httpClient.patch<ApiEnvelope<Id>>(`/users/owner/${encodeURIComponent(id)}`, values)).data),
   },
   {
-    tells: { update: ({ result }, _, { records }) => String(records.user?.[result]?.name) },
+    tells: { update: ({ result }, _, { records }) => records.user?.[result]?.name ?? "" },
     tell: users.store.item.actions.touchResponse,
   },
 );

@@ -36,7 +36,7 @@ export function CvUpload({ onRead }: { onRead: (candidate: CandidateEntry, file:
     const { entities, result } = await upload(file, { assignment: "file", mimeType: file.type, entityType: "candidates" });
     const [id] = result;
     const candidate = id && (await parseCv(id));
-    if (candidate) onRead(candidate, entities.file![id] as unknown as AttachedFile);
+    if (candidate) onRead(candidate, entities.file![id]!);
     setReading(false);
     release?.(!!candidate);
   }

@@ -56,7 +56,7 @@ export function FilesUploadField({ name = "files", item, entityType = "candidate
     for (const file of chosen) {
       const { entities, result } = await upload(file, { assignment: "file", mimeType: file.type, entityType, entityId: item?.id });
       for (const id of result) {
-        arrived.push(entities.file![id] as unknown as AttachedFile);
+        arrived.push(entities.file![id]!);
         setPreviews((known) => ({ ...known, [id]: file }));
       }
     }

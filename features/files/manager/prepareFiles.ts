@@ -14,7 +14,7 @@ export async function prepareFiles(visit: PageVisit) {
   const { folderId } = address;
   const folder = folderId && !isSystemFolder(folderId) ? (await askFolderFor(location.key, store.dispatch, folderId)).reply : undefined;
   const { navigation, directory: _, ...chosen } = list().filters;
-  const place = placeAt(address, navigation, folder?.entities.fileDirectory?.[folder.result] as { location: "home" } | undefined);
+  const place = placeAt(address, navigation, folder?.entities.fileDirectory?.[folder.result]);
   // a page that could not wait for the folder has asked by now
   if (!place || list().status !== "unset") return;
   store.dispatch(files.list.actions.touchFilters(withPlace(chosen, place)));

@@ -30,7 +30,6 @@ type BoardState = {
 
 const closed: BoardState = { columns: {}, moves: [], status: "unset" };
 
-type Stand = CandidatesStep & { index: number };
 type Asked = {
   vacancyId: Id;
   /** One column's page, the first being 0; without it the first cards of all columns. */
@@ -46,12 +45,12 @@ export const loadCards = requestAction("kanban/cards", async ({ vacancyId, of }:
 
 type Reply = { entities?: Records; result?: unknown };
 const tables = ({ entities = {} }: Reply) => ({
-  people: (entities.candidate ?? {}) as unknown as Record<Id, { id: Id; linkedVacancies?: Id[] }>,
-  hirings: (entities.candidatesVacancy ?? {}) as unknown as Record<Id, CandidatesVacancy & { linkedSteps?: Id[] }>,
-  stands: (entities.candidatesStep ?? {}) as unknown as Record<Id, Stand>,
+  people: entities.candidate ?? {},
+  hirings: entities.candidatesVacancy ?? {},
+  stands: entities.candidatesStep ?? {},
 });
 
-const toCard = ({ id, candidateId }: CandidatesVacancy, stand: Stand): Card => ({
+const toCard = ({ id, candidateId }: CandidatesVacancy, stand: CandidatesStep): Card => ({
   hiringId: id,
   candidateId: candidateId!,
   standId: stand.id,
@@ -63,7 +62,7 @@ function cardsOf(reply: Reply): FoundCard[] {
   return (reply.result as Id[]).flatMap((id) => {
     const stand = stands[id];
     const hiring = stand && hirings[stand.candidateVacancyId!];
-    return hiring ? [{ ...toCard(hiring, stand), stepId: stand.stepId!, index: stand.index }] : [];
+    return hiring ? [{ ...toCard(hiring, stand), stepId: stand.stepId!, index: stand.index! }] : [];
   });
 }
 

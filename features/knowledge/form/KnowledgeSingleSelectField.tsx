@@ -1,6 +1,5 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import type { KnowledgeArticle } from "#common/records/knowledge.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import type { SelectFieldOptions } from "#kit/select/fieldOptions.ts";
@@ -40,7 +39,7 @@ type KnowledgeSingleSelectFieldProps = Pick<SelectFieldOptions, "label" | "onCha
 /** Chooses an article. */
 export function KnowledgeSingleSelectField({ name, below, ...props }: KnowledgeSingleSelectFieldProps) {
   const { t } = useTranslation("knowledge");
-  const articles = useAppSelector(({ records }) => records.knowledgeArticle) as Record<string, KnowledgeArticle> | undefined;
+  const articles = useAppSelector(({ records }) => records.knowledgeArticle);
   const exclude = useMemo(() => (below ? [below] : undefined), [below]);
   const text = (part: string) => t(`knowledge:components.singleSelectField.${part}`);
   return (

@@ -77,7 +77,7 @@ const slice = createSlice({
         for (const [parent, ids] of Object.entries(state.levels)) state.levels[parent] = ids.filter((id) => id !== meta.arg.id);
       })
       .addMatcher(isAnyOf(item.fulfilled, followArticle.fulfilled), (state, { payload }) => {
-        const children = payload.entities.knowledgeArticle?.[payload.result]?.children as Id[] | undefined;
+        const children = payload.entities.knowledgeArticle?.[payload.result]?.children;
         if (children) state.levels[payload.result] = children;
       })
       .addMatcher(isAnyOf(create.fulfilled, update.fulfilled), (state, { payload }) => {

@@ -1,6 +1,5 @@
 import { useCallback, useMemo } from "react";
 import type { Id } from "#common/api.ts";
-import type { KnowledgeArticle } from "#common/records/knowledge.ts";
 import { noop } from "#core/requests/errors.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { rowsOf } from "./rows.ts";
@@ -38,7 +37,7 @@ export function useTreeCommands() {
 /** The rows of the tree as far as it is unfolded; nothing below an article that is being moved. */
 export function useTree(exclude?: Id[], moved?: Id) {
   const { levels, expanded, status } = useAppSelector(readTree);
-  const articles = useAppSelector(({ records }) => records.knowledgeArticle ?? none) as Record<Id, KnowledgeArticle>;
+  const articles = useAppSelector(({ records }) => records.knowledgeArticle ?? none);
   const rows = useMemo(
     () => rowsOf({ levels, expanded: expanded.filter((id) => id !== moved), articles, exclude }, top),
     [levels, expanded, articles, exclude, moved],

@@ -34,7 +34,7 @@ const { useRequests } = declareRequests(
     /** Sends the letter once more, with what was changed. */
     repeat: async ({ id, ...changes }: Changes & { id: Id }) => {
       const reply = unpack((await httpClient.patch<ApiEnvelope<Id>>(at(id), changes)).data);
-      return (reply.entities.token![id] as unknown as Invitation).link;
+      return (reply.entities.token![id] as Invitation).link;
     },
     withdraw: async (id: Id) => void (await httpClient.delete(at(id))),
   },

@@ -82,7 +82,7 @@ export function answerFiles(call: Call) {
   const page = Number.isSafeInteger(index) && index >= 0 ? { page: { number: index + 1, size: 1 } } : {};
   const { records, total, place } = listFor(call, listed, { ...page, placeOf });
   const reply = new Reply(call);
-  if (place !== undefined) for (const record of records) Object.assign(record, { index: place });
+  if (place !== undefined) for (const record of records) record.index = place;
   reply.add(anyFile, records, query.names("relations"));
   const ids = records.map(({ id }) => id);
   // what the others store is not for everybody

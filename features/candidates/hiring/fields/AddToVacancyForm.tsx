@@ -30,10 +30,9 @@ function useHired() {
   const store = useAppStore();
   return (vacancyId: Id) => {
     const { records } = store.getState();
-    const hirings = Object.values(records.candidatesVacancy ?? {}) as CandidatesVacancy[];
+    const hirings = Object.values(records.candidatesVacancy ?? {});
     // a hiring that somebody else has deleted is gone from the candidate, not from the records
-    const isThere = ({ id, candidateId }: CandidatesVacancy) =>
-      (records.candidate?.[candidateId]?.linkedVacancies as Id[] | undefined)?.includes(id) ?? true;
+    const isThere = ({ id, candidateId }: CandidatesVacancy) => records.candidate?.[candidateId]?.linkedVacancies?.includes(id) ?? true;
     return hirings
       .filter((hiring) => hiring.vacancyId === vacancyId && hiring.status === "active" && isThere(hiring))
       .map(({ candidateId }) => candidateId);
