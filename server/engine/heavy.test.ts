@@ -1,8 +1,14 @@
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
 import { afterAll, expect, it } from "vitest";
+import { position } from "#common/records/position.ts";
+import { startTesting } from "../testing.ts";
 import { Heavy } from "./heavy.ts";
+import { gather } from "./heavy/gather.ts";
 import { misbehave } from "./heavy/misdeeds.ts";
 
-const service = { heavy: new Heavy() };
+const service = { heavy: new Heavy({ mostMemory: 250 * 2 ** 20 }) };
 afterAll(() => service.heavy.close());
 
 it.each(["eat", "die", "talk"] as const)("refuses a file that makes its reader %s, and reads the next", async (deed) => {
@@ -11,7 +17,7 @@ it.each(["eat", "die", "talk"] as const)("refuses a file that makes its reader %
 });
 
 it("refuses a file that takes too long", async () => {
-  const hasty = new Heavy(1000);
+  const hasty = new Heavy({ patience: 1000 });
   await expect(misbehave({ service: { heavy: hasty } }, "loop")).rejects.toMatchObject({ status: 422 });
   hasty.close();
 });
@@ -22,4 +28,18 @@ it("lets only so many wait, and ends at once when the service does", async () =>
   expect(await asked[2]).toBe(429);
   heavy.close();
   expect(await Promise.all(asked)).toEqual([503, 503, 429, ...Array(20).fill(503)]);
+});
+
+it("counts by a connection of its own that sees every change and makes none", async () => {
+  const data = mkdtempSync(join(tmpdir(), "vorkan-"));
+  const vorkan = await startTesting({ data });
+  const count = async () =>
+    (await gather<{ total: number }>(vorkan, { sql: "SELECT count(*) AS total FROM position", values: [] }))[0]!.total;
+  const before = await count();
+  vorkan.store.insert(position, { name: "Baker" });
+  expect(await count()).toBe(before + 1);
+  await expect(gather(vorkan, { sql: "DELETE FROM position", values: [] })).rejects.toThrow(/readonly/);
+  expect(await count()).toBe(before + 1);
+  await vorkan.close();
+  rmSync(data, { recursive: true });
 });

@@ -64,26 +64,26 @@ export function declareCounting<Asked, Answer>(module: string, work: (database: 
   };
 }
 
-const second = 1000;
-const megabyte = 2 ** 20;
-
 /** The processes in which heavy work is done. */
 export class Heavy {
   readonly #reading = new Turns(2, 20);
-  readonly #counting = new Turns(2, 50);
+  readonly #counting = new Turns(2, 500);
   readonly #running = new Set<ChildProcess>();
   /** Counting goes on in the same processes, which have loaded its code. */
   #idle: ChildProcess[] = [];
   readonly #patience: number;
+  readonly #mostMemory: number;
   #isClosed = false;
 
-  constructor(patience = 20 * second) {
+  /** How long a file may be read, and with how much memory; counting gets twice of both. */
+  constructor({ patience = 20_000, mostMemory = 512 * 2 ** 20 } = {}) {
     this.#patience = patience;
+    this.#mostMemory = mostMemory;
   }
 
   read(task: Task): Promise<Outcome> {
     return this.#reading.take(async () => {
-      const child = this.#start(512 * megabyte);
+      const child = this.#start(this.#mostMemory);
       try {
         return await this.#ask(child, task, this.#patience);
       } finally {
@@ -94,8 +94,8 @@ export class Heavy {
 
   count(task: Task): Promise<Outcome> {
     return this.#counting.take(async () => {
-      const child = this.#idle.pop() ?? this.#start(1024 * megabyte);
-      const outcome = await this.#ask(child, task, 3 * this.#patience);
+      const child = this.#idle.pop() ?? this.#start(2 * this.#mostMemory);
+      const outcome = await this.#ask(child, task, 2 * this.#patience);
       if (this.#running.has(child)) this.#idle.push(child);
       return outcome;
     });

@@ -6,11 +6,12 @@ import { contextOf } from "./context.ts";
 import { readChange, readOne, writeChange } from "./data/change.ts";
 import { takeFiles } from "./data/files.ts";
 import { allows, draftOf, isOpen, seenMembers, writable, type Kind } from "./data/kind.ts";
-import { list, type Condition, type Listed, type ListRequest } from "./data/list.ts";
+import { list, totalOf, type Condition, type Listed, type ListRequest } from "./data/list.ts";
 import { load, loadVisible } from "./data/load.ts";
 import { memberOf } from "./data/order.ts";
 import { Reply } from "./data/reply.ts";
 import { tableOf, type Row, type Stored } from "./data/table.ts";
+import { gather } from "./heavy/gather.ts";
 import type { Person } from "./person.ts";
 import { forbidden, notFound } from "./refusal.ts";
 import type { Resource, Written } from "./resource.ts";
@@ -27,7 +28,17 @@ export function answerList(call: Call, kind: Resource, { records, total }: Liste
 }
 
 /** The records that a query asks for, in its order; a feature can ask for another part of them. */
-export function listFor<D extends RecordDeclaration>(call: Call, given: Resource<D>, more: Partial<ListRequest> = {}): Listed<D> {
+export function listFor<D extends RecordDeclaration>(call: Call, kind: Resource<D>, more?: Partial<ListRequest>): Listed<D> {
+  return list(call, kind, requestFor(call, kind, more));
+}
+
+/** How many records a query asks for. */
+export async function countFor<D extends RecordDeclaration>(call: Call, kind: Resource<D>, more?: Partial<ListRequest>): Promise<number> {
+  const [found] = await gather<{ total: number }>(call, totalOf(call.store.kinds.whole(kind), requestFor(call, kind, more)));
+  return found!.total;
+}
+
+function requestFor<D extends RecordDeclaration>(call: Call, given: Resource<D>, more: Partial<ListRequest> = {}): ListRequest {
   const { query, store, person } = call;
   const kind = store.kinds.whole(given);
   if (!kind.reduce && typeof kind.read === "string" && !person.may(kind.read)) throw forbidden();
@@ -36,7 +47,7 @@ export function listFor<D extends RecordDeclaration>(call: Call, given: Resource
   const sorts = Object.entries(kind.sorts ?? {}).find(([name]) => name === orderBy)?.[1];
   const number = query.count("page");
   const searchIn = query.names("searchParams");
-  return list(call, kind, {
+  return {
     search: query.text("search"),
     searchIn: tableOf(kind.record).folded.filter((member) => isSeen(member) && (searchIn.length === 0 || searchIn.includes(member))),
     orderBy: sorts?.every((sort) => isSeen(memberOf(sort))) ? sorts : "updatedAt",
@@ -44,7 +55,7 @@ export function listFor<D extends RecordDeclaration>(call: Call, given: Resource
     page: number === undefined ? undefined : { number, size: Math.min(query.count("perPage") ?? 25, 1000) },
     ...more,
     conditions: [...conditionsOf(call, kind, isSeen), ...(more.conditions ?? [])],
-  });
+  };
 }
 
 function conditionsOf(call: Call, kind: Resource, isSeen: (member: string) => boolean): Condition[] {

@@ -49,6 +49,10 @@ export class Database {
     return this.#remembered.get(key) as Result;
   }
 
+  forget(key: string): void {
+    this.#remembered.delete(key);
+  }
+
   /** All or nothing. The work must not wait for anything, or other requests' writes would fall into it. */
   transaction<Result>(work: () => Result): Result {
     const [begin, commit, rollback] =

@@ -42,13 +42,12 @@ export function list<D extends RecordDeclaration>(context: Context, given: Kind<
     return { records, total: records.length };
   }
 
-  const all = { sql: `SELECT count(*) AS total FROM ${name}`, values: [] };
-  const total = count(context, search && conditions.length === 0 ? search.total : { ...found, sql: `${all.sql} ${found.sql}` });
+  const total = count(context, totalOf(kind, request));
   const skipped = (page.number - 1) * page.size;
   if (skipped >= total) return { records: [], total };
   // Walking along the sorted index meets a wanted record every (all / total) steps; going by the index of a condition
   // reads every found record once. The cheaper way is taken; the sign "+" keeps the database from the other one.
-  const walks = found.sql === "" || total * total > (skipped + page.size) * count(context, all);
+  const walks = found.sql === "" || total * total > (skipped + page.size) * count(context, totalOf(kind, {}));
   const one = conditions.map((condition) => condition.each ?? condition);
   const where = walks ? allOf(search ? [search.reading, ...one] : one, "+") : found;
   const order = orderOf(kind.record, sorts, descending, !walks, context);
@@ -58,6 +57,14 @@ export function list<D extends RecordDeclaration>(context: Context, given: Kind<
   // Where no index helps, all are put in order by little more than what is sorted, and only one page is read whole.
   const inPage = { sql: `WHERE _row IN (SELECT _row FROM ${name} ${where.sql} ${part.sql})`, values: [...where.values, ...part.values] };
   return { records: read(context, kind, inPage, order), total };
+}
+
+/** Counts all records that fit. */
+export function totalOf({ record }: Kind, { search = "", searchIn, conditions = [] }: Partial<ListRequest>): Sql {
+  const words = searchFor(record, search, searchIn);
+  if (words && conditions.length === 0) return words.total;
+  const { sql, values } = allOf(words ? [words.indexed, ...conditions] : conditions);
+  return { sql: `SELECT count(*) AS total FROM ${tableOf(record).name} ${sql}`, values };
 }
 
 function placed<D extends RecordDeclaration>(context: Context, kind: Kind<D>, id: Id, { sql, values }: Sql, order: Sql): Listed<D> {

@@ -7,7 +7,7 @@ const deeds = {
   },
   /** More than a process may take, beside what its engine counts. */
   eat() {
-    const eaten = Array.from({ length: 30 }, () => Buffer.alloc(50 * 2 ** 20, 1));
+    const eaten = Array.from({ length: 10 }, () => Buffer.alloc(50 * 2 ** 20, 1));
     return `${eaten.length} buffers`;
   },
   die: () => process.exit(),

@@ -5,7 +5,8 @@ import { dayOf, startOf } from "../../engine/calendar.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { allows } from "../../engine/data/kind.ts";
-import { listFor } from "../../engine/records.ts";
+import { gather } from "../../engine/heavy/gather.ts";
+import { countFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { mayReadUser } from "../users/rights.ts";
 import { widgetQuery } from "../widgetQuery.ts";
@@ -29,8 +30,7 @@ const names = {
 
 const mayRead = ({ person }: Call) => person.may("candidates.information.main.read");
 
-const count = (call: Call, kind: Resource) =>
-  mayRead(call) ? listFor({ ...call, query: widgetQuery(call, names) }, kind, { page: { number: 1, size: 1 } }).total : 0;
+const count = (call: Call, kind: Resource) => (mayRead(call) ? countFor({ ...call, query: widgetQuery(call, names) }, kind) : 0);
 
 type Subject = {
   /** The right without which nothing is told. */
@@ -125,7 +125,7 @@ function isAskedFor({ query, person, store }: Call, id: Id): boolean {
 }
 
 /** How many candidates there are on each step, in each vacancy, of each recruiter or from each platform. */
-function analyse(call: Call): { name: string; value: number }[] {
+async function analyse(call: Call): Promise<{ name: string; value: number }[]> {
   const { person, store, query } = call;
   const asks = query.text("dataToDisplay") ?? "";
   const subject = Object.hasOwn(subjects, asks) ? subjects[asks] : undefined;
@@ -141,13 +141,13 @@ function analyse(call: Call): { name: string; value: number }[] {
   const visible = visibleCandidates(call);
   const conditions = [...conditionsFor(call, subject), ...asked, ...(visible ? [visible] : [])];
   const name = subject.of === "usersCandidates" ? "shown.firstName || ' ' || shown.lastName" : "shown.name";
-  const points = store.all<{ id: Id; name: string; value: number }>(
-    `SELECT shown.id, ${name} AS name, count(DISTINCT candidate.id) AS value
+  const points = await gather<{ id: Id; name: string; value: number }>(call, {
+    sql: `SELECT shown.id, ${name} AS name, count(DISTINCT candidate.id) AS value
       FROM candidatesVacancy AS hiring JOIN candidate ON candidate.id = hiring.candidateId LEFT JOIN vacancy ON vacancy.id = hiring.vacancyId
       ${subject.join} ${conditions.length > 0 ? `WHERE ${conditions.map(({ sql }) => `(${sql})`).join(" AND ")}` : ""}
       GROUP BY shown.id ORDER BY ${subject.order ?? "value DESC, name"}`,
-    ...conditions.flatMap(({ values }) => values),
-  );
+    values: conditions.flatMap(({ values }) => values),
+  });
   return points
     .filter(({ id }) => subject.of !== "usersCandidates" || isAskedFor(call, id))
     .map(({ name: of, value }) => ({ name: of, value }));
@@ -156,7 +156,7 @@ function analyse(call: Call): { name: string; value: number }[] {
 /** No dashboard keeps widgets yet, so one that is asked for by its id tells its settings with the request. */
 export const candidateWidgets = (kind: Resource): Route[] =>
   ["count", "analytics"].flatMap((widget) => {
-    const answer = (call: Call) => ({ data: widget === "count" ? count(call, kind) : { result: analyse(call) } });
+    const answer = async (call: Call) => ({ data: widget === "count" ? await count(call, kind) : { result: await analyse(call) } });
     return [
       signedIn("GET", `/candidates/widget/${widget}/:widgetId`, answer),
       signedIn("GET", `/candidates/widget/${widget}-preview`, answer),

@@ -6,7 +6,7 @@ import { list } from "../../engine/data/list.ts";
 import { nextFirst } from "../../engine/data/order.ts";
 import { Reply } from "../../engine/data/reply.ts";
 import { oneOf } from "../../engine/filters.ts";
-import { listFor } from "../../engine/records.ts";
+import { countFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { userKind } from "./kind.ts";
 import { listed, narrowing, recruiters } from "./list.ts";
@@ -43,20 +43,19 @@ const counted: Resource<typeof user> = {
   filters: { ...narrowing, status: { ...oneOf("status"), usual: ["active", "invited", "blocked"] } },
 };
 
-const count = (call: Call) => (call.person.may("users.module.read") ? listFor(call, counted, { page: { number: 1, size: 1 } }).total : 0);
+const count = (call: Call) => (call.person.may("users.module.read") ? countFor(call, counted) : 0);
 
-function actual(call: Call) {
-  const total = (sql: string) =>
-    listFor(call, userKind, { page: { number: 1, size: 1 }, conditions: [{ sql: `status = 'active' AND ${sql}`, values: [] }] }).total;
-  return { data: { users: total("true"), recruiters: total(recruiters) } };
+async function actual(call: Call) {
+  const total = (sql: string) => countFor(call, userKind, { conditions: [{ sql: `status = 'active' AND ${sql}`, values: [] }] });
+  return { data: { users: await total("true"), recruiters: await total(recruiters) } };
 }
 
 const [birthdays, anniversaries] = [comingDays("birthDate"), comingDays("hireDate")];
 
 export const widgets: Route[] = [
   signedIn("GET", "/users/common/actual", actual),
-  signedIn("GET", "/users/widget/count/:widgetId", (call) => ({ data: count(call) })),
-  signedIn("GET", "/users/widget/count-preview", (call) => ({ data: count(call) })),
+  signedIn("GET", "/users/widget/count/:widgetId", async (call) => ({ data: await count(call) })),
+  signedIn("GET", "/users/widget/count-preview", async (call) => ({ data: await count(call) })),
   signedIn("GET", "/users/widget/birthdate/:widgetId", birthdays),
   signedIn("GET", "/users/widget/birthdate-preview", birthdays),
   signedIn("GET", "/users/widget/anniversary/:widgetId", anniversaries),

@@ -1,5 +1,5 @@
 import { signedIn, type Call } from "../../engine/call.ts";
-import { listFor } from "../../engine/records.ts";
+import { countFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { widgetQuery } from "../widgetQuery.ts";
 
@@ -17,7 +17,7 @@ const names = {
 
 /** How many vacancies a widget would count. Without a status only open ones do. */
 export const countPreview = (vacancies: Resource) =>
-  signedIn("GET", "/vacancies/widgets/count-preview", (call: Call) => {
+  signedIn("GET", "/vacancies/widgets/count-preview", async (call: Call) => {
     const query = widgetQuery(call, names, ["status=open"]);
-    return { data: listFor({ ...call, query }, vacancies, { page: { number: 1, size: 1 } }).total, result: null };
+    return { data: await countFor({ ...call, query }, vacancies), result: null };
   });
