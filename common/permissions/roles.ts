@@ -49,5 +49,10 @@ export function isGrantable(key: string, keys: readonly string[], isSuperUser: b
   return keys.includes("recruiter") || !recruiterOnlyPermissions.includes(key);
 }
 
+const doesAll = (keys: readonly string[] = []) => keys.includes("all") || keys.includes("owner");
+
+/** Whether somebody's role opens everything and one's own does not: then one may neither enter that account nor close it. */
+export const outranks = (held: readonly string[] | undefined, own: readonly string[]) => doesAll(held) && !doesAll(own);
+
 /** "recruiter" says what a role may hold; by itself it opens nothing. */
 export const opensSomething = (keys: readonly string[]) => keys.some((key) => key !== "recruiter");

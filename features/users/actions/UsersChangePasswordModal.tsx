@@ -3,8 +3,9 @@ import Alert from "@mui/material/Alert";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
+import { outranks } from "#common/permissions/roles.ts";
 import type { Employee } from "#core/records/employee.ts";
-import { useCan } from "#core/session/useAuth.ts";
+import { useAuth } from "#core/session/useAuth.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { PasswordField } from "#kit/form/PasswordField.tsx";
 import { RadioGroupField } from "#kit/form/RadioGroupField.tsx";
@@ -36,9 +37,9 @@ export function UsersChangePasswordModal() {
   const { data, close } = useCurrentModal<{ item: Employee; isInvite?: boolean }>();
   const { item, isInvite = false } = data;
   const { update } = useUserOperations();
-  const can = useCan();
+  const { can, permissions } = useAuth();
   // whoever types a password can sign in with it
-  const mayType = can("users.other.password") && (can("all") || !item.role?.permissions.some((key) => key === "all" || key === "owner"));
+  const mayType = can("users.other.password") && !outranks(item.role?.permissions, permissions);
   const methods = useForm({
     mode: "all",
     resolver: valibotResolver(schema),

@@ -18,7 +18,7 @@ test.each<[string, Partial<Employee>, string]>([
   ["blocked", { status: "blocked" }, "view edit copy active dismiss delete"],
   ["dismissed", { status: "archived" }, "view edit copy active delete"],
   ["the viewer", { id: "viewer" }, "view edit copy"],
-  ["the owner", { role: { permissions: ["owner"] } } as Partial<Employee>, "view edit copy changePassword invite"],
+  ["the owner", { role: { permissions: ["owner"] } } as Partial<Employee>, "view edit copy changePassword"],
   ["of another office", { readonly: true }, "view"],
 ])("who may do everything can do with somebody who is %s: …", (_, members, commands) =>
   expect(commandsFor({ ...colleague, ...members }, ["all"])).toBe(commands),
@@ -31,6 +31,15 @@ test.each<[Permission[], string]>([
   [["users.module.read", "users.other.invite"], "invite"],
   [["users.module.read", "users.block.archived.other.write"], "block dismiss"],
 ])("%j opens no more than: %s", (permissions, commands) => expect(commandsFor(colleague, permissions)).toBe(commands));
+
+test.each<[string, Partial<Employee>, string]>([
+  ["active", { status: "active" }, "changePassword"],
+  ["invited", { status: "invited" }, ""],
+  ["blocked", { status: "blocked" }, ""],
+])("nobody opens or closes an account that can do more than their own: %s", (_, members, commands) => {
+  const manager: Permission[] = ["users.other.password", "users.other.invite", "users.block.archived.other.write"];
+  expect(commandsFor({ ...colleague, ...members, role: { permissions: ["all"] } } as Employee, manager)).toBe(commands);
+});
 
 test("a copy takes no papers and devices along, and children as new ones", () => {
   const children = [{ id: "child", name: "Ada" }];

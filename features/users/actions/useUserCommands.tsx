@@ -14,6 +14,7 @@ import { useEffect, useMemo, type ReactElement } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { formKeys } from "#common/permissions/parts.ts";
+import { outranks } from "#common/permissions/roles.ts";
 import { userParts } from "#common/permissions/userParts.ts";
 import { loadWhenIdle } from "#core/lazy.ts";
 import type { Employee } from "#core/records/employee.ts";
@@ -67,7 +68,8 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
       const { id, status, readonly, role, dismissalDate } = item;
       const isWritable = !readonly;
       const isOthers = isWritable && id !== viewer;
-      const isRemovable = isOthers && !role?.permissions.includes("owner");
+      const isBelow = isOthers && !outranks(role?.permissions, permissions);
+      const isRemovable = isBelow && !role?.permissions.includes("owner");
       const isInvited = status === "invited";
 
       const entry = (name: string, icon: ReactElement, show: boolean, action: () => unknown): ActionsMenuItem => ({
@@ -104,18 +106,18 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
         },
         entry("copy", <CopyRegular />, isWritable && may.add, copy),
         divider,
-        entry("changePassword", <KeyRegular />, isOthers && may.setPassword && (status === "active" || isInvited), () =>
+        entry("changePassword", <KeyRegular />, (isInvited ? isBelow : isOthers && status === "active") && may.setPassword, () =>
           ask("changePassword", passwordDialog, { item, isInvite: isInvited }),
         ),
-        entry("invite", <PersonAddRegular />, isOthers && may.invite && status !== "blocked" && status !== "archived", () =>
+        entry("invite", <PersonAddRegular />, isRemovable && may.invite && status !== "blocked" && status !== "archived", () =>
           ask("changePassword", passwordDialog, { item, isInvite: true }, "titleInvite"),
         ),
-        entry("cancelInvitation", <PersonDeleteRegular />, isOthers && may.invite && isInvited, changeTo(id, { isInvite: false })),
+        entry("cancelInvitation", <PersonDeleteRegular />, isBelow && may.invite && isInvited, changeTo(id, { isInvite: false })),
         divider,
         entry(
           "active",
           <PersonAvailableRegular />,
-          isWritable && may.block && (status === "blocked" || status === "archived"),
+          isBelow && may.block && (status === "blocked" || status === "archived"),
           status === "blocked" ? changeTo(id, { status: "active" }) : () => ask("active", activateDialog, { item, destination }),
         ),
         entry("block", <ProhibitedRegular />, isRemovable && may.block && status === "active", changeTo(id, { status: "blocked" })),

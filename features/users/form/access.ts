@@ -1,6 +1,7 @@
 import { createContext, use } from "react";
 import { mayWrite } from "#common/permissions/parts.ts";
 import type { Permission } from "#common/permissions/index.ts";
+import { outranks } from "#common/permissions/roles.ts";
 import { userParts } from "#common/permissions/userParts.ts";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import type { Employee } from "#core/records/employee.ts";
@@ -49,11 +50,12 @@ export function accessOf(viewer: Viewer, { mode, item, hasTags }: Pick<FormAcces
     return !!part && mayWrite(part, isOwn, (keys) => holds({ required: [...keys], compare: "some" }));
   };
   const isOwner = held.includes("owner");
-  const isMightier = !holds("all") && (isOwner || held.includes("all"));
+  const isMightier = outranks(held, viewer.permissions);
   const closed = [
     ...(isNew ? leaving : []),
     ...(isOwner ? ofStaff : []),
     ...(isMightier || (isOwner && !holds("owner")) ? ["roleId", "hireDate"] : []),
+    ...(isMightier ? ["status", ...leaving] : []),
   ];
   return {
     mode,

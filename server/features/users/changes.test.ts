@@ -141,6 +141,9 @@ describe("what nobody may do with keys to people alone", () => {
     ["typing an administrator's password", () => [chief, { password: "mine" }], 403],
     ["redirecting an administrator's letters", () => [chief, { email: "mine@vorkan.test" }], 403],
     ["redirecting the owner's letters", () => [owner, { email: "mine@vorkan.test" }], 403],
+    ["blocking an administrator", () => [chief, { status: "blocked" }], 403],
+    ["dismissing an administrator some day", () => [chief, { dismissalDate: "2099-01-01" }], 403],
+    ["inviting an administrator anew", () => [chief, { isInvite: true }], 403],
     ["taking an administrator's role", () => [chief, { roleId: clerk }], 403],
     ["making somebody an administrator", () => [colleague, { roleId: roleOf(chief) }], 422],
     ["making somebody the owner", () => [colleague, { roleId: roleOf(owner) }], 422],
@@ -164,8 +167,8 @@ describe("what nobody may do with keys to people alone", () => {
     expect(record(colleague.id)).toMatchObject({ phone: "+380441234567", salary: null });
   });
 
-  it("deleting the owner, oneself or people elsewhere", async () => {
-    const answers = await Promise.all([owner, manager, stranger].map(({ id }) => manager.delete(`/users/common/${id}`)));
-    expect(answers.map(({ status }) => status)).toEqual([403, 403, 403]);
+  it("deleting the owner, an administrator, oneself or people elsewhere", async () => {
+    const answers = await Promise.all([owner, chief, manager, stranger].map(({ id }) => manager.delete(`/users/common/${id}`)));
+    expect(answers.map(({ status }) => status)).toEqual([403, 403, 403, 403]);
   });
 });

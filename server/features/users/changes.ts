@@ -17,7 +17,7 @@ import { toUserBody } from "./form.ts";
 import { announceUser, userKind } from "./kind.ts";
 import { sendInvitation, sendPassword } from "./letters.ts";
 import { announceNewcomer } from "./news.ts";
-import { checkOffice, checkStays, isMightier, refusals, staffForm } from "./staffForm.ts";
+import { checkMight, checkOffice, checkStays, staffForm } from "./staffForm.ts";
 
 const ofOthers = (key: "users.other.password" | "users.other.invite"): NonNullable<Kind["members"]>[string] => ({
   write: (person, { id }) => id !== person.id && person.may(key),
@@ -56,7 +56,7 @@ async function readNewPassword(value: unknown): Promise<NewPassword> {
 function write(given: Call, body: Row, password?: NewPassword, record?: User): Id {
   const call = { ...given, body };
   const { store, service, tenant } = call;
-  if (record && password?.typed && isMightier(call, record)) throw forbidden(refusals.mighty);
+  if (record && password?.typed) checkMight(call, record);
   const { id, invitation } = store.transaction(() => {
     const saved = save(call, staffForm, body, record);
     if (password) replacePassword(call, saved.id, password.hash);
@@ -111,6 +111,7 @@ const removable: Resource<typeof user> = {
   checkRemoval(call, record) {
     checkOffice(call, record);
     checkStays(call, record);
+    checkMight(call, record);
   },
   afterwards: ({ service, tenant }, { id }) => service.endSessions(tenant, id),
 };

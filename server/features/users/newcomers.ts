@@ -12,7 +12,7 @@ import { settingOf } from "../settings.ts";
 import { dropToken } from "../tokens.ts";
 import { userByEmail } from "./kind.ts";
 import { sendInvitation } from "./letters.ts";
-import { isRoleOf, mayGive } from "./rights.ts";
+import { isRoleAbove, mayGive } from "./rights.ts";
 
 // Invitations of people who have no record yet. Whoever holds the link gets the role, so not everybody sees each of them.
 
@@ -21,7 +21,7 @@ type Open = Token & { payload: Invitation };
 function invitationsFor({ store, person }: Call): Open[] {
   if (!person.may("users.other.invite")) return [];
   const found = store.find(token, "type = 'invitation' AND payload ->> 'userId' IS NULL ORDER BY createdAt DESC, id") as Open[];
-  return found.filter(({ payload }) => person.may("all") || !isRoleOf("all", store, payload.roleId));
+  return found.filter(({ payload }) => !isRoleAbove(person, payload.roleId, store));
 }
 
 function answer({ service, tenant }: Call, found: Open[]) {

@@ -1,4 +1,5 @@
 import { mayRead, mayWrite, type Part } from "#common/permissions/parts.ts";
+import { outranks } from "#common/permissions/roles.ts";
 import { userParts } from "#common/permissions/userParts.ts";
 import type { User } from "#common/records/user.ts";
 import type { Kind, Right } from "../../engine/data/kind.ts";
@@ -51,9 +52,16 @@ export const isRoleOf = (key: "all" | "owner", store: Store, id: unknown): boole
     )
     .includes(id as string);
 
+/** Whether the holders of a role can do everything, and somebody cannot. */
+export const isRoleAbove = (person: Person, roleId: unknown, store: Store) =>
+  outranks(
+    (["all", "owner"] as const).filter((key) => isRoleOf(key, store, roleId)),
+    person.permissions,
+  );
+
 /** The owner's role changes hands in another way, and only who holds all keys gives and takes all of them. */
 export const mayGive = (person: Person, roleId: unknown, store: Store) =>
-  !isRoleOf("owner", store, roleId) && (person.may("all") || !isRoleOf("all", store, roleId));
+  !isRoleOf("owner", store, roleId) && !isRoleAbove(person, roleId, store);
 
 const members = membersOf(userParts);
 type Rule = Exclude<Right, string | undefined>;

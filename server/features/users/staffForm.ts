@@ -4,7 +4,7 @@ import type { Change } from "../../engine/data/change.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { userForm } from "./form.ts";
-import { isRoleOf, mayChangeIn, mayGive, mayReadUser } from "./rights.ts";
+import { isRoleAbove, isRoleOf, mayChangeIn, mayGive, mayReadUser } from "./rights.ts";
 
 export const refusals = {
   office: {
@@ -13,9 +13,9 @@ export const refusals = {
     ru: "У вас нет права изменять сотрудников других офисов",
   },
   mighty: {
-    en: "Only administrators may set the password or change the e-mail address of an administrator",
-    ua: "Лише адміністратори можуть задавати пароль або змінювати електронну адресу адміністратора",
-    ru: "Только администраторы могут задавать пароль или изменять электронный адрес администратора",
+    en: "Only administrators may manage the account of an administrator",
+    ua: "Лише адміністратори можуть розпоряджатися акаунтом адміністратора",
+    ru: "Только администраторы могут распоряжаться аккаунтом администратора",
   },
   unremovable: {
     en: "This cannot be done to the owner or to yourself",
@@ -29,9 +29,13 @@ export function checkStays({ person, store }: Call, { id, roleId }: User): void 
   if (id === person.id || isRoleOf("owner", store, roleId)) throw forbidden(refusals.unremovable);
 }
 
-/** Whether somebody could take over an account with more rights than their own. */
-export const isMightier = ({ person, store }: Call, { roleId }: User) =>
-  !person.may("all") && (isRoleOf("all", store, roleId) || isRoleOf("owner", store, roleId));
+/** Nobody enters or closes an account that can do more than their own. */
+export function checkMight({ person, store }: Call, { roleId }: User): void {
+  if (isRoleAbove(person, roleId, store)) throw forbidden(refusals.mighty);
+}
+
+/** What decides whether somebody gets in, and who else could. */
+const account = ["email", "status", "invitationDate", "dismissalDate"] as const;
 
 export function checkOffice({ person, store }: Call, record: User): void {
   if (record.id === person.id) return;
@@ -63,7 +67,6 @@ function checkRights(call: Call, { values }: Change<typeof user>, known?: User):
   if (isNew("roleId") && !mayGive(person, values.roleId, store)) throw invalid({ roleId: "choice" });
   if (known?.id === person.id) return;
   if (isNew("locationId") && !mayChangeIn(person, values.locationId, store)) throw invalid({ locationId: refusals.office });
-  if (known && isNew("email") && isMightier(call, known)) throw forbidden(refusals.mighty);
 }
 
 /** How people are changed by those who keep their records. What they may not write has been taken out of the body. */
@@ -73,6 +76,7 @@ export const staffForm: Resource<typeof user> = {
   check(call, change, known) {
     checkRights(call, change, known);
     settleStatus(call, change.values, known);
+    if (known && account.some((member) => member in change.values && change.values[member] !== known[member])) checkMight(call, known);
     userForm.check!(call, change, known);
   },
 };
