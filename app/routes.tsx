@@ -42,6 +42,19 @@ const waiting = (
   </div>
 );
 
+/** The pages that features add below the addresses of people. They stand before those that only wait for them. */
+function withPeoplesPages(route: RouteDescriptor): RouteDescriptor {
+  const { path = "", children = [] } = route;
+  const pages = (registry.people?.pages ?? []).filter(({ of }) => path in of);
+  const below = path === "profile" ? "" : ":id/";
+  return pages.length === 0
+    ? route
+    : {
+        ...route,
+        children: [...pages.map((page) => ({ path: below + page.path, element: page.element, ...page.of[path as "users"] })), ...children],
+      };
+}
+
 /** Every address of the client. The features' tables are joined as they stand. */
 export function routeTree(): RouteDescriptor[] {
   return [
@@ -56,7 +69,7 @@ export function routeTree(): RouteDescriptor[] {
         </LazyBoundary>
       ),
       prepare: prepareProfile,
-      children: [{ index: true, element: <Navigate to="/dashboard" replace /> }, ...(registry.routes ?? [])],
+      children: [{ index: true, element: <Navigate to="/dashboard" replace /> }, ...(registry.routes ?? []).map(withPeoplesPages)],
     },
     { path: "/index.html", element: <Navigate to="/" /> },
     { path: "terms-of-use", element: <TermsOfUsePage /> },

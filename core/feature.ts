@@ -2,6 +2,7 @@ import type { ComponentType, ReactNode } from "react";
 import type { Location, Params } from "react-router";
 import type { TenantModule } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
+import type { PeopleAdditions } from "./people.ts";
 import type { Added } from "./records/additions.ts";
 import type { AppStore } from "./state/hooks.ts";
 
@@ -120,6 +121,8 @@ export type FeatureDescriptor = {
   texts?: TextsLoader;
   /** What the feature adds to the records of others. */
   adds?: Added[];
+  /** What the feature adds where people are shown: employees, candidates and oneself. */
+  people?: PeopleAdditions;
   /** Sections under the signed-in root. */
   routes?: RouteDescriptor[];
   /** Addresses outside it: signing in, public pages. */

@@ -1,32 +1,7 @@
 import { candidate } from "#common/records/candidate.ts";
-import type { RecordWith } from "#core/records/joined.ts";
+import { candidateRelations, listedRelations } from "#core/records/candidate.ts";
 import { formRights } from "./routes.tsx";
 import { declareSection } from "#kit/section/section.ts";
-
-const listed = [
-  "tags",
-  "usersCandidates.user",
-  "associatedUser",
-  "linkedVacancies.vacancy.department",
-  "linkedVacancies.linkedSteps.step",
-] as const;
-const whole = [
-  ...listed,
-  "gender",
-  "files",
-  "skills.skill",
-  "skills.range",
-  "linkedVacancies.platform",
-  "linkedVacancies.location",
-  "linkedVacancies.employments",
-  "linkedVacancies.vacancy.vacancySteps.automations.template",
-  "linkedVacancies.vacancy.vacancySteps.step.automations.template",
-] as const;
-
-/** A candidate as pages and forms show one, with the hirings and all that they lead through. */
-export type CandidateEntry = RecordWith<"candidate", (typeof whole)[number]>;
-/** One of the hirings. */
-export type HiringEntry = NonNullable<CandidateEntry["linkedVacancies"]>[number];
 
 /**
  * What every load of one candidate asks for, whoever asks. Where less came along, boxes would be missing and an open form
@@ -54,6 +29,8 @@ const asksOfOne = [
   "events",
 ];
 
+export type { CandidateEntry, HiringEntry } from "#core/records/candidate.ts";
+
 export const candidates = declareSection({
   key: "candidates",
   place: "candidates.common",
@@ -63,7 +40,7 @@ export const candidates = declareSection({
   keys: { edit: { required: formRights, compare: "some" }, delete: "candidates.archive.delete" },
   allows: (_command, { readonly }) => !readonly,
   module: "recruiting",
-  relations: { list: listed, item: whole },
+  relations: { list: listedRelations, item: candidateRelations },
   asks: { list: ["linked_vacancies.*", "users", "tags", "associated_user", "contacts"], item: asksOfOne },
   paged: true,
   select: { orderBy: "first_name", orderDir: "asc" },

@@ -15,6 +15,7 @@ import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { usePersonCommands } from "#kit/person/usePersonCommands.tsx";
 import { useRecordCommands } from "#kit/section/commands.tsx";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { useAddToVacancy } from "./hiring/fields/useAddToVacancy.tsx";
@@ -60,9 +61,12 @@ export function useCandidateCommands(
   const backTo = (id: Id): ReturnState =>
     given.current ?? (isListed ? {} : { returnTo: `/candidates/${id}`, returnToTitle: "candidates:pages.info.goBackButtonTitleSingle" });
 
+  const added = usePersonCommands("candidates");
   const more = useMemo(() => {
     const text = (name: string) => t(`candidates:components.actionMenu.title.${name}`);
     const mayMove = can("candidates.information.vacancies.write");
+    // there is nothing to choose for those who may not know of vacancies
+    const mayAddVacancy = mayMove && can("vacancies.module.read");
     /** As the service has the candidate now: colleagues add hirings. */
     const latestOf = async (id: Id) => ((await load(id)) ? get(id) : undefined);
 
@@ -96,7 +100,9 @@ export function useCandidateCommands(
       if (known && isHere.current) void navigate("/users/new", { state: { item: toEmployee(known), ...backTo(id) } });
     }
 
-    return ({ id, status, readonly, associatedUser }: CandidateEntry): ActionsMenuItem[] => {
+    return (item: CandidateEntry): ActionsMenuItem[] => {
+      const { id, status, readonly, associatedUser } = item;
+      const { add, others } = added(item);
       const isActive = status === "active";
       return [
         divider,
@@ -120,10 +126,16 @@ export function useCandidateCommands(
           type: "submenu",
           text: text("add"),
           icon: <AddRegular />,
-          // there is nothing to choose for those who may not know of vacancies
-          show: mayMove && can("vacancies.module.read") && !readonly,
+          show: !readonly && (mayAddVacancy || add.some(({ show }) => show !== false)),
           submenu: [
-            { type: "action", text: text("addVacancy"), icon: <BriefcaseRegular />, action: () => addToVacancy({ candidateId: id }) },
+            {
+              type: "action",
+              text: text("addVacancy"),
+              icon: <BriefcaseRegular />,
+              show: mayAddVacancy,
+              action: () => addToVacancy({ candidateId: id }),
+            },
+            ...add,
           ],
         },
         divider,
@@ -134,9 +146,11 @@ export function useCandidateCommands(
           show: place !== "dialog" && can("candidates.information.history.read"),
           url: () => `/candidates/${id}/history`,
         },
+        divider,
+        ...others,
       ];
     };
-  }, [t, permissions, place]);
+  }, [t, permissions, place, added]);
 
   function leave(id: Id) {
     onDeleted?.();

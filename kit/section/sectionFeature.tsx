@@ -19,7 +19,7 @@ import type { Section } from "./section.ts";
 
 type Guard = Pick<RouteDescriptor, "permissions" | "compare">;
 
-export type SectionParts = {
+export type SectionParts = Pick<FeatureDescriptor, "people"> & {
   /** Names the feature, the address and the texts. */
   key: string;
   module?: TenantModule | TenantModule[];
@@ -77,7 +77,7 @@ export const sectionWorkers = (
 
 /** What a section hands to the client. A feature that has more lays it over this. */
 export function sectionFeature(parts: SectionParts): FeatureDescriptor {
-  const { key, module, texts, list, form, view, guards = {}, routes = [], menu } = parts;
+  const { key, module, texts, people, list, form, view, guards = {}, routes = [], menu } = parts;
   const section = loadOnce(parts.section);
   const { read, write } = parts.rights ?? rightsOf(key);
   const { grants = [rightsLine(key, read), rightsLine(key, write, [read])] } = parts;
@@ -99,6 +99,7 @@ export function sectionFeature(parts: SectionParts): FeatureDescriptor {
   return {
     key,
     texts,
+    people,
     routes: [
       {
         path: key,

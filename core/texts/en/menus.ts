@@ -1,5 +1,6 @@
 export default {
   actionsMenu: {
+    submenu: { assign: "Assign" },
     modalTitle: { deleteConfirm: "Delete item?" },
     modalSubtitle: {
       confirmDelete: "Are you sure you want to delete this item?",

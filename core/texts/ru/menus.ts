@@ -1,5 +1,6 @@
 export default {
   actionsMenu: {
+    submenu: { assign: "Назначить" },
     modalTitle: { deleteConfirm: "Удалить элемент?" },
     modalSubtitle: {
       confirmDelete: "Вы действительно хотите удалить этот элемент?",

@@ -1,5 +1,6 @@
 export default {
   actionsMenu: {
+    submenu: { assign: "Призначити" },
     modalTitle: { deleteConfirm: "Видалити елемент?" },
     modalSubtitle: {
       confirmDelete: "Ви справді хочете видалити цей елемент?",

@@ -2,11 +2,7 @@ import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import type { HiringStatus } from "#common/records/candidateHiring.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { FieldValuesViewBox, groupFieldValues, hasFieldValues, type FieldValuesGroup } from "#features/fields/public.ts";
 import { FilesListViewBox, toAttachments } from "#features/files/public.ts";
-import { LanguagesViewBox } from "#features/languages/public.ts";
-import { SkillsViewBox } from "#features/skills/public.ts";
-import { TagsViewBox } from "#features/tags/public.ts";
 import { addressInfoBox as AddressInfoBox, UsersAvatarBox, UsersMainInfoBox } from "#features/users/public.ts";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
@@ -66,30 +62,21 @@ function Files({ item: { id, files, readonly } }: Of) {
 const hiringsOf = ({ linkedVacancies }: CandidateEntry, mode: HiringStatus) => (
   <HiringsBox mode={mode} list={(linkedVacancies ?? []).filter(({ status, vacancy }) => status === mode && vacancy)} />
 );
-const drawFields = (groups: FieldValuesGroup[]) => hasFieldValues(groups) && <FieldValuesViewBox fieldGroups={groups} />;
 
-/** The page's wide column, from the top. A piece without anything to show draws nothing. */
-export const mainPieces: ProfilePiece<CandidateEntry>[] = [
+/** What the candidate's own record tells. A piece without anything to show draws nothing. */
+export const candidatePieces: ProfilePiece<CandidateEntry>[] = [
   { place: 2, draw: (item) => <MainInfo item={item} /> },
   { place: 3, reads: "address", draw: (item) => <AddressInfoBox of="candidates" item={item} /> },
   { place: 4, reads: "contacts", draw: ({ contacts }) => <AdditionalContactBox list={contacts} /> },
-  { place: 10, reads: "portfolios", draw: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },
+  { place: 10, at: 5, reads: "portfolios", draw: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },
   { place: 8, reads: "educations", draw: ({ educations }) => <EducationBox list={educations} /> },
   { place: 9, reads: "experiences", draw: ({ experiences }) => <ExperienceBox list={experiences} /> },
-  { place: 11, reads: "languages", draw: ({ languages }) => !!languages?.length && <LanguagesViewBox list={languages} /> },
-  { place: 12, reads: "skills", draw: ({ skills }) => !!skills?.length && <SkillsViewBox list={skills} /> },
-  { place: 13, reads: "tags", draw: ({ tags }) => <TagsViewBox list={tags} /> },
-  { place: 19, reads: "fieldsValues", draw: ({ fieldsValues }) => drawFields(groupFieldValues(fieldsValues)) },
   { place: 20, draw: ({ note }) => <DescriptionBox description={note} titleName="notes" /> },
   { place: 23, draw: ({ createdAt, updatedAt }) => <SystemInfoBox createdAt={createdAt} updatedAt={updatedAt} /> },
-];
-
-/** The narrow one beside it. */
-export const sidePieces: ProfilePiece<CandidateEntry>[] = [
-  { place: 1, draw: (item) => <Face item={item} /> },
-  { draw: (item) => <AssociatedUserBox item={item} /> },
-  { place: 5, reads: "usersCandidates", draw: (item) => <RecruitersBox item={item} /> },
-  { place: 6, reads: "linkedVacancies", draw: (item) => hiringsOf(item, "active") },
-  { place: 7, reads: "linkedVacancies", draw: (item) => hiringsOf(item, "archived") },
-  { place: 14, reads: "files", draw: (item) => <Files item={item} /> },
+  { place: 1, isBeside: true, draw: (item) => <Face item={item} /> },
+  { at: 2, isBeside: true, draw: (item) => <AssociatedUserBox item={item} /> },
+  { place: 5, isBeside: true, reads: "usersCandidates", draw: (item) => <RecruitersBox item={item} /> },
+  { place: 6, isBeside: true, reads: "linkedVacancies", draw: (item) => hiringsOf(item, "active") },
+  { place: 7, isBeside: true, reads: "linkedVacancies", draw: (item) => hiringsOf(item, "archived") },
+  { place: 14, isBeside: true, reads: "files", draw: (item) => <Files item={item} /> },
 ];

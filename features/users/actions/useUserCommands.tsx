@@ -22,6 +22,7 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { usePersonCommands } from "#kit/person/usePersonCommands.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { userStatusStyles } from "../statusStyles.ts";
 import { useUserOperations } from "../store.ts";
@@ -40,6 +41,7 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
   const { open } = useModalOperations();
   const { update, load, remove, get } = useUserOperations();
   const reload = useUserReload(destination);
+  const added = usePersonCommands("users");
   useEffect(() => loadWhenIdle(loadDialogs), []);
   const isOnPage = destination === "info";
 
@@ -71,6 +73,7 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
       const isBelow = isOthers && !outranks(role?.permissions, permissions);
       const isRemovable = isBelow && !role?.permissions.includes("owner");
       const isInvited = status === "invited";
+      const { account, add, others } = added(item);
 
       const entry = (name: string, icon: ReactElement, show: boolean, action: () => unknown): ActionsMenuItem => ({
         type: "action",
@@ -106,6 +109,7 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
         },
         entry("copy", <CopyRegular />, isWritable && may.add, copy),
         divider,
+        ...account,
         entry("changePassword", <KeyRegular />, (isInvited ? isBelow : isOthers && status === "active") && may.setPassword, () =>
           ask("changePassword", passwordDialog, { item, isInvite: isInvited }),
         ),
@@ -113,6 +117,9 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
           ask("changePassword", passwordDialog, { item, isInvite: true }, "titleInvite"),
         ),
         entry("cancelInvitation", <PersonDeleteRegular />, isBelow && may.invite && isInvited, changeTo(id, { isInvite: false })),
+        divider,
+        ...add,
+        ...others,
         divider,
         entry(
           "active",
@@ -135,5 +142,5 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
         { ...entry("delete", <DeleteRegular />, isRemovable && may.add, erase), color: "error", isDelete: true },
       ];
     };
-  }, [t, permissions, viewer, destination]);
+  }, [t, permissions, viewer, destination, added]);
 }

@@ -7,7 +7,7 @@ import { ProfileColumns } from "#kit/person/ProfileColumns.tsx";
 import { UsersActionMenu } from "../actions/UsersActionMenu.tsx";
 import { useUser } from "../store.ts";
 import { useMayRead } from "../useMayRead.ts";
-import { mainPieces, sidePieces } from "./pieces.tsx";
+import { employeePieces } from "./pieces.tsx";
 
 /** All that the viewer may know of an employee. */
 export function UsersInfoPage() {
@@ -22,7 +22,7 @@ export function UsersInfoPage() {
           subtitle={<GoBackButton to="/users" text={t("users:pages.info.goBackButtonTitle")} />}
           end={item && <UsersActionMenu item={item} />}
         />
-        {item && <ProfileColumns main={mainPieces} side={sidePieces} item={item} mayRead={mayRead} />}
+        {item && <ProfileColumns section="users" pieces={employeePieces} item={item} mayRead={mayRead} />}
       </PageContainer>
     </PageWrapper>
   );

@@ -1,11 +1,7 @@
 import { useNavigate } from "react-router";
 import type { Employee } from "#core/records/employee.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { FieldValuesViewBox, groupFieldValues, hasFieldValues, type FieldValuesGroup } from "#features/fields/public.ts";
 import { genderMarks } from "#features/genders/public.ts";
-import { LanguagesViewBox } from "#features/languages/public.ts";
-import { SkillsViewBox } from "#features/skills/public.ts";
-import { TagsViewBox } from "#features/tags/public.ts";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
 import { AdditionalContactBox } from "#kit/person/AdditionalContactBox.tsx";
@@ -13,7 +9,6 @@ import { ChildBox } from "#kit/person/ChildBox.tsx";
 import { EducationBox } from "#kit/person/EducationBox.tsx";
 import { PortfolioBox } from "#kit/person/PortfolioBox.tsx";
 import type { ProfilePiece } from "#kit/person/ProfileColumns.tsx";
-import { useUsersSettings } from "../names.ts";
 import { useUserOperations } from "../store.ts";
 import { AddressInfoBox } from "./AddressInfoBox.tsx";
 import { CandidateBox } from "./CandidateBox.tsx";
@@ -23,13 +18,6 @@ import { UsersFilesBox } from "./UsersFilesBox.tsx";
 import { UsersJobInfoBox } from "./UsersJobInfoBox.tsx";
 import { UsersMainInfoBox } from "./UsersMainInfoBox.tsx";
 import { UsersStatusInfoBox } from "./UsersStatusInfoBox.tsx";
-
-function Tags({ tags }: Pick<Employee, "tags">) {
-  const { tagsEnabled } = useUsersSettings().item;
-  return tagsEnabled?.toLowerCase() === "true" && <TagsViewBox list={tags} />;
-}
-
-const drawFields = (groups: FieldValuesGroup[]) => hasFieldValues(groups) && <FieldValuesViewBox fieldGroups={groups} />;
 
 function Face({ item }: { item: Employee }) {
   const { update } = useUserOperations();
@@ -49,28 +37,20 @@ function Candidate({ item }: { item: Employee }) {
   return mayRead && <CandidateBox item={item} {...backTo(item)} />;
 }
 
-/** The profile's wide column, from the top. A piece without anything to show draws nothing. */
-export const mainPieces: ProfilePiece<Employee>[] = [
+/** What the employee's own record tells. A piece without anything to show draws nothing. */
+export const employeePieces: ProfilePiece<Employee>[] = [
   { place: 3, reads: "email", draw: (item) => <UsersMainInfoBox item={item} /> },
   { place: 4, reads: "address", draw: (item) => <AddressInfoBox item={item} /> },
-  { place: 6, reads: "levelId", draw: (item) => <UsersJobInfoBox item={item} /> },
-  { place: 5, reads: "contacts", draw: ({ contacts }) => <AdditionalContactBox list={contacts} /> },
+  { place: 6, at: 5, reads: "levelId", draw: (item) => <UsersJobInfoBox item={item} /> },
+  { place: 5, at: 6, reads: "contacts", draw: ({ contacts }) => <AdditionalContactBox list={contacts} /> },
   { place: 10, reads: "portfolios", draw: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },
-  { place: 11, reads: "languages", draw: ({ languages }) => !!languages?.length && <LanguagesViewBox list={languages} /> },
-  { place: 12, reads: "skills", draw: ({ skills }) => !!skills?.length && <SkillsViewBox list={skills} /> },
-  { place: 13, reads: "tags", draw: ({ tags }) => <Tags tags={tags} /> },
   { place: 14, reads: "educations", draw: ({ educations }) => <EducationBox list={educations} /> },
   { place: 15, reads: "children", draw: ({ children }) => <ChildBox list={children} icons={genderMarks} /> },
-  { place: 24, reads: "fieldsValues", draw: ({ fieldsValues }) => drawFields(groupFieldValues(fieldsValues)) },
   { place: 25, reads: "note", draw: ({ note }) => <DescriptionBox description={note} titleName="notes" /> },
   { place: 29, draw: ({ createdAt, updatedAt }) => <SystemInfoBox createdAt={createdAt} updatedAt={updatedAt} /> },
-];
-
-/** The narrow one beside it. */
-export const sidePieces: ProfilePiece<Employee>[] = [
-  { place: 1, draw: (item) => <Face item={item} /> },
-  { place: 2, draw: (item) => <UsersStatusInfoBox item={item} /> },
-  { place: 7, draw: (item) => <Leaders item={item} /> },
-  { place: 28, draw: (item) => <Candidate item={item} /> },
-  { place: 16, reads: "files", draw: (item) => <UsersFilesBox item={item} /> },
+  { place: 1, isBeside: true, draw: (item) => <Face item={item} /> },
+  { place: 2, isBeside: true, draw: (item) => <UsersStatusInfoBox item={item} /> },
+  { place: 7, isBeside: true, draw: (item) => <Leaders item={item} /> },
+  { place: 28, at: 8, isBeside: true, draw: (item) => <Candidate item={item} /> },
+  { place: 16, isBeside: true, reads: "files", draw: (item) => <UsersFilesBox item={item} /> },
 ];

@@ -1,0 +1,19 @@
+import type { ReactNode } from "react";
+import type { Permission } from "#common/permissions/index.ts";
+
+/** Those whose pages features add to: employees, candidates, and whoever has signed in. */
+export type PeopleSection = "users" | "candidates" | "profile";
+
+/** A page below somebody's address: "/users/:id/forms". */
+export type PersonPage = {
+  path: string;
+  element: ReactNode;
+  /** Below whose address, and who may open it there. */
+  of: { [S in PeopleSection]?: { permissions?: Permission[]; compare?: "every" | "some" } };
+};
+
+/** What else can be added where people are shown. Who draws it declares it here. */
+export interface PeopleParts {}
+
+/** Each part is loaded with the first page that shows any of its kind. */
+export type PeopleAdditions = { pages?: PersonPage[] } & { [P in keyof PeopleParts]?: (() => Promise<PeopleParts[P][]>)[] };

@@ -1,0 +1,6 @@
+import type { PersonCardPart } from "#kit/person/peopleParts.ts";
+import { SkillsViewBox } from "./abilities.tsx";
+
+export const cards: PersonCardPart[] = [
+  { of: { users: 12, candidates: 12 }, reads: "skills", draw: ({ skills }) => !!skills?.length && <SkillsViewBox list={skills} /> },
+];

@@ -1,0 +1,18 @@
+import type { Tag } from "#common/records/tag.ts";
+import type { PeopleSection } from "#core/people.ts";
+import { useSettings } from "#features/settings/public.ts";
+import type { PersonCardPart } from "#kit/person/peopleParts.ts";
+import { TagsViewBox } from "./TagChip.tsx";
+
+type TagsProps = { tags?: Tag[] | null; section: PeopleSection };
+
+/** A company decides whether its employees have tags. */
+function Tags({ tags, section }: TagsProps) {
+  const { data } = useSettings();
+  const hasTags = section === "candidates" || String(data?.["users.tagsEnabled"]).toLowerCase() === "true";
+  return hasTags && <TagsViewBox list={tags} />;
+}
+
+export const cards: PersonCardPart[] = [
+  { of: { users: 13, candidates: 13 }, reads: "tags", draw: ({ tags }, section) => <Tags {...{ tags, section }} /> },
+];
