@@ -1,11 +1,10 @@
 import { createSlice, isAnyOf, type PayloadAction } from "@reduxjs/toolkit";
-import type { ApiEnvelope, Id } from "#common/api.ts";
+import type { Id } from "#common/api.ts";
 import { naming } from "../records/personNames.ts";
-import { firstError, requestAction, unpack } from "../requests/action.ts";
 import { isAbortedRequest } from "../requests/aborted.ts";
+import { firstError, requestAction } from "../requests/action.ts";
+import { below, get, patch, post, remove as del, type Reply } from "../requests/ask.ts";
 import type { RequestError, RequestStatus } from "../requests/errors.ts";
-import { httpClient } from "../requests/http.ts";
-import { toQueryParams } from "../requests/query.ts";
 import { clear } from "../state/coreSlice.ts";
 import type { RootState } from "../state/hooks.ts";
 
@@ -39,27 +38,27 @@ export function itemPart({
   entity: string;
   nameOf: (record: AnyRecord) => string;
 }) {
-  const at = (id: Id) => `${path}/${encodeURIComponent(id)}`;
-  const save = async (reply: Promise<{ data: ApiEnvelope<Id> }>, getState: () => RootState) => {
-    const { entities, result, meta } = unpack((await reply).data);
+  const at = (id: Id) => below(path, id);
+  const save = async (reply: Promise<Reply>, getState: () => RootState) => {
+    const { entities, result, meta } = await reply;
     const record = entities[entity]?.[result];
     if (!record) throw new Error(`The reply lacks the ${entity}`);
     return { entities, result, meta, record: { ...record, ...naming(entity, getState().records.settings)?.(record) } };
   };
 
   const actions = {
-    item: requestAction(`${name}/item`, async ({ id, background, ...params }: { id: Id; background?: boolean } & Params, signal) =>
-      unpack((await httpClient.get<ApiEnvelope<Id>>(at(id), { params: toQueryParams(params), signal, background })).data),
+    item: requestAction(`${name}/item`, ({ id, background = false, ...params }: { id: Id; background?: boolean } & Params, signal) =>
+      get(at(id), { params, signal, background }),
     ),
     create: requestAction(`${name}/create`, ({ values, ...params }: { values: Values } & Params, _, getState) =>
-      save(httpClient.post(path, values, { params: toQueryParams(params) }), getState),
+      save(post(below(path), values, { params }), getState),
     ),
     update: requestAction(`${name}/update`, ({ id, values, ...params }: { id: Id; values: Values } & Params, _, getState) =>
-      save(httpClient.patch(at(id), values, { params: toQueryParams(params) }), getState),
+      save(patch(at(id), values, { params }), getState),
     ),
     // the deleted record comes back to be named, not to be cached again
     remove: requestAction(`${name}/delete`, async ({ id }: { id: Id }, _, getState) => {
-      const { record } = await save(httpClient.delete(at(id)), getState);
+      const { record } = await save(del(at(id)), getState);
       return record;
     }),
   };

@@ -1,12 +1,12 @@
 import { createSlice, type PayloadAction, type UnknownAction } from "@reduxjs/toolkit";
-import type { ApiEnvelope, Id } from "#common/api.ts";
+import type { Id } from "#common/api.ts";
 import { isSame } from "../lib/same.ts";
 import { forgetRecords } from "../records/recordsSlice.ts";
-import { requestAction, unpack } from "../requests/action.ts";
 import { AbortReason, isAbortedRequest } from "../requests/aborted.ts";
+import { requestAction } from "../requests/action.ts";
+import { below, get, type Path } from "../requests/ask.ts";
 import type { RequestStatus } from "../requests/errors.ts";
-import { httpClient } from "../requests/http.ts";
-import { toListQueryString, toQueryParams, type OrderDirection } from "../requests/query.ts";
+import { listParams, type OrderDirection } from "../requests/query.ts";
 import { clear } from "../state/coreSlice.ts";
 import type { AppDispatch } from "../state/hooks.ts";
 
@@ -35,7 +35,7 @@ export type ListOptions = {
   /** Names the actions: "positions/list". */
   type: string;
   /** Where a part keeps several lists, each can have an address of its own. */
-  path: string | ((list: string) => string);
+  path: string | ((list: string) => Path);
   /** The service pages and searches. Otherwise all that fits the filters comes at once and is searched here. */
   paged?: boolean;
   /** Pages add up, for pickers that load more as one scrolls. */
@@ -82,13 +82,13 @@ export function listPart({
   /** Whether what is asked for is there, maybe from a while ago. */
   const holds = (query: ListState) => query.ids.length > 0 && !query.isOutdated && query.answered === describe(query);
 
-  const request = requestAction(type, async ({ query, relations, background, list = "" }: Argument, signal) => {
-    const params = toQueryParams({ relations });
-    const address = typeof path === "string" ? path : path(encodeURIComponent(list));
-    return unpack(
-      (await httpClient.get<ApiEnvelope<Id[]>>(address + toListQueryString(askedOf(query)), { params, signal, background })).data,
-    );
-  });
+  const request = requestAction(type, ({ query, relations, background = false, list = "" }: Argument, signal) =>
+    get<Id[]>(typeof path === "string" ? below(path) : path(list), {
+      params: { ...listParams(askedOf(query)), relations },
+      signal,
+      background,
+    }),
+  );
 
   /** The last page may have gone with the records that were deleted from it. */
   const stayInside = (state: ListState) => {

@@ -1,7 +1,7 @@
-import type { ApiEnvelope, Id } from "#common/api.ts";
-import { firstError, requestAction, unpack } from "../requests/action.ts";
+import type { Id } from "#common/api.ts";
+import { firstError, requestAction } from "../requests/action.ts";
+import { below, get } from "../requests/ask.ts";
 import { hasStatus, noop } from "../requests/errors.ts";
-import { httpClient } from "../requests/http.ts";
 import { toggleOrderDirection, type OrderDirection } from "../requests/query.ts";
 import type { AppDispatch, RootState } from "../state/hooks.ts";
 import type { Filters, listPart, ListState } from "./listPart.ts";
@@ -29,9 +29,7 @@ export function sharedSelect({ read, path, name, part, endSearch }: SelectSource
   /** What the list in the store answers, or will once its request is through. */
   let asked = "";
 
-  const lookup = requestAction(`${name}/lookup`, async (id: Id, signal) =>
-    unpack((await httpClient.get<ApiEnvelope<Id>>(`${path}/${encodeURIComponent(id)}`, { signal, background: true })).data),
-  );
+  const lookup = requestAction(`${name}/lookup`, (id: Id, signal) => get(below(path, id), { signal }));
   const lookups = new Map<Id, Promise<boolean>>();
 
   /** The list in the hands of one picker. */

@@ -1,5 +1,4 @@
 import { createAsyncThunk } from "@reduxjs/toolkit";
-import type { ApiEnvelope } from "#common/api.ts";
 import type { RootState } from "../state/hooks.ts";
 import { toErrorResult, type RequestError } from "./errors.ts";
 
@@ -24,6 +23,3 @@ export const requestAction = <Result, Argument = void>(
 
 /** The first error of a rejected action; a 401 arrives without one, so that nobody shows it. */
 export const firstError = (payload: unknown) => (Array.isArray(payload) ? (payload[0] as RequestError | undefined) : undefined);
-
-/** A reply about records, in the words of the store: its records are merged into the record caches. */
-export const unpack = <Result>({ data, result, meta }: ApiEnvelope<Result>) => ({ entities: data, result, meta });

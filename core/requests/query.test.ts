@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { DateTime } from "../dates/luxon.ts";
-import { serializeParams, toFilterParams, toListQueryString, toQueryParams, toQueryString } from "./query.ts";
+import { listParams, serializeParams, toFilterParams, toQueryString } from "./query.ts";
 
 /** Reads a query as the service does: plain commas part the elements, and only then is each decoded. */
 const read = (query: string) =>
@@ -15,7 +15,7 @@ const read = (query: string) =>
 test.each([
   ["nothing", null, ""],
   ["a text", "page=1", ""],
-  ["only empty members", { search: "", orderBy: null, page: undefined, filters: {} }, ""],
+  ["only empty members", { search: "", orderBy: null, page: undefined, filters: {}, relations: [] }, ""],
   ["no filters", { filters: null, page: 0 }, "?page=0"],
   [
     "empty filters, of which null asks for records without a value",
@@ -29,19 +29,13 @@ test("signs in values do not change what is asked for, whichever way the query i
   const query = { search: "R&D = #1 +50%", "na me": ["Smith, John", "Їжак"] };
   const asked = { search: ["R&D = #1 +50%"], "na me": ["Smith, John", "Їжак"] };
   expect(read(toQueryString(query))).toEqual(asked);
-  expect(read(serializeParams(toQueryParams(query)))).toEqual(asked);
+  expect(read(serializeParams(query))).toEqual(asked);
 });
 
 test("a list's first page is asked for as page 1, in capitals", () => {
   const query = { page: 0, perPage: 25, search: "", filters: {}, orderBy: "updated_at", orderDir: "desc" } as const;
-  expect(toListQueryString(query)).toBe("?page=1&perPage=25&orderBy=updated_at&orderDir=DESC");
-  expect(toListQueryString({ orderDir: "" })).toBe("");
-});
-
-test("request parameters lose what is empty", () => {
-  const params = { a: 0, b: false, c: "", d: null, e: [], f: {}, g: NaN, relations: ["users", "tags"], way: "asc", orderDir: "DESC" };
-  expect(serializeParams(toQueryParams(params))).toBe("relations=users,tags&way=ASC&orderDir=DESC");
-  expect(toQueryParams()).toEqual({});
+  expect(toQueryString(listParams(query))).toBe("?page=1&perPage=25&orderBy=updated_at&orderDir=DESC");
+  expect(toQueryString(listParams({ orderDir: "" }))).toBe("");
 });
 
 test("filter values become request parameters", () => {

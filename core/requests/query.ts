@@ -15,7 +15,7 @@ export type ListQuery = {
 
 export const toggleOrderDirection = (direction?: string): OrderDirection => (direction === "asc" ? "desc" : "asc");
 
-const isBlank = (value: unknown) => value === undefined || value === "";
+const isBlank = (value: unknown) => value === undefined || value === "" || (Array.isArray(value) && !value.length);
 const encode = (value: unknown) => encodeURIComponent(String(value ?? ""));
 
 /** The commas between a list's elements stay plain and those inside them do not, so the service can tell them apart. */
@@ -26,7 +26,7 @@ function toPairs(query: object): string[] {
   return Object.entries(query).flatMap(([name, value]) => {
     if (name === "filters" && value && typeof value === "object")
       return Object.entries(value)
-        .filter(([, filter]) => !isBlank(filter) && !(Array.isArray(filter) && !filter.length))
+        .filter(([, filter]) => !isBlank(filter))
         .map(toPair);
     return isBlank(value) || value === null ? [] : [toPair([name, value])];
   });
@@ -38,27 +38,15 @@ export function toQueryString(query: unknown): string {
   return pairs.length ? `?${pairs.join("&")}` : "";
 }
 
-/** The query of a list request: the service counts pages from 1 and takes directions in capitals. */
-export const toListQueryString = (query: ListQuery) =>
-  toQueryString({
-    ...query,
-    page: query.page === undefined ? undefined : query.page + 1,
-    orderDir: query.orderDir?.toUpperCase(),
-  });
+/** What a list is asked for, as the service takes it: it counts pages from 1 and takes directions in capitals. */
+export const listParams = (query: ListQuery) => ({
+  ...query,
+  page: query.page === undefined ? undefined : query.page + 1,
+  orderDir: query.orderDir?.toUpperCase(),
+});
 
 /** How the HTTP client writes its `params`, so that both ways of building a query read the same to the service. */
 export const serializeParams = (params: unknown) => toQueryString(params).slice(1);
-
-const isEmpty = (value: unknown) => !value || (typeof value === "object" && !Object.keys(value).length);
-
-/** Cleans the `params` of a request: whatever is empty, 0 or false is left out. */
-export function toQueryParams(params?: object | null): Record<string, unknown> {
-  return Object.fromEntries(
-    Object.entries(params ?? {})
-      .filter(([, value]) => !isEmpty(value))
-      .map(([name, value]) => [name, value === "asc" || value === "desc" ? value.toUpperCase() : value]),
-  );
-}
 
 const isDateTime = (value: unknown): value is DateTime => typeof value === "object" && value !== null && "toISODate" in value;
 

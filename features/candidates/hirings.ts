@@ -1,12 +1,10 @@
-import type { ApiEnvelope, Id } from "#common/api.ts";
+import type { Id } from "#common/api.ts";
 import type { HiringStatus, HiringStepStatus } from "#common/records/candidateHiring.ts";
 import { joinsOf } from "#core/records/joined.ts";
 import { forgetRecords, patchRecords } from "#core/records/recordsSlice.ts";
 import { useRecord, useRecordLookup, useRecords } from "#core/records/useRecords.ts";
-import { unpack } from "#core/requests/action.ts";
+import { get, patch, post, remove, type Reply } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
-import { httpClient } from "#core/requests/http.ts";
-import { toQueryParams } from "#core/requests/query.ts";
 import { useAppStore, type RootState } from "#core/state/hooks.ts";
 import type { AutomationAnswer } from "#features/automations/public.ts";
 import { candidates, type HiringEntry } from "./store.ts";
@@ -29,14 +27,11 @@ export type HiringValues = {
   closedAt?: string | null;
 };
 
-const path = "/candidates/vacancies";
-const at = (id: Id) => `${path}/${encodeURIComponent(id)}`;
-const params = toQueryParams({ relations: ["vacancy", "candidate", "candidate_steps", "location", "platform", "employments"] });
-type Reply = ApiEnvelope<Id>;
-type Unpacked = ReturnType<typeof unpack<Id>>;
+const path = ["candidates", "vacancies"];
+const params = { relations: ["vacancy", "candidate", "candidate_steps", "location", "platform", "employments"] };
 
 /** Messages name the candidate, not the hiring. */
-function candidateOf({ entities, result }: Unpacked, _: unknown, { records }: RootState): string {
+function candidateOf({ entities, result }: Reply, _: unknown, { records }: RootState): string {
   const hiring = entities.candidatesVacancy?.[result] ?? records.candidatesVacancy?.[result];
   return records.candidate?.[hiring?.candidateId ?? ""]?.name ?? "";
 }
@@ -44,12 +39,10 @@ function candidateOf({ entities, result }: Unpacked, _: unknown, { records }: Ro
 const { useRequests, useRequest } = declareRequests(
   "candidates.hirings",
   {
-    load: async (id: Id, signal: AbortSignal) => unpack((await httpClient.get<Reply>(at(id), { params, signal, background: true })).data),
-    create: async (values: HiringValues & { candidateId: Id; vacancyId: Id }) =>
-      unpack((await httpClient.post<Reply>(path, values, { params })).data),
-    update: async ({ id, ...values }: HiringValues & { id: Id }) =>
-      unpack((await httpClient.patch<Reply>(at(id), values, { params })).data),
-    remove: async (id: Id) => unpack((await httpClient.delete<Reply>(at(id))).data),
+    load: (id: Id, signal: AbortSignal) => get([...path, id], { params, signal }),
+    create: (values: HiringValues & { candidateId: Id; vacancyId: Id }) => post(path, values, { params }),
+    update: ({ id, ...values }: HiringValues & { id: Id }) => patch([...path, id], values, { params }),
+    remove: (id: Id) => remove([...path, id]),
   },
   {
     tells: { create: candidateOf, update: candidateOf, remove: candidateOf },

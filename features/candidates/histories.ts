@@ -6,7 +6,7 @@ const newestFirst = { orderBy: "created_at", orderDir: "desc" } as const;
 /** What has changed of a candidate: `useCandidateHistory({ list: id, autoload: true })`. */
 export const useCandidateHistory = declareList({
   key: "candidates.histories",
-  path: (id) => `/candidates/histories/${id}`,
+  path: (id) => ["candidates", "histories", id],
   record: candidateHistory,
   relations: ["user"],
   initial: newestFirst,
@@ -15,7 +15,7 @@ export const useCandidateHistory = declareList({
 /** The same for one hiring. */
 export const useHiringHistory = declareList({
   key: "candidates.hiringHistories",
-  path: (id) => `/candidates/vacancies/histories/${id}`,
+  path: (id) => ["candidates", "vacancies", "histories", id],
   record: candidatesVacancyHistory,
   relations: ["createdBy"],
   initial: newestFirst,

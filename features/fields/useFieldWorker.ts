@@ -1,12 +1,10 @@
-import type { ApiEnvelope, Id } from "#common/api.ts";
+import type { Id } from "#common/api.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
-import { requestAction, unpack } from "#core/requests/action.ts";
-import { httpClient } from "#core/requests/http.ts";
+import { requestAction } from "#core/requests/action.ts";
+import { get } from "#core/requests/ask.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
 
-const loadField = requestAction("fields/single", async (id: Id, signal) =>
-  unpack((await httpClient.get<ApiEnvelope<Id>>(`/fields/${encodeURIComponent(id)}`, { signal, background: true })).data),
-);
+const loadField = requestAction("fields/single", (id: Id, signal) => get(["fields", id], { signal }));
 
 /** Takes over a single field that was changed elsewhere, and not with its group. */
 export function useFieldWorker() {

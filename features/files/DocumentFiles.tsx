@@ -1,13 +1,13 @@
 import { useMemo, type ReactNode } from "react";
 import type { Id } from "#common/api.ts";
+import { remove } from "#core/requests/ask.ts";
 import { noop } from "#core/requests/errors.ts";
-import { httpClient } from "#core/requests/http.ts";
 import { EditorFilesContext } from "#editor/media/files.ts";
 import { useFileUpload } from "./upload.ts";
 import { useFileView } from "./view.ts";
 
 /** A picture that left its document. Whoever took it out goes on writing either way. */
-const removeMany = (ids: Id[]): Promise<void> => httpClient.delete("/files", { data: { ids } }).then(noop, noop);
+const removeMany = (ids: Id[]): Promise<void> => remove(["files"], { ids }).then(noop, noop);
 
 /** Gives documents their pictures: the editor knows no feature. */
 export function DocumentFiles({ children }: { children: ReactNode }) {

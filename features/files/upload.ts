@@ -1,10 +1,8 @@
 import { useMemo } from "react";
-import type { ApiEnvelope, Id, Records } from "#common/api.ts";
+import type { Id } from "#common/api.ts";
 import type { FileAssignment } from "#common/records/file.ts";
-import { unpack } from "#core/requests/action.ts";
+import { post, type Reply } from "#core/requests/ask.ts";
 import { toErrorResult } from "#core/requests/errors.ts";
-import { httpClient } from "#core/requests/http.ts";
-import { toQueryString } from "#core/requests/query.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 
 /** What an upload is for. Members without a value are not sent. */
@@ -20,7 +18,7 @@ export type FileUploadOptions = {
   tmp?: boolean;
   payload?: string;
 };
-export type UploadedFiles = { entities: Records; result: Id[]; meta?: ApiEnvelope["meta"] };
+export type UploadedFiles = Reply<Id[]>;
 
 /** Sends one file. What went wrong is shown, and the result is empty: whoever sends several goes on with the next. */
 export function useFileUpload() {
@@ -31,7 +29,7 @@ export function useFileUpload() {
         const body = new FormData();
         body.append("files", file);
         try {
-          return unpack((await httpClient.post<ApiEnvelope<Id[]>>(`/files/${toQueryString(options)}`, body)).data);
+          return await post<Id[]>(["files", ""], body, { params: options });
         } catch (failure) {
           const { error } = toErrorResult(failure);
           show({ title: file.name, message: Object.values(error.fields ?? {}).flat()[0] ?? error.message }, "error");

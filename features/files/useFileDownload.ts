@@ -2,8 +2,8 @@ import { useCallback } from "react";
 import type { Id } from "#common/api.ts";
 import { isPhoneApp } from "#core/device/device.ts";
 import { getApiUrl, getTenantName } from "#core/requests/address.ts";
+import { addressOf, post } from "#core/requests/ask.ts";
 import { toErrorResult } from "#core/requests/errors.ts";
-import { httpClient } from "#core/requests/http.ts";
 import { toQueryString } from "#core/requests/query.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
 import { files } from "./store.ts";
@@ -22,10 +22,10 @@ export function useFileDownload() {
   const dispatch = useAppDispatch();
   return useCallback(
     async (id: Id) => {
-      const path = `/files/download/${encodeURIComponent(id)}`;
+      const path = ["files", "download", id];
       try {
-        const { data } = await httpClient.post<{ data: string }>(path, {});
-        follow(`${getApiUrl()}${path}${toQueryString({ token: data.data, client: getTenantName() })}`);
+        const { result: token } = await post<string>(path, {});
+        follow(`${getApiUrl()}${addressOf(path)}${toQueryString({ token, client: getTenantName() })}`);
       } catch (failure) {
         dispatch(files.item.actions.touchResponse({ type: "error", data: toErrorResult(failure).error }));
       }

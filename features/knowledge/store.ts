@@ -1,9 +1,9 @@
-import type { ApiEnvelope, Id } from "#common/api.ts";
+import type { Id } from "#common/api.ts";
 import { knowledgeAccessArticle, knowledgeArticle } from "#common/records/knowledge.ts";
 import { declareList } from "#core/entity/lists.ts";
 import type { RecordWith } from "#core/records/joined.ts";
-import { requestAction, unpack } from "#core/requests/action.ts";
-import { httpClient } from "#core/requests/http.ts";
+import { requestAction } from "#core/requests/action.ts";
+import { below, get } from "#core/requests/ask.ts";
 import { declareSection } from "#kit/section/section.ts";
 
 export type Article = RecordWith<"knowledgeArticle", "content">;
@@ -53,14 +53,6 @@ export const useGrants = declareList({
 });
 
 /** Takes over what somebody else has changed, without a word about it. */
-export const followArticle = requestAction("knowledge/follow", async ({ id }: { id: Id }, signal) =>
-  unpack(
-    (
-      await httpClient.get<ApiEnvelope<Id>>(`${path}/${encodeURIComponent(id)}`, {
-        params: { relations: asked },
-        background: true,
-        signal,
-      })
-    ).data,
-  ),
+export const followArticle = requestAction("knowledge/follow", ({ id }: { id: Id }, signal) =>
+  get(below(path, id), { params: { relations: asked }, signal }),
 );

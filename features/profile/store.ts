@@ -1,14 +1,13 @@
 import { createSlice, isAnyOf, isFulfilled } from "@reduxjs/toolkit";
-import type { ApiEnvelope, Id, Records } from "#common/api.ts";
+import type { Records } from "#common/api.ts";
 import { personName } from "#common/personName.ts";
 import type { User } from "#common/records/user.ts";
 import type { SliceResponse, Values } from "#core/entity/itemPart.ts";
 import { mergeEntities } from "#core/records/mergeEntities.ts";
 import { isAbortedRequest } from "#core/requests/aborted.ts";
-import { firstError, requestAction, unpack } from "#core/requests/action.ts";
+import { firstError, requestAction } from "#core/requests/action.ts";
+import { get, patch } from "#core/requests/ask.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { httpClient } from "#core/requests/http.ts";
-import { toQueryParams } from "#core/requests/query.ts";
 import type { AuthState } from "#core/session/authSlice.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { addToStore } from "#core/state/stores.ts";
@@ -28,12 +27,9 @@ const initialState: ProfileState = { response: null, status: "unset", entity: nu
 
 export const loadProfile = requestAction(
   "profile/common/item",
-  async ({ background, ...params }: { relations: string[]; background: boolean }, signal) =>
-    unpack((await httpClient.get<ApiEnvelope<Id>>("/profile", { params: toQueryParams(params), signal, background })).data),
+  ({ background, ...params }: { relations: string[]; background: boolean }, signal) => get(["profile"], { params, signal, background }),
 );
-export const updateProfile = requestAction("profile/common/update", async (values: Values) =>
-  unpack((await httpClient.patch<ApiEnvelope<Id>>("/profile", values)).data),
-);
+export const updateProfile = requestAction("profile/common/update", (values: Values) => patch(["profile"], values));
 
 /** What an edit of the user's own employee record brings into the profile. */
 const shared = ["avatar", "firstName", "middleName", "lastName", "email", "contacts"];

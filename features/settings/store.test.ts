@@ -34,7 +34,7 @@ test("the newest request decides, whenever the others answer", async () => {
   httpClient.defaults.adapter = (config) =>
     new Promise((resolve) => {
       const answer = (values: Record<string, string>) =>
-        resolve({ config, data: { data: { settings: records(values) } } } as AxiosResponse);
+        resolve({ config, data: { data: { settings: records(values) }, result: Object.keys(values) } } as AxiosResponse);
       asked.push({ body: config.data && JSON.parse(config.data), answer });
     });
   const store = createAppStore([settingsStore]);

@@ -1,12 +1,11 @@
 import { createSlice, isFulfilled } from "@reduxjs/toolkit";
 import { useMemo, useState } from "react";
-import type { ApiEnvelope } from "#common/api.ts";
 import type { SliceResponse } from "#core/entity/itemPart.ts";
 import { isSame } from "#core/lib/same.ts";
 import { AbortReason, isAbortedRequest } from "#core/requests/aborted.ts";
-import { firstError, requestAction, unpack } from "#core/requests/action.ts";
+import { firstError, requestAction } from "#core/requests/action.ts";
+import { get, put } from "#core/requests/ask.ts";
 import { hasStatus, noop, type RequestStatus } from "#core/requests/errors.ts";
-import { httpClient } from "#core/requests/http.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { addToStore } from "#core/state/stores.ts";
 import { useAppSelector, useAppStore, type AppDispatch, type RootState } from "#core/state/hooks.ts";
@@ -25,14 +24,10 @@ type SettingsState = {
 };
 const initialState: SettingsState = { response: null, status: "unset", entity: {}, isWhole: false };
 
-type Reply = ApiEnvelope<string[]>;
-const load = requestAction("settings/item", async (_, signal) =>
-  unpack((await httpClient.get<Reply>("/settings", { signal, background: true })).data),
+const load = requestAction("settings/item", (_, signal) => get<string[]>(["settings"], { signal }));
+const update = requestAction("settings/update", (values: Settings) =>
+  put<string[]>(["settings"], { data: Object.entries(values).map(([key, value]) => ({ key, value })) }),
 );
-const update = requestAction("settings/update", async (values: Settings) => {
-  const data = Object.entries(values).map(([key, value]) => ({ key, value }));
-  return unpack((await httpClient.put<Reply>("/settings", { data })).data);
-});
 
 const slice = createSlice({
   name: "settings",

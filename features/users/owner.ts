@@ -1,10 +1,9 @@
 import { useEffect, useMemo } from "react";
-import type { ApiEnvelope, Id } from "#common/api.ts";
+import type { Id } from "#common/api.ts";
 import { employeeJoins, type Employee } from "#core/records/employee.ts";
 import { useRecord, useRecordLookup } from "#core/records/useRecords.ts";
-import { unpack } from "#core/requests/action.ts";
+import { get, patch } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
-import { httpClient } from "#core/requests/http.ts";
 import { users } from "./store.ts";
 
 type HandOver = { id: Id; ownerId: Id; roleId: Id };
@@ -12,9 +11,8 @@ type HandOver = { id: Id; ownerId: Id; roleId: Id };
 const { useRequests, useRequest } = declareRequests(
   "users.owner",
   {
-    load: async (_: void, signal) => unpack((await httpClient.get<ApiEnvelope<Id>>("/users/owner", { signal, background: true })).data),
-    update: async ({ id, ...values }: HandOver) =>
-      unpack((await httpClient.patch<ApiEnvelope<Id>>(`/users/owner/${encodeURIComponent(id)}`, values)).data),
+    load: (_: void, signal) => get(["users", "owner"], { signal }),
+    update: ({ id, ...values }: HandOver) => patch(["users", "owner", id], values),
   },
   {
     tells: { update: ({ result }, _, { records }) => records.user?.[result]?.name ?? "" },

@@ -1,7 +1,7 @@
 import type { FileAssignment } from "#common/records/file.ts";
+import { get } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
-import { httpClient } from "#core/requests/http.ts";
-import { toListQueryString } from "#core/requests/query.ts";
+import { listParams } from "#core/requests/query.ts";
 import { files } from "../store.ts";
 
 export type FilesStatistics = {
@@ -25,10 +25,12 @@ export const { useRequests: useStatisticsRequests, useRequest: useStatisticsRequ
   {
     load: async ({ groupBy, page = 0, perPage = 25 }: Asked, signal) =>
       (
-        await httpClient.get<{ data: FilesStatistics }>(`/files/statistics${toListQueryString({ page, perPage, filters: { groupBy } })}`, {
+        await get<FilesStatistics>(["files", "statistics"], {
+          params: listParams({ page, perPage, filters: { groupBy } }),
           signal,
+          background: false,
         })
-      ).data.data,
+      ).result,
   },
   { tell: files.item.actions.touchResponse },
 );

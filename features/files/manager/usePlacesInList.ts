@@ -1,20 +1,12 @@
 import { useMemo, useState } from "react";
-import type { ApiEnvelope, Id } from "#common/api.ts";
-import { unpack } from "#core/requests/action.ts";
+import type { Id } from "#common/api.ts";
+import { get } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
-import { httpClient } from "#core/requests/http.ts";
-import { toListQueryString, type ListQuery } from "#core/requests/query.ts";
+import { listParams, type ListQuery } from "#core/requests/query.ts";
 import { useAllFiles, files } from "../store.ts";
 
-const ask = async <Result>(query: ListQuery, more: Record<string, unknown>, signal: AbortSignal) =>
-  unpack(
-    (
-      await httpClient.get<ApiEnvelope<Result>>(`/files${toListQueryString({ ...query, filters: { ...query.filters, ...more } })}`, {
-        signal,
-        background: true,
-      })
-    ).data,
-  );
+const ask = <Result>(query: ListQuery, more: Record<string, unknown>, signal: AbortSignal) =>
+  get<Result>(["files"], { params: listParams({ ...query, filters: { ...query.filters, ...more } }), signal });
 
 const requests = declareRequests(
   "files.places",

@@ -1,12 +1,11 @@
 import { createSelector, createSlice, isDraft, isFulfilled, original, type PayloadAction } from "@reduxjs/toolkit";
-import type { ApiEnvelope, Id, Records } from "#common/api.ts";
+import type { Id, Records } from "#common/api.ts";
 import type { CandidatesStep, CandidatesVacancy } from "#common/records/candidateHiring.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { isAbortedRequest } from "#core/requests/aborted.ts";
-import { requestAction, unpack } from "#core/requests/action.ts";
+import { requestAction } from "#core/requests/action.ts";
+import { get } from "#core/requests/ask.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { httpClient } from "#core/requests/http.ts";
-import { toQueryParams } from "#core/requests/query.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import type { RootState } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
@@ -37,11 +36,12 @@ type Asked = {
 };
 
 /** Loads cards. The whole board starts anew, a page is added to what is there. */
-export const loadCards = requestAction("kanban/cards", async ({ vacancyId, of }: Asked, signal) => {
-  const params = toQueryParams({ filters: { vacancyId, stepIds: of && [of.stepId] }, page: of && of.page + 1 });
-  const reply = await httpClient.get<ApiEnvelope<Id[]>>("/candidates/steps", { params, signal, background: true });
-  return unpack(reply.data);
-});
+export const loadCards = requestAction("kanban/cards", ({ vacancyId, of }: Asked, signal) =>
+  get<Id[]>(["candidates", "steps"], {
+    params: { filters: { vacancyId, stepIds: of && [of.stepId] }, page: of && of.page + 1 },
+    signal,
+  }),
+);
 
 type Reply = { entities?: Records; result?: unknown };
 const tables = ({ entities = {} }: Reply) => ({

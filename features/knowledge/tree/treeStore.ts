@@ -1,9 +1,9 @@
 import { createSlice, isAnyOf, type PayloadAction } from "@reduxjs/toolkit";
-import type { ApiEnvelope, Id } from "#common/api.ts";
+import type { Id } from "#common/api.ts";
 import { isSame } from "#core/lib/same.ts";
-import { requestAction, unpack } from "#core/requests/action.ts";
+import { requestAction } from "#core/requests/action.ts";
+import { get } from "#core/requests/ask.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { httpClient } from "#core/requests/http.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
 import { followArticle, knowledge } from "../store.ts";
@@ -28,16 +28,8 @@ type TreeState = {
 
 const initialState: TreeState = { levels: {}, asked: {}, expanded: [], path: [], status: "unset", changes: 0, searchIn: ["name"] };
 
-export const loadLevels = requestAction("knowledge/levels", async ({ parents }: { parents: Id[] }, signal) =>
-  unpack(
-    (
-      await httpClient.get<ApiEnvelope<Id[]>>("/knowledge/common", {
-        params: { parentIds: parents, relations: ["parent"] },
-        background: true,
-        signal,
-      })
-    ).data,
-  ),
+export const loadLevels = requestAction("knowledge/levels", ({ parents }: { parents: Id[] }, signal) =>
+  get<Id[]>(["knowledge", "common"], { params: { parentIds: parents, relations: ["parent"] }, signal }),
 );
 
 const { item, create, update, remove } = knowledge.store.item.requests;

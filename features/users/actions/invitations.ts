@@ -1,14 +1,12 @@
-import type { ApiEnvelope, Id } from "#common/api.ts";
+import type { Id } from "#common/api.ts";
 import { token } from "#common/records/token.ts";
 import { declareList } from "#core/entity/lists.ts";
 import type { RecordWith } from "#core/records/joined.ts";
-import { unpack } from "#core/requests/action.ts";
+import { patch, post, remove } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
-import { httpClient } from "#core/requests/http.ts";
 import { users } from "../store.ts";
 
-const path = "/users/common/invite";
-const at = (id: Id) => `${path}/${encodeURIComponent(id)}`;
+const path = ["users", "common", "invite"];
 
 /** An invitation of somebody who has no record yet. */
 export type Invitation = RecordWith<"token"> & {
@@ -17,7 +15,7 @@ export type Invitation = RecordWith<"token"> & {
   payload: { email: string; roleId: Id | null; hireDate: string | null; invitedBy: Id };
 };
 
-const useTokens = declareList({ key: "users.invitations", path, record: token });
+const useTokens = declareList({ key: "users.invitations", path: "/users/common/invite", record: token });
 
 export function useInvitations() {
   const { list, ...rest } = useTokens({ autoload: true });
@@ -30,13 +28,13 @@ type Changes = { role?: Id; hireDate?: string };
 const { useRequests } = declareRequests(
   "users.invite",
   {
-    invite: async (values: NewInvitation) => (await httpClient.post<{ data: { link: string } }>(path, values)).data.data.link,
+    invite: async (values: NewInvitation) => (await post<{ link: string }>(path, values)).result.link,
     /** Sends the letter once more, with what was changed. */
     repeat: async ({ id, ...changes }: Changes & { id: Id }) => {
-      const reply = unpack((await httpClient.patch<ApiEnvelope<Id>>(at(id), changes)).data);
-      return (reply.entities.token![id] as Invitation).link;
+      const { entities } = await patch([...path, id], changes);
+      return (entities.token![id] as Invitation).link;
     },
-    withdraw: async (id: Id) => void (await httpClient.delete(at(id))),
+    withdraw: async (id: Id) => void (await remove([...path, id])),
   },
   { tells: { invite: () => "" }, tell: users.store.item.actions.touchResponse },
 );

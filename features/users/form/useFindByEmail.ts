@@ -1,14 +1,12 @@
-import type { ApiEnvelope, Id } from "#common/api.ts";
+import type { Id } from "#common/api.ts";
+import { get } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
-import { httpClient } from "#core/requests/http.ts";
 import { users } from "../store.ts";
 
 const { useRequests } = declareRequests(
   "users.email",
   {
-    find: async (address: string, signal) =>
-      (await httpClient.get<ApiEnvelope<Id | null>>(`/users/email/${encodeURIComponent(address)}`, { signal, background: true })).data
-        .result,
+    find: async (address: string, signal) => (await get<Id | null>(["users", "email", address], { signal })).result,
   },
   { tell: users.store.item.actions.touchResponse },
 );

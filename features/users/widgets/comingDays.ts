@@ -1,12 +1,11 @@
 import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import { useEffect } from "react";
-import type { ApiEnvelope, Id } from "#common/api.ts";
+import type { Id } from "#common/api.ts";
 import { joinsOf } from "#core/records/joined.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useRecords } from "#core/records/useRecords.ts";
-import { unpack } from "#core/requests/action.ts";
+import { get } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
-import { httpClient } from "#core/requests/http.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
@@ -30,8 +29,7 @@ const none: Id[] = [];
 const joins = joinsOf("user", ["position"]);
 
 const { useRequests } = declareRequests("users.comingDays", {
-  load: async (place: string, signal) =>
-    unpack((await httpClient.get<ApiEnvelope<Id[]>>(`/users/widget/${place}`, { signal, background: true })).data),
+  load: (place: string[], signal) => get<Id[]>(["users", "widget", ...place], { signal }),
 });
 
 /** The people whose days come next. */
@@ -41,7 +39,7 @@ export function useComingDays(day: ComingDay, widget: Id, mode: WidgetMode) {
   const ids = useAppSelector((state) => read(state)?.[widget]) ?? none;
   useEffect(() => {
     if (mode === "mock") return;
-    void load(mode === "edit" ? `${day}-preview` : `${day}/${encodeURIComponent(widget)}`).then(
+    void load(mode === "edit" ? [`${day}-preview`] : [day, widget]).then(
       (reply) => reply && dispatch(slice.actions.touchPeople({ widget, people: reply.result })),
     );
   }, [mode, widget]);

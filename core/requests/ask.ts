@@ -1,0 +1,40 @@
+import type { ApiEnvelope, Id, Records } from "#common/api.ts";
+import { httpClient } from "./http.ts";
+
+/** An address of the service. Each piece is encoded by itself, so that none can lead elsewhere. */
+export type Path = readonly string[];
+
+/** The pieces of an address that is declared whole, and those below it. */
+export const below = (address: string, ...pieces: string[]): Path => [...address.slice(1).split("/"), ...pieces];
+
+/** What the service answered: records for the store, which takes them over from every request, and what was asked for. */
+export type Reply<Result = Id> = { entities: Records; result: Result; meta?: ApiEnvelope["meta"] };
+
+type Options = {
+  /** What stands behind the path; members that hold nothing are left out. */
+  params?: object;
+  signal?: AbortSignal;
+  /** False where the page's own address names what is asked for: then a refusal takes the place of the page. */
+  background?: boolean;
+};
+
+export const addressOf = (path: Path) => `/${path.map(encodeURIComponent).join("/")}`;
+
+async function ask<Result>(
+  method: string,
+  path: Path,
+  body?: unknown,
+  { background = true, ...options }: Options = {},
+): Promise<Reply<Result>> {
+  const config = { ...options, method, url: addressOf(path), data: body, background };
+  const { data, result, meta } = (await httpClient.request<Partial<ApiEnvelope<Result>>>(config)).data;
+  // what is no record comes without ids
+  return result === undefined ? { entities: {}, result: data as Result, meta } : { entities: data!, result, meta };
+}
+
+// Most replies are about one record, whose id is their result. Others say what they bring: `get<Id[]>`, `post<{ link: string }>`.
+export const get = <Result = Id>(path: Path, options?: Options) => ask<Result>("get", path, undefined, options);
+export const post = <Result = Id>(path: Path, body?: unknown, options?: Options) => ask<Result>("post", path, body, options);
+export const patch = <Result = Id>(path: Path, body?: unknown, options?: Options) => ask<Result>("patch", path, body, options);
+export const put = <Result = Id>(path: Path, body?: unknown, options?: Options) => ask<Result>("put", path, body, options);
+export const remove = <Result = Id>(path: Path, body?: unknown, options?: Options) => ask<Result>("delete", path, body, options);
