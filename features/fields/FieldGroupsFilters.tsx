@@ -1,7 +1,6 @@
 import { fieldEntities } from "#common/records/field.ts";
-import { ChoiceFilter } from "#kit/section/SectionFilters.tsx";
+import { choiceFilter, type SectionFilter } from "#kit/section/SectionFilters.tsx";
 
-export const filters = {
-  empty: { entity: "" },
-  fields: () => <ChoiceFilter of="fields" name="entity" options={fieldEntities} texts="constants.entity" isClearable />,
-};
+const One = choiceFilter({ of: "fields", options: fieldEntities, texts: "constants.entity", isClearable: true });
+
+export const filters: SectionFilter = { fields: [{ name: "entity", One }] };

@@ -1,4 +1,5 @@
-import type { PersonCardPart } from "#kit/person/peopleParts.ts";
+import type { PersonCardPart, PersonFilterPart } from "#kit/person/peopleParts.ts";
+import { LanguagesMultiSelectField } from "./public.ts";
 import { LanguagesViewBox } from "./abilities.tsx";
 
 export const cards: PersonCardPart[] = [
@@ -7,4 +8,8 @@ export const cards: PersonCardPart[] = [
     reads: "languages",
     draw: ({ languages }) => !!languages?.length && <LanguagesViewBox list={languages} />,
   },
+];
+
+export const filters: PersonFilterPart[] = [
+  { of: { users: 3, candidates: 12 }, name: "languageIds", reads: "languages", Several: LanguagesMultiSelectField },
 ];

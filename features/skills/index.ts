@@ -6,6 +6,9 @@ export default dictionaryFeature({
   ordering: 13,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).skills,
-  people: { cards: [async () => (await import("./people.tsx")).cards] },
+  people: {
+    cards: [async () => (await import("./people.tsx")).cards],
+    filters: [async () => (await import("./people.tsx")).filters],
+  },
   form: async () => (await import("./SkillsForm.tsx")).SkillsForm,
 });

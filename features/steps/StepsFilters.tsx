@@ -2,14 +2,13 @@ import { useTranslation } from "react-i18next";
 import { stepTypes } from "#common/records/step.ts";
 import { yesNoOptions } from "#core/constants/forms.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
-import { ChoiceFilter } from "#kit/section/SectionFilters.tsx";
+import { choiceFilter, type FilterProps, type SectionFilter } from "#kit/section/SectionFilters.tsx";
 
-function DefaultFilter() {
+function DefaultFilter(props: FilterProps) {
   const { t } = useTranslation(["steps", "core"]);
   return (
     <InputSelectField
-      variant="standard"
-      name="isDefault"
+      {...props}
       isClearable
       label={t("steps:components.filters.dropdownLabel.default")}
       placeholder={t("steps:components.filters.dropdownPlaceholder.default")}
@@ -18,12 +17,9 @@ function DefaultFilter() {
   );
 }
 
-export const filters = {
-  empty: { isDefault: "", type: "" },
-  fields: () => (
-    <>
-      <DefaultFilter />
-      <ChoiceFilter of="steps" name="type" options={stepTypes} texts="constants.type" isClearable />
-    </>
-  ),
+export const filters: SectionFilter = {
+  fields: [
+    { name: "isDefault", One: DefaultFilter },
+    { name: "type", One: choiceFilter({ of: "steps", options: stepTypes, texts: "constants.type", isClearable: true }) },
+  ],
 };

@@ -6,6 +6,9 @@ export default dictionaryFeature({
   ordering: 12,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).tags,
-  people: { cards: [async () => (await import("./people.tsx")).cards] },
+  people: {
+    cards: [async () => (await import("./people.tsx")).cards],
+    filters: [async () => (await import("./people.tsx")).filters],
+  },
   form: async () => (await import("./TagsForm.tsx")).TagsForm,
 });

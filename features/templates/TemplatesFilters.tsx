@@ -1,8 +1,5 @@
-import { ChoiceFilter } from "#kit/section/SectionFilters.tsx";
+import { choiceFilter, type SectionFilter } from "#kit/section/SectionFilters.tsx";
 
-export const filters = {
-  empty: { status: "" },
-  fields: () => (
-    <ChoiceFilter of="templates" name="status" options={["archived", "active", "all"]} texts="components.form.selectLabel.status" />
-  ),
-};
+const One = choiceFilter({ of: "templates", options: ["archived", "active", "all"], texts: "components.form.selectLabel.status" });
+
+export const filters: SectionFilter = { fields: [{ name: "status", One }] };

@@ -5,6 +5,8 @@ import { fetchCode, loadOnce } from "#core/lazy.ts";
 import type { CandidateEntry } from "#core/records/candidate.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { registry } from "#core/registry.ts";
+import type { LoadFilters } from "../section/filterPanel.tsx";
+import type { FilterField } from "../section/SectionFilters.tsx";
 
 export type Person = Employee | CandidateEntry;
 
@@ -20,9 +22,16 @@ export type PersonCardPart = {
   draw: (person: Person, section: PeopleSection) => ReactNode;
 };
 
+/** A filter of a list of people. */
+export type PersonFilterPart = FilterField & {
+  /** In whose list, and its place among the filters there. */
+  of: { [S in PeopleSection]?: number };
+};
+
 declare module "#core/people.ts" {
   interface PeopleParts {
     cards: PersonCardPart;
+    filters: PersonFilterPart;
   }
 }
 
@@ -68,3 +77,15 @@ export function usePeopleParts<N extends Name>(name: N, section: PeopleSection):
   }, [name]);
   return useMemo(() => parts.filter(({ of }) => section in of), [parts, section]);
 }
+
+/** The filters of a list of people, with those that features add in their places. */
+export const withPersonFilters =
+  (section: PeopleSection, load: LoadFilters): LoadFilters =>
+  async () => {
+    const [{ filters }] = await Promise.all([load(), loadPeopleParts("filters")]);
+    const fields = [...filters.fields];
+    const placeOf = ({ of }: PersonFilterPart) => of[section] ?? 0;
+    const added = (held.filters ?? []).filter(placeOf).toSorted((one, other) => placeOf(one) - placeOf(other));
+    for (const filter of added) fields.splice(placeOf(filter) - 1, 0, filter);
+    return { filters: { ...filters, fields } };
+  };

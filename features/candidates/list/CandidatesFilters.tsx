@@ -1,77 +1,51 @@
+import type { ComponentType } from "react";
 import { useWatch, type FieldValues, type ResolverResult } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import type { Permission } from "#common/permissions/index.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { useCan } from "#core/session/useAuth.ts";
 import { EmploymentsFilter } from "#features/employments/public.ts";
-import { LanguagesMultiSelectField } from "#features/languages/public.ts";
 import { LocationsMultiSelectField } from "#features/locations/public.ts";
 import { PlatformsMultiSelectField } from "#features/platforms/public.ts";
-import { SkillsMultiSelectField } from "#features/skills/public.ts";
 import { StepsMultiSelectField } from "#features/steps/public.ts";
-import { TagsMultiSelectField } from "#features/tags/public.ts";
 import { UsersMultiSelectField } from "#features/users/public.ts";
 import { VacanciesMultiSelectField } from "#features/vacancies/public.ts";
 import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";
-import type { FilterRoom } from "#kit/list/FilterForm.tsx";
 import { AdditionalContactMultiSelectField } from "#kit/person/AdditionalContactMultiSelectField.tsx";
+import type { FilterProps, SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
 import { useMayRead } from "../useMayRead.ts";
 import { CandidatesHiringStatusSelectField, CandidatesStatusFilter } from "./choiceFilters.tsx";
 
 const texts = "candidates:components.filters";
 const days = ["createdAtFrom", "createdAtTo"] as const;
 
-/** Each filter is for those who may read what it goes by. */
-function Fields({ remain, isOff }: FilterRoom<FieldValues>) {
+/** A filter with words of its own. It takes no more values than are left, those that it holds among them. */
+const worded = (name: string, Field: ComponentType<SeveralProps & { label: string; placeholder: string }>) =>
+  function WordedFilter(props: SeveralProps) {
+    const { t } = useTranslation("candidates");
+    const words = { label: t(`${texts}.${name}.label`), placeholder: t(`${texts}.${name}.placeholder`) };
+    return <Field {...props} {...words} maxWithSelected={false} />;
+  };
+
+function DayFilter(props: FilterProps) {
   const { t } = useTranslation("candidates");
   const { timezone } = useTimezone();
-  const can = useCan();
-  const createdAtFrom: DateValue = useWatch({ name: "createdAtFrom" });
-  const mayRead = useMayRead();
-  const sees = (member: string, ...keys: Permission[]) => mayRead(member) && can({ required: keys });
-  const worded = (name: string) => ({ label: t(`${texts}.${name}.label`), placeholder: t(`${texts}.${name}.placeholder`) });
-  const several = { variant: "standard", max: remain, disabledIfNoMax: true, fullWidthOptions: true } as const;
-  const more = { ...several, maxWithSelected: true } as const;
-  const one = (name: string) => ({ name, variant: "standard", isClearable: true, disabled: isOff(name) }) as const;
-  const seesWay = sees("linkedVacancies", "locations.module.self.read");
+  const from: DateValue = useWatch({ name: days[0] });
   return (
-    <>
-      {sees("linkedVacancies", "vacancies.module.read") && (
-        <>
-          <VacanciesMultiSelectField {...more} name="vacancyIds" vacancyStatus="all" />
-          {mayRead("usersCandidates") && <UsersMultiSelectField {...several} {...worded("recruiter")} name="recruiterIds" recruiter />}
-        </>
-      )}
-      {sees("platformId", "platforms.module.read") && <PlatformsMultiSelectField {...more} name="platformIds" />}
-      {seesWay && (
-        <>
-          <StepsMultiSelectField {...several} {...worded("step")} name="stepIds" />
-          <StepsMultiSelectField {...several} {...worded("reachedStep")} name="reachedStepIds" />
-          {days.map((name) => (
-            <DateField
-              key={name}
-              {...worded(name)}
-              {...{ name, timezone }}
-              variant="standard"
-              allowClear
-              disabled={isOff(name)}
-              minDateTime={name === "createdAtTo" ? createdAtFrom : undefined}
-            />
-          ))}
-        </>
-      )}
-      {seesWay && can("candidates.location.other.read") && <LocationsMultiSelectField {...several} name="locationIds" />}
-      <CandidatesStatusFilter {...one("status")} />
-      {mayRead("linkedVacancies") && <CandidatesHiringStatusSelectField {...one("hiringStatus")} />}
-      {sees("tags", "tags.module.read") && <TagsMultiSelectField {...more} name="tagIds" application="candidates" />}
-      {mayRead("languages") && <LanguagesMultiSelectField {...more} name="languageIds" />}
-      {sees("skills", "skills.module.read") && <SkillsMultiSelectField {...more} name="skillIds" />}
-      {sees("linkedVacancies", "employments.module.read") && <EmploymentsFilter {...more} name="employmentIds" />}
-      {mayRead("contacts") && <AdditionalContactMultiSelectField {...more} label={t(`${texts}.dropdownLabel.contactType`)} />}
-    </>
+    <DateField
+      {...props}
+      timezone={timezone}
+      label={t(`${texts}.${props.name}.label`)}
+      placeholder={t(`${texts}.${props.name}.placeholder`)}
+      allowClear
+      minDateTime={props.name === days[1] ? from : undefined}
+    />
   );
+}
+
+function ContactFilter(props: SeveralProps) {
+  const { t } = useTranslation("candidates");
+  return <AdditionalContactMultiSelectField {...props} label={t(`${texts}.dropdownLabel.contactType`)} />;
 }
 
 /** The year 202 is still on its way to 2026, and narrows nothing. */
@@ -87,26 +61,41 @@ function inOrder(values: FieldValues): ResolverResult {
   return { values: {}, errors: { createdAtTo: { type: "order", message: `${texts}.createdAtTo.error` } } };
 }
 
-/** What narrows the list of candidates. */
-export const filters = {
-  empty: {
-    vacancyIds: [],
-    recruiterIds: [],
-    platformIds: [],
-    stepIds: [],
-    reachedStepIds: [],
-    createdAtFrom: null,
-    createdAtTo: null,
-    locationIds: [],
-    status: "",
-    hiringStatus: "",
-    tagIds: [],
-    languageIds: [],
-    skillIds: [],
-    employmentIds: [],
-    contactType: [],
-  },
-  fields: (room: FilterRoom<FieldValues>) => <Fields {...room} />,
+const hirings = { reads: "linkedVacancies" } as const;
+const way = { ...hirings, needs: ["locations.module.self.read" as const] };
+
+/** What narrows the list of candidates, besides what features add. */
+export const filters: SectionFilter = {
+  useMayRead,
+  fields: [
+    {
+      ...hirings,
+      name: "vacancyIds",
+      needs: ["vacancies.module.read"],
+      Several: (props) => <VacanciesMultiSelectField {...props} vacancyStatus="all" />,
+    },
+    {
+      name: "recruiterIds",
+      reads: ["linkedVacancies", "usersCandidates"],
+      needs: ["vacancies.module.read"],
+      Several: worded("recruiter", (props) => <UsersMultiSelectField {...props} recruiter />),
+    },
+    { name: "platformIds", reads: "platformId", needs: ["platforms.module.read"], Several: PlatformsMultiSelectField },
+    { ...way, name: "stepIds", Several: worded("step", StepsMultiSelectField) },
+    { ...way, name: "reachedStepIds", Several: worded("reachedStep", StepsMultiSelectField) },
+    { ...way, name: "createdAtFrom", One: DayFilter, empty: null },
+    { ...way, name: "createdAtTo", One: DayFilter, empty: null },
+    {
+      ...way,
+      name: "locationIds",
+      needs: [...way.needs, "candidates.location.other.read"],
+      Several: (props) => <LocationsMultiSelectField {...props} maxWithSelected={false} />,
+    },
+    { name: "status", One: (props) => <CandidatesStatusFilter {...props} isClearable /> },
+    { ...hirings, name: "hiringStatus", One: (props) => <CandidatesHiringStatusSelectField {...props} isClearable /> },
+    { ...hirings, name: "employmentIds", needs: ["employments.module.read"], Several: EmploymentsFilter },
+    { name: "contactType", reads: "contacts", Several: ContactFilter },
+  ],
   resolver: inOrder,
   toFilters: (values: FieldValues) =>
     Object.fromEntries(

@@ -1,6 +1,7 @@
 import { ContactCardRegular, GridRegular } from "@fluentui/react-icons";
 import { useMemo } from "react";
 import { keptChoice } from "#core/state/keptChoice.ts";
+import { withPersonFilters } from "#kit/person/peopleParts.ts";
 import { PeopleListPage } from "#kit/person/PeopleListPage.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { useListTools } from "#kit/section/useListTools.ts";
@@ -17,7 +18,10 @@ const views = [
   { value: "contacts", icon: ContactCardRegular },
 ] satisfies { value: CandidatesListView; icon: unknown }[];
 const useView = keptChoice<CandidatesListView>("candidates.view", "main");
-const filters = filterPanel(candidates, () => import("./CandidatesFilters.tsx"));
+const filters = filterPanel(
+  candidates,
+  withPersonFilters("candidates", () => import("./CandidatesFilters.tsx")),
+);
 const pageOf = ({ id }: CandidateEntry) => `/candidates/${id}`;
 
 /** Those who might join the company. */

@@ -3,10 +3,11 @@ import { useMemo } from "react";
 import type { Permission } from "#common/permissions/index.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { isTrueString } from "#core/forms/values.ts";
-import { lazyNamed } from "#core/lazy.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useCan } from "#core/session/useAuth.ts";
+import { withPersonFilters } from "#kit/person/peopleParts.ts";
 import { PeopleListPage } from "#kit/person/PeopleListPage.tsx";
+import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { useUserCommands } from "../actions/useUserCommands.tsx";
 import { useNameSortField, useUsersSettings } from "../names.ts";
 import { users, useUsersList } from "../store.ts";
@@ -17,7 +18,10 @@ import { columnsOf } from "./columns.tsx";
 import { usePeopleTools } from "./usePeopleTools.tsx";
 import { useUsersView } from "./view.ts";
 
-const UsersFilters = lazyNamed(() => import("./UsersFilters.tsx"), "UsersFilters");
+const filters = filterPanel(
+  users,
+  withPersonFilters("users", () => import("./UsersFilters.tsx")),
+);
 
 const views: { value: UsersListView; icon: IconComponent; needs: Permission }[] = [
   { value: "main", icon: GridRegular, needs: "users.information.general.other.read" },
@@ -56,7 +60,7 @@ export function UsersListPage() {
       views={views.filter(({ needs }) => can(needs))}
       onView={choose}
       url={opensProfiles ? profileOf : undefined}
-      filters={<UsersFilters />}
+      filters={filters}
       tools={(toggleFilter) => tools(opensProfiles ? toggleFilter : undefined)}
     />
   );
