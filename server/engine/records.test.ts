@@ -234,7 +234,10 @@ it("what a feature adds to other records is stored, linked, sorted and narrowed 
     "",
   ]);
   expect(await names(clerk, "boat", `orderBy=name&harbour=${odesa}`)).toBe("Mriia,Nadiia,Zoria");
-  expect((await clerk.patch(`/boats/${id}?relations=harbour`, { harbourId: izmail })).body.data.boat[id].harbourId).toBeNull();
+  const { data } = (await clerk.patch(`/boats/${id}?relations=harbour`, { harbourId: izmail, class: "yacht" })).body;
+  expect(data.boat[id]).toMatchObject({ harbourId: null, class: "yacht" });
+  // nobody finds out by guessing where it lies
+  for (const harbourId of [odesa, izmail]) expect((await clerk.patch(`/boats/${id}`, { harbourId })).status).toBe(403);
   expect((await admiral.get(`/harbours/${odesa}?relations=boats`)).body.data.harbour[odesa!].boats).toContain(id);
   await admiral.delete(`/harbours/${odesa}`);
   expect(vorkan.store.get(boat, id)).toMatchObject({ harbourId: null });

@@ -1,11 +1,13 @@
+import { isDeepStrictEqual } from "node:util";
 import { languageCodes, type Id } from "#common/api.ts";
 import { shiftOf } from "#common/ordering.ts";
 import { number, type RecordDeclaration } from "#common/record.ts";
+import { readValue } from "#common/values.ts";
 import type { Call, Cause } from "./call.ts";
 import { contextOf } from "./context.ts";
 import { readChange, readOne, writeChange } from "./data/change.ts";
 import { takeFiles } from "./data/files.ts";
-import { allows, draftOf, isOpen, seenMembers, writable, type Kind } from "./data/kind.ts";
+import { allows, draftOf, hiddenMembers, isOpen, seenMembers, writable, type Kind } from "./data/kind.ts";
 import { list, totalOf, type Condition, type Listed, type ListRequest } from "./data/list.ts";
 import { load, loadVisible } from "./data/load.ts";
 import { memberOf } from "./data/order.ts";
@@ -102,12 +104,37 @@ export function change(call: Call, kind: Resource): Id {
   return record.id;
 }
 
+/**
+ * What the user may write of a body. Of a known record nothing is left when a form says what is stored already; asking
+ * for anything else in vain is refused.
+ */
+export function wanted(call: Call, given: Kind, sent: Row, record?: Stored): Row {
+  const { person, store } = call;
+  const kind = store.kinds.whole(given);
+  const body = writable(kind, sent, record, person, store);
+  if (record && isEmpty(body) && !isEmpty(call.body) && !repeats(kind, sent, record, call)) throw forbidden();
+  return body;
+}
+
+const isEmpty = (body: Row) => Object.keys(body).length === 0;
+
+/** Only what the user sees counts, or it could be found out by guessing. */
+function repeats(kind: Kind, sent: Row, record: Stored, { person, store }: Call): boolean {
+  const hidden = hiddenMembers(kind, record, person, store);
+  const isStored = ([member, value]: [string, unknown]) => {
+    const field = hidden.has(member) ? undefined : kind.record.fields[member];
+    const said = field && readValue(field, value);
+    return !!said && !said.fault && isDeepStrictEqual(said.value, record[member]);
+  };
+  return isOpen(kind, record, person, store) && !isEmpty(sent) && Object.entries(sent).every(isStored);
+}
+
 /** Stores what the user may write of a body, by all rules of the resource; without a record it makes a new one. */
 export function save(call: Call, given: Resource, sent: Row, record?: Stored): { id: Id; isChanged: boolean } {
   const { person, store } = call;
   const kind = store.kinds.whole(given);
-  const body = writable(kind, sent, record, person, store);
-  if (record && Object.keys(body).length === 0) return { id: record.id, isChanged: false };
+  const body = wanted(call, kind, sent, record);
+  if (record && isEmpty(body)) return { id: record.id, isChanged: false };
   const written = store.transaction((): Written => {
     const files = takeFiles(store, person, kind, body, record?.id);
     const change = readChange(store, kind.record, files.body, record?.id);

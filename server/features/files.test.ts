@@ -363,7 +363,7 @@ describe("a record that holds files", () => {
     const face = await upload(author);
     vorkan.store.update(file, face, { assignment: "avatar" });
     await vorkan.person(["all"]).post("/cars", { name: "Van", photo: face });
-    expect((await vorkan.person().patch("/profile", { avatar: face })).status).toBe(200);
+    expect((await vorkan.person().patch("/profile", { avatar: face })).status).toBe(403);
     const thief = vorkan.person(["profile.avatar.change.write"]);
     expect((await thief.patch("/profile", { avatar: face })).status).toBe(200);
     expect((await thief.send("DELETE", "/files", { ids: [face] })).status).toBe(403);

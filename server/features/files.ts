@@ -15,8 +15,7 @@ const answerFile = (call: Call) => answerOne(call, anyFile, allowed(call, anyFil
 
 function rename(call: Call) {
   const record = allowed(call, anyFile, call.params.id!, "write");
-  save(call, anyFile, { name: call.body.name }, record);
-  announce(call, anyFile, record.id);
+  if (save(call, anyFile, { name: call.body.name }, record).isChanged) announce(call, anyFile, record.id);
   return answerOne(call, anyFile, record.id);
 }
 

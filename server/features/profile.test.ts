@@ -20,9 +20,10 @@ afterAll(() => vorkan.close());
 
 it("clears the mark of a temporary password only together with a new one", async () => {
   const person = vorkan.person([], { isTmpPassword: true, email: "tmp@vorkan.test" });
-  const isTemporary = async (body: object) => (await person.patch("/profile", body)).body.data.profile[person.id].isTmpPassword;
-  expect(await isTemporary({ isTmpPassword: false })).toBe(true);
-  expect(await isTemporary({ password: "my own", isTmpPassword: false })).toBe(false);
+  expect((await person.patch("/profile", { isTmpPassword: false })).status).toBe(403);
+  expect(vorkan.store.get(user, person.id)!.isTmpPassword).toBe(true);
+  const { data } = (await person.patch("/profile", { password: "my own", isTmpPassword: false })).body;
+  expect(data.profile[person.id].isTmpPassword).toBe(false);
   expect((await vorkan.visitor.post("/auth", { email: "tmp@vorkan.test", password: "my own" })).status).toBe(200);
 });
 
@@ -54,7 +55,7 @@ describe("what people change in their own record", () => {
 
     const stranger = vorkan.person(["users.module.write"]);
     const before = vorkan.store.get(user, stranger.id);
-    expect((await stranger.patch("/profile", { ...body, status: "archived", roleId: null })).status).toBe(200);
+    expect((await stranger.patch("/profile", { ...body, status: "archived", roleId: null })).status).toBe(403);
     expect(vorkan.store.get(user, stranger.id)).toEqual(before);
   });
 

@@ -24,12 +24,14 @@ function answerProfile(call: Call) {
   return { data: { ...reply.data, profile: { [person.id]: { ...own, slackChannelId: own.slackUserId } } }, result: person.id };
 }
 
+const ownForm = { ...userForm, takes: [...userForm.takes!, "password"] };
+
 async function changeProfile(call: Call) {
   const { store, person, body } = call;
   const hash = body.password === undefined ? undefined : await hashPassword(readPassword(body.password));
   const [own] = load(call, userKind, [person.id]);
   const isChanged = store.transaction(() => {
-    const saved = save(call, userForm, pick(toUserBody(body), Object.keys(userKind.members!)), own);
+    const saved = save(call, ownForm, pick(toUserBody(body), [...Object.keys(userKind.members!), "password"]), own);
     if (!hash) return saved.isChanged;
     store.update(user, person.id, { isTmpPassword: false });
     replacePassword(call, person.id, hash);

@@ -65,6 +65,9 @@ it("lets the owner's role be renamed, and nothing else", async () => {
   const id = add(["owner"], "Owner");
   await people.editor.patch(`/roles/${id}`, { name: "Founder", note: "Hi", permissions: ["all"] });
   expect(vorkan.store.get(role, id)).toMatchObject({ name: "Founder", note: "secret", permissions: ["owner"] });
+  // its form sends the keys along, also when nothing was changed
+  const statusOf = async (permissions: string[]) => (await people.editor.patch(`/roles/${id}`, { permissions })).status;
+  expect([await statusOf(["owner"]), await statusOf(["all"])]).toEqual([200, 403]);
 });
 
 it("shows everybody the names of roles and what kind they are, and their keys to those who may read them", async () => {

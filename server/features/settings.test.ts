@@ -61,11 +61,11 @@ it.each([
   const [person, owner] = [vorkan.person(permissions), vorkan.person(["owner"])];
   const { settings: before } = (await owner.get("/settings")).body.data;
   const answer = await save(person, sent);
-  expect(answer.status).toBe(200);
+  expect(answer.status).toBe(Object.keys(changed).length > 0 ? 200 : 403);
   const records = Object.entries(changed).map(([key, value]) => [key, { key, value }]);
   expect((await owner.get("/settings")).body.data.settings).toEqual({ ...before, ...Object.fromEntries(records) });
   // the client drops what a reply lacks
-  expect(answer.body.data).toEqual((await person.get("/settings")).body.data);
+  if (answer.status === 200) expect(answer.body.data).toEqual((await person.get("/settings")).body.data);
 });
 
 it.each([

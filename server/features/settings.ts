@@ -7,7 +7,7 @@ import type { Store } from "../engine/data/store.ts";
 import type { Feature, Setting, SettingChange } from "../engine/feature.ts";
 import { bearerOf } from "../engine/http/api.ts";
 import type { Person } from "../engine/person.ts";
-import { invalid, type Faults } from "../engine/refusal.ts";
+import { forbidden, invalid, type Faults } from "../engine/refusal.ts";
 
 const setting = declareRecord("setting", { key: text({ required: true }), value: text() });
 
@@ -66,6 +66,7 @@ function readChanges(call: Call): Change[] {
     else changes.push({ key, value, before: rule.kept?.read(call.tenant) ?? settingOf(call.store, key), rule });
   }
   if (Object.keys(faults).length > 0) throw invalid(faults);
+  if (changes.length === 0 && data.length > 0) throw forbidden();
   return changes;
 }
 

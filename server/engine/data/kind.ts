@@ -31,6 +31,8 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
    * and are left out of what is stored. A link goes by the name of its field: "departmentId".
    */
   members?: Record<string, { read?: Right<D>; write?: Right<D> }>;
+  /** What a body may hold besides the members that are declared here or with the record. */
+  takes?: string[];
   /** Members that are not stored but follow from the record and from who asks. */
   derive?(record: Stored<D>, context: Context): Row;
   /** The records of which a user may know at all. */
@@ -94,10 +96,18 @@ export const draftOf = ({ record: { fields } }: Kind, body: Row): Row =>
     }),
   );
 
-/** A body without the members that the user may not write of a record, or of a new one, so that the rest of a form still counts. */
+/** Whether a body may hold a member at all. Who owns a row, and which records point at one, is said elsewhere. */
+function isTaken({ record: { fields, relations }, members = {}, takes = [] }: Kind, member: string): boolean {
+  const [field, relation] = [fields[member], relations[member]];
+  const isDeclared = field ? !(field.type === "link" && field.owner) : relation && relation.type !== "many";
+  return isDeclared || member in members || takes.includes(member);
+}
+
+/** What the user may write of a body, to a known record or to a new one: the rest of a form still counts. */
 export function writable(kind: Kind, body: Row, record: Row | undefined, person: Person, store: Store): Row {
   const known = record ?? draftOf(kind, body);
-  return Object.fromEntries(Object.entries(body).filter(([member]) => allows(kind.members?.[member]?.write, person, known, store)));
+  const isWritten = (member: string) => isTaken(kind, member) && allows(kind.members?.[member]?.write, person, known, store);
+  return Object.fromEntries(Object.entries(body).filter(([member, value]) => value !== undefined && isWritten(member)));
 }
 
 export const pick = (record: Row, members: string[]): Row =>

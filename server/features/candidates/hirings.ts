@@ -10,7 +10,7 @@ import { writable } from "../../engine/data/kind.ts";
 import { Reply } from "../../engine/data/reply.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
-import { answerOne, answerWritten, existing } from "../../engine/records.ts";
+import { answerOne, answerWritten, existing, wanted } from "../../engine/records.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
 import { archiving } from "./hirings/archiving.ts";
 import { answerBoard } from "./hirings/board.ts";
@@ -68,8 +68,10 @@ function named(call: Call): CandidatesVacancy {
 
 function change(call: Call) {
   const hiring = named(call);
-  writeFor(call, call.body, hiring);
-  tellOf(call, hiring.candidateId);
+  if (Object.keys(wanted(call, hiringKind, call.body, hiring)).length > 0) {
+    writeFor(call, call.body, hiring);
+    tellOf(call, hiring.candidateId);
+  }
   return answerWritten(call, hiringKind, hiring.id);
 }
 

@@ -69,6 +69,7 @@ export const articleKind: Resource<typeof knowledgeArticle> = {
     id ? ["edit", "full"].includes(sightOf({ person, store }).rights.get(id) ?? "") : person.may("knowledge.module.create"),
   visible: visibleArticles,
   shows: ["files"],
+  takes: ["text", "access"],
   derive({ id }, context) {
     const { rights, parents } = sightOf(context);
     return { access: rights.get(id), parentId: parents.get(id) ?? null };

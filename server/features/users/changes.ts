@@ -3,10 +3,10 @@ import { randomString } from "#common/randomString.ts";
 import { user, type User } from "#common/records/user.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";
-import { writable, type Kind } from "../../engine/data/kind.ts";
+import type { Kind } from "../../engine/data/kind.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { hashPassword, readPassword } from "../../engine/passwords.ts";
-import { answerWritten, existing, remove, save } from "../../engine/records.ts";
+import { answerWritten, existing, remove, save, wanted } from "../../engine/records.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { announceFormer } from "../candidates/kind.ts";
@@ -36,9 +36,8 @@ const sent: Kind<typeof user> = {
 
 /** The members of a form that the user may write. Whoever makes an account or invites to it may have a password drawn for it. */
 function allowed(call: Call, record?: User): Row {
-  const { person, store } = call;
   const { id: _, ...body } = toUserBody(call.body);
-  const kept = writable(store.kinds.whole(sent), body, record, person, store);
+  const kept = wanted(call, sent, body, record);
   if (record && kept.isInvite !== true) return kept;
   return { ...kept, password: kept.password || null, ...(body.isTmpPassword !== undefined && { isTmpPassword: body.isTmpPassword }) };
 }
@@ -93,11 +92,10 @@ async function change(call: Call) {
   function read() {
     const record = existing(call, userKind, id);
     checkOffice(call, record);
-    const body = allowed(call, record);
-    if (Object.keys(body).length === 0 && Object.keys(call.body).length > 0) throw forbidden();
-    return { record, body };
+    return { record, body: allowed(call, record) };
   }
   const first = read();
+  if (Object.keys(first.body).length === 0) return answerWritten(call, userKind, id);
   const password = first.body.password === undefined ? undefined : await readNewPassword(first.body.password);
   // looked up again after the wait: others may have changed the person meanwhile
   const { record, body } = read();

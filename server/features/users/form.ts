@@ -35,6 +35,7 @@ export const toUserBody = ({ gender, tagIds, languageRanges, children, ...body }
 /** How forms change an employee. */
 export const userForm: Resource<typeof user> = {
   ...userKind,
+  takes: ["fieldsValues"],
   check({ store }, change, known) {
     if (change.values.languages !== undefined) change.values.languages = readLanguages(change.values.languages);
     check(store, change, known);

@@ -73,6 +73,7 @@ function checkRights(call: Call, { values }: Change<typeof user>, known?: User):
 export const staffForm: Resource<typeof user> = {
   ...userForm,
   members: {},
+  takes: [...userForm.takes!, "password", "sendChangePasswordEmail", "isInvite"],
   check(call, change, known) {
     checkRights(call, change, known);
     settleStatus(call, change.values, known);

@@ -1,0 +1,31 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { startTesting, type Testing } from "../testing.ts";
+import { createDemo } from "./index.ts";
+
+let vorkan: Testing;
+beforeAll(async () => {
+  vorkan = await startTesting();
+  await createDemo(vorkan.service, "demo");
+});
+afterAll(() => vorkan.close());
+
+it("no record of any kind takes a change of which nothing is known, and nobody is told of one", async () => {
+  const [owner, watcher] = [vorkan.person(["owner"]), vorkan.person(["all"])];
+  const routes = vorkan.service.features.flatMap((feature) => feature.routes ?? []);
+  const has = (method: string, path: string) => routes.some((route) => route.method === method && route.path === path);
+  const lists = routes
+    .map(({ path }) => path)
+    .filter((path) => has("GET", path) && has("GET", `${path}/:id`) && has("PATCH", `${path}/:id`));
+  const paths = ["/profile", `/candidates/vacancies/${vorkan.store.find(candidatesVacancy, "true LIMIT 1")[0]!.id}`];
+  for (const path of new Set(lists)) paths.push(`${path}/${(await owner.get(`${path}?page=1&perPage=1`)).body.result[0]}`);
+  expect(paths.length).toBeGreaterThan(20);
+
+  const page = await watcher.page("open");
+  for (const path of paths) {
+    const before = (await owner.get(path)).body;
+    expect([path, (await owner.patch(path, { nobody: "knows" })).status]).toEqual([path, 403]);
+    expect((await owner.get(path)).body).toEqual(before);
+  }
+  expect(await page.received()).toEqual([]);
+});
