@@ -1,4 +1,4 @@
-import { calculated, choice, declareRecord, flag, link, many, moment, number, text, type RecordOf } from "../record.ts";
+import { calculated, choice, declareRecord, link, many, moment, number, text, type RecordOf } from "../record.ts";
 
 /** What a file was sent for: the file manager itself, somebody's picture, another section, a post's poster. */
 export const fileAssignments = ["direct", "avatar", "file", "poster"] as const;
@@ -26,8 +26,6 @@ export const file = declareRecord(
     directoryId: link("fileDirectory"),
     /** Since when it lies in the trash. */
     trashedAt: moment(),
-    /** Some record had it: once none does any more, it is not kept for ever. */
-    wasHeld: flag(),
     createdById: link("user"),
   },
   {},

@@ -44,12 +44,12 @@ export function fillFiles(demo: Demo): void {
       add(found, place, { assignment: "direct", location: "personal", directoryId, createdById: person });
     }
     if (section === "papers") {
-      add(found, place, { assignment: "file", wasHeld: true });
+      add(found, place, { assignment: "file" });
       papers.set(person, [...(papers.get(person) ?? []), found.id]);
     }
     // whoever owned the company before keeps the own face
     if (section === "faces" && person !== owner?.id) {
-      add(found, place, { assignment: "avatar", wasHeld: true, createdById: person });
+      add(found, place, { assignment: "avatar", createdById: person });
       store.update(user, person, { avatar: found.id });
     }
   }

@@ -123,6 +123,10 @@ export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, i
     const find = holder.shows?.includes(member) ? load : loadVisible;
     const entries = [sent].flat().map((entry): Sent => (typeof entry === "object" ? (entry ?? {}) : { id: entry }));
     const ids = entries.map((entry) => String(entry.id));
+    // what was sent for a form that is saved days later lies in the trash by now
+    for (const record of load(context, files, ids))
+      if (record.trashedAt && !present.includes(record.id) && allows(files.write, person, record, store))
+        store.update(file, record.id, { trashedAt: null });
     const found = new Map(find(context, files, ids).map((record) => [record.id, record]));
     if (!ids.every((sentId) => present.includes(sentId) || (found.has(sentId) && isOpen(files, found.get(sentId)!, person, store))))
       faults[member] = [{ message: "unknown" }];
@@ -135,11 +139,7 @@ export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, i
       else store.update(file, record.id, { name: (result.value as string | null) ?? "" });
       changed.add(record.id);
     }
-    for (const record of found.values()) {
-      if (present.includes(record.id)) continue;
-      store.update(file, record.id, { wasHeld: true });
-      changed.add(record.id);
-    }
+    for (const id of found.keys()) if (!present.includes(id)) changed.add(id);
     // what lies in the trash is not shown, so it is not sent either, and comes back to its place
     const hidden = present.filter((heldId) => !ids.includes(heldId) && find(context, files, [heldId]).length === 0);
     taken[member] = isList ? [...ids, ...hidden] : ids[0];

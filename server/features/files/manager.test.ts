@@ -9,7 +9,7 @@ let reader: SignedIn;
 const folders: Record<string, string> = {};
 
 beforeAll(async () => {
-  vorkan = await startTesting();
+  vorkan = await startTesting({ accessMinutes: 100 * 24 * 60 });
   keeper = vorkan.person(["files.module.read", "files.module.write"]);
   colleague = vorkan.person(["all"]);
   reader = vorkan.person(["files.module.read"]);
@@ -153,6 +153,27 @@ it("throws away with a folder what is in it, and brings a file back to where the
   expect(await names("navigation=home")).toBe("deep, letter, logo");
 });
 
+it("puts an upload that no record holds into the trash after a day, and out again for whoever saves the form later", async () => {
+  const person = vorkan.person(["profile.information.files.read", "profile.information.files.write"]);
+  const upload = (name: string) => add(name, { assignment: "file", createdById: person.id });
+  const [given, late] = [upload("given up"), upload("saved late")];
+  const runAfter = async (days: number) => {
+    vorkan.moveClock(days * 24 * 3600_000);
+    await vorkan.service.jobs.runDue();
+  };
+  await runAfter(0);
+  expect(await names("navigation=trash", person)).toBe("");
+  await runAfter(1);
+  expect(await names("navigation=trash", person)).toBe("given up, saved late");
+  expect(await names("navigation=trash&search=given")).toBe("given up");
+
+  expect((await person.patch("/profile?relations=files", { files: [late] })).body.data.user[person.id].files).toEqual([late]);
+  await person.patch(`/files/${given}/restore`);
+  expect(await names("navigation=personal", person)).toBe("given up");
+  await runAfter(2);
+  expect(await names("navigation=trash", person)).toBe("");
+});
+
 it("empties the trash after thirty days, and does not keep for ever what its last record let go", async () => {
   const isThere = (name: string) => vorkan.store.find(file, "name = ?", name)[0];
   await colleague.patch("/profile", { files: [] });
@@ -166,6 +187,5 @@ it("empties the trash after thirty days, and does not keep for ever what its las
   days(31);
   await vorkan.service.jobs.runDue();
   expect([isThere("passport"), isThere("handbook")]).toEqual([undefined, undefined]);
-  // what was only uploaded may stand in a draft
-  expect([isThere("letter"), isThere("face")]).not.toContain(undefined);
+  expect(isThere("letter")).toBeTruthy();
 });

@@ -35,11 +35,14 @@ export function moveToTrash(call: Call) {
 }
 
 export function restore(call: Call) {
+  const { store, person } = call;
   const record = allowed(call, anyFile, call.params.id!, "write");
-  // whoever brings back what no record holds wants to keep it
-  const wasHeld = holdersOf(call.store, record.id, call.person, load).length > 0;
-  call.store.update(file, record.id, { trashedAt: null, wasHeld });
-  announce(call, anyFile, record.id);
+  const isLoose = record.assignment !== "direct" && holdersOf(store, record.id, person, load).length === 0;
+  // what no record holds is kept where it can be found
+  const place = isLoose && ({ assignment: "direct", location: person.may("files.module.write") ? "home" : "personal" } as const);
+  store.update(file, record.id, { trashedAt: null, ...place });
+  if (isLoose) announceLists(call, anyFile, [record]);
+  else announce(call, anyFile, record.id);
   return answerWith(call, [record]);
 }
 
@@ -60,20 +63,22 @@ export async function remove(call: Call) {
 
 const patience = 30 * day;
 
-/** Empties the trash of what has lain there for long, and puts in what the last record has let go. */
+/** Empties the trash of what has lain there for long, and puts in what no record holds: a form was given up, or let it go. */
 export const clean: Job = {
   first: (now) => now,
   async run({ service, tenant, dueAt }) {
     const { store } = tenant;
     const now = service.clock.now();
+    const before = (age: number) => new Date(now.getTime() - age).toISOString();
+    const over = store.find(file, `trashedAt <= ? AND NOT (${shownInTexts(store)})`, before(patience));
     store.transaction(() => {
-      const over = new Date(now.getTime() - patience).toISOString();
-      for (const { id } of store.find(file, `trashedAt <= ? AND NOT (${shownInTexts(store)})`, over)) store.remove(file, id);
+      for (const { id } of over) store.remove(file, id);
       const held = fileFields(store).map(({ all }) => `id NOT IN (${all})`);
       // what was put into the file manager stays there
-      for (const { id } of store.find(file, ["wasHeld AND trashedAt IS NULL AND assignment <> 'direct'", ...held].join(" AND ")))
-        store.update(file, id, { trashedAt: now.toISOString() });
+      const isLoose = ["trashedAt IS NULL AND assignment <> 'direct' AND createdAt <= ?", ...held].join(" AND ");
+      for (const { id } of store.find(file, isLoose, before(day))) store.update(file, id, { trashedAt: now.toISOString() });
     });
+    for (const { id } of over) await service.contents.remove(tenant, id);
     // a company's records can go all at once, and their files with them
     const known = new Set(store.all<{ id: Id }>("SELECT id FROM file").map(({ id }) => id));
     await service.contents.clean(tenant, known, now);
