@@ -13,12 +13,13 @@ const { service, close } = await startServer({
   ...(env.VORKAN_ORIGINS && { origins: env.VORKAN_ORIGINS.split(",") }),
   ...(env.VORKAN_TENANT && { tenant: env.VORKAN_TENANT }),
   ...(env.VORKAN_WEB && { web: env.VORKAN_WEB }),
+  ...(env.VORKAN_STORAGE && { storage: Number(env.VORKAN_STORAGE) * 2 ** 30 }),
   ...(env.VORKAN_CV_SCANS && { cvScans: Number(env.VORKAN_CV_SCANS) }),
   ...(env.VORKAN_ACCESS_MINUTES && { accessMinutes: Number(env.VORKAN_ACCESS_MINUTES) }),
   ...(env.VORKAN_LOG === "1" && { log: console.log }),
 });
 for (const signal of ["SIGINT", "SIGTERM"] as const) process.once(signal, () => void close().then(() => process.exit()));
 
-const help = await openDemo(service, env.DEMO_PASSWORD);
+const help = await service.reserve.use(() => openDemo(service, env.DEMO_PASSWORD));
 const addresses = service.tenants.all().map((tenant) => service.webAddress(tenant));
 console.log(`\nVorkan runs at ${addresses.join(" and ")}\n\n${help}\n`);

@@ -15,6 +15,7 @@ const defaults = {
   tenant: "vorkan",
   accessMinutes: 15,
   largestFile: 50 * 2 ** 20,
+  storage: 10 * 2 ** 30,
   cvScans: 100,
   test: false,
 };

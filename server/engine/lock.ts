@@ -8,7 +8,8 @@ export function lockFolder(folder: string): () => void {
   // a service that is just ending is waited for
   const lock = new DatabaseSync(join(folder, "lock"), { timeout: 1000 });
   try {
-    lock.exec("BEGIN EXCLUSIVE");
+    // nothing is written, so a full disk keeps nobody out
+    lock.exec("PRAGMA journal_mode = MEMORY; BEGIN EXCLUSIVE");
   } catch (error) {
     lock.close();
     throw new Error(`Another service works with the data in "${folder}"`, { cause: error });

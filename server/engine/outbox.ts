@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import { mkdirSync, writeFileSync } from "node:fs";
+import { mkdirSync, renameSync, rmSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import type { Clock } from "./clock.ts";
 import type { Tenant } from "./tenants.ts";
@@ -25,8 +25,15 @@ export class Outbox {
     const sent: Sent = { ...entry, tenant: tenant.name, sentAt: this.#clock.now().toISOString() };
     if (!this.#folder) this.sent.push(sent);
     else {
-      const name = `${sent.sentAt.replaceAll(":", "-")}-${randomUUID()}.json`;
-      writeFileSync(join(this.#folder, name), JSON.stringify(sent, null, 2), { mode: 0o600 });
+      const path = join(this.#folder, `${sent.sentAt.replaceAll(":", "-")}-${randomUUID()}.json`);
+      const part = `${path}.part`;
+      // whoever delivers it never finds the half of it
+      try {
+        writeFileSync(part, JSON.stringify(sent, null, 2), { mode: 0o600 });
+        renameSync(part, path);
+      } finally {
+        rmSync(part, { force: true });
+      }
     }
   }
 }

@@ -9,6 +9,7 @@ import { lockFolder } from "./lock.ts";
 import { passwordKind } from "./passwords.ts";
 import { Outbox } from "./outbox.ts";
 import { Patience } from "./patience.ts";
+import { Reserve } from "./reserve.ts";
 import { Sessions, sessionKinds } from "./sessions.ts";
 import { Tenants, type Tenant } from "./tenants.ts";
 import { Contents } from "./uploads.ts";
@@ -28,6 +29,8 @@ export type Settings = {
   accessMinutes: number;
   /** The most bytes that a file may have. */
   largestFile: number;
+  /** The most bytes that a company's files may take together. */
+  storage: number;
   /** How many CVs are read for a company. */
   cvScans: number;
   /** Opens what only tests may do, such as moving the clock. */
@@ -49,6 +52,7 @@ export class Service {
   readonly sessions: Sessions;
   readonly outbox: Outbox;
   readonly contents: Contents;
+  readonly reserve: Reserve;
   readonly jobs: Jobs;
   readonly #unlock: (() => void) | undefined;
 
@@ -60,6 +64,7 @@ export class Service {
       features.flatMap((feature) => feature.extensions ?? []),
     );
     this.#unlock = settings.data === undefined ? undefined : lockFolder(settings.data);
+    this.reserve = new Reserve(settings.data);
     try {
       this.tenants = new Tenants(settings.data, kinds, this.clock, settings.tenant, this.report);
     } catch (error) {
@@ -69,6 +74,7 @@ export class Service {
     this.sessions = new Sessions(this.clock, settings.accessMinutes * minute);
     this.outbox = new Outbox(settings.data, this.clock);
     this.contents = new Contents(settings.data);
+    this.reserve.fill();
     this.jobs = new Jobs(this);
   }
 

@@ -29,8 +29,8 @@ export class Contents {
     return join(this.#folderOf("incoming"), randomUUID());
   }
 
-  async keep(tenant: Tenant, id: Id, { path }: Upload): Promise<void> {
-    await rename(path, this.pathOf(tenant, id));
+  keep(tenant: Tenant, id: Id, { path }: Upload): void {
+    renameSync(path, this.pathOf(tenant, id));
   }
 
   /** Only for ids that stand in the company's records, never for one that was sent. */

@@ -1,9 +1,10 @@
-import { mkdtempSync, readdirSync, rmSync } from "node:fs";
+import { existsSync, mkdtempSync, readdirSync, rmSync } from "node:fs";
 import { request } from "node:http";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { Readable } from "node:stream";
-import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import { crc32 } from "node:zlib";
+import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
 import sharp from "sharp";
 import { declareRecord, link, links, owned, text } from "#common/record.ts";
 import { file } from "#common/records/file.ts";
@@ -87,6 +88,44 @@ it.each([
   const answer = await send(content);
   expect([answer.status, typeof answer.body.message]).toEqual([status, "string"]);
   expect(contents()).toHaveLength(before);
+});
+
+it("takes no picture that is too large to be drawn, whatever it is for", async () => {
+  const large = Buffer.from(png);
+  large.writeUInt32BE(10_000, 16);
+  large.writeUInt32BE(5001, 20);
+  large.writeUInt32BE(crc32(large.subarray(12, 29)), 29);
+  const { status, body } = await send(large, { query: "assignment=file" });
+  expect([status, body.fields.files[0]]).toEqual([422, expect.stringContaining("50 million")]);
+});
+
+it("keeps to the company's storage, also when two files come at once", async () => {
+  const { settings } = vorkan.service;
+  const { storage } = settings;
+  const before = contents().length;
+  settings.storage = vorkan.store.first<{ size: number }>("SELECT total(size) AS size FROM file")!.size + png.length * 1.5;
+  const answers = await Promise.all([send(png), send(png)]);
+  settings.storage = storage;
+  expect(answers.map(({ status }) => status).toSorted()).toEqual([200, 422]);
+  expect(answers.find(({ status }) => status === 422)!.body.message).toContain("no room left");
+  expect(contents()).toHaveLength(before + 1);
+});
+
+it("lets people delete files on a full disk, and refuses what it cannot keep", async () => {
+  const { body } = await send(png);
+  const before = contents().length;
+  const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
+  const run = vorkan.store.run.bind(vorkan.store);
+  const full = vi.spyOn(vorkan.store, "run").mockImplementation((...asked) => {
+    if (existsSync(join(folder, "reserve"))) throw Object.assign(new Error("database or disk is full"), { errcode: 13 });
+    return run(...asked);
+  });
+  const refused = await send(png);
+  const removed = await author.send("DELETE", "/files", { ids: body.result });
+  full.mockRestore();
+  report.mockRestore();
+  expect([refused.status, refused.body.message, removed.status]).toEqual([507, expect.stringContaining("disk"), 200]);
+  expect(contents()).toHaveLength(before - 1);
 });
 
 it("takes nothing from strangers and no files where none belong", async () => {

@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from "node:http";
 import { languageCodes, type LanguageCode } from "#common/api.ts";
 import type { Call, OpenCall } from "../call.ts";
 import { Refusal } from "../refusal.ts";
+import { isDiskFull } from "../reserve.ts";
 import type { Service } from "../service.ts";
 import type { Tenant } from "../tenants.ts";
 import { readBody } from "./body.ts";
@@ -13,6 +14,8 @@ import { Router } from "./router.ts";
 
 /** These keep answering while a company's data are being replaced. */
 const always = ["auth", "sse", "settings", "tenants", "system"];
+/** These lead to more room on a full disk: people sign in, and delete files. */
+const makesRoom = ["auth", "files"];
 
 /** Answers everything under "/api". */
 export function createApi(
@@ -36,17 +39,23 @@ export function createApi(
       if (answer !== undefined) sendJson(response, 200, answer);
     } catch (error) {
       if (!(error instanceof Refusal)) service.report(error);
-      const refusal = error instanceof Refusal ? error : new Refusal(500, "failed");
+      const refusal = refusalOf(error);
       if (response.headersSent) response.destroy();
       else sendJson(response, refusal.status, refusal.body(language));
     }
   };
 }
 
+function refusalOf(error: unknown): Refusal {
+  if (error instanceof Refusal) return error;
+  return isDiskFull(error) ? new Refusal(507, "diskFull") : new Refusal(500, "failed");
+}
+
 type Asked = { request: IncomingMessage; response: ServerResponse; path: string; query: Query; tenant: Tenant; language: LanguageCode };
 
 async function answerCall(service: Service, router: Router, { path, tenant, ...asked }: Asked): Promise<object | undefined> {
-  if (tenant.demoLoading && !always.includes(path.split("/").find(Boolean) ?? "")) throw new Refusal(503, "replacing");
+  const section = path.split("/").find(Boolean) ?? "";
+  if (tenant.demoLoading && !always.includes(section)) throw new Refusal(503, "replacing");
   const found = router.find(asked.request.method ?? "GET", path);
   if (!found) throw new Refusal(404, "noAddress");
   const { route, params } = found;
@@ -65,8 +74,9 @@ async function answerCall(service: Service, router: Router, { path, tenant, ...a
     uploads,
     page: String(asked.request.headers["x-sse-id"] ?? ""),
   };
+  const answer = async () => (route.open ? route.answer(call) : route.answer({ ...call, ...bearer! } satisfies Call));
   try {
-    return await (route.open ? route.answer(call) : route.answer({ ...call, ...bearer! } satisfies Call));
+    return await (makesRoom.includes(section) && !route.takesFiles ? service.reserve.use(answer) : answer());
   } finally {
     await discard(uploads);
   }

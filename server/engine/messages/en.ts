@@ -32,6 +32,7 @@ export const en = {
   unreadable: "The request could not be read",
   replacing: "The company's data is being prepared. Please try again in a moment.",
   busy: "The service is busy right now. Please try again in a moment.",
+  diskFull: "The disk of the service is full, so this could not be kept. Deleting files makes room.",
   failed: "Something went wrong on the server. Please try again later.",
 };
 

@@ -12,9 +12,6 @@ import type { Resource } from "../../engine/resource.ts";
 import { pluralOf } from "./holders.ts";
 import { allowed, anyFile, directoryKind } from "./rights.ts";
 
-/** What a company can store. */
-export const storage = 10 * 2 ** 30;
-
 /** "image" of "image/png". */
 export const typeOf = "substr(mimetype, 1, instr(mimetype, '/') - 1)";
 
@@ -25,6 +22,8 @@ export const sizesOf = (store: Store) =>
       `SELECT ${typeOf} AS type, sum(size) AS totalSize FROM file GROUP BY type ORDER BY totalSize DESC`,
     ),
   );
+
+export const storedSize = (store: Store) => sizesOf(store).reduce((sum, { totalSize }) => sum + totalSize, 0);
 
 /** What records of these kinds hold in their lists. */
 function attachedTo(store: Store, kinds: string[]): Sql {
@@ -76,7 +75,7 @@ const listed: Resource<typeof file> = {
 
 /** A page of files, or one file by its place, or the place of one. */
 export function answerFiles(call: Call) {
-  const { query, store } = call;
+  const { service, query, store } = call;
   const index = Number(query.text("index") ?? Number.NaN);
   const placeOf = query.text("withIndex") === "true" ? query.text("ids") : undefined;
   const page = Number.isSafeInteger(index) && index >= 0 ? { page: { number: index + 1, size: 1 } } : {};
@@ -86,7 +85,7 @@ export function answerFiles(call: Call) {
   reply.add(anyFile, records, query.names("relations"));
   const ids = records.map(({ id }) => id);
   // what the others store is not for everybody
-  const meta = { total, storage, sizes: call.person.may("files.module.read") ? sizesOf(store) : [] };
+  const meta = { total, storage: service.settings.storage, sizes: call.person.may("files.module.read") ? sizesOf(store) : [] };
   if (!page.page) return reply.envelope(ids, meta);
   if (!ids[0]) throw notFound();
   return reply.envelope(ids[0], meta);

@@ -1,5 +1,6 @@
 import { open } from "node:fs/promises";
 import sharp from "sharp";
+import { Turns } from "../../engine/turns.ts";
 
 // what was scaled lies on the disk already
 sharp.cache(false);
@@ -12,6 +13,9 @@ const kinds = [
   { format: "webp", mimetype: "image/webp", begins: /^RIFF.{4}WEBP/s },
 ];
 
+/** Whoever draws a picture holds all of it in memory. */
+export const mostPixels = 50_000_000;
+
 export type Picture = { format: string; mimetype: string; width: number; height: number };
 
 /** What a file is if it is a picture. Its name and what the sender says do not count; its size is that of the upright picture. */
@@ -20,7 +24,8 @@ export async function pictureOf(path: string): Promise<Picture | undefined> {
   const kind = kinds.find(({ begins }) => begins.test(start));
   const found =
     kind &&
-    (await sharp(path)
+    // its beginning tells all of this, so nothing is drawn however large it is
+    (await sharp(path, { limitInputPixels: false })
       .metadata()
       .catch(() => undefined));
   return found && { format: kind.format, mimetype: kind.mimetype, ...found.autoOrient };
@@ -41,13 +46,17 @@ const widths = [64, 128, 256, 512, 1024, 2048];
 
 type Box = { width?: number | undefined; height?: number | undefined };
 
-/** How wide a copy must be to cover the box; nothing where the picture itself is not wider. */
+/** How wide a copy must be to cover the box; nothing where the picture itself is not wider, or too large to be drawn. */
 export function widthFor(picture: { width: number | null; height: number | null }, box: Box): number | undefined {
   if (!picture.width || !picture.height || !(box.width || box.height)) return undefined;
+  if (picture.width * picture.height > mostPixels) return undefined;
   const needed = Math.max(box.width ?? 0, ((box.height ?? 0) * picture.width) / picture.height);
   return widths.find((width) => width >= needed && width < picture.width!);
 }
 
+/** A picture takes much memory, and a thread that others need. */
+const turns = new Turns(1, 500);
+
 /** A damaged picture is drawn as far as it goes. */
 export const scale = (from: string, to: string, width: number) =>
-  sharp(from, { failOn: "none" }).autoOrient().resize({ width }).webp().toFile(to);
+  turns.take(() => sharp(from, { failOn: "none", limitInputPixels: mostPixels }).autoOrient().resize({ width }).webp().toFile(to));

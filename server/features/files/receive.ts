@@ -1,32 +1,13 @@
-import { randomUUID } from "node:crypto";
-import { parse } from "node:path";
-import type { Id } from "#common/api.ts";
-import { file, fileAssignments, type FileAssignment } from "#common/records/file.ts";
+import { fileAssignments, type FileAssignment } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
 import { isOpen } from "../../engine/data/kind.ts";
 import { load, loadVisible } from "../../engine/data/load.ts";
 import { Reply } from "../../engine/data/reply.ts";
 import { announce } from "../../engine/records.ts";
 import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
-import type { Upload } from "../../engine/uploads.ts";
 import { pluralOf } from "./holders.ts";
-import { pictureOf } from "./pictures.ts";
 import { allowed, anyFile, directoryKind } from "./rights.ts";
-
-const noPicture = {
-  en: "Only pictures can be stored here: JPEG, PNG, GIF or WebP",
-  ua: "Тут можна зберігати лише зображення: JPEG, PNG, GIF або WebP",
-  ru: "Здесь можно хранить только изображения: JPEG, PNG, GIF или WebP",
-};
-
-const unknownType = "application/octet-stream";
-
-/** Of other files than pictures, name and sender say what they are. */
-async function describe({ name, type, path }: Upload) {
-  const picture = await pictureOf(path);
-  const mimetype = /^[\w.+-]+\/[\w.+-]+$/.test(type) ? type.toLowerCase() : unknownType;
-  return { picture, mimetype, format: parse(name).ext.slice(1).toLowerCase(), ...picture };
-}
+import { storeFiles } from "./store.ts";
 
 /** Where the file is to lie, if the sender may put it there. */
 function placeFor(call: Call) {
@@ -53,23 +34,12 @@ function checkOwner(call: Call): void {
 }
 
 export async function receive(call: Call) {
-  const { service, tenant, store, person, query, uploads } = call;
+  const { person, query, uploads } = call;
   if (uploads.length === 0) throw invalid({ files: "required" });
   const place = placeFor(call);
-  const found = await Promise.all(uploads.map(describe));
   const isForPictures = query.text("mimeType") === "image" || place.assignment === "avatar" || place.assignment === "poster";
-  if (isForPictures && !found.every(({ picture }) => picture)) throw invalid({ files: [{ message: noPicture }] });
-  const ids: Id[] = [];
-  for (const [index, sent] of uploads.entries()) {
-    const id = randomUUID();
-    const { picture: _, ...described } = found[index]!;
-    // a record must never stand without its content
-    await service.contents.keep(tenant, id, sent);
-    const { name, size } = sent;
-    store.insert(file, { id, name: parse(name).name, originalName: name, size, ...described, ...place, createdById: person.id });
-    announce(call, anyFile, id);
-    ids.push(id);
-  }
+  const ids = await storeFiles(call, { ...place, createdById: person.id }, isForPictures);
+  for (const id of ids) announce(call, anyFile, id);
   const reply = new Reply(call);
   reply.add(anyFile, load(call, anyFile, ids));
   return reply.envelope(ids);

@@ -1,15 +1,17 @@
 import type { Call } from "../../engine/call.ts";
 import { forbidden } from "../../engine/refusal.ts";
-import { sizesOf, storage } from "./list.ts";
+import { sizesOf } from "./list.ts";
 
 /** What takes how much room: by what files were sent for, or by who sent them. */
-export function statistics({ query, store, person }: Call) {
+export function statistics({ service, query, store, person }: Call) {
   if (!person.may("files.module.read")) throw forbidden();
   const page = { number: query.count("page") ?? 1, size: Math.min(query.count("perPage") ?? 25, 1000) };
   const isByUsers = query.text("groupBy") === "users";
   const rows = isByUsers ? byUsers() : byAssignments();
   const shown = isByUsers ? rows.slice((page.number - 1) * page.size, page.number * page.size) : rows;
-  return { data: { sizeByType: sizesOf(store), groupedFilesBySize: shown, totalStorage: storage, totalCount: rows.length } };
+  return {
+    data: { sizeByType: sizesOf(store), groupedFilesBySize: shown, totalStorage: service.settings.storage, totalCount: rows.length },
+  };
 
   function byAssignments() {
     return store.all<object>("SELECT assignment, sum(size) AS totalSize FROM file GROUP BY assignment ORDER BY totalSize DESC, assignment");

@@ -1,0 +1,64 @@
+import { randomUUID } from "node:crypto";
+import { parse } from "node:path";
+import type { Id } from "#common/api.ts";
+import { file, type StoredFile } from "#common/records/file.ts";
+import type { OpenCall } from "../../engine/call.ts";
+import { broken, invalid } from "../../engine/refusal.ts";
+import type { Upload } from "../../engine/uploads.ts";
+import { storedSize } from "./list.ts";
+import { mostPixels, pictureOf } from "./pictures.ts";
+
+const refusals = {
+  noPicture: {
+    en: "Only pictures can be stored here: JPEG, PNG, GIF or WebP",
+    ua: "Тут можна зберігати лише зображення: JPEG, PNG, GIF або WebP",
+    ru: "Здесь можно хранить только изображения: JPEG, PNG, GIF или WebP",
+  },
+  tooManyPixels: {
+    en: "This picture is too large: at most 50 million pixels are allowed, such as 10000 × 5000",
+    ua: "Це зображення завелике: дозволено щонайбільше 50 мільйонів пікселів, наприклад 10000 × 5000",
+    ru: "Это изображение слишком большое: разрешено не более 50 миллионов пикселей, например 10000 × 5000",
+  },
+  noRoom: {
+    en: "The company's storage has no room left for this. Files that are deleted from the trash make room",
+    ua: "У сховищі компанії для цього вже немає місця. Його звільняють файли, видалені з кошика",
+    ru: "В хранилище компании для этого уже нет места. Его освобождают файлы, удаленные из корзины",
+  },
+};
+
+const unknownType = "application/octet-stream";
+
+/** Of other files than pictures, name and sender say what they are. */
+async function describe({ name, type, path }: Upload, isForPictures: boolean) {
+  const picture = await pictureOf(path);
+  if (isForPictures && !picture) throw invalid({ files: [{ message: refusals.noPicture }] });
+  if (picture && picture.width * picture.height > mostPixels) throw invalid({ files: [{ message: refusals.tooManyPixels }] });
+  const mimetype = /^[\w.+-]+\/[\w.+-]+$/.test(type) ? type.toLowerCase() : unknownType;
+  return { mimetype, format: parse(name).ext.slice(1).toLowerCase(), ...picture };
+}
+
+type Place = Pick<StoredFile, "assignment"> & Partial<Pick<StoredFile, "location" | "directoryId" | "createdById">>;
+
+/** Keeps what came with a request: all of it or, where something is wrong or there is no room, nothing. */
+export async function storeFiles(call: OpenCall, place: Place, isForPictures = false): Promise<Id[]> {
+  const { service, tenant, store, uploads } = call;
+  const described = await Promise.all(uploads.map((sent) => describe(sent, isForPictures)));
+  const ids = uploads.map(() => randomUUID());
+  try {
+    // nothing waits in here, so two at once cannot both take the last room
+    store.transaction(() => {
+      const size = uploads.reduce((sum, sent) => sum + sent.size, storedSize(store));
+      if (size > service.settings.storage) throw broken(refusals.noRoom);
+      for (const [index, sent] of uploads.entries()) {
+        const [id, { name, size }] = [ids[index]!, sent];
+        // a record must never stand without its content
+        service.contents.keep(tenant, id, sent);
+        store.insert(file, { id, name: parse(name).name, originalName: name, size, ...described[index]!, ...place });
+      }
+    });
+  } catch (error) {
+    for (const id of ids) await service.contents.remove(tenant, id);
+    throw error;
+  }
+  return ids;
+}
