@@ -1,12 +1,13 @@
 import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { strToU8, zipSync } from "fflate";
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { candidate } from "#common/records/candidate.ts";
 import { startTesting, type SignedIn, type Testing } from "../../../testing.ts";
 import { factsOf } from "./facts.ts";
+import { docx, docxOf } from "./sampleDocx.ts";
 import { pdf } from "./samplePdf.ts";
+import { textOf } from "./text.ts";
 
 let vorkan: Testing;
 let recruiter: SignedIn;
@@ -20,14 +21,6 @@ afterAll(async () => {
   await vorkan.close();
   rmSync(folder, { recursive: true });
 });
-
-const docx = (paragraphs: string[]) =>
-  zipSync({
-    "word/document.xml": strToU8(
-      `<w:document>${paragraphs.map((line) => `<w:p><w:r><w:t>${line}</w:t></w:r></w:p>`).join("")}</w:document>`,
-    ),
-    "word/_rels/document.xml.rels": strToU8(`<Relationship Target="https://github.com/taras" TargetMode="External"/>`),
-  }) as BlobPart;
 
 async function parse(name: string, content: BlobPart) {
   const body = new FormData();
@@ -52,35 +45,62 @@ it("reads a CV for each scan that the company has, and stores nobody", async () 
   });
   expect(Object.values(body.data.candidatesPortfolio)).toMatchObject([{ platform: "linkedIn", link: "https://linkedin.com/in/nina" }]);
 
-  const second = (await parse("cv.docx", docx(["Резюме", "ШЕВЧЕНКО Тарас Григорович", "taras@vorkan.test"]))).body;
-  expect(second.data.candidate[second.result]).toMatchObject({ firstName: "Тарас", middleName: "Григорович", lastName: "Шевченко" });
-  expect(Object.values(second.data.candidatesPortfolio)).toMatchObject([{ platform: "gitHub" }]);
-
+  expect([(await parse("cv.docx", docx(["Taras Honchar"]))).status, await left()]).toEqual([200, 0]);
   expect([(await parse("cv.docx", docx(["One more"]))).status, await left()]).toEqual([422, 0]);
   expect(vorkan.store.find(candidate, "true")).toEqual([]);
 });
 
+const factsIn = (text: string, country = "") =>
+  factsOf({ lines: text.split("\n").map((line) => ({ text: line, size: 10 })), links: [] }, country);
+
 it.each([
   ["Тел.: 067 123-45-67", "UA", { phone: "+380671234567" }],
   ["2019-2021 Baker at Oven 100200300", "", { phone: null, firstName: null, email: null }],
+  ["Oleksandra Koval\noleksandrako\nval@mail.test", "", { email: "oleksandrakoval@mail.test" }],
+  ["Olena Koval\nengineering.\nolena@mail.test", "", { email: "olena@mail.test" }],
+  ["Instagram\n@olena.design\nolena@mail.test", "", { email: "olena@mail.test" }],
+  ["Skills\nolena.koval@ma\nil.test.ua\nEnglish", "", { email: "olena.koval@mail.test.ua" }],
+  ["olena\n@mail.com\nua", "", { email: "olena@mail.com" }],
+  ["olena@mail.co\nm", "", { email: "olena@mail.com" }],
   [
-    "Frontend Developer\nIvan Petrenko | Kyiv\ntel|ivan@vorkan.test",
+    "linkedin.com/in/olena-\nkoval-1a2b\nSkills",
     "",
-    { firstName: "Ivan", lastName: "Petrenko", email: "ivan@vorkan.test" },
+    { portfolios: [{ platform: "linkedIn", link: "https://linkedin.com/in/olena-koval-1a2b" }] },
   ],
-  ["Особисті дані\nІм'я\tОлена Коваль\nТелефон\t0671234567", "UA", { firstName: "Олена", lastName: "Коваль", phone: "+380671234567" }],
-  ["OLENA\nKOVAL\nQA Engineer", "", { firstName: "Olena", lastName: "Koval" }],
-  ["Іван Андрійович Павлович", "", { firstName: "Іван", middleName: "Андрійович", lastName: "Павлович" }],
-  ["CURRICULUM VITAE\nAnna-Maria O'Neill\nwww.behance.net/anna.", "", { firstName: "Anna-Maria", lastName: "O'Neill" }],
+  ["github.com/olena\nfigma.com/@olena", "", { portfolios: [{ platform: "gitHub" }, { platform: "figma" }] }],
 ])("finds in %j of %j what is sure", (text, country, facts) => {
-  expect(factsOf({ text, links: [] }, country)).toMatchObject(facts);
+  expect(factsIn(text, country)).toMatchObject(facts);
 });
 
 it("takes a link to an address for the address, and not for a page", () => {
   const links = ["mailto:nina@vorkan.test?subject=Hello", "tel:+380671234567", "https://github.com/nina"];
-  expect(factsOf({ text: "Write to me", links }, "")).toMatchObject({
+  expect(factsOf({ lines: [{ text: "Write to me", size: 10 }], links }, "")).toMatchObject({
     email: "nina@vorkan.test",
     phone: "+380671234567",
     portfolios: [{ platform: "gitHub" }],
   });
 });
+
+it("reads a document as it stands on paper", async () => {
+  const run = (text: string, marks = "") => `<w:r><w:rPr>${marks}</w:rPr><w:t>${text}</w:t></w:r>`;
+  const frame = `<w:p><w:pPr><w:pStyle w:val="Name"/></w:pPr>${run("Taras &amp; ")}${run("Co")}</w:p>`;
+  const body = `<w:p>${run("ivan")}<w:del w:id="1"><w:r><w:delText>.old</w:delText></w:r></w:del>${run("@mail.test")}</w:p>
+    <w:p><w:r><mc:AlternateContent><mc:Choice>${frame}</mc:Choice><mc:Fallback>${frame}</mc:Fallback></mc:AlternateContent></w:r></w:p>
+    <w:p><w:r><w:instrText> HYPERLINK "https://github.com/taras" </w:instrText></w:r></w:p>`;
+  const styles = `<w:style w:styleId="Title"><w:rPr><w:sz w:val="56"/></w:rPr></w:style><w:style w:styleId="Name"><w:basedOn w:val="Title"/></w:style>`;
+  expect(await textOf(docxOf(body, { "styles.xml": styles }))).toEqual({
+    lines: [
+      { text: "ivan@mail.test", size: 22 },
+      { text: "Taras & Co", size: 56 },
+    ],
+    links: ["https://github.com/taras"],
+  });
+});
+
+it.each(["a", "1", "+1", "(1", "a.", "a-", "a@b.", "a/", "1 2 3 4 ", "+1 ", "(1 ", "www.", "Ab ", "Ab Ab|", "A "])(
+  "is not held up by %j without an end",
+  async (endless) => {
+    const cv = await textOf(docx(["Ivan Petrenko", endless.repeat(200_000)]));
+    expect(factsOf(cv, "UA")).toMatchObject({ firstName: "Ivan" });
+  },
+);

@@ -1,12 +1,11 @@
 import { findPhoneNumbersInText, isSupportedCountry } from "libphonenumber-js/max";
 import type { PortfolioPlatform } from "#common/kinds.ts";
-import type { CvText } from "./text.ts";
+import type { CvText } from "./lines.ts";
+import { nameIn, type Name } from "./name.ts";
+import { isOwner } from "./owner.ts";
 
 /** What a CV tells of somebody, as far as it can be told for sure. */
-export type CvFacts = {
-  firstName: string | null;
-  lastName: string | null;
-  middleName: string | null;
+export type CvFacts = Name & {
   email: string | null;
   phone: string | null;
   portfolios: { platform: PortfolioPlatform; link: string }[];
@@ -28,52 +27,26 @@ const hosts: [host: string, platform: PortfolioPlatform][] = [
   ["medium.com", "medium"],
 ];
 
-const word = String.raw`\p{Lu}[\p{L}'’ʼ-]+`;
-const nameLine = new RegExp(`^${word}(?: (?:${word}|\\p{Lu}\\.))? ${word}$`, "u");
-const label = /^(full name|name|curriculum vitae|cv|r[eé]sum[eé]|ім['’ʼ]я|піб|имя|фио|резюме)(?=[\s:]|$)[\s:]*/i;
-/** What stands beside a name: a job, a phone number. */
-const aside = /[\t,|•·/()]| [-–—] /;
-const patronymic = /(вич|вна|ьич|ична)$/i;
-
-/** Jobs, headings and places are written with capital letters, too. */
-const noNames = new Set(
-  `team lead software frontend front-end backend back-end fullstack full-stack product project sales marketing qa
-  engineer developer designer manager analyst specialist director assistant accountant administrator architect consultant officer
-  recruiter representative teacher tester trainee intern coordinator executive
-  personal professional work contact contacts profile summary objective about information details data experience education skills
-  languages university college school institute ukraine poland
-  інженер інженерка розробник розробниця дизайнер дизайнерка менеджер менеджерка аналітик аналітикиня спеціаліст спеціалістка
-  фахівець фахівчиня директор директорка бухгалтер бухгалтерка адміністратор адміністраторка
-  особисті персональні контактні контакти дані інформація досвід роботи освіта навички мови про мене університет україна
-  инженер разработчик менеджер аналитик специалист личные данные информация контакты опыт работы образование навыки обо мне украина`.split(
-    /\s+/,
-  ),
-);
-const isName = (line: string) => nameLine.test(line) && !line.split(" ").some((part) => noNames.has(part.toLowerCase()));
-
-/** A CV begins with the name: two or three words in capitals or with capital letters, in one line or in two. */
-function readName(text: string) {
-  const lines = text
-    .split("\n")
-    .map((line) => line.trim().replace(label, "").split(aside)[0]!.replace(/\s+/g, " ").trim())
-    .filter(Boolean)
-    .slice(0, 10);
-  const apart = lines.slice(0, 2);
-  const name = [apart.some((line) => line.includes(" ")) ? "" : apart.join(" "), ...lines].find(isName);
-  const words = name?.split(" ").map((part) => (part === part.toUpperCase() ? capital(part) : part)) ?? [];
-  const [first = null, second = null, third = null] = words;
-  if (third === null) return { firstName: first, middleName: null, lastName: second };
-  // "Шевченко Тарас Григорович" begins with the surname
-  return patronymic.test(third) && !patronymic.test(second!)
-    ? { firstName: second, middleName: third, lastName: first }
-    : { firstName: first, middleName: second, lastName: third };
-}
-
-const capital = (name: string) => name.toLowerCase().replace(/(^|-)\p{L}/gu, (letter) => letter.toUpperCase());
+/** Where narrow columns break addresses: the end of a line, by what stands before and behind it. */
+const breaks = [
+  // olena-|koval@mail.com
+  /\n(?<=(?:^|\n)[a-z\d._+-]*[_+-]\n)(?=[a-z\d._+-]*@)/g,
+  // olena@|mail.com, olena@ma|il.com, olena@mail|.com
+  /\n(?<=[\w.+-]@[\w-]*\n)(?=[\w-]*\.[a-z])/g,
+  // olena@mail.|com, olena@mail.c|om
+  /\n(?<=[\w.+-]@[\w.-]+\.[a-z]?\n)(?=[a-z])/g,
+  // olena@mail.co|m
+  /\n(?<=@[\w.-]+\.(?:co|ne|or)\n)(?=[mtg](?:\n|$))/g,
+  // olena|@mail.com
+  /\n(?<=(?:^|\n)[a-z\d._+-]+\n)(?=@[\w-]+\.)/g,
+  // linkedin.com/in/olena-|kovalenko
+  /\n(?<=\.[a-z]{2,}\/\S*[-_/=]\n)(?=[a-z\d][^\s@]*(?:\n|$))/g,
+];
+const unbroken = (text: string) => breaks.reduce((joined, found) => joined.replace(found, ""), text);
 
 const isWeb = (link: string) => /^https?:/i.test(link);
 
-function readLinks({ text, links }: CvText): CvFacts["portfolios"] {
+function readLinks(text: string, links: string[]): CvFacts["portfolios"] {
   const written = [...text.matchAll(/(?:https?:\/\/|www\.)[^\s<>"()]+|\b(?:[\w-]+\.)+(?:com|org|net)\/[^\s<>"()]+/gi)].map(
     ([link]) => link,
   );
@@ -90,15 +63,26 @@ function readLinks({ text, links }: CvText): CvFacts["portfolios"] {
 }
 
 /** Numbers without a code are those of the company's country. */
-export function factsOf(cv: CvText, country: string): CvFacts {
+export function factsOf({ lines, links }: CvText, country: string): CvFacts {
+  const written = unbroken(lines.map(({ text }) => text).join("\n"));
   // "Write to me" leads to an address
-  const text = [cv.text, ...cv.links.filter((link) => !isWeb(link))].join("\n");
+  const text = [...links.filter((link) => !isWeb(link)), written].join("\n");
   const defaultCountry = isSupportedCountry(country) ? country : undefined;
   const [phone] = findPhoneNumbersInText(text, defaultCountry);
+  const [email, place] = findEmail(text);
+  const name = nameIn(lines, email);
+  // a word above the address is its beginning only if it tells of the same person: olena.kova|lenko@mail.com
+  const above = /(?:^|\n)([a-z\d._+-]+)\n$/i.exec(text.slice(0, place))?.[1];
+  const isBroken = above && isOwner([name.firstName, name.lastName].join(" "), above);
   return {
-    ...readName(cv.text),
-    email: /[^\s@<>(),;:|/"]+@[\w-]+(?:\.[\w-]+)+/.exec(text)?.[0] ?? null,
+    ...name,
+    email: (isBroken ? above : "") + email || null,
     phone: phone?.number.number ?? null,
-    portfolios: readLinks(cv),
+    portfolios: readLinks(written, links),
   };
+}
+
+function findEmail(text: string): [email: string, place: number] {
+  const found = /[^\s@<>(),;:|/"]+@[\w-]+(?:\.[\w-]+)+/.exec(text);
+  return [found?.[0] ?? "", found?.index ?? 0];
 }

@@ -1,3 +1,4 @@
+import { readFile } from "node:fs/promises";
 import { declareReading } from "../../../engine/heavy.ts";
 import { factsOf, type CvFacts } from "./facts.ts";
 import { textOf } from "./text.ts";
@@ -13,7 +14,7 @@ export const readCv = declareReading(
   import.meta.url,
   unreadable,
   async ({ path, country }: { path: string; country: string }): Promise<CvFacts | undefined> => {
-    const cv = await textOf(path);
-    return cv.text.trim() ? factsOf(cv, country) : undefined;
+    const cv = await textOf(new Uint8Array(await readFile(path)));
+    return cv.lines.length > 0 ? factsOf(cv, country) : undefined;
   },
 );

@@ -1,0 +1,105 @@
+import { strFromU8, unzipSync } from "fflate";
+import { Lines, type CvText } from "./lines.ts";
+
+/** Of all parts of a document together. */
+const mostUnpacked = 20 * 2 ** 20;
+const wanted = /^word\/(document\.xml|header\d*\.xml|styles\.xml|_rels\/document\.xml\.rels)$/;
+
+const entities: Record<string, string> = { amp: "&", lt: "<", gt: ">", quot: '"', apos: "'" };
+const plain = (xml: string) =>
+  xml
+    .replace(/&#(x?[\da-f]{1,5});/gi, (_, code: string) => String.fromCodePoint(Number(`0${code}`)))
+    .replace(/&(\w{1,4});/g, (whole, name: string) => entities[name] ?? whole);
+
+type Tag = { name: string; isEnd: boolean; isWhole: boolean; value: string; text: string };
+
+/** The tags one after the other, each with its main value and the text behind it. */
+function* tagsOf(xml: string): Generator<Tag> {
+  for (let start = 0, next; (start = xml.indexOf("<", start) + 1) > 0; start = next) {
+    next = xml.indexOf("<", start);
+    if (next < 0) next = xml.length;
+    const piece = xml.slice(start, next);
+    const end = piece.indexOf(">");
+    if (end < 0) continue;
+    const tag = piece.slice(0, end);
+    yield {
+      name: /^\/?([\w:]{1,40})/.exec(tag)?.[1] ?? "",
+      isEnd: tag.startsWith("/"),
+      isWhole: tag.endsWith("/"),
+      value: / (?:w:val|w:styleId|Target)="([^"]*)"/.exec(tag)?.[1] ?? "",
+      text: piece.slice(end + 1),
+    };
+  }
+}
+
+const usual = 22;
+
+/** How large letters are in each style, in half points; "" is the size of text without any. */
+function sizesOf(xml: string): (style: string) => number {
+  const styles = new Map<string, { size?: number; basedOn?: string }>([["", {}]]);
+  let style = styles.get("")!;
+  for (const { name, isEnd, value } of tagsOf(xml)) {
+    if (isEnd) continue;
+    if (name === "w:style") styles.set(value, (style = {}));
+    else if (name === "w:sz") style.size = Number(value);
+    else if (name === "w:basedOn") style.basedOn = value;
+  }
+  const sizeOf = (name: string, depth = 0): number => {
+    const { size, basedOn = "" } = styles.get(name) ?? {};
+    return size || (name === "" || depth > 9 ? usual : sizeOf(basedOn, depth + 1));
+  };
+  return sizeOf;
+}
+
+/** What stands there no more while changes are tracked, and what stands there a second time for older programs. */
+const skipped = new Set(["w:del", "w:moveFrom", "w:rPrChange", "w:pPrChange", "mc:Fallback"]);
+const isLink = (target: string) => /^(https?|mailto|tel):/.test(target);
+
+function readText(xml: string, sizeOf: (style: string) => number, lines: Lines, links: string[]): void {
+  let depth = 0;
+  // a frame in a paragraph has paragraphs of its own
+  const paragraphs: number[] = [];
+  let size: number | undefined;
+  let isRun = false;
+  for (const { name, isEnd, isWhole, value, text } of tagsOf(xml)) {
+    if (skipped.has(name) && !isWhole) depth += isEnd ? -1 : 1;
+    if (depth > 0) continue;
+    if (lines.isFull) break;
+    if (name === "w:p" && !isWhole) {
+      lines.end();
+      if (isEnd) paragraphs.pop();
+      else paragraphs.push(sizeOf(""));
+    } else if (name === "w:r") {
+      isRun = !isEnd;
+      size = undefined;
+    } else if (name === "w:pStyle") paragraphs[paragraphs.length - 1] = sizeOf(value);
+    else if (name === "w:rStyle") size ??= sizeOf(value);
+    else if (name === "w:sz" && isRun) size = Number(value);
+    else if (name === "w:br" || name === "w:cr") lines.end();
+    else if (name === "w:tab" && isRun) lines.add("\t", size ?? paragraphs.at(-1) ?? usual);
+    else if (name === "w:t" && !isEnd && text) lines.add(plain(text), size ?? paragraphs.at(-1) ?? usual);
+    else if (name === "w:instrText") links.push(...plain(text).split('"').filter(isLink));
+  }
+  lines.end();
+}
+
+export function readDocx(data: Uint8Array): CvText {
+  let unpacked = 0;
+  const files = unzipSync(data, {
+    filter({ name, originalSize }) {
+      if (!wanted.test(name)) return false;
+      unpacked += originalSize;
+      if (unpacked > mostUnpacked) throw new Error("The document is too long");
+      return true;
+    },
+  });
+  const parts = Object.keys(files).filter((name) => /(document|header\d*)\.xml$/.test(name));
+  if (parts.length === 0) throw new Error("This is no text document");
+  const xmlOf = (name: string) => (files[name] ? strFromU8(files[name]) : "");
+  const sizeOf = sizesOf(xmlOf("word/styles.xml"));
+  const targets = [...tagsOf(xmlOf("word/_rels/document.xml.rels"))].map(({ value }) => plain(value));
+  const [lines, links] = [new Lines(), targets.filter(isLink)];
+  // headers come first
+  for (const name of parts.toSorted().toReversed()) readText(xmlOf(name), sizeOf, lines, links);
+  return { lines: lines.all, links };
+}

@@ -1,0 +1,20 @@
+const sounds = new Map([..."бвджзклмнпрстфчш"].map((letter, place) => [letter, "bvdzzklmnprstfcs"[place]!])).set("ц", "ts").set("щ", "sc");
+
+/** Names are written with Latin letters in many ways, which agree in most of the consonants. */
+const consonants = (text: string) =>
+  [...text.toLowerCase()]
+    .map((letter) => sounds.get(letter) ?? letter)
+    .join("")
+    .replaceAll("kh", "")
+    .replaceAll("w", "v")
+    .replace(/[^bcdfklmnpqrstvxz]/g, "");
+
+/** Whether an address may be that of somebody: "d.shevchuk@mail.com" of Дмитро Шевчук. */
+export function isOwner(name: string, address: string): boolean {
+  const [account = ""] = address.split("@");
+  const parts = account.split(/[^a-z]+/i).map(consonants);
+  return name
+    .split(" ")
+    .map(consonants)
+    .some((known) => parts.some((part) => (part === known ? known.length > 1 : known.length > 2 && part.includes(known))));
+}
