@@ -31,6 +31,8 @@ test("a value is held back for as long as asked", async () => {
 });
 
 test("a part whose code cannot be had leaves the page alone, and is asked for again when it is needed next", async () => {
+  // only a failure that names a file is surely the connection's
+  const complain = vi.spyOn(console, "error").mockReturnValue();
   let isOnline = false;
   let retry = () => {};
   const fetchPage = vi.fn(async () => {
@@ -51,6 +53,7 @@ test("a part whose code cannot be had leaves the page alone, and is asked for ag
   await draw("first");
   expect(box.textContent).toBe("typed missingplain 1 ");
   expect(fetchPage).toHaveBeenCalledTimes(3);
+  expect(complain).toHaveBeenCalledTimes(3);
 
   isOnline = true;
   await act(async () => retry());

@@ -37,7 +37,11 @@ export async function fetchCode<M>(load: Loader<M>): Promise<M> {
     return await load();
   } catch (failure) {
     const [address] = /https?:\S+\.js/.exec(String(failure)) ?? [];
-    if (!address) throw failure;
+    if (!address) {
+      // the code has come, and what is wrong with it must not pass for a lost connection
+      console.error(failure);
+      throw failure;
+    }
     return (await import(/* @vite-ignore */ `${address}?${Date.now()}`)) as M;
   }
 }

@@ -1,4 +1,4 @@
-import { combineReducers, isAnyOf } from "@reduxjs/toolkit";
+import { isAnyOf } from "@reduxjs/toolkit";
 import type { Joins } from "../records/join.ts";
 import type { RootState } from "../state/hooks.ts";
 import type { SavedPaths } from "../state/saved.ts";
@@ -7,7 +7,7 @@ import { itemPart, type ItemState } from "./itemPart.ts";
 import { listPart, type Filters, type ListState } from "./listPart.ts";
 
 export type EntityStoreOptions = {
-  /** Place in the root store; "users.common" lies inside the part of the feature "users". */
+  /** Place in the root store, where the item, the list and the choice for pickers lie side by side: "loans.list". */
   key: string;
   /** Names the actions where it differs from the key. */
   name?: string;
@@ -48,15 +48,16 @@ export function entityStore({ key, name = key, path, entity, saved, ...options }
   const list = listPart({ type: `${name}/list`, path, paged, isRemoval, isChange, grows: options.grows, initial: options.list });
   const select = listPart({ type: `${name}/select`, path, paged, isRemoval, grows: true, initial: options.select });
 
-  const [root = key, ...inner] = key.split(".");
-  const { reducer } = addToStore({
-    key,
-    reducer: combineReducers({ item: item.reducer, list: list.reducer, select: select.reducer }),
-    saved: saved && [{ key: root, paths: saved.list.map((member) => [...inner, "list", member].join(".")), when: saved.when }],
-  });
-  const initial = reducer(undefined, { type: "@@start" });
-  const readPart = partReader<EntityState>(key);
-  const read = (state: RootState) => readPart(state) ?? initial;
+  addToStore({ key: `${key}.item`, reducer: item.reducer });
+  addToStore({ key: `${key}.list`, reducer: list.reducer, saved: saved && { paths: saved.list, when: saved.when } });
+  addToStore({ key: `${key}.select`, reducer: select.reducer });
+  const initial = { item: item.getInitialState(), list: list.getInitialState(), select: select.getInitialState() };
+  const readParts = partReader<EntityState>(key);
+  /** All three join at once; others of the feature may have been there before. */
+  function read(state: RootState) {
+    const held = readParts(state);
+    return held?.item ? held : initial;
+  }
   return { name, path, entity, relations, joins, waits, fits, read, item, list, select };
 }
 

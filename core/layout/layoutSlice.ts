@@ -49,5 +49,5 @@ export const layoutsSlice = createSlice({
 addToStore({
   key: layoutsStoreKey,
   reducer: layoutsSlice.reducer,
-  saved: [{ key: layoutsStoreKey, paths: layoutsPersistPaths, when: {} }],
+  saved: { paths: layoutsPersistPaths, when: {} },
 });

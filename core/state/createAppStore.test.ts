@@ -8,6 +8,7 @@ import { openPage } from "../testing/page.ts";
 import { clear, coreSlice } from "./coreSlice.ts";
 import { createAppStore } from "./createAppStore.ts";
 import type { RootState } from "./hooks.ts";
+import { addToStore } from "./stores.ts";
 
 const positions = entityStore({
   key: "positions",
@@ -37,6 +38,21 @@ test("what was kept is there before anything is drawn", () => {
   expect(state.auth).toMatchObject({ token: "t", checked: false });
   expect(state.core).toMatchObject({ theme: "dark", language: { list: [] } });
   expect(positions.read(state as RootState).list).toMatchObject({ search: "ana", orderBy: "updated_at" });
+});
+
+test("what a feature keeps besides its records lies beside them", () => {
+  addToStore({ key: "positions.requests", reducer: () => "ready" });
+  const state = start().getState() as RootState;
+  expect(state.positions).toMatchObject({ requests: "ready", list: positions.read(state).list });
+});
+
+test.each([
+  ["positions.list", "positions.list"],
+  ["positions", "positions.item"],
+  ["positions.list.columns", "positions.list"],
+  ["records", "records"],
+])("a part at %s finds its place taken, and says by what", (key, taken) => {
+  expect(() => addToStore({ key, reducer: () => null })).toThrow(new RegExp(`"${key}": "${taken}"`));
 });
 
 test("a reload that never reaches the service loses no settings", () => {
@@ -96,7 +112,7 @@ test("two tabs do not undo each other's settings", () => {
 test("two tabs keep each other's drafts, and choices that only the other made", () => {
   const reducer = (state = { forms: {} }, { type, payload }: { type: string; payload?: object }) =>
     type === "keep" ? { forms: JSON.parse(JSON.stringify({ ...state.forms, ...payload })) } : state;
-  const tab = () => createAppStore([{ key: "drafts", reducer, saved: [{ key: "drafts", paths: ["forms"], when: {} }] }]);
+  const tab = () => createAppStore([{ key: "drafts", reducer, saved: { paths: ["forms"], when: {} } }]);
   const offered = {
     type: "probe/fulfilled",
     payload: { meta: { core: { languages: ["en", "ua"] } } },

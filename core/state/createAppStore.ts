@@ -5,11 +5,11 @@ import { authPersistKeys, authSlice, authStoreKey, hasSessionAccess, type AuthSt
 import { corePersistPaths, coreSlice, coreStoreKey } from "./coreSlice.ts";
 import type { RootState } from "./hooks.ts";
 import { createSaver, mergeSaved, readPersisted, storageKey } from "./saved.ts";
-import { followStoreParts, storeParts, type StorePart } from "./stores.ts";
+import { addToStore, followStoreParts, storeParts, type StorePart } from "./stores.ts";
 
 type ReducerTree = { [key: string]: Reducer | ReducerTree };
 
-/** Puts each part at its place; "users.common" and "users.invite" share the part "users". */
+/** Puts each part at its place. */
 function plant(parts: StorePart[]) {
   const tree: ReducerTree = {};
   for (const { key, reducer } of parts) {
@@ -33,12 +33,10 @@ const hush401: Middleware = () => (next) => (action) => {
   return next(error?.code === 401 ? { ...action, payload: {} } : action);
 };
 
-const coreParts: StorePart[] = [
-  { key: coreStoreKey, reducer: coreSlice.reducer, saved: [{ key: coreStoreKey, paths: corePersistPaths }] },
-  { key: "sse", reducer: sseSlice.reducer },
-  { key: "records", reducer: recordsSlice.reducer },
-  { key: authStoreKey, reducer: authSlice.reducer, saved: [{ key: authStoreKey, paths: authPersistKeys }] },
-];
+addToStore({ key: coreStoreKey, reducer: coreSlice.reducer, saved: { paths: corePersistPaths } });
+addToStore({ key: "sse", reducer: sseSlice.reducer });
+addToStore({ key: "records", reducer: recordsSlice.reducer });
+addToStore({ key: authStoreKey, reducer: authSlice.reducer, saved: { paths: authPersistKeys } });
 
 /** Lets a part begin with what the browser kept of it. */
 function begun({ reducer, key, saved }: StorePart): Reducer {
@@ -54,11 +52,11 @@ export function createAppStore(own: StorePart[] = []) {
   function takeUp(offered: StorePart[]) {
     const fresh = offered.filter(({ key }) => !parts.has(key));
     for (const part of fresh) parts.set(part.key, { ...part, reducer: begun(part) });
-    return fresh.flatMap(({ saved = [] }) => saved);
+    return fresh.flatMap(({ key, saved }) => (saved ? { key, ...saved } : []));
   }
   const reducer = () => combineReducers(plant([...parts.values()])) as unknown as Reducer<RootState>;
 
-  const first = takeUp([...coreParts, ...own, ...storeParts()]);
+  const first = takeUp([...own, ...storeParts()]);
   const store = configureStore({
     reducer: reducer(),
     middleware: (getDefault) => getDefault({ serializableCheck: false, immutableCheck: false }).concat(hush401),

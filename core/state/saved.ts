@@ -93,7 +93,7 @@ export function createSaver(mayKeep: MayKeep, initial: Tree) {
 
   /** Keeps further parts of the state from now on. They begin with what was kept of them. */
   function follow(entries: SavedPaths[], state: Tree) {
-    places.push(...entries.flatMap(({ key, paths, when }) => paths.map((path) => ({ path: [key, ...path.split(".")], when }))));
+    places.push(...entries.flatMap(({ key, paths, when }) => paths.map((path) => ({ path: `${key}.${path}`.split("."), when }))));
     held = look(state);
   }
 

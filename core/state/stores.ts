@@ -2,18 +2,24 @@ import type { Reducer } from "@reduxjs/toolkit";
 import type { RootState } from "./hooks.ts";
 import type { SavedPaths } from "./saved.ts";
 
-/** A part of the root store. A dotted key ("users.common") lies inside the feature's own part. */
-export type StorePart = { key: string; reducer: Reducer; saved?: SavedPaths[] };
+/** A part of the root store. Parts with dotted keys ("loans.list", "loans.requests") lie side by side under the first name. */
+export type StorePart = { key: string; reducer: Reducer; saved?: Omit<SavedPaths, "key"> };
 
 const known = new Map<string, StorePart>();
 const followers = new Set<() => void>();
 let isTold = true;
+
+/** Whether one part would lie in the place of the other, or inside it, and so hide it. */
+const collide = (one: string, other: string) => `${one}.`.startsWith(`${other}.`) || `${other}.`.startsWith(`${one}.`);
 
 /**
  * Gives a part its place in the root store, as soon as the code that brings it has loaded. What arrives together is told
  * together, and before anything that waited for the code goes on.
  */
 export function addToStore<P extends StorePart>(part: P): P {
+  // a file that is changed while the client runs brings its parts once more
+  const taken = [...known.keys()].find((key) => collide(key, part.key) && !(import.meta.hot && key === part.key));
+  if (taken) throw new Error(`The store has no place for "${part.key}": "${taken}" is there already`);
   known.set(part.key, part);
   if (isTold) queueMicrotask(tell);
   isTold = false;

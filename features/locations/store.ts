@@ -21,7 +21,7 @@ export const { useSelect: useLocationsSelect } = locations.hooks;
 
 /** The offices whose holidays a calendar shows: the user's own, until it is told otherwise. */
 export const useLocationsCalendarList = declareList({
-  key: "locationsCalendar",
+  key: "locations.calendar",
   path: "/locations",
   record: location,
   relations: ["holidays"],

@@ -43,5 +43,5 @@ export const readDrafts = (state: RootState) => (state.drafts as DraftsState | u
 addToStore({
   key: "drafts",
   reducer: slice.reducer,
-  saved: [{ key: "drafts", paths: ["forms"], when: {} }],
+  saved: { paths: ["forms"], when: {} },
 });

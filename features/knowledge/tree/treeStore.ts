@@ -82,7 +82,7 @@ const slice = createSlice({
 const { reducer } = addToStore({
   key: "knowledge.tree",
   reducer: slice.reducer,
-  saved: [{ key: "knowledge", paths: ["tree.searchIn"], when: { permissions: ["knowledge.module.public.read"], module: "hr" } }],
+  saved: { paths: ["searchIn"], when: { permissions: ["knowledge.module.public.read"], module: "hr" } },
 });
 const read = partReader<ReturnType<typeof reducer>>("knowledge.tree");
 export const readTree: (...state: Parameters<typeof read>) => TreeState = (state) => read(state) ?? initialState;
