@@ -9,3 +9,7 @@ export type BirthDays = { first: string; last: string };
 
 export const employeeBirthDays = (today: string): BirthDays => ({ first: yearsAgo(today, oldest), last: dayBefore(today) });
 export const candidateBirthDays = (today: string): BirthDays => ({ first: yearsAgo(today, oldest), last: yearsAgo(today, 1) });
+
+/** A birthday or an anniversary for those who may not know when it all began. */
+export const withoutYear = (day: string) => `0000${day.slice(4)}`;
+export const hasYear = (day: string) => !day.startsWith("0000");

@@ -139,7 +139,7 @@ describe("what people hold in the fields", () => {
     expect(await held(reader, path)).toMatchObject({ Hobby: "Chess" });
     const clerk = vorkan.person(["users.module.read"]);
     const { data } = (await clerk.get(path)).body;
-    expect([data.user[person.id].fieldsValues, JSON.stringify(data).includes("Chess")]).toEqual([[], false]);
+    expect([data.user[person.id].fieldsValues, data.field, JSON.stringify(data).includes("Chess")]).toEqual([[], undefined, false]);
     await clerk.patch("/profile", sent);
     expect(vorkan.store.find(usersFieldValue, "userId = ?", clerk.id)).toEqual([]);
   });

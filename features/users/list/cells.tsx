@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import { hasYear } from "#common/birthDays.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
@@ -25,10 +26,10 @@ export function DayMonthText({ value }: Day) {
   return label === value ? writeMoment(readMoment(value), locale, { day: "numeric", month: "long" }) : t(`${texts}.day.${label}`);
 }
 
-/** The same with the whole date to look up. */
+/** The same with the whole date to look up, for those who may know it. */
 export function DayMonthCell({ value, of, passed }: Day & { of: "birthday" | "anniversary"; passed?: boolean }) {
   const { t } = useTranslation("users");
-  if (!value) return "-";
+  if (!value || !hasYear(value)) return <DayMonthText value={value} />;
   const whole = (
     <>
       {t(`${texts}.tooltip.${of}`)} <DateText value={value} passed={passed} />

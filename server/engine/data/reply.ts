@@ -79,8 +79,9 @@ export class Reply {
     for (const [member, gather] of Object.entries(kind.gathers ?? {})) {
       if (!relations.includes(member)) continue;
       const seen = [...open.keys()].filter((id) => !open.get(id)!.has(member));
-      const held = gather(this, this.#context, seen);
-      for (const id of open.keys()) added[id]![member] = held.get(id) ?? [];
+      // what it adds to the reply concerns those alone who see it in some record
+      const held = seen.length > 0 ? gather(this, this.#context, seen) : undefined;
+      for (const id of open.keys()) added[id]![member] = held?.get(id) ?? [];
     }
   }
 

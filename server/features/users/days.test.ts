@@ -30,14 +30,16 @@ it("shows whose birthday or anniversary comes next, whole days of them, to every
   add("Dan", { birthDate: "1982-01-02" });
   add("Eva", { birthDate: "1983-01-03" });
   add("Fay", { birthDate: "1983-12-31", status: "archived" });
-  const shown = async (widget: string) => {
-    const { result, data } = (await vorkan.person().get(`/users/widget/${widget}`)).body;
+  const shown = async (widget: string, who = vorkan.person()) => {
+    const { result, data } = (await who.get(`/users/widget/${widget}`)).body;
     return result.map((id: string) => data.user[id]) as Record<string, unknown>[];
   };
   const coming = await shown("birthdate/1");
   expect(coming.map(({ firstName }) => firstName).sort()).toEqual(["Ada", "Bob", "Cem", "Dan"]);
-  expect(coming[0]).toMatchObject({ birthDate: "1990-12-30", position: positionId });
+  expect(coming[0]).toMatchObject({ birthDate: "0000-12-30", position: positionId });
   expect(coming[0]).not.toHaveProperty("phone");
+  // how old somebody is concerns only those who see it in the record too
+  expect((await shown("birthdate/1", admin))[0]).toMatchObject({ birthDate: "1990-12-30" });
   expect((await shown("anniversary-preview")).map(({ firstName }) => firstName)).toEqual(["Ada"]);
 });
 

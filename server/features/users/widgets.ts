@@ -1,7 +1,8 @@
+import { withoutYear } from "#common/birthDays.ts";
 import type { user } from "#common/records/user.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
-import { pick, type Kind } from "../../engine/data/kind.ts";
+import { hiddenMembers, isOpen, type Kind } from "../../engine/data/kind.ts";
 import { list } from "../../engine/data/list.ts";
 import { nextFirst } from "../../engine/data/order.ts";
 import { Reply } from "../../engine/data/reply.ts";
@@ -11,12 +12,17 @@ import type { Resource } from "../../engine/resource.ts";
 import { userKind } from "./kind.ts";
 import { listed, narrowing, recruiters } from "./list.ts";
 
-/** Whose day comes next: whole days, until at least three people are in. Everybody may congratulate. */
+/** Whose day comes next: whole days, until at least three people are in. Everybody may congratulate, but not everybody learns the year. */
 function comingDays(member: "birthDate" | "hireDate") {
   const kind: Kind<typeof user> = {
     ...userKind,
     read: () => false,
-    reduce: (record, context) => ({ ...userKind.reduce!(record, context), ...pick(record, [member]) }),
+    reduce(record, context) {
+      const { person, store } = context;
+      const isWhole = isOpen(userKind, record, person, store) && !hiddenMembers(userKind, record, person, store).has(member);
+      const day = record[member]!;
+      return { ...userKind.reduce!(record, context), [member]: isWhole ? day : withoutYear(day) };
+    },
   };
   const next = nextFirst(member);
   return (call: Call) => {
