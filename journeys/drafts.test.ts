@@ -57,3 +57,22 @@ journey("what was left half done is found by a part of its name, and ends with t
   await page.waitForURL("**/auth");
   expect(await stored()).not.toContain("Translator");
 });
+
+journey("Back asks as a link does, however often it is pressed, and goes once it may", async ({ company }) => {
+  const page = await company.signIn("owner", "/positions");
+  const open = (name: string) => page.getByRole("link", { name }).click();
+  await open("Backend engineer");
+  await open("Back to positions");
+  await open("Legal counsel");
+  await page.getByLabel("Name").fill("Head of legal");
+  await page.evaluate(() => {
+    history.back();
+    history.back();
+  });
+  await press(page, "Cancel");
+  expect([new URL(page.url()).pathname, await nameOf(page)]).toEqual([expect.stringMatching(/edit$/), "Head of legal"]);
+  await page.evaluate(() => history.back());
+  await press(page, "Confirm");
+  await page.getByPlaceholder("Search positions").waitFor();
+  expect(await page.getByRole("dialog").count()).toBe(0);
+});

@@ -3,7 +3,8 @@ import { act, use, useEffect, useState } from "react";
 import { createRoot } from "react-dom/client";
 import { createMemoryRouter, Link, Navigate, useNavigate } from "react-router";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { NavigationBlockContext, RouterRoot, type NavigationBlocker } from "./RouterRoot.tsx";
+import type { NavigationBlocker } from "./navigationChain.ts";
+import { NavigationBlockContext, RouterRoot } from "./RouterRoot.tsx";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 

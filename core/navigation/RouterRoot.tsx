@@ -1,14 +1,13 @@
 import { createContext, use, useState, useSyncExternalStore } from "react";
 import type { createBrowserRouter } from "react-router";
 import { RouterProvider } from "react-router/dom";
+import { createNavigationChain, type NavigationBlocker } from "./navigationChain.ts";
 
 type Router = ReturnType<typeof createBrowserRouter>;
 
-/** Holds a navigation until it calls `continueNavigation`; one that never does cancels it. */
-export type NavigationBlocker = (continueNavigation: () => void) => unknown;
-
 export const NavigationBlockContext = createContext<{
-  block: (blocker: NavigationBlocker) => () => void;
+  /** Without a blocker only a closing window is asked about. */
+  block: (blocker?: NavigationBlocker) => () => void;
   /** Lets the page be left without a question: what it holds belongs to nothing any more. */
   releaseAll: () => void;
 }>({ block: () => () => {}, releaseAll: () => {} });
@@ -23,37 +22,6 @@ const PageComingContext = createContext<Coming>({ subscribe: () => () => {}, isC
 export function useIsPageComing() {
   const { subscribe, isComing } = use(PageComingContext);
   return useSyncExternalStore(subscribe, isComing);
-}
-
-const askBeforeUnload = (event: BeforeUnloadEvent) => {
-  event.preventDefault();
-  event.returnValue = "";
-};
-
-/** Lets screens hold back every navigation that links, code and redirects make; the newest blocker is asked first. */
-export function createNavigationChain(router: Pick<Router, "navigate">) {
-  let chain: NavigationBlocker[] = [];
-  const navigate = router.navigate.bind(router) as (...args: unknown[]) => Promise<void>;
-
-  router.navigate = (async (...args: unknown[]) => {
-    if (!chain.length) return navigate(...args);
-    const ask = chain.reduce<() => unknown>(
-      (next, blocker) => () => blocker(() => void next()),
-      () => navigate(...args),
-    );
-    await ask();
-  }) as Router["navigate"];
-
-  const keep = (held: NavigationBlocker[]) => {
-    chain = held;
-    if (!chain.length) window.removeEventListener("beforeunload", askBeforeUnload, true);
-  };
-  const block = (blocker: NavigationBlocker) => {
-    if (!chain.length) window.addEventListener("beforeunload", askBeforeUnload, true);
-    chain = [...chain, blocker];
-    return () => keep(chain.filter((held) => held !== blocker));
-  };
-  return { block, releaseAll: () => keep([]) };
 }
 
 const isOnTheWay = ({ navigation }: Router["state"]) => navigation.state !== "idle";

@@ -23,16 +23,20 @@ const texts = "core:hooks.confirmNavigation";
 export function useConfirmNavigation({ confirm = false, buttons = [], actions = {}, isDraft = false }: ConfirmNavigationOptions = {}) {
   const { t } = useTranslation("core");
   const { block } = use(NavigationBlockContext);
-  const { open, close } = useModalManager();
+  const { open, close, params } = useModalManager();
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
   // no state: the first letter that is typed must not redraw the whole form
   const release = useRef<() => void>(undefined);
   const question = useRef("");
+  const wayOn = useRef(() => {});
 
   const ask = useEventCallback((proceed: () => void) => {
+    wayOn.current = proceed;
+    // Back was pressed again while the question stands
+    if (params(question.current)) return;
     const goOn = (id: string) => {
       close(id);
-      proceed();
+      wayOn.current();
     };
     const withOwn = Object.entries(actions).map(([name, run]): [string, ModalHandler] => [
       name,

@@ -16,7 +16,7 @@ export function useUploads(onArrived: () => unknown) {
       const batch = files.map((file) => ({ file, place }));
       setComing((waiting) => [...waiting, ...batch]);
       // other pages may be opened meanwhile, but a closed window would take the rest along
-      const release = block((goOn) => goOn());
+      const release = block();
       for (const one of batch) {
         const { result } = await upload(one.file, {
           assignment: "direct",
