@@ -70,16 +70,15 @@ export const clean: Job = {
     const { store } = tenant;
     const now = service.clock.now();
     const before = (age: number) => new Date(now.getTime() - age).toISOString();
-    const over = store.find(file, `trashedAt <= ? AND NOT (${shownInTexts(store)})`, before(patience));
     store.transaction(() => {
-      for (const { id } of over) store.remove(file, id);
+      const isOver = `trashedAt <= ? AND NOT (${shownInTexts(store)})`;
+      for (const { id } of store.find(file, isOver, before(patience))) store.remove(file, id);
       const held = fileFields(store).map(({ all }) => `id NOT IN (${all})`);
       // what was put into the file manager stays there
       const isLoose = ["trashedAt IS NULL AND assignment <> 'direct' AND createdAt <= ?", ...held].join(" AND ");
       for (const { id } of store.find(file, isLoose, before(day))) store.update(file, id, { trashedAt: now.toISOString() });
     });
-    for (const { id } of over) await service.contents.remove(tenant, id);
-    // a company's records can go all at once, and their files with them
+    // in an older database something may still lie in the trash that was taken out long ago, so contents go later
     const known = new Set(store.all<{ id: Id }>("SELECT id FROM file").map(({ id }) => id));
     await service.contents.clean(tenant, known, now);
     return new Date(dueAt.getTime() + day);
