@@ -18,8 +18,11 @@ export type ApiEnvelope<Result = Id | Id[] | null> = {
   meta?: { total?: number; core?: { languages?: string[] }; [member: string]: unknown };
 };
 
-/** The body of every refusal: "validation" names the members of the request that are wrong. */
-export type Refusal = { name: "validation" | "error"; message: string; fields?: Record<string, string[]> };
+/** The body of every refusal: "validation" names the members of the request that are wrong, "error" may bring what its page goes on with. */
+export type Refusal = { message: string } & (
+  | { name: "validation"; fields: Record<string, string[]> }
+  | { name: "error"; fields?: Record<string, unknown> }
+);
 
 export const tenantModules = ["recruiting", "messages", "calendar", "hr", "surveys", "quizzes", "analytics"] as const;
 export type TenantModule = (typeof tenantModules)[number];

@@ -1,5 +1,6 @@
 // A fresh service with one company in memory, and people who talk to it over HTTP.
 import type { Refusal } from "#common/api.ts";
+import type { Permission } from "#common/permissions/index.ts";
 import { role } from "#common/records/role.ts";
 import { user, type User } from "#common/records/user.ts";
 import type { Store } from "./engine/data/store.ts";
@@ -9,12 +10,8 @@ import type { Service, Settings } from "./engine/service.ts";
 import type { Tenant } from "./engine/tenants.ts";
 import { startServer } from "./start.ts";
 
-declare module "#common/permissions/index.ts" {
-  interface Permissions {
-    /** Rights to what tests make up. */
-    tests: `${"boats" | "cars" | "dishes" | "harbours" | "menus" | "pets" | "recipes" | "sailors"}.${string}`;
-  }
-}
+/** A right to something that a test makes up. */
+export const key = (name: string) => name as Permission;
 
 // oxlint-disable-next-line typescript/no-explicit-any -- tests read replies member by member
 export type Answer = { status: number; headers: Headers; body: any };

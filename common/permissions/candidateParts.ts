@@ -1,4 +1,4 @@
-import type { Part } from "./parts.ts";
+import { formKeys, type Part } from "./parts.ts";
 
 const information = "candidates.information";
 
@@ -20,9 +20,9 @@ export const candidateParts: Part[] = [
     read: [`${information}.additional.contacts.read`],
     write: [`${information}.additional.contacts.write`],
   },
-  { members: ["portfolios"], read: [`${information}.portfolios.read`], write: [`${information}.portfolios.write`] },
+  { members: ["portfolios"], read: [`${information}.portfolios.read`], write: [`${information}.portfolios.write`], apart: true },
   { members: ["educations"], read: [`${information}.education.read`], write: [`${information}.education.write`] },
-  { members: ["experiences"], read: [`${information}.experience.read`], write: [`${information}.experience.write`] },
+  { members: ["experiences"], read: [`${information}.experience.read`], write: [`${information}.experience.write`], apart: true },
   { members: ["languages"], read: [`${information}.languages.read`], write: [`${information}.languages.write`] },
   { members: ["skills"], read: [`${information}.skills.read`], write: [`${information}.skills.write`] },
   { members: ["tags"], read: [`${information}.tags.read`], write: [`${information}.tags.write`] },
@@ -46,3 +46,6 @@ export const hiringParts: Part[] = [
     write: [`${information}.platforms.write`],
   },
 ];
+
+/** Who may change any of these parts of a candidate, or of a hiring, opens the form. */
+export const candidateFormKeys = formKeys([...candidateParts, ...hiringParts]);

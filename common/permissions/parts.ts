@@ -13,7 +13,7 @@ export type Part = Access & {
   members: readonly string[];
   /** What counts instead in one's own record. */
   own?: Access;
-  /** Changed by commands of its own: the keys to it alone do not open the form. */
+  /** The keys to it alone do not open the form: mostly it is changed by commands of its own. */
   apart?: boolean;
 };
 
@@ -32,12 +32,14 @@ export function mayWrite(part: Part, isOwn: boolean, holds: Holds): boolean {
   return write === "anybody" || (!!write && holds(write));
 }
 
-/** One of these keys is enough to find something to change in the form. */
-export const formKeys = (parts: readonly Part[], isOwn = false): Permission[] => [
-  ...new Set(
-    parts
-      .filter((part) => !part.apart)
-      .flatMap((part) => access(part, isOwn).write ?? [])
-      .filter((key) => key !== "anybody"),
-  ),
+/** One of these keys is enough to change something of the record. */
+export const writeKeys = (parts: readonly Part[], isOwn = false): Permission[] => [
+  ...new Set(parts.flatMap((part) => access(part, isOwn).write ?? []).filter((key) => key !== "anybody")),
 ];
+
+/** One of these keys is enough to find something to change in the form. */
+export const formKeys = (parts: readonly Part[], isOwn = false): Permission[] =>
+  writeKeys(
+    parts.filter((part) => !part.apart),
+    isOwn,
+  );

@@ -2,7 +2,7 @@ import i18next from "i18next";
 import type { Refusal } from "#common/api.ts";
 
 /** A request that failed. `code` is the reply's status, 0 when no reply came. */
-export type RequestError = { code: number; name: string; message: string; fields?: Record<string, string[]> };
+export type RequestError = { code: number; name: string; message: string; fields?: Record<string, unknown> };
 export type ErrorResult = { ok: false; error: RequestError };
 export type RequestStatus = "loading" | "success" | "error" | "unset";
 
@@ -20,7 +20,7 @@ export function toErrorResult(failure: unknown): ErrorResult {
   };
 }
 
-type Named = { name?: string; message?: string; fields?: Record<string, string[]> };
+type Named = { name?: string; message?: string; fields?: Record<string, unknown> };
 type MessageSource<E> = string | ((error: E) => string);
 
 /** The text to show for a failed request, or for any record with a name when `fallback` knows its words. */

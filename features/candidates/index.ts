@@ -1,10 +1,11 @@
 import { PersonSearchFilled, PersonSearchRegular } from "@fluentui/react-icons";
+import { candidateFormKeys } from "#common/permissions/candidateParts.ts";
 import { userCandidate } from "#common/records/candidate.ts";
 import { withPeopleParts } from "#kit/person/withPeopleParts.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { candidateGrants } from "./grants.ts";
 import { candidatesModules } from "./modules.ts";
-import { candidatesRoutes, formRights } from "./routes.tsx";
+import { candidatesRoutes } from "./routes.tsx";
 
 const section = sectionFeature({
   key: "candidates",
@@ -15,7 +16,7 @@ const section = sectionFeature({
   list: async () => (await import("./list/CandidatesListPage.tsx")).CandidatesListPage,
   form: async () => (await import("./form/CandidatesForm.tsx")).CandidatesForm,
   view: withPeopleParts("cards", async () => (await import("./profile/CandidatesInfoPage.tsx")).CandidatesInfoPage),
-  guards: { edit: { permissions: formRights, compare: "some" } },
+  guards: { edit: { permissions: candidateFormKeys, compare: "some" } },
   routes: candidatesRoutes,
   menu: { list: "recruiting", icon: PersonSearchRegular, activeIcon: PersonSearchFilled, ordering: 10 },
   grants: candidateGrants,

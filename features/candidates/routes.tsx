@@ -1,4 +1,3 @@
-import type { Permission } from "#common/permissions/index.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
@@ -7,22 +6,6 @@ const Files = lazyNamed(() => import("./profile/CandidatesFilesPage.tsx"), "Cand
 const History = lazyNamed(() => import("./history/CandidatesHistoryPage.tsx"), "CandidatesHistoryPage");
 
 const Unbuilt = () => <UnbuiltSection title="candidates:navMenu.candidates" />;
-
-/** Who may change any of these parts of a candidate's record opens its form. */
-export const formRights: Permission[] = [
-  "candidates.information.additional.contacts.write",
-  "candidates.information.main.write",
-  "candidates.information.vacancies.write",
-  "candidates.information.tags.write",
-  "candidates.information.languages.write",
-  "candidates.information.skills.write",
-  "candidates.information.platforms.write",
-  "candidates.information.salary.write",
-  "candidates.information.files.write",
-  "candidates.information.customFields.write",
-  "candidates.information.education.write",
-  "candidates.information.recruiter.write",
-];
 
 /** What lies below the section besides its list, its forms and the pages of candidates. */
 export const candidatesRoutes: RouteDescriptor[] = [

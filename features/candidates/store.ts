@@ -1,6 +1,6 @@
+import { candidateFormKeys } from "#common/permissions/candidateParts.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { candidateRelations, listedRelations } from "#core/records/candidate.ts";
-import { formRights } from "./routes.tsx";
 import { declareSection } from "#kit/section/section.ts";
 
 /**
@@ -37,7 +37,7 @@ export const candidates = declareSection({
   path: "/candidates/common",
   record: candidate,
   rights: { read: "candidates.information.main.read", write: "candidates.create" },
-  keys: { edit: { required: formRights, compare: "some" }, delete: "candidates.archive.delete" },
+  keys: { edit: { required: candidateFormKeys, compare: "some" }, delete: "candidates.archive.delete" },
   allows: (_command, { readonly }) => !readonly,
   module: "recruiting",
   relations: { list: listedRelations, item: candidateRelations },

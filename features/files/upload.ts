@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import type { FileAssignment } from "#common/records/file.ts";
 import { post, type Reply } from "#core/requests/ask.ts";
-import { toErrorResult } from "#core/requests/errors.ts";
+import { getErrorMessage, toErrorResult } from "#core/requests/errors.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 
 /** What an upload is for. Members without a value are not sent. */
@@ -32,7 +32,7 @@ export function useFileUpload() {
           return await post<Id[]>(["files", ""], body, { params: options });
         } catch (failure) {
           const { error } = toErrorResult(failure);
-          show({ title: file.name, message: Object.values(error.fields ?? {}).flat()[0] ?? error.message }, "error");
+          show({ title: file.name, message: getErrorMessage(error) }, "error");
           return { entities: {}, result: [], meta: {} };
         }
       },

@@ -8,7 +8,7 @@ type Stream = { tenant: Tenant; user: string; session: string; page: string; res
 
 const signOfLife = 25_000;
 
-/** The open pages of all companies. */
+/** The open pages of all companies. What is sent while something is written goes out once that is stored. */
 export class Events {
   readonly #streams = new Set<Stream>();
   readonly #newest = new Map<Tenant, number>();
@@ -65,12 +65,14 @@ export class Events {
   }
 
   #deliver(tenant: Tenant, name: string, payloadFor: (stream: Stream) => object | undefined): void {
-    this.#newest.set(tenant, this.newest(tenant) + 1);
-    for (const stream of this.#streams) {
-      const payload = stream.tenant === tenant && payloadFor(stream);
-      const frame: SseFrame = { data: { name, payload } };
-      if (payload) stream.response.write(`data: ${JSON.stringify(frame)}\n\n`);
-    }
+    tenant.store.whenStored(() => {
+      this.#newest.set(tenant, this.newest(tenant) + 1);
+      for (const stream of this.#streams) {
+        const payload = stream.tenant === tenant && payloadFor(stream);
+        const frame: SseFrame = { data: { name, payload } };
+        if (payload) stream.response.write(`data: ${JSON.stringify(frame)}\n\n`);
+      }
+    });
   }
 
   #end(stream: Stream): void {

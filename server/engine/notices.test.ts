@@ -3,12 +3,12 @@ import { declareNotice } from "#common/notice.ts";
 import { careerPageChanged } from "#common/notices/vacancies.ts";
 import { notification } from "#common/records/notification.ts";
 import { user } from "#common/records/user.ts";
-import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { faultsOf, key, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { noticeOf } from "./notices.ts";
 
 const { type } = careerPageChanged;
 const declared = declareNotice<{ pet: string }>(type, { words: "", isOff: true });
-const fed = noticeOf(declared, ({ pet }, { person }) => pet === "cat" || person.may("pets.dogs.read"));
+const fed = noticeOf(declared, ({ pet }, { person }) => pet === "cat" || person.may(key("pets.dogs.read")));
 const lost = noticeOf<{ pet: string }>({ ...declared, isOff: false });
 
 let vorkan: Testing;

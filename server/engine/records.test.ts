@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
 import { choice, day, declareRecord, extend, link, links, many, number, owned, text } from "#common/record.ts";
-import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { faultsOf, key, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { dayOf } from "./calendar.ts";
 import { open } from "./call.ts";
 import { nextFirst } from "./data/order.ts";
@@ -39,13 +39,13 @@ const told: string[] = [];
 const sailors = resource({
   path: "/sailors",
   record: sailor,
-  rights: { read: "sailors.read", write: "sailors.write" },
+  rights: { read: key("sailors.read"), write: key("sailors.write") },
   orderBy: ["name", "phone"],
   sorts: {
     birthday: [nextFirst("born")],
     statusAndName: ["-status", "name"],
   },
-  members: { phone: { read: "sailors.phone.read" }, born: { read: "sailors.phone.read" } },
+  members: { phone: { read: key("sailors.phone.read") }, born: { read: key("sailors.phone.read") } },
   filters: {
     phone: oneOf("phone"),
     born: comingRound("born"),
@@ -60,7 +60,7 @@ const sailors = resource({
 const boats: Served = resource({
   path: "/boats",
   record: boat,
-  rights: { write: "boats.write" },
+  rights: { write: key("boats.write") },
   orderBy: ["name", "captain.name"],
   filters: {
     crew: linkedTo("crew"),
@@ -94,7 +94,7 @@ const harbours: Feature = {
   extensions: [
     {
       adds: boatHarbour,
-      members: { harbourId: { read: "harbours.read", write: "harbours.write" } },
+      members: { harbourId: { read: key("harbours.read"), write: key("harbours.write") } },
       filters: { harbour: oneOf("harbourId") },
       sorts: { harbour: ["harbour.name", "-name"] },
     },

@@ -9,17 +9,27 @@ export class Refusal extends Error {
   readonly status: number;
   readonly reason: Message;
   readonly faults: Faults | undefined;
+  readonly data: Record<string, unknown> | undefined;
 
-  constructor(status: number, reason: Message, faults?: Faults) {
+  constructor(status: number, reason: Message, faults?: Faults, data?: Record<string, unknown>) {
     super(say("en", reason));
     this.status = status;
     this.reason = reason;
     this.faults = faults;
+    this.data = data;
+  }
+
+  /** The same with other names for the members that are wrong. */
+  renamed(nameOf: (member: string) => string): Refusal {
+    if (!this.faults) return this;
+    const faults: Faults = {};
+    for (const [member, found] of Object.entries(this.faults)) (faults[nameOf(member)] ??= []).push(...found);
+    return new Refusal(this.status, this.reason, faults);
   }
 
   body(language: LanguageCode): RefusalBody {
     const message = say(language, this.reason);
-    if (!this.faults) return { name: "error", message };
+    if (!this.faults) return { name: "error", message, ...(this.data && { fields: this.data }) };
     const fields = Object.entries(this.faults).map(([member, faults]) => [
       member,
       faults.map((fault) => say(language, fault.message, fault.values)),
@@ -30,7 +40,16 @@ export class Refusal extends Error {
 
 export const notFound = () => new Refusal(404, "notFound");
 export const forbidden = (reason: Message = "forbidden") => new Refusal(403, reason);
-export const broken = (reason: Message) => new Refusal(422, reason);
+/** With what the page needs to go on, such as the rules that were broken. */
+export const broken = (reason: Message, data?: Record<string, unknown>) => new Refusal(422, reason, undefined, data);
+/** What is wrong somewhere inside a member of a form is told of that member. */
+export function within<Result>(member: string, work: () => Result): Result {
+  try {
+    return work();
+  } catch (error) {
+    throw error instanceof Refusal ? error.renamed(() => member) : error;
+  }
+}
 /** Names the members of the request's body that are wrong. */
 export const invalid = (faults: Record<string, Message | Fault[]>) =>
   new Refusal(

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import { declareRecord, flag, link, links, number, owned, text } from "#common/record.ts";
-import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { faultsOf, key, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { pick } from "./data/kind.ts";
 import { contains, oneOf } from "./filters.ts";
 import { invalid } from "./refusal.ts";
@@ -30,12 +30,12 @@ const menu = declareRecord("menu", { name: text({ required: true, folded: true }
 const dishes = resource({
   path: "/dishes",
   record: dish,
-  rights: { read: "dishes.read", write: (person, { name }) => person.may("dishes.write") && name !== "Secret" },
+  rights: { read: key("dishes.read"), write: (person, { name }) => person.may(key("dishes.write")) && name !== "Secret" },
   orderBy: ["name", "ordering"],
   filters: { spicy: oneOf("spicy"), side: oneOf("sideId"), origin: contains("origin") },
   rows: [{ record: step }, { record: hint }],
   brings: ["side"],
-  members: { recipe: { read: "recipes.read", write: "recipes.write" } },
+  members: { recipe: { read: key("recipes.read"), write: key("recipes.write") } },
   reduce: (row) => pick(row, ["id", "name", "ordering"]),
   dragged: true,
   check: (_, { values }, record) => {
@@ -47,7 +47,7 @@ const menus = resource({
   record: menu,
   rights: {},
   orderBy: ["name"],
-  visible: ({ person }) => (person.may("menus.staff") ? undefined : { sql: "name <> ?", values: ["Staff"] }),
+  visible: ({ person }) => (person.may(key("menus.staff")) ? undefined : { sql: "name <> ?", values: ["Staff"] }),
   counts: { dishesCount: "dishes" },
   event: "menus:changed",
 });

@@ -8,7 +8,9 @@ import type { Row, Stored } from "./data/table.ts";
 import type { Feature } from "./feature.ts";
 import type { Filter } from "./filters.ts";
 import { camelCase } from "./http/query.ts";
-import { answerList, answerOne, answerWritten, change, create, move, remove } from "./records.ts";
+import { inWords, type Words } from "./words.ts";
+import { answerList, answerOne, answerWritten } from "./records.ts";
+import { change, create, move, remove } from "./writing.ts";
 
 /** What was done to a record: a new one has nothing before, and of a deleted one there is no change. */
 export type Written<D = RecordDeclaration> = {
@@ -54,8 +56,10 @@ export type ResourceOptions<D extends RecordDeclaration = RecordDeclaration> = O
   rows?: Kind[];
   /** How the records are shown as a part of others, where that is another way. */
   inside?: Partial<Kind<D>>;
+  /** What forms call its members, where the declaration has another word. */
+  words?: Words;
   /** Further routes, also in place of those that every resource has. */
-  routes?: Route[];
+  routes?: Route[] | ((kind: Resource<D>) => Route[]);
 };
 
 /** A feature whose records are listed, read, made, changed and deleted under one path. */
@@ -68,7 +72,8 @@ export function resource<D extends RecordDeclaration>({
   sorts,
   rows = [],
   inside,
-  routes = [],
+  words,
+  routes: given = [],
   ...options
 }: ResourceOptions<D>): Served<D> {
   const kind: Resource<D> = {
@@ -79,11 +84,20 @@ export function resource<D extends RecordDeclaration>({
   };
   if (typeof kind.read === "function" && !kind.reduce && !kind.visible)
     throw new Error(`${path} needs "visible", which says for the whole list what its right says of one record`);
+  const routes = typeof given === "function" ? given(kind) : given;
   const usual = [
     signedIn("GET", path, (call) => answerList(call, kind)),
     signedIn("GET", `${path}/:id`, (call) => answerOne(call, kind, call.params.id!)),
-    signedIn("POST", path, (call) => answerWritten(call, kind, create(call, kind))),
-    signedIn("PATCH", `${path}/:id`, (call) => answerWritten(call, kind, (isDrop(kind, call) ? move : change)(call, kind))),
+    signedIn(
+      "POST",
+      path,
+      inWords(words, (call) => answerWritten(call, kind, create(call, kind))),
+    ),
+    signedIn(
+      "PATCH",
+      `${path}/:id`,
+      inWords(words, (call) => answerWritten(call, kind, (isDrop(kind, call) ? move : change)(call, kind))),
+    ),
     signedIn("DELETE", `${path}/:id`, (call) => remove(call, kind)),
   ];
   const isReplaced = (route: Route) => routes.some((other) => other.method === route.method && other.path === route.path);

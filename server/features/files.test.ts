@@ -9,7 +9,7 @@ import sharp from "sharp";
 import { declareRecord, link, links, owned, text } from "#common/record.ts";
 import { file } from "#common/records/file.ts";
 import { resource } from "../engine/resource.ts";
-import { startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { key, startTesting, type SignedIn, type Testing } from "../testing.ts";
 
 /** Some record with a picture and papers. */
 const car = declareRecord(
@@ -21,8 +21,8 @@ const carRepair = declareRecord("carRepair", { carId: link("car", { required: tr
 const cars = resource({
   path: "/cars",
   record: car,
-  rights: { read: "cars.read", write: "cars.write" },
-  members: { papers: { read: "cars.papers" }, repairs: { read: "cars.papers" } },
+  rights: { read: key("cars.read"), write: key("cars.write") },
+  members: { papers: { read: key("cars.papers") }, repairs: { read: key("cars.papers") } },
   rows: [{ record: carRepair }],
   orderBy: ["name"],
 });

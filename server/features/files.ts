@@ -1,7 +1,8 @@
 import { fileUsers, userFiles } from "#common/records/userFiles.ts";
 import { open, signedIn, upload, type Call } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
-import { announce, answerOne, save } from "../engine/records.ts";
+import { answerOne } from "../engine/records.ts";
+import { announce, save } from "../engine/writing.ts";
 import { directoryRoutes } from "./files/directories.ts";
 import { download, permit } from "./files/download.ts";
 import { answerFiles } from "./files/list.ts";

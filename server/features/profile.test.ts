@@ -99,8 +99,8 @@ describe("what people change in their own record", () => {
     [{ hireDate: "2030-01-01" }, ["hireDate"]],
     [{ contacts: [{ type: "phone", value: "tomorrow" }] }, ["contacts"]],
     [{ educations: [{ university: "KNU", degree: "BA", specialty: "Law", startYear: 2020, endYear: 2019 }] }, ["educations"]],
-    [{ languageRanges: [{ rangeId: "7" }] }, ["languages"]],
-    [{ languageRanges: "uk" }, ["languages"]],
+    [{ languageRanges: [{ rangeId: "7" }] }, ["languageRanges"]],
+    [{ languages: "uk" }, ["languages"]],
     [{ children: [null] }, ["children"]],
     [{ skills: "all" }, ["skills"]],
   ])("is refused when it is %j", async (body, fields) => {

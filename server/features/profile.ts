@@ -5,9 +5,10 @@ import { load } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
 import { hashPassword, readPassword } from "../engine/passwords.ts";
-import { save } from "../engine/records.ts";
+import { inWords } from "../engine/words.ts";
+import { save } from "../engine/writing.ts";
 import { replacePassword } from "./restore.ts";
-import { toUserBody, userForm } from "./users/form.ts";
+import { userForm, userWords } from "./users/form.ts";
 import { announceUser, userKind } from "./users/kind.ts";
 
 /** The own record stands apart, and among the employees too. Its rows are always all there, since forms send them back whole. */
@@ -31,7 +32,7 @@ async function changeProfile(call: Call) {
   const hash = body.password === undefined ? undefined : await hashPassword(readPassword(body.password));
   const [own] = load(call, userKind, [person.id]);
   const isChanged = store.transaction(() => {
-    const saved = save(call, ownForm, pick(toUserBody(body), [...Object.keys(userKind.members!), "password"]), own);
+    const saved = save(call, ownForm, pick(body, [...Object.keys(userKind.members!), "password"]), own);
     if (!hash) return saved.isChanged;
     store.update(user, person.id, { isTmpPassword: false });
     replacePassword(call, person.id, hash);
@@ -43,5 +44,5 @@ async function changeProfile(call: Call) {
 
 /** The signed-in person's own record. */
 export const profile: Feature = {
-  routes: [signedIn("GET", "/profile", answerProfile), signedIn("PATCH", "/profile", changeProfile)],
+  routes: [signedIn("GET", "/profile", answerProfile), signedIn("PATCH", "/profile", inWords(userWords, changeProfile))],
 };

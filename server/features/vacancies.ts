@@ -7,7 +7,7 @@ import { linkedTo, oneOf } from "../engine/filters.ts";
 import { resource } from "../engine/resource.ts";
 import { countHirings } from "./candidates/hirings/kind.ts";
 import { followsHirings } from "./candidates/rights.ts";
-import { check, readBody } from "./vacancies/body.ts";
+import { check, readBody, words } from "./vacancies/body.ts";
 import { careerRoutes } from "./vacancies/career.ts";
 import { countPreview } from "./vacancies/count.ts";
 import { careerSettings, tellOfPublication } from "./vacancies/news.ts";
@@ -50,6 +50,7 @@ const served = resource({
     brings: ["vacancySteps", "department"],
     derive: ({ id }, { store }) => placeOf(store, id),
   },
+  words,
   readBody,
   check,
   afterwards: tellOfPublication,

@@ -13,6 +13,7 @@ export class Database {
   #version = 0;
   #checkedAt = -Infinity;
   #depth = 0;
+  #waiting: (() => void)[] = [];
 
   constructor(file: string, options: { readOnly?: boolean } = {}) {
     // another program that writes is waited for, not failed upon
@@ -61,19 +62,29 @@ export class Database {
         : ["SAVEPOINT inner", "RELEASE inner", "ROLLBACK TO inner; RELEASE inner"];
     this.exec(begin!);
     this.#depth += 1;
+    const told = this.#waiting.length;
+    let result: Result;
     try {
-      const result = work();
+      result = work();
       if (result instanceof Promise) throw new Error("A transaction must not wait");
       this.exec(commit!);
-      return result;
     } catch (error) {
       // a full disk has ended the transaction already
       if (this.#connection.isTransaction) this.exec(rollback!);
       this.#remembered.clear();
+      this.#waiting.length = told;
       throw error;
     } finally {
       this.#depth -= 1;
     }
+    if (this.#depth === 0) for (const tell of this.#waiting.splice(0)) tell();
+    return result;
+  }
+
+  /** Tells others of what is written once it is stored for good: after the outermost transaction, and never if that fails. */
+  whenStored(tell: () => void): void {
+    if (this.#depth === 0) tell();
+    else this.#waiting.push(tell);
   }
 
   close(): void {

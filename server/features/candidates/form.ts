@@ -3,9 +3,8 @@ import { candidateBirthDays } from "#common/birthDays.ts";
 import { usersCandidates, type candidate } from "#common/records/candidate.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
-import type { Row } from "../../engine/data/table.ts";
-import { forbidden, invalid } from "../../engine/refusal.ts";
-import type { Resource } from "../../engine/resource.ts";
+import { forbidden, invalid, within } from "../../engine/refusal.ts";
+import type { ResourceOptions } from "../../engine/resource.ts";
 import { candidatesFieldValues } from "../fieldValues.ts";
 import { personFaults, readLanguages } from "../personRules.ts";
 import { addHistory, changesBetween, stateOf, type State } from "./history.ts";
@@ -25,13 +24,9 @@ const states = new WeakMap<object, State>();
 
 /** How forms change a candidate. */
 export const candidateForm = {
-  readBody: ({ gender, tagIds, recruiterIds, vacancies, usersCandidates: _, linkedVacancies: __, ...body }: Row, { store }, record) => ({
-    ...body,
-    ...(gender !== undefined && { genderId: gender }),
-    ...(tagIds !== undefined && { tags: tagIds }),
-    ...(recruiterIds !== undefined && { usersCandidates: readRecruiters(store, recruiterIds, record?.id) }),
-    ...(vacancies !== undefined && { linkedVacancies: vacancies }),
-  }),
+  words: { gender: "genderId", tagIds: "tags", recruiterIds: "usersCandidates", vacancies: "linkedVacancies" },
+  readBody: ({ usersCandidates: recruiters, ...body }, { store }, record) =>
+    recruiters === undefined ? body : { ...body, usersCandidates: readRecruiters(store, recruiters, record?.id) },
   check({ store, now }, change, record) {
     if (change.values.languages !== undefined) change.values.languages = readLanguages(change.values.languages);
     const faults = personFaults(change, candidateBirthDays(dayOf(store, now)), record);
@@ -46,7 +41,7 @@ export const candidateForm = {
     const { store, person } = call;
     if (body.fieldsValues !== undefined) candidatesFieldValues.write(store, id, body.fieldsValues);
     if (before) addHistory(store, id, person.id, changesBetween(states.get(change)!, stateOf(store, id)));
-    if (body.linkedVacancies !== undefined) writeHirings(call, id, body.linkedVacancies);
+    if (body.linkedVacancies !== undefined) within("linkedVacancies", () => writeHirings(call, id, body.linkedVacancies));
     if (change.values.status === "archived") archiveHirings(call, id);
   },
   afterwards(call, { id, before, change }) {
@@ -54,4 +49,4 @@ export const candidateForm = {
     // boards that are open elsewhere get the new card
     if (!before) announceCandidate(call, id);
   },
-} satisfies Partial<Resource<typeof candidate>>;
+} satisfies Partial<ResourceOptions<typeof candidate>>;

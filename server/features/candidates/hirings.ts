@@ -10,8 +10,9 @@ import { writable } from "../../engine/data/kind.ts";
 import { Reply } from "../../engine/data/reply.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
-import { answerOne, answerWritten, existing, wanted } from "../../engine/records.ts";
+import { answerOne, answerWritten, existing } from "../../engine/records.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
+import { wanted } from "../../engine/wanted.ts";
 import { archiving } from "./hirings/archiving.ts";
 import { answerBoard } from "./hirings/board.ts";
 import { writeHiring } from "./hirings/change.ts";
@@ -96,7 +97,7 @@ function answerHistory(call: Call) {
 
 /** Takes over the hirings of a candidate's form, which always come whole: one that is missing is deleted. */
 export function writeHirings(call: Call, candidateId: Id, sent: unknown): void {
-  if (!Array.isArray(sent)) throw invalid({ vacancies: "list" });
+  if (!Array.isArray(sent)) throw invalid({ linkedVacancies: "list" });
   const rows = sent.map((entry: Row | null) => entry ?? {});
   const { store } = call;
   const present = store.find(candidatesVacancy, "candidateId = ?", candidateId);
@@ -104,7 +105,7 @@ export function writeHirings(call: Call, candidateId: Id, sent: unknown): void {
   // one hiring may end and another one on the same vacancy begin
   for (const row of rows.toSorted((a, b) => Number(b.status === "archived") - Number(a.status === "archived"))) {
     const hiring = present.find(({ id }) => id === row.id);
-    if (!hiring && typeof row.id === "string" && store.get(candidatesVacancy, row.id)) throw invalid({ vacancies: "foreign" });
+    if (!hiring && typeof row.id === "string" && store.get(candidatesVacancy, row.id)) throw invalid({ linkedVacancies: "foreign" });
     writeFor(call, { ...row, candidateId }, hiring);
   }
 }

@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { candidateParts, hiringParts } from "#common/permissions/candidateParts.ts";
 import type { Permission } from "#common/permissions/index.ts";
-import { formKeys } from "#common/permissions/parts.ts";
+import { writeKeys } from "#common/permissions/parts.ts";
 import type { Candidate } from "#common/records/candidate.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
@@ -37,7 +37,7 @@ export const isReadonly = (person: Person, { id }: Partial<Candidate>, store: St
 export const mayWriteCandidate = (person: Person, record: Partial<Candidate>, store: Store): boolean =>
   record.id === undefined
     ? person.may("candidates.create")
-    : person.mayAny([...formKeys(candidateParts), "candidates.archive.delete"]) && !isReadonly(person, record, store);
+    : person.mayAny(writeKeys(candidateParts)) && !isReadonly(person, record, store);
 
 const members = membersOf(candidateParts);
 

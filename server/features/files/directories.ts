@@ -3,8 +3,9 @@ import { file, fileDirectory } from "#common/records/file.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import { load } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { answerList, answerOne, answerWritten, create, save } from "../../engine/records.ts";
+import { answerList, answerOne, answerWritten } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
+import { create, save } from "../../engine/writing.ts";
 import { systemFolders } from "./list.ts";
 import { allowed, announceLists, directoryKind } from "./rights.ts";
 

@@ -7,8 +7,8 @@ import { load } from "../../engine/data/load.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { Reply } from "../../engine/data/reply.ts";
 import type { Job } from "../../engine/jobs.ts";
-import { announce } from "../../engine/records.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
+import { announce } from "../../engine/writing.ts";
 import { allowed, announceLists, anyFile } from "./rights.ts";
 
 const inText = {

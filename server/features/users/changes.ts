@@ -6,14 +6,17 @@ import { dayOf } from "../../engine/calendar.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { hashPassword, readPassword } from "../../engine/passwords.ts";
-import { answerWritten, existing, remove, save, wanted } from "../../engine/records.ts";
+import { answerWritten, existing } from "../../engine/records.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
+import { wanted } from "../../engine/wanted.ts";
+import { inWords } from "../../engine/words.ts";
+import { remove, save } from "../../engine/writing.ts";
 import { announceFormer } from "../candidates/kind.ts";
 import { inviteKnown } from "../invitations.ts";
 import { replacePassword, restoreLink } from "../restore.ts";
 import { settingOf } from "../settings.ts";
-import { toUserBody } from "./form.ts";
+import { userWords } from "./form.ts";
 import { announceUser, userKind } from "./kind.ts";
 import { sendInvitation, sendPassword } from "./letters.ts";
 import { announceNewcomer } from "./news.ts";
@@ -36,7 +39,7 @@ const sent: Kind<typeof user> = {
 
 /** The members of a form that the user may write. Whoever makes an account or invites to it may have a password drawn for it. */
 function allowed(call: Call, record?: User): Row {
-  const { id: _, ...body } = toUserBody(call.body);
+  const { id: _, ...body } = call.body;
   const kept = wanted(call, sent, body, record);
   if (record && kept.isInvite !== true) return kept;
   return { ...kept, password: kept.password || null, ...(body.isTmpPassword !== undefined && { isTmpPassword: body.isTmpPassword }) };
@@ -115,7 +118,7 @@ const removable: Resource<typeof user> = {
 };
 
 export const changes: Route[] = [
-  signedIn("POST", "/users/common", create),
-  signedIn("PATCH", "/users/common/:id", change),
+  signedIn("POST", "/users/common", inWords(userWords, create)),
+  signedIn("PATCH", "/users/common/:id", inWords(userWords, change)),
   signedIn("DELETE", "/users/common/:id", (call) => remove(call, removable)),
 ];

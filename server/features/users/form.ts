@@ -4,9 +4,9 @@ import type { user, User } from "#common/records/user.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
-import type { Row } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
+import type { Words } from "../../engine/words.ts";
 import { usersFieldValues } from "../fieldValues.ts";
 import { personFaults, readLanguages, salaryFaults } from "../personRules.ts";
 import { userByEmail, userKind } from "./kind.ts";
@@ -21,16 +21,14 @@ const wrong = {
   },
 };
 
-/** The members of a form as the record names them. Two forms have two words for the languages. */
-export const toUserBody = ({ gender, tagIds, languageRanges, children, ...body }: Row): Row => ({
-  ...body,
-  ...(gender !== undefined && { genderId: gender }),
-  ...(tagIds !== undefined && { tags: tagIds }),
-  ...(languageRanges !== undefined && { languages: languageRanges }),
-  ...(children !== undefined && {
-    children: Array.isArray(children) ? children.map((row: Row | null) => ({ ...row, genderId: row?.gender })) : children,
-  }),
-});
+/** Two forms have two words for the languages. */
+export const userWords: Words = {
+  gender: "genderId",
+  tagIds: "tags",
+  languages: "languages",
+  languageRanges: "languages",
+  children: { gender: "genderId" },
+};
 
 /** How forms change an employee. */
 export const userForm: Resource<typeof user> = {

@@ -5,7 +5,8 @@ import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalid, type Faults } from "../../engine/refusal.ts";
+import { invalid, within, type Faults } from "../../engine/refusal.ts";
+import type { Words } from "../../engine/words.ts";
 import { readAutomations } from "../automations.ts";
 
 const faults = {
@@ -34,12 +35,12 @@ const faults = {
 /** The word by which pickers offer "no office". */
 const noOffice = "NULL";
 
-/** Forms name what a vacancy is linked to by ids, and its pipeline "steps". Who made it nobody says. */
-export function readBody(sent: Row, { store }: Call, record?: Vacancy): Row {
-  const { steps, locationIds, employmentIds, userId: _user, vacancySteps: _rows, ...body } = sent;
-  if (locationIds !== undefined) body.locations = Array.isArray(locationIds) ? locationIds.filter((id) => id !== noOffice) : locationIds;
-  if (employmentIds !== undefined) body.employments = employmentIds;
-  if (steps !== undefined) body.vacancySteps = readSteps(store, steps);
+export const words: Words = { steps: "vacancySteps", locationIds: "locations", employmentIds: "employments" };
+
+/** Who made a vacancy nobody says. Without a pipeline of its own it begins with the default steps. */
+export function readBody({ userId: _, ...body }: Row, { store }: Call, record?: Vacancy): Row {
+  if (Array.isArray(body.locations)) body.locations = body.locations.filter((id) => id !== noOffice);
+  if (body.vacancySteps !== undefined) body.vacancySteps = within("vacancySteps", () => readSteps(store, body.vacancySteps));
   else if (!record) body.vacancySteps = store.find(step, '"default" ORDER BY ordering DESC').map(({ id }) => ({ stepId: id }));
   return body;
 }
@@ -79,10 +80,10 @@ export function check({ person, store }: Call, change: Change<typeof vacancy>, r
   const { cashSalaryMin, cashSalaryMax, cashCurrency, experienceFrom, experienceTo } = { ...record, ...values };
   const found: Faults = {};
   const steps = stepsOf(store, change);
-  if (steps?.length === 0) found.steps = [{ message: faults.noSteps }];
-  if (steps && new Set(steps).size < steps.length) found.steps = [{ message: faults.twice }];
+  if (steps?.length === 0) found.vacancySteps = [{ message: faults.noSteps }];
+  if (steps && new Set(steps).size < steps.length) found.vacancySteps = [{ message: faults.twice }];
   const lost = record && steps ? lostSteps(store, steps, record.id) : [];
-  if (lost.length > 0) found.steps = [{ message: faults.inUse, values: { names: lost.join(", ") } }];
+  if (lost.length > 0) found.vacancySteps = [{ message: faults.inUse, values: { names: lost.join(", ") } }];
   if (!cashCurrency && (cashSalaryMin ?? cashSalaryMax ?? null) !== null) found.cashCurrency = [{ message: "required" }];
   if (isReversed(cashSalaryMin, cashSalaryMax)) found.cashSalaryMax = [{ message: faults.reversed }];
   if (isReversed(experienceFrom, experienceTo)) found.experienceTo = [{ message: faults.reversed }];

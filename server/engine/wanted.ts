@@ -1,0 +1,31 @@
+import { isDeepStrictEqual } from "node:util";
+import { readValue } from "#common/values.ts";
+import type { Call } from "./call.ts";
+import { hiddenMembers, isOpen, writable, type Kind } from "./data/kind.ts";
+import type { Row, Stored } from "./data/table.ts";
+import { forbidden } from "./refusal.ts";
+
+/**
+ * What the user may write of a body. Of a known record nothing is left when a form says what is stored already; asking
+ * for anything else in vain is refused.
+ */
+export function wanted(call: Call, given: Kind, sent: Row, record?: Stored): Row {
+  const { person, store } = call;
+  const kind = store.kinds.whole(given);
+  const body = writable(kind, sent, record, person, store);
+  if (record && isEmpty(body) && !isEmpty(call.body) && !repeats(kind, sent, record, call)) throw forbidden();
+  return body;
+}
+
+export const isEmpty = (body: Row) => Object.keys(body).length === 0;
+
+/** Only what the user sees counts, or it could be found out by guessing. */
+function repeats(kind: Kind, sent: Row, record: Stored, { person, store }: Call): boolean {
+  const hidden = hiddenMembers(kind, record, person, store);
+  const isStored = ([member, value]: [string, unknown]) => {
+    const field = hidden.has(member) ? undefined : kind.record.fields[member];
+    const said = field && readValue(field, value);
+    return !!said && !said.fault && isDeepStrictEqual(said.value, record[member]);
+  };
+  return isOpen(kind, record, person, store) && !isEmpty(sent) && Object.entries(sent).every(isStored);
+}

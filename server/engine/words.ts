@@ -1,0 +1,38 @@
+import type { Call } from "./call.ts";
+import type { Row } from "./data/table.ts";
+import { forbidden, Refusal } from "./refusal.ts";
+import { isEmpty } from "./wanted.ts";
+
+/** What forms call members that the declaration calls otherwise: `{ tagIds: "tags" }`, and in rows `{ children: { gender: "genderId" } }`. */
+export type Words = { [sent: string]: string | Words };
+
+/** A member that has another word in forms is read under that word alone. */
+export function toMembers(words: Words, body: Row): Row {
+  const renamed = Object.values(words);
+  const entries = Object.entries(body).flatMap(([sent, value]) => {
+    const to = Object.hasOwn(words, sent) ? words[sent] : undefined;
+    if (typeof to === "string") return [[to, value]];
+    if (to) return [[sent, Array.isArray(value) ? value.map((row: Row | null) => row && toMembers(to, row)) : value]];
+    return renamed.includes(sent) ? [] : [[sent, value]];
+  });
+  return Object.fromEntries(entries);
+}
+
+/** The word under which a form has sent a member, or would have. */
+function wordFor(words: Words, member: string, body: Row): string {
+  const known = Object.keys(words).filter((word) => words[word] === member);
+  return known.find((word) => word in body) ?? known[0] ?? member;
+}
+
+/** An answer to a form: it reads the body under the names of the declaration, and what it refuses goes back under the form's own. */
+export const inWords =
+  <Answer>(words: Words = {}, answer: (call: Call) => Answer) =>
+  async (call: Call): Promise<Awaited<Answer>> => {
+    const body = toMembers(words, call.body);
+    if (isEmpty(body) && !isEmpty(call.body)) throw forbidden();
+    try {
+      return await answer({ ...call, body });
+    } catch (error) {
+      throw error instanceof Refusal ? error.renamed((member) => wordFor(words, member, call.body)) : error;
+    }
+  };

@@ -1,0 +1,112 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
+import { choice, declareRecord, link, links, text } from "#common/record.ts";
+import { faultsOf, key, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { signedIn } from "./call.ts";
+import { oneOf } from "./filters.ts";
+import { answerWritten } from "./records.ts";
+import { broken, invalid } from "./refusal.ts";
+import { resource } from "./resource.ts";
+import { change, create, onEach, permitted } from "./writing.ts";
+
+// A library: readers ask for books, a librarian decides, and books come back by the armful.
+const loan = declareRecord(
+  "loan",
+  { readerId: link("user", { required: true }), book: text({ max: 9 }), state: choice(["asked", "lent", "back"], { default: "asked" }) },
+  { watchers: links("user") },
+);
+
+const told: string[] = [];
+const loans = resource({
+  path: "/loans",
+  record: loan,
+  rights: { write: (person, { readerId }) => person.id === readerId },
+  members: { state: { write: key("loans.state") } },
+  words: { title: "book", reader: "readerId" },
+  orderBy: ["book"],
+  filters: { state: oneOf("state") },
+  check(_call, { values }, known) {
+    if (values.book === "atlas") throw broken("forbidden", { shelf: { id: "7" } });
+    if (values.state === "lent" && known?.state === "back") throw invalid({ book: "taken" });
+  },
+  afterwards: (_call, { before, change: { values } = { values: {} } }) =>
+    void told.push(`${values.book ?? before?.book}: ${before?.state} → ${values.state}`),
+  routes: (kind) => [
+    signedIn("PATCH", "/loans/lend/:id", (call) =>
+      answerWritten(call, kind, change(call, kind, { state: "lent" }, { may: key("loans.lend") })),
+    ),
+    signedIn("PATCH", "/loans/return", (call) =>
+      answerWritten(
+        call,
+        kind,
+        onEach(call, "ids", (id) =>
+          change(call, kind, ({ book }) => ({ state: "back", book: `${book}!` }), { id, may: key("loans.lend") }),
+        ),
+      ),
+    ),
+    signedIn("POST", "/loans/hand-out", (call) =>
+      answerWritten(
+        call,
+        kind,
+        onEach(call, "readers", (readerId) => create(call, kind, { readerId, book: "rules", state: "lent" }, { may: key("loans.lend") })),
+      ),
+    ),
+    signedIn("POST", "/loans/remind/:id", (call) => ({ data: permitted(call, kind, { may: key("loans.lend") }).readerId })),
+  ],
+});
+
+let vorkan: Testing;
+let librarian: SignedIn;
+let reader: SignedIn;
+beforeAll(async () => {
+  vorkan = await startTesting({}, [loans]);
+  librarian = vorkan.person(["loans.lend"]);
+  reader = vorkan.person();
+});
+afterAll(() => vorkan.close());
+beforeEach(() => {
+  vorkan.store.run("DELETE FROM loan");
+  told.length = 0;
+});
+
+const ask = async (title: string): Promise<string> => (await reader.post("/loans", { title, reader: reader.id })).body.result;
+const stored = () => vorkan.store.find(loan, "true ORDER BY _row").map(({ book, state }) => `${book} ${state}`);
+
+describe("a command", () => {
+  it("takes its own right alone, tells the other pages once, and does nothing twice", async () => {
+    const id = await ask("maps");
+    const page = await reader.page("reader");
+    expect((await reader.patch(`/loans/lend/${id}`)).status).toBe(403);
+    expect((await reader.patch(`/loans/${id}`, { title: "charts", state: "lent" })).body.data.loan[id].state).toBe("asked");
+    expect((await reader.post(`/loans/remind/${id}`)).status).toBe(403);
+    expect((await librarian.post(`/loans/remind/${id}`)).body.data).toBe(reader.id);
+    await page.received();
+    for (const _ of [1, 2]) expect((await librarian.patch(`/loans/lend/${id}`)).body.data.loan[id].state).toBe("lent");
+    expect(told.slice(2)).toEqual(["charts: asked → lent"]);
+    expect(await page.received()).toEqual([{ name: "loans:item.update", payload: { data: { id } } }]);
+  });
+
+  it("on many records is done to all of them or to none, and only then told of", async () => {
+    const ids = [await ask("maps"), await ask("too long")];
+    const page = await reader.page("reader");
+    told.length = 0;
+    await librarian.patch(`/loans/lend/${ids[0]}`);
+    const { status, fields } = faultsOf(await librarian.patch("/loans/return", { ids: [...ids, "unknown"] }));
+    expect([status, fields, stored()]).toEqual([404, [], ["maps lent", "too long asked"]]);
+    expect([told, (await page.received()).length]).toEqual([["maps: asked → lent"], 1]);
+
+    const { body } = await librarian.patch("/loans/return", { ids: [...ids, ids[0]] });
+    expect([body.result, stored()]).toEqual([ids, ["maps! back", "too long! back"]]);
+    expect(await page.received()).toHaveLength(2);
+    const handed = await librarian.post("/loans/hand-out", { readers: [reader.id, librarian.id] });
+    expect([handed.body.result.length, stored().slice(2)]).toEqual([2, ["rules lent", "rules lent"]]);
+    expect(faultsOf(await librarian.post("/loans/hand-out", { readers: [] })).fields).toEqual(["readers"]);
+  });
+});
+
+it("a refusal names members as the form does, and may bring what the page goes on with", async () => {
+  expect(faultsOf(await reader.post("/loans", { title: "much too long", reader: reader.id })).fields).toEqual(["title"]);
+  expect(faultsOf(await reader.post("/loans", { book: "maps", reader: reader.id })).status).toBe(200);
+  expect(stored()).toEqual(["null asked"]);
+  const refused = await reader.post("/loans", { title: "atlas", reader: reader.id });
+  expect([refused.status, refused.body]).toEqual([422, { name: "error", message: expect.any(String), fields: { shelf: { id: "7" } } }]);
+});

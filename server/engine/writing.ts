@@ -1,0 +1,174 @@
+import { isDeepStrictEqual } from "node:util";
+import type { Id } from "#common/api.ts";
+import { shiftOf } from "#common/ordering.ts";
+import { number, type RecordDeclaration } from "#common/record.ts";
+import type { Call, Cause } from "./call.ts";
+import { contextOf } from "./context.ts";
+import { readChange, readOne, writeChange } from "./data/change.ts";
+import { takeFiles } from "./data/files.ts";
+import { allows, draftOf, isOpen, type Kind, type Right } from "./data/kind.ts";
+import { loadVisible } from "./data/load.ts";
+import { tableOf, type Row, type Stored, type Values } from "./data/table.ts";
+import type { Person } from "./person.ts";
+import { answerOne, existing } from "./records.ts";
+import { forbidden, invalid } from "./refusal.ts";
+import type { Resource, Written } from "./resource.ts";
+import { isEmpty, wanted } from "./wanted.ts";
+
+// What is done to the records of a resource. Each step asks for the right, checks, stores and tells the open pages.
+
+/** What a command stores, under the names of the declaration: own members, links, and nested rows whole. */
+type Given<D> = D extends RecordDeclaration ? Filled<Values<D>> : never;
+type Filled<V> = { [M in keyof V]?: V[M] extends string[] | undefined ? unknown : V[M] };
+type Command<D> = {
+  /** The right to the command, where it is another one than that to change the record. */
+  may?: Right<D>;
+  /** The record, where the address does not name it. */
+  id?: Id;
+};
+
+/** The record that an address names, if the user may do this with it. */
+export function permitted<D extends RecordDeclaration>(
+  call: Call,
+  kind: Resource<D>,
+  { may = kind.write, id = call.params.id! }: Command<D> = {},
+): Stored<D> {
+  const record = existing(call, kind, id);
+  if (!allows(may, call.person, record, call.store)) throw forbidden();
+  return record;
+}
+
+/** Makes a record of what a form sends, as far as the user may write it, or of a command's own values. */
+export function create<D extends RecordDeclaration>(
+  call: Call,
+  kind: Resource<D>,
+  values?: Given<D>,
+  { may = kind.write }: Command<D> = {},
+): Id {
+  const { id: _, ...sent } = call.body;
+  const body: Row = values ?? kind.readBody?.(sent, call) ?? sent;
+  if (!allows(may, call.person, draftOf(kind, body), call.store)) throw forbidden();
+  return (values ? put : save)(call, kind, body).id;
+}
+
+/**
+ * Changes the record that an address names, in the same way. What a command would store may hang on the record as it is;
+ * where that holds it already, nothing happens, so that a second press does nothing twice.
+ */
+export function change<D extends RecordDeclaration>(call: Call, kind: Resource<D>, values?: Given<D>, command?: Command<D>): Id;
+export function change<D extends RecordDeclaration, const V extends Given<D>>(
+  call: Call,
+  kind: Resource<D>,
+  values: (record: Stored<D>) => V,
+  command?: Command<D>,
+): Id;
+export function change(call: Call, kind: Resource, values?: Row | ((record: Stored) => Row), command?: Command<RecordDeclaration>): Id {
+  return call.store.transaction(() => {
+    const record = permitted(call, kind, command);
+    const given = typeof values === "function" ? values(record) : values;
+    const { isChanged } = given
+      ? put(call, kind, newsIn(given, record), record)
+      : save(call, kind, kind.readBody?.(call.body, call, record) ?? call.body, record);
+    if (isChanged) announce(call, kind, record.id);
+    return record.id;
+  });
+}
+
+const newsIn = (values: Row, record: Row): Row =>
+  Object.fromEntries(Object.entries(values).filter(([member, value]) => !isDeepStrictEqual(value, record[member])));
+
+/** Does something to each of the records that a request names in a list: to all of them or to none. */
+export function onEach(call: Call, member: string, work: (id: Id) => Id): Id[] {
+  const ids = call.body[member];
+  if (!Array.isArray(ids) || ids.length === 0 || !ids.every((id) => typeof id === "string")) throw invalid({ [member]: "list" });
+  return call.store.transaction(() => [...new Set<Id>(ids)].map(work));
+}
+
+/** Stores what the user may write of a body, by all rules of the resource; without a record it makes a new one. */
+export function save(call: Call, kind: Resource, sent: Row, record?: Stored): { id: Id; isChanged: boolean } {
+  return put(call, kind, wanted(call, kind, sent, record), record);
+}
+
+function put(call: Call, given: Resource, body: Row, record?: Stored): { id: Id; isChanged: boolean } {
+  if (record && isEmpty(body)) return { id: record.id, isChanged: false };
+  const { person, store } = call;
+  const kind = store.kinds.whole(given);
+  const written = store.transaction((): Written => {
+    const files = takeFiles(store, person, kind, body, record?.id);
+    const change = readChange(store, kind.record, files.body, record?.id);
+    if (kind.dragged) {
+      if (record) delete change.values.ordering;
+      else change.values.ordering = nextPlace(call, kind);
+    }
+    kind.check?.(call, change, record);
+    const done = { id: writeChange(store, kind.record, change, record?.id), before: record, change, body };
+    kind.alongside?.(call, done);
+    announceFiles(call, files.changed);
+    return done;
+  });
+  store.whenStored(() => kind.afterwards?.(call, written));
+  return { id: written.id, isChanged: true };
+}
+
+const nextPlace = ({ store }: Call, { record }: Kind) =>
+  store.first<{ next: number }>(`SELECT coalesce(max(ordering), 0) + 1 AS next FROM ${tableOf(record).name}`)!.next;
+
+/** Puts a record into the place of the one on which it was dropped. */
+export function move(call: Call, kind: Resource): Id {
+  const record = permitted(call, kind);
+  const to = readOne("ordering", number({ integer: true, required: true }), call.body.ordering);
+  const { name } = tableOf(kind.record);
+  const { first, last, by } = shiftOf(record.ordering as number, to);
+  const shifted = call.store.transaction(() => {
+    const others = call.store.all<{ id: Id }>(
+      `UPDATE ${name} SET ordering = ordering + ? WHERE ordering BETWEEN ? AND ? AND id <> ? RETURNING id`,
+      by,
+      first,
+      last,
+      record.id,
+    );
+    call.store.run(`UPDATE ${name} SET ordering = ? WHERE id = ?`, to, record.id);
+    return others;
+  });
+  for (const { id } of [record, ...shifted]) announce(call, kind, id);
+  return record.id;
+}
+
+/** Answers with the record as it was. */
+export function remove(call: Call, kind: Resource) {
+  const record = permitted(call, kind);
+  kind.checkRemoval?.(call, record);
+  const answer = answerOne(call, kind, record.id);
+  const { service, tenant, page } = call;
+  // afterwards nobody can tell any more who knew of it
+  const audience = service.events.audience(tenant, readerOf(call, kind, record.id, !!kind.reduce));
+  call.store.transaction(() => {
+    call.store.remove(kind.record, record.id);
+    kind.alongside?.(call, { id: record.id, before: record });
+  });
+  call.store.whenStored(() => kind.afterwards?.(call, { id: record.id, before: record }));
+  const gone = { data: { kind: kind.record.kind, id: record.id } };
+  service.events.send(tenant, "records:item.delete", gone, ({ id }) => audience.has(id), page);
+  return answer;
+}
+
+/** Tells the other pages of those who may read the record. */
+export function announce(cause: Cause, kind: Resource, id: Id): void {
+  if (!kind.event) return;
+  if (typeof kind.event === "function") return kind.event(cause, id);
+  const { service, tenant, page } = cause;
+  service.events.send(tenant, kind.event, { data: { id } }, readerOf(cause, kind, id), page);
+}
+
+/** Tells who may read a record, or at least the part of it that everybody sees. */
+function readerOf({ tenant: { store } }: Cause, kind: Kind, id: Id, isPartEnough = false) {
+  return (person: Person): boolean => {
+    const [record] = loadVisible(contextOf(store, person), kind, [id]);
+    return record !== undefined && (isPartEnough || isOpen(kind, record, person, store));
+  };
+}
+
+/** Files are shown beside the records that hold them too. */
+export function announceFiles(call: Call, ids: Iterable<Id>): void {
+  for (const id of ids) announce(call, call.store.kinds.get("file") as Resource, id);
+}
