@@ -1,8 +1,13 @@
+import { useEffect, useRef } from "react";
 import type { NoticeDeclaration } from "#common/notice.ts";
+import { useOnlineStatus } from "#core/hooks/useOnlineStatus.ts";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
-import { useServerEvents } from "#core/live/useSse.ts";
+import { sseClient, streamReopened } from "#core/live/SseClient.ts";
+import { isNotification, useServerEvents } from "#core/live/useSse.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { allNotices, featureOf, sayLine } from "./noticeParts.tsx";
+import { useNotificationOperations, useNotificationsResponse } from "./store.ts";
 
 /** What is said of a notice while it is news: in words of its own, or as the tray will tell it. */
 function announce(notice: NoticeDeclaration, data: object) {
@@ -13,9 +18,47 @@ function announce(notice: NoticeDeclaration, data: object) {
   return { title: translate(`${words}.title`), message: lines.filter(Boolean).join(", ") };
 }
 
-/** Shows at once what somebody is told. */
+/** Much that comes at once is counted once. */
+const countDelay = 1000;
+
+function useFreshCount() {
+  const { updateCount } = useNotificationOperations();
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const leave = sseClient.subscribe((name) => {
+      if (!isNotification(name) && name !== streamReopened) return;
+      clearTimeout(timer);
+      timer = setTimeout(updateCount, countDelay);
+    });
+    return () => {
+      leave();
+      clearTimeout(timer);
+    };
+  }, [updateCount]);
+}
+
+/** Says when the connection is lost, and when it is back. */
+function useConnectionNews() {
+  const { show } = useSnackbarInitiator();
+  const isOnline = useOnlineStatus();
+  const wasLost = useRef(false);
+  useEffect(() => {
+    // once it is lost, the words for it cannot be fetched any more
+    void loadNamespaces("notifications").then(() => {
+      if (isOnline && !wasLost.current) return;
+      wasLost.current = !isOnline;
+      const text = `notifications:module.notification.${isOnline ? "online" : "offline"}`;
+      show({ title: translate(`${text}.title`), message: translate(`${text}.message`) }, isOnline ? "success" : "warning");
+    });
+  }, [isOnline]);
+}
+
+/** Shows at once what somebody is told, keeps the count of what waits to be read, and follows the connection. */
 export function useNotificationsWorker() {
   const { show } = useSnackbarInitiator();
+  useFreshCount();
+  useConnectionNews();
+  useResponseSnackbars("notifications", useNotificationsResponse());
   const follow = (notice: NoticeDeclaration) => async (payload: unknown) => {
     const data = (payload as { data?: object } | null)?.data;
     if (!data) return;

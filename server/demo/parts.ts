@@ -3,6 +3,7 @@ import { fillDepartments } from "../features/departments.demo.ts";
 import { fillFields } from "../features/fields.demo.ts";
 import { fillFiles } from "../features/files.demo.ts";
 import { fillKnowledge } from "../features/knowledge.demo.ts";
+import { fillNotifications } from "../features/notifications.demo.ts";
 import { fillPlatforms } from "../features/platforms.demo.ts";
 import { fillTemplates } from "../features/templates.demo.ts";
 import { dateUsers, fillUsers } from "../features/users.demo.ts";
@@ -20,5 +21,6 @@ export const parts: DemoPart[] = [
   fillTemplates,
   fillVacancies,
   fillCandidates,
+  fillNotifications,
   dateUsers,
 ];

@@ -1,9 +1,13 @@
+import type { Id } from "#common/api.ts";
 import { notices } from "#common/notices/index.ts";
 import { notification, notificationSetting } from "#common/records/notification.ts";
 import { user } from "#common/records/user.ts";
 import { signedIn, type Call } from "../engine/call.ts";
+import type { Store } from "../engine/data/store.ts";
 import type { Feature } from "../engine/feature.ts";
+import { existing } from "../engine/records.ts";
 import { forbidden, invalid, notFound } from "../engine/refusal.ts";
+import { resource } from "../engine/resource.ts";
 
 /** Switches a type of notice on or off, for oneself or for somebody else. */
 function change({ store, person, body }: Call) {
@@ -20,8 +24,35 @@ function change({ store, person, body }: Call) {
   return { data: { notificationSetting: { [id]: store.get(notificationSetting, id) } }, result: id };
 }
 
+const own = resource<typeof notification>({
+  path: "/notifications",
+  record: notification,
+  rights: { read: (person, { userId }) => userId === person.id, write: () => false },
+  visible: ({ person }) => ({ sql: "userId = ?", values: [person.id] }),
+  indexes: [["userId", "createdAt"]],
+  orderBy: ["created_at"],
+  event: false,
+  routes: [
+    signedIn("GET", "/notifications/count", ({ store, person }) => ({ total: unreadOf(store, person.id) })),
+    signedIn("GET", "/notifications/mark-all", (call) => read(call, "true")),
+    signedIn("PATCH", "/notifications/settings", change),
+    signedIn("PATCH", "/notifications/:id", (call) => {
+      existing(call, own.kind, call.params.id!);
+      return read(call, "id = ?", call.params.id!);
+    }),
+  ],
+});
+
+const unreadOf = (store: Store, userId: Id) =>
+  store.first<{ count: number }>("SELECT count(*) AS count FROM notification WHERE userId = ? AND readAt IS NULL", userId)!.count;
+
+/** Marks notices of one's own as read. The other pages that one has open count anew. */
+function read({ service, tenant, store, person, now, page }: Call, which: string, ...values: string[]) {
+  const mark = `UPDATE notification SET readAt = ? WHERE userId = ? AND readAt IS NULL AND ${which}`;
+  const isNews = store.run(mark, now.toISOString(), person.id, ...values) > 0;
+  if (isNews) service.events.send(tenant, "notifications:item.notification.read", {}, ({ id }) => id === person.id, page);
+  return { total: unreadOf(store, person.id) };
+}
+
 /** What people are told of, and what they want to be told. */
-export const notifications: Feature = {
-  kinds: [{ record: notification }, { record: notificationSetting, indexes: [["type"]] }],
-  routes: [signedIn("PATCH", "/notifications/settings", change)],
-};
+export const notifications: Feature = { ...own, kinds: [...own.kinds, { record: notificationSetting, indexes: [["type"]] }] };

@@ -1,0 +1,71 @@
+import { CheckmarkRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { Link } from "react-router";
+import type { Notification } from "#common/records/notification.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { parseJsonOr } from "#core/lib/text.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { DateTimeText } from "#kit/text/DateTimeText.tsx";
+import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
+import { NotificationEntry } from "./NotificationEntry.tsx";
+import { allNotices } from "./noticeParts.tsx";
+
+type RowProps = { item: Pick<Notification, "id" | "type" | "data" | "createdAt" | "readAt">; onRead: () => void; onOpen: () => void };
+
+/** What a notice carries. Somebody else's service may send anything there. */
+function dataOf(text: string): object {
+  const data: unknown = parseJsonOr(text);
+  return typeof data === "object" && data && !Array.isArray(data) ? data : {};
+}
+
+const opensBeside = /^https?:\/\//;
+const opensHere = /^\/(?!\/)/;
+
+/** A notice among the newest ones. A press anywhere on it marks it as read and leads to what it tells of. */
+export function NotificationRow({ item: { type, data: text, createdAt, readAt }, onRead, onOpen }: RowProps) {
+  const { t } = useTranslation("notifications");
+  const { timezone } = useTimezone();
+  const notice = allNotices.find((one) => one.type === type);
+  const data = dataOf(text);
+  const to = notice?.leadsTo?.(data) ?? "";
+  const content = {
+    // the whole row can be pressed
+    className:
+      "block w-full text-left outline-accent-focus before:absolute before:inset-0 focus-visible:before:outline-2 focus-visible:before:-outline-offset-2",
+    onClick() {
+      if (!readAt) onRead();
+      onOpen();
+    },
+    children: notice ? <NotificationEntry notice={notice} data={data} /> : t("notifications:components.tooltipItem.type.unknown"),
+  };
+  return (
+    <li
+      className={`relative flex-none border-b border-line-raised py-2.5 pr-4 pl-5 hover:bg-menu-hover ${readAt ? "text-muted [&_b]:font-medium [&_b]:text-text" : "text-text before:absolute before:inset-y-3 before:left-0 before:w-0.75 before:rounded-r-sm before:bg-accent-mark"}`}
+    >
+      {opensBeside.test(to) ? (
+        <a href={to} target="_blank" rel="noreferrer" {...content}>
+          {content.children}
+        </a>
+      ) : opensHere.test(to) ? (
+        <Link to={to} {...content} />
+      ) : (
+        <button type="button" {...content} />
+      )}
+      <ClampedTooltip title={<DateTimeText value={createdAt} timezone={timezone} />}>
+        <time dateTime={createdAt} className="relative ml-auto block w-fit text-xs text-muted">
+          <RelativeTimeText value={createdAt} timezone={timezone} />
+        </time>
+      </ClampedTooltip>
+      {!readAt && (
+        <TooltipIconButton
+          title={t("notifications:components.tooltipItem.tooltip.markAsRead")}
+          buttonProps={{ size: "small", className: "absolute top-1.5 right-2.5" }}
+          onClick={onRead}
+        >
+          <CheckmarkRegular fontSize={16} />
+        </TooltipIconButton>
+      )}
+    </li>
+  );
+}

@@ -1,0 +1,94 @@
+import { createSlice } from "@reduxjs/toolkit";
+import { useMemo } from "react";
+import type { Id } from "#common/api.ts";
+import { notification } from "#common/records/notification.ts";
+import type { SliceResponse } from "#core/entity/itemPart.ts";
+import { declareList } from "#core/entity/lists.ts";
+import { firstError, requestAction } from "#core/requests/action.ts";
+import { get, patch } from "#core/requests/ask.ts";
+import { noop } from "#core/requests/errors.ts";
+import { httpClient } from "#core/requests/http.ts";
+import { clear } from "#core/state/coreSlice.ts";
+import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
+import { addToStore, partReader } from "#core/state/stores.ts";
+
+type NotificationsState = { isCounted: boolean; unread: number; response: SliceResponse | null };
+
+const path = "notifications";
+const readNow = (ids: Id[]) => {
+  const readAt = new Date().toISOString();
+  return { entities: { notification: Object.fromEntries(ids.map((id) => [id, { id, readAt }])) } };
+};
+
+const actions = {
+  count: requestAction(
+    "notifications/count",
+    async () => (await httpClient.get<{ total?: number }>(`/${path}/count`, { background: true })).data,
+  ),
+  markOne: requestAction("notifications/mark/one", async (id: Id) => {
+    await patch([path, id]);
+    return readNow([id]);
+  }),
+  markAll: requestAction("notifications/mark/all", async (_: void, __, getState) => {
+    await get([path, "mark-all"]);
+    return readNow(Object.keys(getState().records.notification ?? {}));
+  }),
+};
+
+const initialState: NotificationsState = { isCounted: false, unread: 0, response: null };
+
+const slice = createSlice({
+  name: "notifications/common",
+  initialState,
+  reducers: { clearResponses: (state) => void (state.response = null) },
+  extraReducers: (builder) => {
+    builder
+      .addCase(clear, () => initialState)
+      .addCase(actions.count.fulfilled, (state, { payload }) => void Object.assign(state, { isCounted: true, unread: payload.total ?? 0 }))
+      .addCase(actions.markOne.fulfilled, (state) => void (state.unread = Math.max(0, state.unread - 1)))
+      .addCase(actions.markAll.fulfilled, (state) => void (state.unread = 0));
+    for (const { rejected } of Object.values(actions))
+      builder.addCase(rejected, (state, { payload }) => void (state.response = { type: "error", data: firstError(payload) }));
+  },
+});
+addToStore({ key: "notifications.common", reducer: slice.reducer });
+const readPart = partReader<NotificationsState>("notifications.common");
+const read = (state: Parameters<typeof readPart>[0]) => readPart(state) ?? initialState;
+
+/** The newest notices of the signed-in user. */
+export const useNotificationsList = declareList({
+  key: "notifications.list",
+  path: `/${path}`,
+  record: notification,
+  paged: true,
+  initial: { orderBy: "created_at", orderDir: "desc" },
+});
+
+/** What can be done with notices. A second press on one that is being marked already does nothing. */
+export function useNotificationOperations() {
+  const { dispatch, getState } = useAppStore();
+  return useMemo(() => {
+    const marking = new Set<Id>();
+    return {
+      updateCount: () => dispatch(actions.count()).unwrap().catch(noop),
+      markAll: () => dispatch(actions.markAll()).unwrap().catch(noop),
+      async markOne(id: Id) {
+        if (marking.has(id) || getState().records.notification?.[id]?.readAt) return;
+        marking.add(id);
+        await dispatch(actions.markOne(id)).unwrap().catch(noop);
+        marking.delete(id);
+      },
+    };
+  }, [dispatch, getState]);
+}
+
+/** How many notices wait to be read, and whether that is known yet. */
+export const useUnread = () => {
+  const { unread, isCounted } = useAppSelector(read);
+  return { unread, isCounted };
+};
+
+export function useNotificationsResponse() {
+  const { dispatch } = useAppStore();
+  return { response: useAppSelector(read).response, clear: () => void dispatch(slice.actions.clearResponses()) };
+}

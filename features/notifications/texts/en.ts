@@ -1,0 +1,21 @@
+export default {
+  tray: { toolItem: { notifications: { tooltip: "Notifications" } } },
+  components: {
+    toolItemList: {
+      title: "Last notifications",
+      unread: "Unread: {{unread}}",
+      noNotifications: "You dont have any notification",
+      buttons: { close: "Close" },
+    },
+    toolItemReadAll: { buttons: { markAllAsRead: "Mark all as read" } },
+    tooltipItem: { type: { unknown: "Unknown notification type" }, tooltip: { markAsRead: "Mark as read" } },
+  },
+  module: {
+    notification: {
+      error: { title: "Error" },
+      validation: { title: "Validation" },
+      offline: { title: "Offline", message: "You lost the internet connection" },
+      online: { title: "Online", message: "Your internet connection restored" },
+    },
+  },
+};

@@ -1,0 +1,21 @@
+export default {
+  tray: { toolItem: { notifications: { tooltip: "Уведомления" } } },
+  components: {
+    toolItemList: {
+      title: "Последние уведомления",
+      unread: "Непрочитанные: {{unread}}",
+      noNotifications: "Уведомлений пока нет",
+      buttons: { close: "Закрыть" },
+    },
+    toolItemReadAll: { buttons: { markAllAsRead: "Отметить все как прочитанные" } },
+    tooltipItem: { type: { unknown: "Неизвестный тип уведомления" }, tooltip: { markAsRead: "Отметить как прочитанное" } },
+  },
+  module: {
+    notification: {
+      error: { title: "Ошибка" },
+      validation: { title: "Проверьте введенные данные" },
+      offline: { title: "Нет соединения", message: "Интернет пропал" },
+      online: { title: "Соединение восстановлено", message: "Интернет снова есть" },
+    },
+  },
+};

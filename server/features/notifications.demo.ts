@@ -1,0 +1,56 @@
+import { isWanted, type NoticeDeclaration } from "#common/notice.ts";
+import { personChanged } from "#common/notices/users.ts";
+import { careerPageChanged, vacancyPublished } from "#common/notices/vacancies.ts";
+import { notification, notificationSetting } from "#common/records/notification.ts";
+import { user } from "#common/records/user.ts";
+import type { Demo } from "../demo/demo.ts";
+import { hour } from "../engine/clock.ts";
+import { accounts, fillUsers } from "./users.demo.ts";
+import { fillVacancies } from "./vacancies.demo.ts";
+
+/** Those who sign in to look around, by the beginning of their addresses. */
+type Handle = "owner" | "admin" | "recruiter" | "employee" | "hr";
+
+/**
+ * Lets people of the demo company have been told of something: how many hours ago, and what. They have read what is older
+ * than a day, and want to be told of more.
+ */
+export function tellBefore<Data extends object>(
+  demo: Demo,
+  notice: NoticeDeclaration<Data>,
+  to: Handle[],
+  told: [hours: number, data: Data][],
+) {
+  const { store, now } = demo;
+  const { type } = notice;
+  const people = demo.of(fillUsers);
+  for (const userId of to.flatMap((handle) => people.get(handle)?.id ?? [])) {
+    const isChosen = store.find(notificationSetting, "userId = ? AND type = ?", userId, type).length > 0;
+    if (!isChosen && !isWanted(notice)) store.insert(notificationSetting, { userId, type, state: true });
+    for (const [hours, data] of told) {
+      const createdAt = new Date(now.getTime() - hours * hour).toISOString();
+      const readAt = hours > 24 ? new Date(now.getTime() - (hours - 3) * hour).toISOString() : null;
+      store.insert(notification, { userId, type, data: JSON.stringify(data), createdAt, updatedAt: readAt ?? createdAt, readAt });
+    }
+  }
+}
+
+const everybody = Object.keys(accounts).map((address) => address.split("@")[0] as Handle);
+const hiring: Handle[] = ["owner", "admin", "recruiter"];
+
+const told = <Data>(hours: number, data: Data): [number, Data] => [hours, data];
+
+/** Two weeks of news about people and vacancies. */
+export function fillNotifications(demo: Demo): void {
+  const vacancies = demo.of(fillVacancies);
+  const colleagues = [...demo.of(fillUsers).values()].slice(5, 8).map(({ id }) => demo.store.get(user, id)!);
+  const changed = colleagues.map(({ id, firstName, lastName }, place) =>
+    told(5 + place * 76, { changed_user_id: id, name: `${firstName} ${lastName}` }),
+  );
+  tellBefore(demo, personChanged, everybody, changed);
+  const published = ["Backend engineer", "Product designer", "QA engineer"].flatMap((name, place) =>
+    vacancies[name] ? [told(2 + place * 101, { id: vacancies[name], name, isPublished: place !== 1 })] : [],
+  );
+  tellBefore(demo, vacancyPublished, hiring, published);
+  tellBefore(demo, careerPageChanged, hiring, [[290, { settings: ["activated", "descriptionChanged"] }]]);
+}

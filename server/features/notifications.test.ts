@@ -1,0 +1,33 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { vacancyPublished } from "#common/notices/vacancies.ts";
+import { notification } from "#common/records/notification.ts";
+import { startTesting, type Testing } from "../testing.ts";
+
+let vorkan: Testing;
+beforeAll(async () => void (vorkan = await startTesting()));
+afterAll(() => vorkan.close());
+
+const tell = (userId: string, createdAt: string) =>
+  vorkan.store.insert(notification, { userId, type: vacancyPublished.type, data: "{}", createdAt });
+
+it("shows everybody their own notices alone, the newest first, and counts what is new", async () => {
+  const [reader, other] = [vorkan.person(), vorkan.person(["all"])];
+  const [first, last, foreign] = [tell(reader.id, "2026-01-01"), tell(reader.id, "2026-02-01"), tell(other.id, "2026-03-01")];
+  const list = async () => (await reader.get("/notifications?page=1&perPage=25&orderBy=created_at&orderDir=DESC")).body;
+  const unread = async () => (await reader.get("/notifications/count")).body;
+
+  const { data, result, meta } = await list();
+  expect([Object.keys(data.notification).length, result, meta.total]).toEqual([2, [last, first], 2]);
+  expect(await unread()).toEqual({ total: 2 });
+  expect((await reader.get(`/notifications/${foreign}`)).status).toBe(403);
+  for (const send of [reader.patch, reader.delete]) expect((await send(`/notifications/${foreign}`)).status).toBe(403);
+  expect((await reader.post("/notifications", { userId: other.id, type: vacancyPublished.type, data: "{}" })).status).toBe(403);
+
+  const page = await reader.page("another");
+  for (let time = 0; time < 2; time++) expect((await reader.patch(`/notifications/${first}`)).status).toBe(200);
+  expect(await unread()).toEqual({ total: 1 });
+  await reader.get("/notifications/mark-all");
+  expect(await unread()).toEqual({ total: 0 });
+  expect((await page.received()).map(({ name }) => name)).toEqual(Array(2).fill("notifications:item.notification.read"));
+  expect((await other.get("/notifications/count")).body).toEqual({ total: 1 });
+});
