@@ -32,7 +32,7 @@ export function NotificationRow({ item: { type, data: text, createdAt, readAt },
   const content = {
     // the whole row can be pressed
     className:
-      "block w-full text-left outline-accent-focus before:absolute before:inset-0 focus-visible:before:outline-2 focus-visible:before:-outline-offset-2",
+      "block min-w-0 flex-1 text-left outline-accent-focus before:absolute before:inset-0 focus-visible:before:outline-2 focus-visible:before:-outline-offset-2",
     onClick() {
       if (!readAt) onRead();
       onOpen();
@@ -43,20 +43,22 @@ export function NotificationRow({ item: { type, data: text, createdAt, readAt },
     <li
       className={`relative flex-none border-b border-line-raised py-2.5 pr-4 pl-5 hover:bg-menu-hover ${readAt ? "text-muted [&_b]:font-medium [&_b]:text-text" : "text-text before:absolute before:inset-y-3 before:left-0 before:w-0.75 before:rounded-r-sm before:bg-accent-mark"}`}
     >
-      {opensBeside.test(to) ? (
-        <a href={to} target="_blank" rel="noreferrer" {...content}>
-          {content.children}
-        </a>
-      ) : opensHere.test(to) ? (
-        <Link to={to} {...content} />
-      ) : (
-        <button type="button" {...content} />
-      )}
-      <ClampedTooltip title={<DateTimeText value={createdAt} timezone={timezone} />}>
-        <time dateTime={createdAt} className="relative ml-auto block w-fit text-xs text-muted">
-          <RelativeTimeText value={createdAt} timezone={timezone} />
-        </time>
-      </ClampedTooltip>
+      <div className="flex items-end gap-4">
+        {opensBeside.test(to) ? (
+          <a href={to} target="_blank" rel="noreferrer" {...content}>
+            {content.children}
+          </a>
+        ) : opensHere.test(to) ? (
+          <Link to={to} {...content} />
+        ) : (
+          <button type="button" {...content} />
+        )}
+        <ClampedTooltip title={<DateTimeText value={createdAt} timezone={timezone} />}>
+          <time dateTime={createdAt} className="relative flex-none text-xs text-muted">
+            <RelativeTimeText value={createdAt} timezone={timezone} />
+          </time>
+        </ClampedTooltip>
+      </div>
       {!readAt && (
         <TooltipIconButton
           title={t("notifications:components.tooltipItem.tooltip.markAsRead")}

@@ -33,10 +33,11 @@ export function NotificationsPanel({ close }: { close: () => void }) {
       open
       anchor="right"
       onClose={close}
-      aria-labelledby={title}
       slotProps={{
         backdrop: { invisible: true },
         paper: {
+          role: "dialog",
+          "aria-labelledby": title,
           className:
             "top-2 right-2 bottom-2 flex h-auto w-96 flex-col rounded-lg border border-line-raised bg-raised shadow-float max-[500px]:inset-0 max-[500px]:w-full max-[500px]:rounded-none max-[500px]:border-0",
         },

@@ -25,11 +25,13 @@ function useFreshCount() {
   const { updateCount } = useNotificationOperations();
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const leave = sseClient.subscribe((name) => {
+    function follow(name: string) {
       if (!isNotification(name) && name !== streamReopened) return;
       clearTimeout(timer);
       timer = setTimeout(updateCount, countDelay);
-    });
+    }
+    const leave = sseClient.subscribe(follow);
+    sseClient.catchUp(follow);
     return () => {
       leave();
       clearTimeout(timer);
