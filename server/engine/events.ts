@@ -56,7 +56,8 @@ export class Events {
 
   /** Closes all streams of a user, but for those of a session that goes on. */
   end(tenant: Tenant, user: string, kept?: string): void {
-    for (const stream of this.#streams) if (stream.tenant === tenant && stream.user === user && stream.session !== kept) this.#end(stream);
+    const isMeant = (stream: Stream) => stream.tenant === tenant && stream.user === user && stream.session !== kept;
+    tenant.store.whenStored(() => [...this.#streams].filter(isMeant).forEach((stream) => this.#end(stream)));
   }
 
   close(): void {

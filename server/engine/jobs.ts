@@ -1,7 +1,9 @@
-import { declareRecord, json, moment, text, type RecordOf } from "#common/record.ts";
+import { setImmediate as nextTurn } from "node:timers/promises";
+import { declareRecord, json, moment, text } from "#common/record.ts";
 import { minute } from "./clock.ts";
 import type { Kind } from "./data/kind.ts";
 import type { Store } from "./data/store.ts";
+import type { Stored } from "./data/table.ts";
 import type { Service } from "./service.ts";
 import type { Tenant } from "./tenants.ts";
 
@@ -12,17 +14,34 @@ const job = declareRecord("job", {
   runAt: moment({ required: true }),
   payload: json<unknown>(),
 });
+type Planned = Stored<typeof job>;
 
 export const jobKind: Kind = { record: job, indexes: [["runAt"], ["name"]] };
 
+export type Work = { service: Service; tenant: Tenant; dueAt: Date; payload: unknown };
+
 export type Job = {
-  /** When the job is due for the first time, for one that comes by itself. */
+  /** When it is due for the first time, for one that comes by itself. */
   first?: (now: Date) => Date;
-  /** Tells when it is due again, if at all. What was missed is made up for one due time after the other. */
-  run: (work: { service: Service; tenant: Tenant; dueAt: Date; payload: unknown }) => Date | void | Promise<Date | void>;
-};
+  /** Comes by itself in such steps, in milliseconds. Missed ones are made up for by one. */
+  every?: number;
+} & (
+  | {
+      /**
+       * Work on the company's records. It tells when it is due again, if at all, and is done for each time that was missed.
+       * Both are stored together: whatever ends the service, nothing is lost or done twice.
+       */
+      run: (work: Work) => Date | void;
+    }
+  | {
+      /** Work that waits for something else than records. When the service ends it is left, and begun anew with the next start. */
+      runOutside: (work: Work & { signal: AbortSignal }) => Promise<Date | void>;
+    }
+);
 
 const pause = 10_000;
+/** So long others may wait for a turn of jobs, in milliseconds. */
+const turn = 25;
 
 /** For work on the records of one company that knows of no service. */
 export function scheduleIn(store: Store, name: string, dueAt: Date, payload: unknown = null): void {
@@ -34,6 +53,7 @@ export class Jobs {
   readonly #service: Service;
   readonly #jobs: Map<string, Job>;
   readonly #timer = setInterval(() => void this.runDue(), pause).unref();
+  readonly #end = new AbortController();
   #running = Promise.resolve();
 
   constructor(service: Service) {
@@ -52,48 +72,102 @@ export class Jobs {
     return this.#running;
   }
 
+  /** What has begun ends with its turn. */
   async close(): Promise<void> {
     clearInterval(this.#timer);
+    this.#end.abort();
     await this.#running;
   }
 
   async #runAll(): Promise<void> {
     for (const tenant of this.#service.tenants.all()) {
-      this.#planAnew(tenant);
-      this.#scheduleFirst(tenant);
-      for (let next = this.#next(tenant); next; next = this.#next(tenant)) await this.#run(tenant, next);
+      if (this.#end.signal.aborted) return;
+      tenant.store.transaction(() => {
+        this.#planAnew(tenant);
+        this.#scheduleFirst(tenant);
+      });
+      while (!this.#end.signal.aborted) {
+        const next = this.#runTurn(tenant);
+        if (!next) break;
+        if (next === "more") await nextTurn();
+        else await this.#runOutside(tenant, next);
+      }
     }
   }
 
-  #next(tenant: Tenant): RecordOf<typeof job> | undefined {
-    return tenant.store.find(job, "runAt <= ? ORDER BY runAt LIMIT 1", this.#service.clock.now().toISOString())[0];
+  /** Works on the records for a moment, and stores that at once. Tells of a job that has to wait for something else. */
+  #runTurn(tenant: Tenant): Planned | "more" | undefined {
+    const end = performance.now() + turn;
+    return tenant.store.transaction(() => {
+      while (performance.now() < end) {
+        const [next] = tenant.store.find(job, "runAt <= ? ORDER BY runAt, _row LIMIT 1", this.#service.clock.now().toISOString());
+        if (!next || "runOutside" in (this.#jobs.get(next.name) ?? {})) return next;
+        this.#run(tenant, next);
+      }
+      return "more";
+    });
   }
 
-  async #run(tenant: Tenant, { id, name, dueAt, payload }: RecordOf<typeof job>): Promise<void> {
-    const { store } = tenant;
+  #run(tenant: Tenant, planned: Planned): void {
     try {
-      const known = this.#jobs.get(name);
-      if (!known) throw new Error(`No feature brings the job "${name}"`);
-      const again = await known.run({ service: this.#service, tenant, dueAt: new Date(dueAt), payload });
-      if (again) store.update(job, id, { dueAt: again.toISOString(), runAt: again.toISOString() });
-      else store.remove(job, id);
+      tenant.store.transaction(() => {
+        const known = this.#jobs.get(planned.name);
+        if (!known || !("run" in known)) throw new Error(`No feature brings the job "${planned.name}"`);
+        this.#plan(tenant, planned, known.run(this.#workOf(tenant, planned)));
+      });
     } catch (error) {
-      this.#service.report(error);
-      store.update(job, id, { runAt: this.#service.clock.in(10 * minute) });
+      this.#postpone(tenant, planned, error);
     }
+  }
+
+  async #runOutside(tenant: Tenant, planned: Planned): Promise<void> {
+    const { signal } = this.#end;
+    try {
+      const known = this.#jobs.get(planned.name) as Extract<Job, { runOutside: unknown }>;
+      const again = await known.runOutside({ ...this.#workOf(tenant, planned), signal });
+      this.#plan(tenant, planned, again);
+    } catch (error) {
+      if (!signal.aborted) this.#postpone(tenant, planned, error);
+    }
+  }
+
+  #workOf = (tenant: Tenant, { dueAt, payload }: Planned): Work => ({ service: this.#service, tenant, dueAt: new Date(dueAt), payload });
+
+  #plan({ store }: Tenant, { id, name, dueAt }: Planned, again: Date | void): void {
+    const { every } = this.#jobs.get(name)!;
+    const next = again ?? (every ? this.#nextStep(new Date(dueAt), every) : undefined);
+    if (next) store.update(job, id, { dueAt: next.toISOString(), runAt: next.toISOString() });
+    else store.remove(job, id);
+  }
+
+  #nextStep(dueAt: Date, every: number): Date {
+    const late = this.#service.clock.now().getTime() - dueAt.getTime();
+    return new Date(dueAt.getTime() + (Math.floor(Math.max(late, 0) / every) + 1) * every);
+  }
+
+  #postpone({ store }: Tenant, { id }: Planned, error: unknown): void {
+    this.#service.report(error);
+    store.update(job, id, { runAt: this.#service.clock.in(10 * minute) });
   }
 
   /** What was planned while the clock ran ahead would wait until then. */
   #planAnew({ store }: Tenant): void {
     const now = this.#service.clock.now();
     for (const { id, name, dueAt } of store.find(job, "updatedAt > ?", now.toISOString())) {
-      const runAt = this.#jobs.get(name)?.first?.(now).toISOString() ?? dueAt;
+      const runAt = this.#firstOf(name, now)?.toISOString() ?? dueAt;
       store.update(job, id, { dueAt: runAt, runAt });
     }
   }
 
-  #scheduleFirst(tenant: Tenant): void {
-    for (const [name, { first }] of this.#jobs)
-      if (first && tenant.store.find(job, "name = ?", name).length === 0) this.schedule(tenant, name, first(this.#service.clock.now()));
+  #scheduleFirst({ store }: Tenant): void {
+    for (const name of this.#jobs.keys()) {
+      const first = this.#firstOf(name, this.#service.clock.now());
+      if (first && store.find(job, "name = ?", name).length === 0) scheduleIn(store, name, first);
+    }
+  }
+
+  #firstOf(name: string, now: Date): Date | undefined {
+    const { first, every } = this.#jobs.get(name) ?? {};
+    return first?.(now) ?? (every ? now : undefined);
   }
 }

@@ -9,7 +9,10 @@ export type Letter = { kind: "letter"; to: string; subject: string; text: string
 export type ChatMessage = { kind: "notice"; channel: string; to?: string; text: string };
 export type Sent = (Letter | ChatMessage) & { tenant: string; sentAt: string };
 
-/** Takes everything that leaves the service: one file an entry, or a list when nothing is kept on disk. */
+/**
+ * Takes everything that leaves the service: one file an entry, or a list when nothing is kept on disk. What is sent while
+ * something is written goes out once that is stored.
+ */
 export class Outbox {
   readonly sent: Sent[] = [];
   readonly #folder: string | undefined;
@@ -23,17 +26,19 @@ export class Outbox {
 
   send(tenant: Tenant, entry: Letter | ChatMessage): void {
     const sent: Sent = { ...entry, tenant: tenant.name, sentAt: this.#clock.now().toISOString() };
-    if (!this.#folder) this.sent.push(sent);
-    else {
-      const path = join(this.#folder, `${sent.sentAt.replaceAll(":", "-")}-${randomUUID()}.json`);
-      const part = `${path}.part`;
-      // whoever delivers it never finds the half of it
-      try {
-        writeFileSync(part, JSON.stringify(sent, null, 2), { mode: 0o600 });
-        renameSync(part, path);
-      } finally {
-        rmSync(part, { force: true });
-      }
+    tenant.store.whenStored(() => this.#write(sent));
+  }
+
+  #write(sent: Sent): void {
+    if (!this.#folder) return void this.sent.push(sent);
+    const path = join(this.#folder, `${sent.sentAt.replaceAll(":", "-")}-${randomUUID()}.json`);
+    const part = `${path}.part`;
+    // whoever delivers it never finds the half of it
+    try {
+      writeFileSync(part, JSON.stringify(sent, null, 2), { mode: 0o600 });
+      renameSync(part, path);
+    } finally {
+      rmSync(part, { force: true });
     }
   }
 }

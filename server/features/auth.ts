@@ -76,12 +76,6 @@ export const auth: Feature = {
     }),
   ],
   jobs: {
-    "sessions.clean": {
-      first: (now) => now,
-      run: ({ service, tenant, dueAt }) => {
-        service.sessions.clean(tenant.store);
-        return new Date(dueAt.getTime() + day);
-      },
-    },
+    "sessions.clean": { every: day, run: ({ service, tenant }) => service.sessions.clean(tenant.store) },
   },
 };

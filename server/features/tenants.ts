@@ -5,7 +5,7 @@ import { keepContents } from "../demo/contents.ts";
 import { replaceCompany } from "../demo/replace.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import type { Feature, Setting } from "../engine/feature.ts";
-import type { Job } from "../engine/jobs.ts";
+import type { Work } from "../engine/jobs.ts";
 import { forbidden, invalid, Refusal } from "../engine/refusal.ts";
 
 /** Names that the service's own addresses may need. */
@@ -55,23 +55,25 @@ export function startDemo({ service, tenant, person }: Call, withDemo: boolean) 
   return { data: true };
 }
 
-/** After a crash it runs again, which does no harm: nobody could change anything meanwhile. */
-const replaceData: Job["run"] = async ({ service, tenant, payload }) => {
+/** Begun anew it does no harm: nobody could change anything meanwhile. */
+async function replaceData({ service, tenant, payload, signal }: Work & { signal: AbortSignal }): Promise<void> {
   const { withDemo } = payload as { withDemo: boolean };
   // the work holds up everything else, so what was answered before it goes out first
   await nextTurn();
   let outcome = {};
   try {
     const files = withDemo ? await keepContents(service, tenant) : undefined;
+    signal.throwIfAborted();
     replaceCompany(tenant.store, { files, now: service.clock.now() });
     outcome = withDemo ? { demoMode: true, demoOnboardingCompleted: true } : { demoMode: false };
   } catch (error) {
+    if (signal.aborted) throw error;
     service.report(error);
   }
   // the event is the only way out for the waiting pages, also when all has stayed as it was
   service.tenants.update(tenant, { ...outcome, demoLoading: false });
   service.events.sendToAll(tenant, withDemo ? "tenants.createDemoData" : "tenants.deleteDemoData");
-};
+}
 
 /** What only its owner does with a company as a whole. */
 export const tenants: Feature = {
@@ -86,6 +88,6 @@ export const tenants: Feature = {
       return startDemo(call, demoData);
     }),
   ],
-  jobs: { "tenants.demo": { run: replaceData } },
+  jobs: { "tenants.demo": { runOutside: replaceData } },
   settings: { "main.subdomain": subdomain },
 };

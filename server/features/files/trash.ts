@@ -65,8 +65,8 @@ const patience = 30 * day;
 
 /** Empties the trash of what has lain there for long, and puts in what no record holds: a form was given up, or let it go. */
 export const clean: Job = {
-  first: (now) => now,
-  async run({ service, tenant, dueAt }) {
+  every: day,
+  async runOutside({ service, tenant }) {
     const { store } = tenant;
     const now = service.clock.now();
     const before = (age: number) => new Date(now.getTime() - age).toISOString();
@@ -81,6 +81,5 @@ export const clean: Job = {
     // in an older database something may still lie in the trash that was taken out long ago, so contents go later
     const known = new Set(store.all<{ id: Id }>("SELECT id FROM file").map(({ id }) => id));
     await service.contents.clean(tenant, known, now);
-    return new Date(dueAt.getTime() + day);
   },
 };

@@ -1,0 +1,34 @@
+import { dayOf, startOf } from "../calendar.ts";
+import { declareRecord, text } from "#common/record.ts";
+import type { Feature } from "../feature.ts";
+import { startServer } from "../../start.ts";
+
+// A feature for tests that writes down every day. As a program of its own it is killed in the middle of a year.
+
+export const written = declareRecord("writtenDay", { day: text({ required: true }) });
+
+export const diary = (killedOn?: string): Feature => ({
+  kinds: [{ record: written }],
+  jobs: {
+    diary: {
+      first: (now) => now,
+      run({ tenant: { store }, dueAt }) {
+        const day = dayOf(store, dueAt);
+        store.insert(written, { day });
+        if (day === killedOn) process.kill(process.pid, "SIGKILL");
+        return new Date(startOf(store, day, 1)!);
+      },
+    },
+  },
+});
+
+if (import.meta.main) {
+  const [data, first, killedOn] = process.argv.slice(2) as [string, string, string];
+  const { service } = await startServer({ data, test: true }, [diary(killedOn)]);
+  const now = service.clock.now();
+  service.clock.moveTo(new Date(first));
+  service.tenants.create(service.settings.tenant);
+  await service.jobs.runDue();
+  service.clock.moveTo(now);
+  await service.jobs.runDue();
+}
