@@ -3,7 +3,7 @@ import { expect } from "vitest";
 import { usersContact } from "#common/records/userRows.ts";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
-import { setSetting } from "#server/features/settings.ts";
+import { setSetting } from "#server/engine/settings.ts";
 import { journey, type Company } from "./support/journey.ts";
 
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();

@@ -4,7 +4,7 @@ import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { setPassword } from "#server/engine/passwords.ts";
 import type { Tenant } from "#server/engine/tenants.ts";
-import { settingOf, setSetting } from "#server/features/settings.ts";
+import { settingOf, setSetting } from "#server/engine/settings.ts";
 import { journey, password, type Company } from "./support/journey.ts";
 
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });

@@ -1,9 +1,9 @@
 import { randomBytes } from "node:crypto";
 import { hashPassword, storePassword } from "../engine/passwords.ts";
 import type { Service } from "../engine/service.ts";
+import { setSetting } from "../engine/settings.ts";
 import type { Tenant } from "../engine/tenants.ts";
 import { ownerOf } from "../features/ownership.ts";
-import { setSetting } from "../features/settings.ts";
 import { userByEmail } from "../features/users/kind.ts";
 import { accounts } from "../features/users.demo.ts";
 import { keepContents } from "./contents.ts";

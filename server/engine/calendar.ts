@@ -1,11 +1,12 @@
 import { DateTime } from "luxon";
 import type { Store } from "./data/store.ts";
+import { setting, settingOf } from "./settings.ts";
 
 /** Where the company's days begin and end; without a choice of its own, where the service runs. */
 const zoneOf = (store: Store): string =>
   store.remember("zone", () => {
-    const isKept = store.kinds.get("setting") !== undefined;
-    return (isKept && store.first<{ value: string }>("SELECT value FROM setting WHERE key = 'main.timezone'")?.value) || "local";
+    const isKept = store.kinds.get(setting.kind) !== undefined;
+    return (isKept && settingOf(store, "main.timezone")) || "local";
   });
 
 /** The company's calendar day at a moment. */

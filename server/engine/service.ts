@@ -1,4 +1,5 @@
 import { Clock, minute } from "./clock.ts";
+import { firstsKind } from "./data/firsts.ts";
 import { Kinds } from "./data/kinds.ts";
 import { Events } from "./events.ts";
 import type { Feature } from "./feature.ts";
@@ -11,6 +12,7 @@ import { Outbox } from "./outbox.ts";
 import { Patience } from "./patience.ts";
 import { Reserve } from "./reserve.ts";
 import { Sessions, sessionKinds } from "./sessions.ts";
+import { settingKind } from "./settings.ts";
 import { Tenants, type Tenant } from "./tenants.ts";
 import { Contents } from "./uploads.ts";
 
@@ -60,7 +62,7 @@ export class Service {
     this.settings = settings;
     this.features = features;
     const kinds = new Kinds(
-      [...sessionKinds, passwordKind, jobKind, ...features.flatMap((feature) => feature.kinds ?? [])],
+      [...sessionKinds, passwordKind, jobKind, firstsKind, settingKind(features), ...features.flatMap((feature) => feature.kinds ?? [])],
       features.flatMap((feature) => feature.extensions ?? []),
     );
     this.#unlock = settings.data === undefined ? undefined : lockFolder(settings.data);

@@ -6,8 +6,8 @@ import { tag } from "#common/records/tag.ts";
 import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { usersContact } from "#common/records/userRows.ts";
+import { setSetting } from "../engine/settings.ts";
 import { faultsOf, startTesting, type Testing } from "../testing.ts";
-import { setSetting } from "./settings.ts";
 
 let vorkan: Testing;
 beforeAll(async () => {

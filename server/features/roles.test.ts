@@ -2,9 +2,9 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { day } from "../engine/clock.ts";
+import { setSetting } from "../engine/settings.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { invite } from "./invitations.ts";
-import { setSetting } from "./settings.ts";
 
 const [read, write, settings] = ["roles.module.read", "roles.module.write", "settings.main.write"];
 

@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import type { Permission } from "#common/permissions/index.ts";
 import { flag, text } from "#common/record.ts";
+import { setSetting } from "../engine/settings.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
-import { setSetting } from "./settings.ts";
 
 const pets: Permission[] = ["settings.modules.write", "positions.module.read"];
 const changed: string[][] = [];

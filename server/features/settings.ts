@@ -1,24 +1,13 @@
 import { languageCodes } from "#common/api.ts";
 import { isTimeZone } from "#common/formats.ts";
-import { declareRecord, text } from "#common/record.ts";
+import { text } from "#common/record.ts";
 import { readValue } from "#common/values.ts";
 import { open, signedIn, type Call, type OpenCall } from "../engine/call.ts";
-import type { Store } from "../engine/data/store.ts";
 import type { Feature, Setting, SettingChange } from "../engine/feature.ts";
 import { bearerOf } from "../engine/http/api.ts";
 import type { Person } from "../engine/person.ts";
 import { forbidden, invalid, type Faults } from "../engine/refusal.ts";
-
-const setting = declareRecord("setting", { key: text({ required: true }), value: text() });
-
-/** An empty text where nothing was ever set. */
-export const settingOf = (store: Store, key: string): string => store.find(setting, "key = ?", key)[0]?.value ?? "";
-
-export function setSetting(store: Store, key: string, value: string): void {
-  const [known] = store.find(setting, "key = ?", key);
-  if (known) store.update(setting, known.id, { value });
-  else store.insert(setting, { key, value });
-}
+import { setSetting, setting, settingOf } from "../engine/settings.ts";
 
 /** Whoever knows the address of a chat's webhook can write into that chat. */
 const isSecret = (key: string) => key.endsWith(".webhook.url");
@@ -92,7 +81,6 @@ const main: Setting = { write: ["settings.main.write"], field: text({ max: 190 }
 const written = (pattern: RegExp) => (value: string) => (pattern.test(value) ? undefined : "choice");
 
 export const settings: Feature = {
-  kinds: [{ record: setting, indexes: [["key"]] }],
   routes: [
     // An expired bearer is refused, so that the client renews it and gets the whole set.
     open("GET", "/settings", (call) => {

@@ -1,11 +1,12 @@
 import type { Sql } from "./database.ts";
+import { makeFirsts } from "./firsts.ts";
 import { linksOf } from "./links.ts";
 import type { Store } from "./store.ts";
 import { quoted } from "./table.ts";
 
 /**
  * Deletes everything but the records that fit the conditions, given by kind. Rows that belong to a record go or stay
- * with it, and nothing keeps a link to what has gone.
+ * with it, and nothing keeps a link to what has gone. What every company begins with is there again.
  */
 export function emptyStore(store: Store, kept: Record<string, Sql>): void {
   const records = [...store.kinds.values()].map((kind) => kind.record);
@@ -39,4 +40,5 @@ export function emptyStore(store: Store, kept: Record<string, Sql>): void {
     const { table, from, to } = linksOf(record.kind, member, relation);
     store.run(`DELETE FROM ${table} WHERE ${isLost(from, record.kind)} OR ${isLost(to, relation.kind)}`);
   }
+  makeFirsts(store);
 }

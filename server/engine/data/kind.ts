@@ -51,6 +51,11 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   shows?: string[];
   /** Further members by which records are looked for. */
   indexes?: string[][];
+  /**
+   * Records that every company begins with, with their nested rows, by names that stay. Who deletes one does not get it
+   * back, but a company that is emptied begins anew.
+   */
+  firsts?: Record<string, Row | ((store: Store) => Row | undefined)>;
 };
 
 export const allows = (right: Right, person: Person, record: Row, store: Store): boolean =>

@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { RecordDeclaration } from "#common/record.ts";
 import type { Clock } from "../clock.ts";
 import { Database, type Value } from "./database.ts";
+import { makeFirsts } from "./firsts.ts";
 import type { Kinds } from "./kinds.ts";
 import { prepareTables } from "./schema.ts";
 import { quoted, tableOf, type Row, type Stored, type Table, type Values } from "./table.ts";
@@ -17,6 +18,7 @@ export class Store extends Database {
     this.kinds = kinds;
     this.#clock = clock;
     prepareTables(this, kinds);
+    makeFirsts(this);
   }
 
   now(): Date {

@@ -5,9 +5,9 @@ import type { Call } from "../../engine/call.ts";
 import { tableOf } from "../../engine/data/table.ts";
 import { broken, forbidden, invalid } from "../../engine/refusal.ts";
 import type { Service } from "../../engine/service.ts";
+import { settingOf } from "../../engine/settings.ts";
 import type { Tenant } from "../../engine/tenants.ts";
 import { allowed, anyFile } from "../files/rights.ts";
-import { settingOf } from "../settings.ts";
 import type { CvFacts } from "./cv/facts.ts";
 import { readCv } from "./cv/read.ts";
 

@@ -2,8 +2,8 @@ import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
 import { location } from "#common/records/location.ts";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
+import { setSetting } from "../../engine/settings.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
-import { setSetting } from "../settings.ts";
 
 let vorkan: Testing;
 let admin: SignedIn;

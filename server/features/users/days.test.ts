@@ -3,8 +3,8 @@ import { notificationSetting } from "#common/records/notification.ts";
 import { position } from "#common/records/position.ts";
 import { role } from "#common/records/role.ts";
 import { user, type User } from "#common/records/user.ts";
+import { setSetting } from "../../engine/settings.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
-import { setSetting } from "../settings.ts";
 
 let vorkan: Testing;
 let clerk: SignedIn;

@@ -6,7 +6,7 @@ import type { Cause, OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { say } from "../../engine/messages/index.ts";
 import { noticeOf } from "../../engine/notices.ts";
-import { settingOf } from "../settings.ts";
+import { settingOf } from "../../engine/settings.ts";
 import { mayReadUser } from "./rights.ts";
 
 const changeOfPerson = noticeOf(personChanged, ({ changed_user_id: id }, { person, store }) => {

@@ -2,7 +2,7 @@ import { NameFormat } from "#common/personName.ts";
 import { choice, flag, text } from "#common/record.ts";
 import { role } from "#common/records/role.ts";
 import type { Setting } from "../../engine/feature.ts";
-import { settingOf } from "../settings.ts";
+import { settingOf } from "../../engine/settings.ts";
 import { mayGive } from "./rights.ts";
 
 const common: Pick<Setting, "write"> = { write: ["settings.modules.write", "users.module.read"] };

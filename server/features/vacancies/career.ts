@@ -3,7 +3,7 @@ import { publicMembers, vacancy } from "#common/records/vacancy.ts";
 import { open, type OpenCall } from "../../engine/call.ts";
 import { showVisitors, type Shown } from "../../engine/data/visitors.ts";
 import { notFound } from "../../engine/refusal.ts";
-import { settingOf } from "../settings.ts";
+import { settingOf } from "../../engine/settings.ts";
 import { placeOf } from "./place.ts";
 import { careerKeys } from "./news.ts";
 

@@ -7,7 +7,7 @@ import type { Setting, SettingChange } from "../../engine/feature.ts";
 import { say } from "../../engine/messages/index.ts";
 import { noticeOf } from "../../engine/notices.ts";
 import type { Written } from "../../engine/resource.ts";
-import { settingOf } from "../settings.ts";
+import { settingOf } from "../../engine/settings.ts";
 
 const readsVacancies = (_: unknown, { person }: Context) => person.may("vacancies.module.read");
 const publication = noticeOf(vacancyPublished, readsVacancies);

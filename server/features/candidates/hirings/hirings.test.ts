@@ -10,8 +10,8 @@ import { step } from "#common/records/step.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { day } from "../../../engine/clock.ts";
 import { readChange, writeChange } from "../../../engine/data/change.ts";
+import { setSetting } from "../../../engine/settings.ts";
 import { faultsOf, startTesting, type Answer, type SignedIn, type Testing } from "../../../testing.ts";
-import { setSetting } from "../../settings.ts";
 import { chatKeys } from "../settings.ts";
 import { firstAfter } from "./automations.ts";
 

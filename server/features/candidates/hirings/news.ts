@@ -3,7 +3,7 @@ import { personName } from "#common/personName.ts";
 import { candidate } from "#common/records/candidate.ts";
 import type { Call } from "../../../engine/call.ts";
 import { say } from "../../../engine/messages/index.ts";
-import { settingOf } from "../../settings.ts";
+import { settingOf } from "../../../engine/settings.ts";
 import { chatKeys } from "../settings.ts";
 
 const ended = {
