@@ -51,9 +51,14 @@ journey(
     await page.getByText("Phone must be format").waitFor();
     await field(page, "Phone").fill("+380501234567");
 
-    const buffer = Buffer.from(pdf(["Solomiia Vitruk", "Baker", "solomiia@bakery.test, +380 67 123 45 67", "linkedin.com/in/solomiia"]));
-    await page.getByRole("button", { name: "Extract CV data" }).waitFor();
-    await page.locator("input[type=file]").first().setInputFiles({ name: "CV.pdf", mimeType: "application/pdf", buffer });
+    const read = async (name: string, ...lines: string[]) => {
+      await page.getByRole("button", { name: "Extract CV data" }).waitFor();
+      const file = { name, mimeType: "application/pdf", buffer: Buffer.from(pdf(lines)) };
+      await page.locator("input[type=file]").first().setInputFiles(file);
+    };
+    await read("Scan.pdf");
+    await page.getByText("It holds no text").waitFor();
+    await read("CV.pdf", "Solomiia Vitruk", "Baker", "solomiia@bakery.test, +380 67 123 45 67", "linkedin.com/in/solomiia");
     await expect.poll(() => field(page, "Last name").inputValue()).toBe("Vitruk");
     expect(await field(page, "Phone").inputValue()).toBe("+380501234567");
     await expect.poll(() => field(page, "Link").inputValue()).toBe("https://linkedin.com/in/solomiia");
@@ -67,7 +72,7 @@ journey(
     const [made] = storeOf(company).find(candidate, "email = 'solomiia@bakery.test'");
     expect(made).toMatchObject({ firstName: "Solomiia", phone: "+380501234567", status: "active" });
     expect(storeOf(company).find(candidatesPortfolio, "candidateId = ?", made!.id)).toMatchObject([{ platform: "linkedIn" }]);
-    await page.getByText("CV", { exact: true }).waitFor();
+    for (const name of ["Scan", "CV"]) await page.getByText(name, { exact: true }).waitFor();
 
     // without the right to all files of the company
     await page.goto(`/candidates/${made!.id}/files`);

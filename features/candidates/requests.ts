@@ -10,10 +10,10 @@ export const { useRequests: useCandidateRequests, useRequest: useCandidateReques
     /** Whose address it is, if any candidate's. */
     findByEmail: async (address: string, signal: AbortSignal) =>
       (await get<Id | null>(["candidates", "email", address.trim()], { signal })).result,
-    /** Reads a stored CV. Whom it tells of is no candidate yet: only the form that asks fills itself with what was read. */
+    /** Reads a stored CV; a scan tells of nobody. Who was read is no candidate yet: only the form that asks fills itself with it. */
     parseCv: async (fileId: Id) => {
-      const { entities, result } = await post(["candidates", "parse"], { fileId });
-      return joinRecord(entities, "candidate", result, candidates.store.joins) as CandidateEntry;
+      const { entities, result } = await post<Id | null>(["candidates", "parse"], { fileId });
+      return result === null ? null : (joinRecord(entities, "candidate", result, candidates.store.joins) as CandidateEntry);
     },
   },
   { tell: candidates.store.item.actions.touchResponse },

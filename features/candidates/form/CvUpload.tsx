@@ -16,7 +16,7 @@ const types = ["application/pdf", "application/vnd.openxmlformats-officedocument
 const texts = "candidates:components.createPageOptions.tooltip";
 
 /** Reads a CV for the form around it, which is not sent before. The company can have so many read as the number beside the button tells. */
-export function CvUpload({ onRead }: { onRead: (candidate: CandidateEntry, file: AttachedFile) => void }) {
+export function CvUpload({ onRead }: { onRead: (file: AttachedFile, candidate: CandidateEntry | null) => void }) {
   const { t } = useTranslation(["candidates", "files"]);
   const { show } = useSnackbarInitiator();
   const { upload } = useFileUpload();
@@ -35,10 +35,11 @@ export function CvUpload({ onRead }: { onRead: (candidate: CandidateEntry, file:
     const release = holdForm(target.form, () => show({ title: t("files:components.uploadField.savedLater") }));
     const { entities, result } = await upload(file, { assignment: "file", mimeType: file.type, entityType: "candidates" });
     const [id] = result;
-    const candidate = id && (await parseCv(id));
-    if (candidate) onRead(candidate, entities.file![id]!);
+    const candidate = id ? await parseCv(id) : undefined;
+    if (candidate !== undefined) onRead(entities.file![id!]!, candidate);
+    if (candidate === null) show({ title: t(`${texts}.attached`), message: t(`${texts}.noText`) }, "warning");
     setReading(false);
-    release?.(!!candidate);
+    release?.(candidate !== undefined);
   }
   const label = t(`${texts}.${left ? "extractCv" : "noScans"}`);
   return (

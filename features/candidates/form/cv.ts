@@ -5,8 +5,9 @@ import type { AttachedFile } from "#features/files/public.ts";
 import type { CandidateEntry } from "../store.ts";
 import { emptyValues, toCopy, type FormValues } from "./values.ts";
 
-/** What a CV tells of somebody, and the CV itself. */
-function fromCv(candidate: CandidateEntry, file: AttachedFile): Partial<FormValues> {
+/** The CV itself, and what it tells of somebody, if anything. */
+function fromCv(file: AttachedFile, candidate: CandidateEntry | null): Partial<FormValues> {
+  if (!candidate) return { files: [file] };
   const { status: _, ...told } = toCopy(candidate);
   const known = Object.entries(told).filter(([, value]) => (Array.isArray(value) ? value.length : value));
   return { ...(Object.fromEntries(known) as Partial<FormValues>), files: [file] };
@@ -56,12 +57,12 @@ export function useCvValues({ getValues, setValue }: UseFormReturn<FormValues, u
   /** All that CVs have told of the person. */
   const told = useRef<Partial<FormValues>>({});
   const [filled, setFilled] = useState<string[]>([]);
-  function take(candidate: CandidateEntry, file: AttachedFile) {
-    const cv = fromCv(candidate, file);
+  function take(file: AttachedFile, candidate: CandidateEntry | null) {
+    const cv = fromCv(file, candidate);
     for (const [name, value] of Object.entries(withCv(getValues(), cv, told.current)))
       setValue(name as keyof FormValues, value as never, { shouldDirty: true, shouldValidate: true });
     told.current = { ...told.current, ...withCv({ ...emptyValues, ...told.current }, cv, told.current) };
-    setFilled(Object.keys(cv).filter((name) => name !== "files"));
+    setFilled(Object.keys(cv).filter((name) => name !== "files" || !candidate));
   }
   return { filled, take };
 }

@@ -17,11 +17,6 @@ const refusals = {
     ua: "У компанії не залишилося сканувань резюме",
     ru: "У компании не осталось сканирований резюме",
   },
-  empty: {
-    en: "This CV holds no text that could be read",
-    ua: "У цьому резюме немає тексту, який можна прочитати",
-    ru: "В этом резюме нет текста, который можно прочитать",
-  },
   old: {
     en: "DOC files cannot be read. Save the CV as DOCX or PDF",
     ua: "Файли DOC не читаються. Збережіть резюме як DOCX або PDF",
@@ -33,7 +28,7 @@ const refusals = {
 export const scansLeft = ({ service, tenant }: { service: Service; tenant: Tenant }): number =>
   Math.max(0, service.settings.cvScans - (tenant.scansTaken ?? 0));
 
-/** Answers with a candidate made of what a CV tells. Nothing of it is stored. */
+/** Answers with a candidate made of what a CV tells, or with nobody when it holds no text. Nothing of it is stored. */
 export async function parseCv(call: Call) {
   const { service, tenant, store, person, body } = call;
   if (!person.may("candidates.create")) throw forbidden();
@@ -42,7 +37,8 @@ export async function parseCv(call: Call) {
   if (store.get(file, id)!.format.toLowerCase() === "doc") throw broken(refusals.old);
   if (scansLeft(call) === 0) throw broken(refusals.noScans);
   const facts = await readCv(call, { path: service.contents.pathOf(tenant, id), country: settingOf(store, "main.country") });
-  if (!facts) throw broken(refusals.empty);
+  // a scan is a picture of a CV
+  if (!facts) return { data: {}, result: null };
   // others may have taken the last one meanwhile
   if (scansLeft(call) === 0) throw broken(refusals.noScans);
   service.tenants.update(tenant, { scansTaken: (tenant.scansTaken ?? 0) + 1 });

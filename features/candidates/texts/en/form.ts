@@ -107,6 +107,8 @@ export const formParts = {
       parsing: "Total number of available scans for the organization.",
       extractCv: "Extract CV data",
       noScans: "No scans available",
+      attached: "The CV is attached",
+      noText: "It holds no text, probably because it is a scan. Please fill in the form yourself.",
     },
   },
   vacanciesField: {

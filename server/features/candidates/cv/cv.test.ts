@@ -35,6 +35,9 @@ it("reads a CV for each scan that the company has, and stores nobody", async () 
   const old = await parse("cv.doc", "old");
   expect([broken.status, old.status, old.body.message, await left()]).toEqual([422, 422, expect.stringContaining("DOCX"), 2]);
 
+  const scan = await parse("scan.pdf", pdf(["Scanned with CamScanner"]));
+  expect([scan.status, scan.body.result, await left()]).toEqual([200, null, 2]);
+
   const { body } = await parse("cv.pdf", pdf(["Nina Savchuk", "Baker", "nina@vorkan.test, +380 67 123 45 67", "linkedin.com/in/nina"]));
   expect(body.data.candidate[body.result]).toMatchObject({
     firstName: "Nina",

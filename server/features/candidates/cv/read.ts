@@ -9,12 +9,12 @@ const unreadable = {
   ru: "Это резюме не удалось прочитать. Попробуйте файл PDF или DOCX",
 };
 
-/** Tells what stands in a CV, or nothing when it holds no text. Numbers without a code are those of the country. */
+/** Tells what stands in a CV, if anything does: a scan holds no text, or only the name of the program. Numbers without a code are those of the country. */
 export const readCv = declareReading(
   import.meta.url,
   unreadable,
   async ({ path, country }: { path: string; country: string }): Promise<CvFacts | undefined> => {
-    const cv = await textOf(new Uint8Array(await readFile(path)));
-    return cv.lines.length > 0 ? factsOf(cv, country) : undefined;
+    const facts = factsOf(await textOf(new Uint8Array(await readFile(path))), country);
+    return Object.values(facts).some((fact) => fact?.length) ? facts : undefined;
   },
 );
