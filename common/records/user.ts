@@ -3,6 +3,8 @@ import { nameFields, placeFields, type SpokenLanguage } from "./personRows.ts";
 
 export const userStatuses = ["active", "inactive", "invited", "blocked", "archived"] as const;
 export type UserStatus = (typeof userStatuses)[number];
+/** All others work here, be it that they are only invited, or blocked. */
+export const hasLeft = (status: UserStatus | undefined) => status === "archived";
 
 export const dismissalTypes = ["dismissed", "resigned", "mutualAgreement"] as const;
 export type DismissalType = (typeof dismissalTypes)[number];

@@ -1,3 +1,4 @@
+import { hasLeft } from "#common/records/user.ts";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
@@ -9,7 +10,7 @@ import { locations, type Office } from "./store.ts";
 const CountryName = ({ country }: Pick<Office, "country">) => useCountryNames().get(country);
 
 /** Whoever left does not count. */
-const countStaff = ({ users }: Office) => users?.filter(({ status }) => status !== "archived").length ?? 0;
+const countStaff = ({ users }: Office) => users?.filter(({ status }) => !hasLeft(status)).length ?? 0;
 
 const columns: RecordColumn<Office>[] = [
   {

@@ -5,6 +5,7 @@ import { pick } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import { oneOf } from "../engine/filters.ts";
 import { broken } from "../engine/refusal.ts";
+import { isCounted } from "./candidates/hirings/kind.ts";
 import { followsHirings } from "./candidates/rights.ts";
 import { automationKinds, readAutomations } from "./automations.ts";
 
@@ -35,7 +36,8 @@ export const steps = dictionary("steps", step, {
     "automations" in body ? { ...body, automations: readAutomations(store, "stepId", record?.id, body.automations) } : body,
   checkRemoval({ store }, { id }) {
     if (store.find(vacancyStep, "stepId = ?", id).length > 0) throw broken(inUse);
-    if (store.find(candidatesStep, "stepId = ? LIMIT 1", id).length > 0) throw broken(reached);
+    const told = `stepId = ? AND candidateVacancyId IN (SELECT id FROM candidatesVacancy AS hiring WHERE ${isCounted()}) LIMIT 1`;
+    if (store.find(candidatesStep, told, id).length > 0) throw broken(reached);
   },
   rows: automationKinds,
 });

@@ -16,8 +16,8 @@ import { wanted } from "../../engine/wanted.ts";
 import { archiving } from "./hirings/archiving.ts";
 import { answerBoard } from "./hirings/board.ts";
 import { writeHiring } from "./hirings/change.ts";
-import { notePart, type Hand } from "./hirings/history.ts";
-import { hiringKind, visibleHirings } from "./hirings/kind.ts";
+import { notePart, touchCandidate, type Hand } from "./hirings/history.ts";
+import { hiringKind, isCounted, visibleHirings } from "./hirings/kind.ts";
 import { tellOfClosing } from "./hirings/news.ts";
 import { officeOf } from "../users/rights.ts";
 import { announceCandidate, candidateKind } from "./kind.ts";
@@ -42,6 +42,7 @@ function writeFor(call: Call, sent: Row, hiring?: CandidatesVacancy): Id {
 
 function removeHiring(hand: Hand, hiring: CandidatesVacancy): void {
   notePart(hand, hiring, false);
+  touchCandidate(hand, hiring);
   hand.store.remove(candidatesVacancy, hiring.id);
 }
 
@@ -119,7 +120,10 @@ export function archiveHirings(call: Call, candidateId: Id): void {
 /** The candidates whom a platform has brought. */
 const candidatesCount = {
   of: "hirings",
-  where: (context: Context) => visibleHirings(context, "counted") ?? { sql: "true", values: [] },
+  where(context: Context) {
+    const { sql, values } = visibleHirings(context, "counted") ?? { sql: "true", values: [] };
+    return { sql: `${isCounted("counted")} AND ${sql}`, values };
+  },
 };
 
 export const hirings: Feature = {

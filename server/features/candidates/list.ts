@@ -5,6 +5,7 @@ import type { Sort } from "../../engine/data/order.ts";
 import { between, linkedTo, oneOf, until, type Filter } from "../../engine/filters.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { speaks } from "../personRules.ts";
+import { isCounted } from "./hirings/kind.ts";
 import { candidateMembers, hiringMembers } from "./rights.ts";
 
 const given = "(SELECT value FROM json_each(?))";
@@ -42,7 +43,7 @@ export function narrowByHirings({ query, person, store }: Call): Condition | und
   if (status !== "all" && (status || conditions.length > 0)) conditions.push({ sql: "hiring.status = ?", value: status || "active" });
   if (conditions.length === 0) return undefined;
   const found = (from: string, terms: string[]) =>
-    `(SELECT hiring.candidateId FROM candidatesVacancy AS hiring WHERE ${from}${terms.join(" AND ")})`;
+    `(SELECT hiring.candidateId FROM candidatesVacancy AS hiring WHERE ${from}${[...terms, isCounted()].join(" AND ")})`;
   const values = conditions.map(({ value }) => value);
   return {
     sql: `candidate.id IN ${found(

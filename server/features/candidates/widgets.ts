@@ -10,6 +10,7 @@ import { countFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { mayReadUser } from "../users/rights.ts";
 import { widgetQuery } from "../widgetQuery.ts";
+import { isCounted } from "./hirings/kind.ts";
 import { candidateMembers, hiringMembers, visibleCandidates } from "./rights.ts";
 
 /** The filters of the list, as the dashboard's widgets name them. */
@@ -139,12 +140,12 @@ async function analyse(call: Call): Promise<{ name: string; value: number }[]> {
     return [{ sql: `EXISTS (SELECT 1 FROM json_each(?) AS asked WHERE ${fits})`, values: [JSON.stringify(ids)] }];
   });
   const visible = visibleCandidates(call);
-  const conditions = [...conditionsFor(call, subject), ...asked, ...(visible ? [visible] : [])];
+  const conditions = [{ sql: isCounted(), values: [] }, ...conditionsFor(call, subject), ...asked, ...(visible ? [visible] : [])];
   const name = subject.of === "usersCandidates" ? "shown.firstName || ' ' || shown.lastName" : "shown.name";
   const points = await gather<{ id: Id; name: string; value: number }>(call, {
     sql: `SELECT shown.id, ${name} AS name, count(DISTINCT candidate.id) AS value
-      FROM candidatesVacancy AS hiring JOIN candidate ON candidate.id = hiring.candidateId LEFT JOIN vacancy ON vacancy.id = hiring.vacancyId
-      ${subject.join} ${conditions.length > 0 ? `WHERE ${conditions.map(({ sql }) => `(${sql})`).join(" AND ")}` : ""}
+      FROM candidatesVacancy AS hiring JOIN candidate ON candidate.id = hiring.candidateId JOIN vacancy ON vacancy.id = hiring.vacancyId
+      ${subject.join} WHERE ${conditions.map(({ sql }) => `(${sql})`).join(" AND ")}
       GROUP BY shown.id ORDER BY ${subject.order ?? "value DESC, name"}`,
     values: conditions.flatMap(({ values }) => values),
   });

@@ -2,6 +2,7 @@ import { user } from "#common/records/user.ts";
 import { dayOf, startOf } from "../../engine/calendar.ts";
 import { hour } from "../../engine/clock.ts";
 import type { Job } from "../../engine/jobs.ts";
+import { worksHere } from "../staff.ts";
 import { announceUser } from "./kind.ts";
 import { tellOfChange } from "./news.ts";
 import { isRoleOf } from "./rights.ts";
@@ -12,7 +13,7 @@ export const dismissal: Job = {
   run({ service, tenant }) {
     const { store } = tenant;
     const today = dayOf(store, service.clock.now());
-    for (const { id, roleId } of store.find(user, "dismissalDate < ? AND status <> 'archived'", today)) {
+    for (const { id, roleId } of store.find(user, `dismissalDate < ? AND ${worksHere()}`, today)) {
       if (isRoleOf("owner", store, roleId)) continue;
       store.update(user, id, { status: "archived" });
       announceUser({ service, tenant }, id);

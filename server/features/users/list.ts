@@ -1,4 +1,4 @@
-import { userStatuses, type user } from "#common/records/user.ts";
+import { hasLeft, userStatuses, type user } from "#common/records/user.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import type { Call } from "../../engine/call.ts";
 import { fold } from "../../engine/data/fold.ts";
@@ -8,6 +8,7 @@ import { comingRound, linkedTo, oneOf, type Filter } from "../../engine/filters.
 import { listFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { speaks } from "../personRules.ts";
+import { worksHere } from "../staff.ts";
 import { userKind } from "./kind.ts";
 import { officeOf, userMembers } from "./rights.ts";
 
@@ -66,7 +67,7 @@ export const listed: Resource<typeof user> = {
     contactType,
     testPeriod: probation,
     ids: oneOf("id"),
-    status: { ...oneOf("status"), usual: userStatuses.filter((status) => status !== "archived") },
+    status: { ...oneOf("status"), usual: userStatuses.filter((status) => !hasLeft(status)) },
     country: byParts(oneOf("country")),
     usersWithoutDepartment: asked("departmentId IS NULL"),
     candidateId: byParts(oneOf("candidateId")),
@@ -77,7 +78,7 @@ export const listed: Resource<typeof user> = {
   },
   // whoever left is still named where they did something, but no longer offered
   visible: ({ person }) =>
-    person.may("users.information.dismissed.other.read") ? undefined : { sql: "status <> 'archived' OR id = ?", values: [person.id] },
+    person.may("users.information.dismissed.other.read") ? undefined : { sql: `${worksHere()} OR id = ?`, values: [person.id] },
 };
 
 /** Where nobody bears the words that are looked for, those are found whose department or position does: "R&D". */

@@ -1,7 +1,7 @@
 import { mayRead, mayWrite, type Part } from "#common/permissions/parts.ts";
 import { outranks } from "#common/permissions/roles.ts";
 import { userParts } from "#common/permissions/userParts.ts";
-import type { User } from "#common/records/user.ts";
+import { hasLeft, type User } from "#common/records/user.ts";
 import type { Kind, Right } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
@@ -23,7 +23,7 @@ export const mayChangeIn = (person: Person, locationId: unknown, store: Store) =
 /** Whose whole record somebody sees. Everybody else is known by name. */
 export function mayReadUser(person: Person, { id, locationId, status }: Partial<User>, store: Store): boolean {
   if (person.id === id) return true;
-  if (!person.may("users.module.read") || (status === "archived" && !person.may("users.information.dismissed.other.read"))) return false;
+  if (!person.may("users.module.read") || (hasLeft(status) && !person.may("users.information.dismissed.other.read"))) return false;
   if (person.may("users.location.other.read")) return true;
   // without an id the question is about all people at once, and some of them work elsewhere
   return id !== undefined && !isElsewhere(person, locationId, store);

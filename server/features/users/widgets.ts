@@ -9,6 +9,7 @@ import { Reply } from "../../engine/data/reply.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { countFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
+import { worksHere } from "../staff.ts";
 import { userKind } from "./kind.ts";
 import { listed, narrowing, recruiters } from "./list.ts";
 
@@ -28,7 +29,7 @@ function comingDays(member: "birthDate" | "hireDate") {
   return (call: Call) => {
     const { sql, values } = (next as Exclude<typeof next, string>).value(call);
     // nobody has an anniversary on the day of the hiring itself
-    const began = { sql: `status <> 'archived' AND ${member} < ?`, values: [dayOf(call.store, call.now)] };
+    const began = { sql: `${worksHere()} AND ${member} < ?`, values: [dayOf(call.store, call.now)] };
     const near = {
       sql: `id IN (SELECT id FROM (SELECT id, rank() OVER (ORDER BY ${sql}) AS place FROM user WHERE ${began.sql}) WHERE place <= 3)`,
       values: [...values, ...began.values],

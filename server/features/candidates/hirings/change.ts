@@ -10,7 +10,7 @@ import type { Store } from "../../../engine/data/store.ts";
 import type { Row } from "../../../engine/data/table.ts";
 import { invalid } from "../../../engine/refusal.ts";
 import { answerAutomations, awaitArchiving } from "./automations.ts";
-import { note, notePart, noteStep, type Hand } from "./history.ts";
+import { note, notePart, noteStep, touchCandidate, type Hand } from "./history.ts";
 import { follow, readEntries, type Stand, type StepEntry } from "./steps.ts";
 
 const twice = {
@@ -59,6 +59,7 @@ export function writeHiring(hand: Hand, body: Row, before?: CandidatesVacancy): 
         ? { closedStatus: null, closedAt: null }
         : { closedStatus: type, closedAt: closedAt ?? (entered ? null : hiring.closedAt) ?? dayOf(store, at) };
     store.update(candidatesVacancy, id, { ...closed, currentStepId: current?.stepId ?? null, ...times });
+    touchCandidate(hand, hiring);
 
     if (entered) {
       awaitArchiving(hand, hiring, entered.stepId, at.toISOString());

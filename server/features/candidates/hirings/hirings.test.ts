@@ -464,3 +464,31 @@ it("keeps steps on which candidates stand in the vacancy, and those that hirings
   await recruiter.delete(`/vacancies/common/${vacancyId}`);
   expect(vorkan.store.get(candidatesVacancy, id)!.vacancyId).toBe(null);
 });
+
+it("of a deleted vacancy hold up no step and find nobody", async () => {
+  const gone = open();
+  const own = vorkan.store.insert(step, { name: "Bake", type: "process" });
+  const candidateId = meet();
+  await hired({ candidateId, vacancyId: gone, steps: [{ stepId: own }] });
+  const found = async () => (await recruiter.get(`/candidates/common?stepIds=${own}`)).body.result;
+  expect([await found(), (await recruiter.delete(`/steps/${own}`)).status]).toEqual([[candidateId], 422]);
+  await recruiter.delete(`/vacancies/common/${gone}`);
+  expect([await found(), (await recruiter.delete(`/steps/${own}`)).status]).toEqual([[], 200]);
+});
+
+it("bring their candidate to the top of those changed last", async () => {
+  const id = await hired();
+  const { candidateId } = vorkan.store.get(candidatesVacancy, id)!;
+  const latest = async () => (await recruiter.get("/candidates/common?orderBy=updated_at&orderDir=DESC&page=1&perPage=1")).body.result[0];
+  for (const work of [
+    () => patch(id, { steps: entries("apply success, call pending") }),
+    () => recruiter.delete(`/candidates/vacancies/${id}`),
+  ]) {
+    vorkan.moveClock(1000);
+    const newcomer = meet();
+    expect(await latest()).toBe(newcomer);
+    vorkan.moveClock(1000);
+    await work();
+    expect(await latest()).toBe(candidateId);
+  }
+});

@@ -41,6 +41,10 @@ export function noteStep(
   noteOfCandidate(hand, hiring, { field: "steps", newValue: id, payload: { step_name, status } });
 }
 
+/** What changes a hiring changes its candidate. */
+export const touchCandidate = ({ store, at }: Hand, { candidateId }: CandidatesVacancy): number =>
+  store.run("UPDATE candidate SET updatedAt = max(updatedAt, ?) WHERE id = ?", at.toISOString(), candidateId);
+
 /** The candidate has begun to take part in the hiring, or does so no more. */
 export function notePart(hand: Hand, hiring: CandidatesVacancy, takesPart: boolean): void {
   const relations = { [hiring.id]: pick(hiring, ["id", "candidateCashSalary", "candidateCashCurrency"]) };
