@@ -2,7 +2,7 @@ import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "./support/journey.ts";
 
-type Walk = {
+type Dictionary = {
   /** One record, as the messages call it. */
   one: string;
   /** Fills what a new record needs besides its name. */
@@ -70,7 +70,7 @@ async function archiveHirings(page: Page) {
 }
 
 /** By the address of each dictionary. */
-const dictionaries: Record<string, Walk> = {
+const dictionaries: Record<string, Dictionary> = {
   "/positions": { one: "position", sends: ["note"] },
   "/employments": { one: "employment type", sends: ["note"] },
   "/departments": { one: "department" },
@@ -123,9 +123,9 @@ async function rename(page: Page, from: string, to: string) {
   return Object.keys((await request).postDataJSON());
 }
 
-/** What is particular to each: its form, and what that sends. */
-async function walk(page: Page, path: string, { one, complete, sends = [], first }: Walk) {
-  await open(page, path);
+journey.for(Object.entries(dictionaries))("%s is filled, copied and changed", async ([path, dictionary], { company }) => {
+  const { one, complete, sends = [], first } = dictionary;
+  const page = await company.signIn("admin", path);
   await first?.(page);
   await page.getByRole("main").getByRole("link", { name: /^Add / }).click();
   await nameOf(page).fill("Ґанок");
@@ -139,21 +139,10 @@ async function walk(page: Page, path: string, { one, complete, sends = [], first
   await press(page, "Create");
   await isDone(page, `${one} 'Комора'`, "created");
 
+  // what is particular to each is its form, and what that sends
   expect((await rename(page, "Ґанок", "Їдальня")).sort()).toEqual(["name", ...sends].sort());
   await isDone(page, `${one} 'Їдальня'`, "updated");
-}
-
-journey(
-  "every dictionary is filled, copied and changed",
-  async ({ company }) => {
-    const page = await company.signIn("admin", "/positions");
-    for (const [path, steps] of Object.entries(dictionaries))
-      await walk(page, path, steps).catch((cause: unknown) => {
-        throw new Error(`${path}: ${cause instanceof Error ? cause.message : cause}`, { cause });
-      });
-  },
-  200_000,
-);
+});
 
 journey("the list of a dictionary follows a colleague, is searched and cleared", async ({ company }) => {
   for (const name of ["Теслярня", "Комірчина"]) await company.elsewhere("admin").post("/positions", { name });
