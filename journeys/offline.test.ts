@@ -28,25 +28,13 @@ journey("the browser keeps the client's files and forgets those of an older buil
   expect(await kept()).not.toContain("/api/settings");
 });
 
-journey("a page that was opened without a connection is there once it is asked for again", async ({ company }) => {
+journey("a page that was opened without a connection comes once it is back", async ({ company }) => {
   const page = await company.signIn("hr", "/users");
   const row = page.getByRole("row", { name: "Iryna Marchenko" });
   await row.waitFor();
   await page.context().setOffline(true);
   await row.click({ position: { x: 300, y: 20 } });
-  const reload = page.getByRole("button", { name: "Reload", exact: true });
-  await reload.waitFor();
+  await page.getByRole("button", { name: "Reload", exact: true }).waitFor();
   await page.context().setOffline(false);
-  await expect
-    .poll(() =>
-      page.evaluate(() =>
-        fetch("/").then(
-          ({ ok }) => ok,
-          () => false,
-        ),
-      ),
-    )
-    .toBe(true);
-  await reload.click();
   await page.getByRole("heading", { name: "Job info" }).waitFor();
 });
