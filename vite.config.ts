@@ -194,12 +194,12 @@ export default defineConfig({
         test: {
           name: "journeys",
           include: ["journeys/**/*.test.ts"],
-          globalSetup: "journeys/support/gallerySetup.ts",
+          globalSetup: ["journeys/support/gallerySetup.ts", "journeys/support/demoSetup.ts"],
           testTimeout: 180_000,
           hookTimeout: 180_000,
           expect: { poll: { timeout: patience } },
           // each brings a browser and a service along, which want processors too; the other tests run before them
-          maxWorkers: "50%",
+          maxWorkers: "75%",
           sequence: { groupOrder: 1 },
           pool: "forks",
         },

@@ -141,8 +141,7 @@ journey("a link for a new password works in a browser that holds an ended sessio
   await page.getByText("A password recovery link has been sent to your email").waitFor();
   await login(page).waitFor();
 
-  const letter = company.service.outbox.sent.findLast((sent) => sent.kind === "letter" && sent.to === "recruiter@vorkan.test")!;
-  const link = /http\S+/.exec(letter.text)![0];
+  const link = /http\S+/.exec(await company.letterTo("recruiter@vorkan.test"))![0];
   await signIn(page, "recruiter@vorkan.test");
   await page.waitForURL("**/dashboard");
   endSession(company, "recruiter");

@@ -34,8 +34,7 @@ journey("from the invitation to the last day, and back", async ({ company }) => 
   await hr.getByText("Invitation successfully sent to email").waitFor();
   await hr.getByRole("button", { name: "Close", exact: true }).last().click();
 
-  const letter = company.service.outbox.sent.findLast((sent) => sent.kind === "letter" && sent.to === email)!;
-  const newcomer = await company.visit(/\/auth\/registration\S+/.exec(letter.text)![0]);
+  const newcomer = await company.visit(/\/auth\/registration\S+/.exec(await company.letterTo(email))![0]);
   await newcomer.getByLabel("First name").fill("Зоряна");
   await newcomer.getByLabel("Last name").fill("Їжак");
   await newcomer.getByLabel("Password", { exact: true }).fill("a long secret");

@@ -1,10 +1,14 @@
 import { mkdir, writeFile } from "node:fs/promises";
-import type { Browser, BrowserContext, BrowserContextOptions, Page, Request } from "playwright-core";
+import { chromium, type Browser, type BrowserContext, type BrowserContextOptions, type Page, type Request } from "playwright-core";
 import type { TestContext } from "vitest";
-import { patience } from "./browser.ts";
+import { findBrowser, patience } from "./browser.ts";
 
-/** Lines of the browser about refused requests are its own; anything else that is red is a fault of ours. */
-const isOrdinary = (text: string) => text.startsWith("Failed to load resource") || text.includes("GPU stall");
+export const openBrowser = () =>
+  chromium.launch({ executablePath: findBrowser(), args: ["--disable-background-networking", "--disable-component-update"] });
+
+/** Lines of the browser about requests that were refused or found no connection are its own; anything else that is red is a fault of ours. */
+const isOrdinary = (text: string) =>
+  /^(Failed to load resource|An unknown error occurred when fetching the script)/.test(text) || text.includes("GPU stall");
 
 /** The windows that a test opens, each with a browser profile of its own. */
 export class Windows {

@@ -1,7 +1,6 @@
-import { chromium, type Browser, type Page } from "playwright-core";
+import type { Browser, Page } from "playwright-core";
 import { afterAll, beforeAll, inject, test as base } from "vitest";
-import { findBrowser } from "./browser.ts";
-import { Windows, windowsFor } from "./Windows.ts";
+import { openBrowser, Windows, windowsFor } from "./Windows.ts";
 
 type Look = {
   /** One example alone, by its title. */
@@ -19,7 +18,7 @@ const address = inject("gallery");
 let browser: Browser;
 
 beforeAll(async () => {
-  const [started, page] = await Promise.all([chromium.launch({ executablePath: findBrowser() }), fetch(address)]);
+  const [started, page] = await Promise.all([openBrowser(), fetch(address)]);
   browser = started;
   if (!page.ok) throw new Error(`The gallery could not be built: ${await page.text()}`);
 });

@@ -1,14 +1,16 @@
-import { resolve } from "node:path";
-import { chromium, type Browser, type Page } from "playwright-core";
-import { afterAll, beforeAll, test as base } from "vitest";
-import { createDemo } from "#server/demo/index.ts";
+import { cp, mkdtemp, readdir, readFile, rm } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join, resolve } from "node:path";
+import type { Browser, Page } from "playwright-core";
+import { afterAll, beforeAll, inject, test as base, vi } from "vitest";
+import type { Sent } from "#server/engine/outbox.ts";
 import { userByEmail } from "#server/features/users/kind.ts";
 import { startServer, type RunningService } from "#server/start.ts";
 import { SignedIn } from "#server/testing.ts";
-import { findBrowser } from "./browser.ts";
-import { Windows, windowsFor } from "./Windows.ts";
+import { patience } from "./browser.ts";
+import { openBrowser, Windows, windowsFor } from "./Windows.ts";
 
-export const password = "demo";
+export { password } from "./demoSetup.ts";
 export type Person = "owner" | "admin" | "recruiter" | "employee" | "hr";
 type Window = {
   width?: number;
@@ -20,18 +22,17 @@ type Window = {
 
 let browser: Browser;
 let running: RunningService;
+let data: string;
 
 beforeAll(async () => {
-  browser = await chromium.launch({
-    executablePath: findBrowser(),
-    args: ["--disable-background-networking", "--disable-component-update"],
-  });
-  running = await startServer({ test: true, client: resolve(process.env.CLIENT_DIR ?? "build/client") });
-  await createDemo(running.service, password);
+  data = await mkdtemp(join(tmpdir(), "vorkan-journey-"));
+  [browser] = await Promise.all([openBrowser(), cp(inject("demo"), data, { recursive: true })]);
+  running = await startServer({ test: true, data, client: resolve(process.env.CLIENT_DIR ?? "build/client") });
 });
 afterAll(async () => {
   await browser?.close();
   await running?.close();
+  await rm(data, { recursive: true });
 });
 
 export class Company extends Windows {
@@ -48,8 +49,35 @@ export class Company extends Windows {
     return new SignedIn(this.url, running.service, tenant, userByEmail(tenant.store, `${person}@vorkan.test`)!.id);
   }
 
+  /** The text of the newest letter to an address. */
+  async letterTo(email: string): Promise<string> {
+    const outbox = join(data, "outbox");
+    return vi.waitFor(async () => {
+      const names = (await readdir(outbox)).sort();
+      const sent = await Promise.all(names.map(async (name) => JSON.parse(await readFile(join(outbox, name), "utf8")) as Sent));
+      const letter = sent.findLast((entry) => entry.kind === "letter" && entry.to === email);
+      if (!letter) throw new Error(`No letter went to ${email}`);
+      return letter.text;
+    }, patience);
+  }
+
   /** A new browser that has never been here. */
-  async visit(path = "/", { width = 1440, height = 900, dark = false, isPlain = false }: Window = {}): Promise<Page> {
+  visit(path = "/", window?: Window): Promise<Page> {
+    return this.begin(path, window);
+  }
+
+  /** A browser in which a person of the demo company has signed in before. */
+  async signIn(person: Person, path = "/dashboard", window?: Window): Promise<Page> {
+    const { store } = running.service.tenants.default!;
+    const auth = running.service.sessions.start(store, userByEmail(store, `${person}@vorkan.test`)!.id, true);
+    return this.begin(path, window, [{ name: "state", value: JSON.stringify({ auth }) }]);
+  }
+
+  private async begin(
+    path: string,
+    { width = 1440, height = 900, dark = false, isPlain = false }: Window = {},
+    localStorage?: { name: string; value: string }[],
+  ) {
     const page = await this.open(browser, {
       baseURL: this.url,
       viewport: { width, height },
@@ -57,19 +85,9 @@ export class Company extends Windows {
       serviceWorkers: isPlain ? "block" : "allow",
       // falling snow keeps a processor busy
       reducedMotion: "reduce",
+      storageState: localStorage && { cookies: [], origins: [{ origin: this.url, localStorage }] },
     });
     await page.goto(path);
-    return page;
-  }
-
-  /** Signs a person of the demo company in and opens an address. */
-  async signIn(person: Person, path = "/", window?: Window): Promise<Page> {
-    const page = await this.visit("/auth", window);
-    await page.getByLabel("Email").fill(`${person}@vorkan.test`);
-    await page.getByLabel("Password", { exact: true }).fill(password);
-    await page.getByRole("button", { name: "Login" }).click();
-    await page.waitForURL("**/dashboard");
-    if (path !== "/") await page.goto(path);
     return page;
   }
 }
