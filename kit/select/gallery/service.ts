@@ -1,4 +1,4 @@
-import { AxiosError, type InternalAxiosRequestConfig } from "axios";
+import axios, { AxiosError, type InternalAxiosRequestConfig } from "axios";
 import { addHttpInterceptors, removeHttpInterceptors } from "#core/requests/http.ts";
 import { people, tags } from "./records.ts";
 
@@ -15,7 +15,7 @@ export function startGalleryService(onRequest: (asked: string) => void, records 
   const state = { isDown: false };
 
   async function answer(config: InternalAxiosRequestConfig) {
-    const { pathname, searchParams } = new URL(config.url!, "http://gallery");
+    const { pathname, searchParams } = new URL(axios.getUri(config), "http://gallery");
     onRequest(`${pathname}${searchParams.size ? "?" : ""}${decodeURIComponent(searchParams.toString())}`);
     await new Promise((resolve) => setTimeout(resolve, 150));
     if (state.isDown) throw new AxiosError("Network Error", "ERR_NETWORK", config);
