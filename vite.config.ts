@@ -164,8 +164,6 @@ export default defineConfig({
               priority: 4,
             },
             { name: "forms", test: /[\\/]kit[\\/](section[\\/]RecordFormPage|dictionary[\\/]DictionaryForm)\.tsx$/, priority: 3 },
-            // what features add to the pages of people comes in one piece
-            { name: "people", test: /[\\/]features[\\/]\w+[\\/]people\.tsx$/, priority: 2.5 },
             { name: "workers", test: /[\\/]use\w+Worker\.tsx?$/, priority: 2 },
           ],
         },
