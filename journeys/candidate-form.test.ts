@@ -3,7 +3,7 @@ import { expect } from "vitest";
 import { candidate, candidatesPortfolio } from "#common/records/candidate.ts";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
-import { pdf } from "#server/features/candidates/cv/samplePdf.ts";
+import { pdf } from "#server/features/candidates/cv/samples.ts";
 import { journey, type Company } from "./support/journey.ts";
 
 const storeOf = ({ service }: Company) => service.tenants.default!.store;

@@ -11,9 +11,9 @@ import { misbehave } from "./heavy/misdeeds.ts";
 const service = { heavy: new Heavy({ mostMemory: 250 * 2 ** 20 }) };
 afterAll(() => service.heavy.close());
 
-it.each(["eat", "die", "talk"] as const)("refuses a file that makes its reader %s, and reads the next", async (deed) => {
-  await expect(misbehave({ service }, deed)).rejects.toMatchObject({ status: 422 });
-  expect(await misbehave({ service }, "nothing")).toBe("done");
+it("refuses files that end their reader, and reads the next", async () => {
+  const outcomes = (["eat", "die", "talk", "nothing"] as const).map((deed) => misbehave({ service }, deed).catch(({ status }) => status));
+  expect(await Promise.all(outcomes)).toEqual([422, 422, 422, "done"]);
 });
 
 it("refuses a file that takes too long", async () => {

@@ -5,8 +5,7 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { candidate } from "#common/records/candidate.ts";
 import { startTesting, type SignedIn, type Testing } from "../../../testing.ts";
 import { factsOf } from "./facts.ts";
-import { docx, docxOf } from "./sampleDocx.ts";
-import { pdf } from "./samplePdf.ts";
+import { docx, docxOf, pdf } from "./samples.ts";
 import { textOf } from "./text.ts";
 
 let vorkan: Testing;
@@ -14,7 +13,7 @@ let recruiter: SignedIn;
 let folder: string;
 beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), "vorkan-"));
-  vorkan = await startTesting({ data: folder, cvScans: 2 });
+  vorkan = await startTesting({ data: folder, cvScans: 1 });
   recruiter = vorkan.person(["candidates.create"]);
 });
 afterAll(async () => {
@@ -33,10 +32,10 @@ const left = async () => (await recruiter.get("/tenants/request")).body.data;
 it("reads a CV for each scan that the company has, and stores nobody", async () => {
   const broken = await parse("cv.pdf", "%PDF-1.4 nothing");
   const old = await parse("cv.doc", "old");
-  expect([broken.status, old.status, old.body.message, await left()]).toEqual([422, 422, expect.stringContaining("DOCX"), 2]);
+  expect([broken.status, old.status, old.body.message, await left()]).toEqual([422, 422, expect.stringContaining("DOCX"), 1]);
 
   const scan = await parse("scan.pdf", pdf(["Scanned with CamScanner"]));
-  expect([scan.status, scan.body.result, await left()]).toEqual([200, null, 2]);
+  expect([scan.status, scan.body.result, await left()]).toEqual([200, null, 1]);
 
   const { body } = await parse("cv.pdf", pdf(["Nina Savchuk", "Baker", "nina@vorkan.test, +380 67 123 45 67", "linkedin.com/in/nina"]));
   expect(body.data.candidate[body.result]).toMatchObject({
@@ -48,7 +47,6 @@ it("reads a CV for each scan that the company has, and stores nobody", async () 
   });
   expect(Object.values(body.data.candidatesPortfolio)).toMatchObject([{ platform: "linkedIn", link: "https://linkedin.com/in/nina" }]);
 
-  expect([(await parse("cv.docx", docx(["Taras Honchar"]))).status, await left()]).toEqual([200, 0]);
   expect([(await parse("cv.docx", docx(["One more"]))).status, await left()]).toEqual([422, 0]);
   expect(vorkan.store.find(candidate, "true")).toEqual([]);
 });
@@ -61,6 +59,7 @@ it.each([
   ["2019-2021 Baker at Oven 100200300", "", { phone: null, firstName: null, email: null }],
   ["Oleksandra Koval\noleksandrako\nval@mail.test", "", { email: "oleksandrakoval@mail.test" }],
   ["Olena Koval\nengineering.\nolena@mail.test", "", { email: "olena@mail.test" }],
+  ["Emily Johnson\nEmail\nemily@mail.test", "", { email: "emily@mail.test" }],
   ["Instagram\n@olena.design\nolena@mail.test", "", { email: "olena@mail.test" }],
   ["Skills\nolena.koval@ma\nil.test.ua\nEnglish", "", { email: "olena.koval@mail.test.ua" }],
   ["olena\n@mail.com\nua", "", { email: "olena@mail.com" }],

@@ -71,8 +71,8 @@ export function factsOf({ lines, links }: CvText, country: string): CvFacts {
   const [phone] = findPhoneNumbersInText(text, defaultCountry);
   const [email, place] = findEmail(text);
   const name = nameIn(lines, email);
-  // a word above the address is its beginning only if it tells of the same person: olena.kova|lenko@mail.com
-  const above = /(?:^|\n)([a-z\d._+-]+)\n$/i.exec(text.slice(0, place))?.[1];
+  // a long word above the address is its beginning if it tells of the same person: olena.kova|lenko@mail.com
+  const above = /(?:^|\n)([a-z\d._+-]{10,})\n$/i.exec(text.slice(0, place))?.[1];
   const isBroken = above && isOwner([name.firstName, name.lastName].join(" "), above);
   return {
     ...name,

@@ -1,7 +1,6 @@
 import { expect, it } from "vitest";
 import { factsOf } from "./facts.ts";
-import { docx } from "./sampleDocx.ts";
-import { pdf, type SampleLine } from "./samplePdf.ts";
+import { docx, pdf, type SampleLine } from "./samples.ts";
 import { textOf } from "./text.ts";
 
 const story = "Led the redesign of the main product and taught two colleagues";
