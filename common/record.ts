@@ -115,14 +115,26 @@ export const ownedOne = <const K extends string>(kind: K, by: string) =>
 
 type Members = Record<string, Field | Relation>;
 
-/** What a feature adds to the records of another kind. */
-export type Extension<K extends string = string, M extends Members = Members> = { kind: K; members: M };
+/** A link is called by what stands behind it: "candidate" for `candidateId`. */
+type WordOf<M> = M extends `${infer Link}Id` ? Link : M & string;
 
-/** `extend(user, { candidateId: link("candidate"), files: links("file") })`, in a file of the feature that brings them. */
-export const extend = <const K extends string, const M extends Members>({ kind }: { kind: K }, members: M): Extension<K, M> => ({
-  kind,
-  members,
-});
+/** What a feature adds to the records of another kind. */
+export type Extension<K extends string = string, M extends Members = Members, P extends string = string> = {
+  kind: K;
+  members: M;
+  /** What screens show of the records behind these members, besides their own facts. */
+  shown: readonly P[];
+};
+
+/**
+ * `extend(user, { candidateId: link("candidate"), loans: many("loan", "userId") }, ["loans.item.type"])`, in a file of the
+ * feature that brings them.
+ */
+export const extend = <const K extends string, const M extends Members, const P extends `${WordOf<keyof M>}.${string}` = never>(
+  { kind }: { kind: K },
+  members: M,
+  shown: readonly P[] = [],
+): Extension<K, M, P> => ({ kind, members, shown });
 
 /** The declaration with all that features add to it. */
 export function extended(record: RecordDeclaration, extensions: readonly Extension[]): RecordDeclaration {

@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
+import { asksWithAdded } from "../records/additions.ts";
 import { joinRecord } from "../records/join.ts";
 import { useRecord } from "../records/useRecords.ts";
 import { noop } from "../requests/errors.ts";
@@ -25,9 +26,10 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
   const { touchClear } = store.list.actions;
 
   /** What can be done with records, for those who need not follow any. */
-  function useOperations(asks: string[] = relations.item ?? []) {
+  function useOperations(named: string[] = relations.item ?? []) {
     const appStore = useAppStore();
     return useMemo(() => {
+      const asks = asksWithAdded(entity, named);
       const { dispatch, getState } = appStore;
       const { requests, actions } = store.item;
       return {
@@ -50,7 +52,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
         /** Says which record is on screen. */
         setId: (id: Id | null) => void dispatch(actions.touchItemId(id)),
       };
-    }, [appStore, asks.join()]);
+    }, [appStore, named.join()]);
   }
 
   /** A record wherever it is shown, how its last request went, and a way to load it again. */

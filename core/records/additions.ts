@@ -1,5 +1,7 @@
 import type { Extension } from "#common/record.ts";
+import type { Kind } from "#common/records/index.ts";
 import type { Joins } from "./join.ts";
+import { joinTo } from "./joined.ts";
 import { requestNames } from "./requestNames.ts";
 
 /** What a feature adds to the records of another: members that name its own records, and what requests ask for to get them. */
@@ -19,9 +21,19 @@ export function addedTo(kind: string): Addition {
 
 function additionOf(added: Added): Addition {
   if ("joins" in added) return added;
-  const linked = Object.entries(added.members).flatMap(([name, to]) => ("kind" in to ? [[name.replace(/Id$/, ""), to.kind]] : []));
-  return { joins: Object.fromEntries(linked), asks: requestNames(linked.map(([member]) => member!)) };
+  const linked = Object.entries(added.members).flatMap(([name, to]): [string, Joins[string]][] => {
+    if (!("kind" in to)) return [];
+    const member = name.replace(/Id$/, "");
+    const behind = added.shown.filter((path) => path.startsWith(`${member}.`)).map((path) => path.slice(member.length + 1));
+    return [[member, joinTo(to.kind as Kind, behind)]];
+  });
+  return { joins: Object.fromEntries(linked), asks: requestNames(linked.map(([member]) => member)) };
 }
+
+/** What requests for a record of a kind ask for, with what features add to it. */
+export const asksWithAdded = (kind: string, asks: readonly string[]): string[] => [
+  ...new Set([...asks, ...(additions.get(kind)?.asks ?? [])]),
+];
 
 export function add(added: Added) {
   const { joins, asks } = additionOf(added);

@@ -36,21 +36,21 @@ type Held<Relations, M extends string, R> = M extends keyof Relations ? (Relatio
 
 type With<K extends Kind, P extends string> = { id: string } & Joined<K, P | Owned<K>>;
 
-type MembersAdded<K extends Kind, E = Extensions[keyof Extensions]> = E extends { kind: K; members: infer M } ? M : never;
+type Extended<K extends Kind, E = Extensions[keyof Extensions]> = E extends { kind: K } ? E : never;
 type NameOf<M, N extends string> = M extends { type: "many" | "links" | "owned" } ? N : N extends `${infer Link}Id` ? Link : never;
-type FromExtensions<M> = M extends object
-  ? { [N in keyof M & string as KindOf<M[N]> extends never ? never : NameOf<M[N], N>]?: Follow<M[N]> | null }
+type FromExtensions<E> = E extends { members: infer M; shown: readonly (infer P extends string)[] }
+  ? { [N in keyof M & string as KindOf<M[N]> extends never ? never : NameOf<M[N], N>]?: Follow<M[N], Tail<P, NameOf<M[N], N>>> | null }
   : never;
-type Follow<M> = M extends { type: "link" } ? With<KindOf<M>, never> : With<KindOf<M>, never>[];
+type Follow<M, P extends string> = M extends { type: "link" } | { single: true } ? With<KindOf<M>, P> : With<KindOf<M>, P>[];
 type All<U> = (U extends unknown ? (member: U) => void : never) extends (member: infer I) => void ? I : never;
 
 /** Members that features add to the records of others and that no extension declares, such as "user.fieldsValues". */
 export interface AddedMembers {}
 type Added<K extends Kind> = { [M in keyof AddedMembers as M extends `${K}.${infer N}` ? N : never]?: AddedMembers[M] | null } & ([
-  MembersAdded<K>,
+  Extended<K>,
 ] extends [never]
   ? unknown
-  : All<FromExtensions<MembersAdded<K>>>);
+  : All<FromExtensions<Extended<K>>>);
 
 /** A record as screens show it: `RecordWith<"location", "users" | "holidays.days">`. */
 export type RecordWith<K extends Kind, P extends string = never> = { id: string } & Omit<With<K, P>, keyof Added<K>> & Added<K>;
@@ -80,9 +80,13 @@ export function joinsOf(kind: Kind, paths: readonly string[]): Joins {
   }
   return Object.fromEntries(
     [...members].map(([member, inner]) => {
-      const to = kindBehind(kind, member);
-      const joins = joinsOf(to, inner);
-      return [member, Object.keys(joins).length ? { kind: to, joins } : to];
+      return [member, joinTo(kindBehind(kind, member), inner)];
     }),
   );
+}
+
+/** What stands in place of one id. */
+export function joinTo(kind: Kind, paths: readonly string[]): Joins[string] {
+  const joins = joinsOf(kind, paths);
+  return Object.keys(joins).length ? { kind, joins } : kind;
 }

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
-import { declareRecord, flag, link, links, number, owned, text } from "#common/record.ts";
+import { declareRecord, flag, link, links, number, owned, ownedOne, text } from "#common/record.ts";
 import { faultsOf, key, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { pick } from "./data/kind.ts";
 import { contains, oneOf } from "./filters.ts";
@@ -10,8 +10,9 @@ import { resource } from "./resource.ts";
 const step = declareRecord(
   "step",
   { dishId: link("dish", { required: true }), name: text({ required: true }), ordering: number() },
-  { hints: owned("hint", "stepId") },
+  { hints: owned("hint", "stepId"), timer: ownedOne("timer", "stepId") },
 );
+const timer = declareRecord("timer", { stepId: link("step", { required: true }), minutes: number(), sound: text() });
 const hint = declareRecord("hint", { stepId: link("step", { required: true }), name: text({ required: true }) });
 const dish = declareRecord(
   "dish",
@@ -33,7 +34,7 @@ const dishes = resource({
   rights: { read: key("dishes.read"), write: (person, { name }) => person.may(key("dishes.write")) && name !== "Secret" },
   orderBy: ["name", "ordering"],
   filters: { spicy: oneOf("spicy"), side: oneOf("sideId"), origin: contains("origin") },
-  rows: [{ record: step }, { record: hint }],
+  rows: [{ record: step }, { record: hint }, { record: timer }],
   brings: ["side"],
   members: { recipe: { read: key("recipes.read"), write: key("recipes.write") } },
   reduce: (row) => pick(row, ["id", "name", "ordering"]),
@@ -83,6 +84,21 @@ describe("rows that belong to a record", () => {
     await cook.delete(`/dishes/${id}`);
     expect(vorkan.store.find(step, "dishId = ?", id)).toEqual([]);
     expect(vorkan.store.get(hint, lid)).toBeUndefined();
+  });
+
+  it("have a single row of their own as long as nobody sends null for it", async () => {
+    const id = await make({ steps: [{ name: "Boil", timer: { minutes: 5, sound: "bell" } }] });
+    const [boil] = (await read(id)).dish[id].steps;
+    const timers = () => vorkan.store.find(timer, "stepId = ?", boil).map(({ minutes, sound }) => [minutes, sound]);
+    for (const [sent, left] of [
+      [{ name: "Boil long" }, [[5, "bell"]]],
+      [{ timer: { minutes: 9 } }, [[9, "bell"]]],
+      [{ timer: null }, []],
+      [{ timer: { minutes: 1 } }, [[1, null]]],
+    ] as const) {
+      await cook.patch(`/dishes/${id}`, { steps: [{ id: boil, ...sent }] });
+      expect(timers()).toEqual(left);
+    }
   });
 
   it("are refused when they belong to another record or are wrong, and then nothing is stored", async () => {

@@ -6,7 +6,7 @@ import { Readable } from "node:stream";
 import { crc32 } from "node:zlib";
 import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
 import sharp from "sharp";
-import { declareRecord, link, links, owned, text } from "#common/record.ts";
+import { declareRecord, link, links, owned, ownedOne, text } from "#common/record.ts";
 import { file } from "#common/records/file.ts";
 import { resource } from "../engine/resource.ts";
 import { key, startTesting, type SignedIn, type Testing } from "../testing.ts";
@@ -15,15 +15,17 @@ import { key, startTesting, type SignedIn, type Testing } from "../testing.ts";
 const car = declareRecord(
   "car",
   { name: text({ required: true }), photo: link("file") },
-  { papers: links("file"), repairs: owned("carRepair", "carId") },
+  { papers: links("file"), repairs: owned("carRepair", "carId"), radio: ownedOne("carRadio", "carId") },
 );
 const carRepair = declareRecord("carRepair", { carId: link("car", { required: true }), bill: link("file") });
+const carRadio = declareRecord("carRadio", { carId: link("car", { required: true }) }, { deck: ownedOne("carDeck", "radioId") });
+const carDeck = declareRecord("carDeck", { radioId: link("carRadio", { required: true }), tape: link("file") });
 const cars = resource({
   path: "/cars",
   record: car,
   rights: { read: key("cars.read"), write: key("cars.write") },
   members: { papers: { read: key("cars.papers") }, repairs: { read: key("cars.papers") } },
-  rows: [{ record: carRepair }],
+  rows: [{ record: carRepair }, { record: carRadio }, { record: carDeck }],
   orderBy: ["name"],
 });
 
@@ -411,6 +413,7 @@ describe("a record that holds files", () => {
   it("holds what its rows do, by its own rights", async () => {
     const [bill, foreign] = [await upload(editor), await upload(author)];
     expect((await editor.post("/cars", { name: "Van", repairs: [{ bill: foreign }] })).status).toBe(422);
+    expect((await editor.post("/cars", { name: "Van", radio: { deck: { tape: foreign } } })).status).toBe(422);
     await vorkan.person(["all"]).post("/cars", { name: "Bus", repairs: [{ bill: foreign }] });
     const { id } = vorkan.store.find(carRepair, "bill = ?", foreign)[0]!;
     const other = vorkan.person(["cars.read", "cars.write"]);

@@ -50,6 +50,11 @@ function fieldsOf(kind: Kind): FileField[] {
   return [...one, ...several];
 }
 
+/** Whether records of a kind hold files, or the rows that belong to them do. */
+const holdsFiles = (store: Store, kind: string): boolean =>
+  fileFields(store).some((field) => field.kind.record.kind === kind) ||
+  Object.values(store.kinds.get(kind)!.record.relations).some((to) => to.type === "owned" && holdsFiles(store, to.kind));
+
 /** Selects the files that stand in texts. */
 export const shownInTexts = (store: Store) =>
   fileFields(store)
@@ -146,7 +151,7 @@ export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, i
   }
   for (const [member, relation] of Object.entries(store.kinds.whole(kind).record.relations)) {
     const rows = body[member];
-    if (relation.type !== "owned" || !rows || !fileFields(store).some((field) => field.kind.record.kind === relation.kind)) continue;
+    if (relation.type !== "owned" || !rows || !holdsFiles(store, relation.kind)) continue;
     // what a foreign row holds must not come along with its id
     const own = id === undefined ? [] : idsOf(store, `SELECT id FROM ${quoted(relation.kind)} WHERE ${quoted(relation.by)} = ?`, id);
     const read = [rows as Row | (Row | null)[]].flat().map((row) => {

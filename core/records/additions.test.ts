@@ -1,0 +1,26 @@
+import { expect, test } from "vitest";
+import { extend, link, many } from "#common/record.ts";
+import { tag } from "#common/records/tag.ts";
+import { add, asksWithAdded } from "./additions.ts";
+import { joinRecord } from "./join.ts";
+import { joinsOf } from "./joined.ts";
+
+test("what a feature adds to records is asked for and joined as deep as it says, with the rows that belong to it", () => {
+  add(extend(tag, { vacancyId: link("vacancy"), experts: many("user", "positionId") }, ["vacancy.department.headUser"]));
+  const records = {
+    tag: { 1: { id: "1", vacancy: "2", experts: ["3"] } },
+    vacancy: { 2: { id: "2", name: "Baker", department: "4", vacancySteps: ["5"] } },
+    department: { 4: { id: "4", headUser: "3" } },
+    vacancyStep: { 5: { id: "5", ordering: 0 } },
+    user: { 3: { id: "3", name: "Iryna", department: "4" } },
+  };
+  expect(joinRecord(records as never, "tag", "1", joinsOf("tag", []))).toEqual({
+    id: "1",
+    vacancy: { id: "2", name: "Baker", department: { id: "4", headUser: records.user[3] }, vacancySteps: [records.vacancyStep[5]] },
+    experts: [records.user[3]],
+  });
+  expect([asksWithAdded("tag", ["vacancy", "users"]), asksWithAdded("level", ["users"])]).toEqual([
+    ["vacancy", "users", "experts"],
+    ["users"],
+  ]);
+});
