@@ -6,6 +6,8 @@ export type NoticeLine =
   | { days: readonly [from: string, to: string] };
 
 type Declared<Data> = {
+  /** What it is about, where its icon is not that of the feature's entry in the menu. */
+  icon?: "person" | "site";
   /**
    * Where its words stand: "vacancies:notices.published" has `title`, `wish` and `about` there, the last two for its switch.
    * `vacancies:notices.title` names all of a feature's notices together.

@@ -132,8 +132,6 @@ export type FeatureDescriptor = {
   modules?: {
     roles?: { permissions: RolesBlock[] };
     settings?: SettingsTab[];
-    /** Icons of notices, by their types, where they are not that of the feature's menu entry. */
-    notifications?: { icons: Record<string, IconComponent> };
     dashboard?: { widgets: Record<string, DashboardWidgetDescriptor> };
   };
   layout?: {

@@ -12,8 +12,8 @@ export type PersonPage = {
   of: { [S in PeopleSection]?: { permissions?: Permission[]; compare?: "every" | "some" } };
 };
 
-/** What else can be added where people are shown. Who draws it declares it here. */
+/** What else can be added where people are shown, by the names of a module's exports. Who draws it declares it here. */
 export interface PeopleParts {}
 
-/** Each part is loaded with the first page that shows any of its kind. */
-export type PeopleAdditions = { pages?: PersonPage[] } & { [P in keyof PeopleParts]?: (() => Promise<PeopleParts[P][]>)[] };
+/** The other parts load with the first page that shows any. */
+export type PeopleAdditions = { pages?: PersonPage[]; parts?: (() => Promise<Partial<PeopleParts>>)[] };

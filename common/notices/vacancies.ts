@@ -16,6 +16,7 @@ export type CareerChange = "activated" | "deactivated" | "descriptionChanged";
 
 /** The company's career page itself was changed. */
 export const careerPageChanged = declareNotice<{ settings: CareerChange[] }>("vacancies:common.notification.updateCareer", {
+  icon: "site",
   words: "vacancies:notices.careerPage",
   leadsTo: () => "/settings/career.general",
   tells: ({ settings }) => [{ text: settings }],

@@ -1,7 +1,6 @@
 import { PersonSearchFilled, PersonSearchRegular } from "@fluentui/react-icons";
 import { candidateFormKeys } from "#common/permissions/candidateParts.ts";
 import { userCandidate } from "#common/records/candidate.ts";
-import { withPeopleParts } from "#kit/person/withPeopleParts.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { candidateGrants } from "./grants.ts";
 import { candidatesModules } from "./modules.ts";
@@ -15,7 +14,7 @@ const section = sectionFeature({
   section: async () => (await import("./store.ts")).candidates,
   list: async () => (await import("./list/CandidatesListPage.tsx")).CandidatesListPage,
   form: async () => (await import("./form/CandidatesForm.tsx")).CandidatesForm,
-  view: withPeopleParts("cards", async () => (await import("./profile/CandidatesInfoPage.tsx")).CandidatesInfoPage),
+  view: async () => (await import("./profile/CandidatesInfoPage.tsx")).CandidatesInfoPage,
   guards: { edit: { permissions: candidateFormKeys, compare: "some" } },
   routes: candidatesRoutes,
   menu: { list: "recruiting", icon: PersonSearchRegular, activeIcon: PersonSearchFilled, ordering: 10 },

@@ -15,7 +15,7 @@ const groups = dictionaryFeature({
 
 export default feature({
   ...groups,
-  people: { cards: [async () => (await import("./people.tsx")).cards] },
+  people: { parts: [() => import("./people.tsx")] },
   adds: ["user", "candidate"].map((kind) => ({ kind, joins: fieldValueJoins, asks: ["fields_values"] })),
   workers: [
     ...(groups.workers ?? []),

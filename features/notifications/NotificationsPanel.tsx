@@ -8,7 +8,8 @@ import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { NotificationRow } from "./NotificationRow.tsx";
-import { useNotificationOperations, useNotificationsList, useUnread } from "./store.ts";
+import { useNotificationOperations, useUnread } from "./store.ts";
+import { useNotificationsList } from "./useNotificationsList.ts";
 
 const texts = "notifications:components";
 

@@ -1,4 +1,4 @@
-import { AlertRegular } from "@fluentui/react-icons";
+import { AlertRegular, GlobeRegular, PersonRegular } from "@fluentui/react-icons";
 import type { NoticeDeclaration, NoticeLine } from "#common/notice.ts";
 import { notices } from "#common/notices/index.ts";
 import type { MenuEntry } from "#core/feature.ts";
@@ -10,11 +10,13 @@ export const allNotices = notices as NoticeDeclaration[];
 /** The namespace of a notice's words, which is the name of its feature. */
 export const featureOf = ({ words }: NoticeDeclaration) => words.split(":")[0]!;
 
-/** The icon of the feature's entry in the menu, unless the feature names another for this notice. */
+const icons = { person: PersonRegular, site: GlobeRegular };
+
+/** The icon of the feature's entry in the menu, unless the notice names another. */
 export function noticeIcon(notice: NoticeDeclaration) {
   const isOwn = ({ title }: MenuEntry) => title.startsWith(`${featureOf(notice)}:`);
   const entries = Object.values(registry.menu ?? {}).flat();
-  const Icon = registry.modules?.notifications?.icons[notice.type] ?? entries.find(isOwn)?.icon ?? AlertRegular;
+  const Icon = (notice.icon && icons[notice.icon]) ?? entries.find(isOwn)?.icon ?? AlertRegular;
   return <Icon fontSize={20} className="flex-none text-muted" />;
 }
 

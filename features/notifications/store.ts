@@ -1,9 +1,7 @@
 import { createSlice } from "@reduxjs/toolkit";
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
-import { notification } from "#common/records/notification.ts";
 import type { SliceResponse } from "#core/entity/itemPart.ts";
-import { declareList } from "#core/entity/lists.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
 import { get, patch } from "#core/requests/ask.ts";
 import { noop } from "#core/requests/errors.ts";
@@ -54,15 +52,6 @@ const slice = createSlice({
 addToStore({ key: "notifications.common", reducer: slice.reducer });
 const readPart = partReader<NotificationsState>("notifications.common");
 const read = (state: Parameters<typeof readPart>[0]) => readPart(state) ?? initialState;
-
-/** The newest notices of the signed-in user. */
-export const useNotificationsList = declareList({
-  key: "notifications.list",
-  path: `/${path}`,
-  record: notification,
-  paged: true,
-  initial: { orderBy: "created_at", orderDir: "desc" },
-});
 
 /** What can be done with notices. A second press on one that is being marked already does nothing. */
 export function useNotificationOperations() {

@@ -6,9 +6,6 @@ export default dictionaryFeature({
   ordering: 13,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).skills,
-  people: {
-    cards: [async () => (await import("./people.tsx")).cards],
-    filters: [async () => (await import("./people.tsx")).filters],
-  },
+  people: { parts: [() => import("./people.tsx")] },
   form: async () => (await import("./SkillsForm.tsx")).SkillsForm,
 });

@@ -6,9 +6,6 @@ export default dictionaryFeature({
   ordering: 12,
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).tags,
-  people: {
-    cards: [async () => (await import("./people.tsx")).cards],
-    filters: [async () => (await import("./people.tsx")).filters],
-  },
+  people: { parts: [() => import("./people.tsx")] },
   form: async () => (await import("./TagsForm.tsx")).TagsForm,
 });

@@ -1,7 +1,6 @@
 import { PeopleTeamFilled, PeopleTeamRegular } from "@fluentui/react-icons";
 import { formKeys } from "#common/permissions/parts.ts";
 import { userParts } from "#common/permissions/userParts.ts";
-import { withPeopleParts } from "#kit/person/withPeopleParts.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { usersModules } from "./modules.ts";
 import { usersRoutes } from "./routes.tsx";
@@ -13,7 +12,7 @@ export default {
     section: async () => (await import("./store.ts")).users,
     list: async () => (await import("./list/UsersListPage.tsx")).UsersListPage,
     form: async () => (await import("./form/UsersForm.tsx")).UsersForm,
-    view: withPeopleParts("cards", async () => (await import("./profile/UsersInfoPage.tsx")).UsersInfoPage),
+    view: async () => (await import("./profile/UsersInfoPage.tsx")).UsersInfoPage,
     guards: {
       record: { permissions: ["users.information.general.other.read"] },
       edit: { permissions: formKeys(userParts), compare: "some" },

@@ -1,5 +1,3 @@
-import { PersonRegular } from "@fluentui/react-icons";
-import { personChanged } from "#common/notices/users.ts";
 import type { DashboardWidgetDescriptor, FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { usersRights } from "./rights.ts";
@@ -36,7 +34,6 @@ export const usersModules: FeatureDescriptor["modules"] = {
     },
   ],
   roles: { permissions: [{ title: "users:rolesBlock.title", list: usersRights }] },
-  notifications: { icons: { [personChanged.type]: PersonRegular } },
   dashboard: {
     widgets: {
       birthdays: {

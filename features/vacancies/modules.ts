@@ -1,5 +1,3 @@
-import { GlobeRegular } from "@fluentui/react-icons";
-import { careerPageChanged } from "#common/notices/vacancies.ts";
 import type { FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 
@@ -26,5 +24,4 @@ export const vacanciesModules: FeatureDescriptor["modules"] = {
       ],
     },
   ],
-  notifications: { icons: { [careerPageChanged.type]: GlobeRegular } },
 };

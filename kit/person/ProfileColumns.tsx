@@ -1,6 +1,10 @@
 import type { CSSProperties, ReactNode } from "react";
 import type { PeopleSection } from "#core/people.ts";
-import { usePeopleParts, type Person } from "./peopleParts.ts";
+import { noop } from "#core/requests/errors.ts";
+import { loadPeopleParts, usePeopleParts, type Person } from "./peopleParts.ts";
+
+// a profile is drawn whole at once; what could not be fetched joins later
+await loadPeopleParts().catch(noop);
 
 /** One of the cards that tell of a person. */
 export type ProfilePiece<T> = {

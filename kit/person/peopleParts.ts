@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useSyncExternalStore, type ReactNode } from "react";
 import { loadNamespaces } from "#core/i18n/translator.ts";
 import type { PeopleParts, PeopleSection } from "#core/people.ts";
-import { fetchCode, loadOnce } from "#core/lazy.ts";
+import { fetchCode, loadOnce, untilStarted } from "#core/lazy.ts";
 import type { CandidateEntry } from "#core/records/candidate.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { registry } from "#core/registry.ts";
@@ -30,62 +30,53 @@ export type PersonFilterPart = FilterField & {
 
 declare module "#core/people.ts" {
   interface PeopleParts {
-    cards: PersonCardPart;
-    filters: PersonFilterPart;
+    cards: PersonCardPart[];
+    filters: PersonFilterPart[];
   }
 }
 
-type Name = keyof PeopleParts;
-type Held = { [N in Name]?: PeopleParts[N][] };
+type Parts = Partial<PeopleParts>[];
 
-let held: Held = {};
+let held: Parts = [];
+const read = () => held;
 const readers = new Set<() => void>();
 const subscribe = (reader: () => void) => {
   readers.add(reader);
   return () => void readers.delete(reader);
 };
 
-const loaders = new Map<Name, () => Promise<void>>();
-
 /** Fetches what features add, ahead of the page that shows it. */
-export function loadPeopleParts(name: Name): Promise<void> {
-  if (!loaders.has(name))
-    loaders.set(
-      name,
-      loadOnce(async () => {
-        const added = (registry.people?.[name] ?? []) as (() => Promise<PeopleParts[Name][]>)[];
-        const found = (await Promise.all(added.map((load) => fetchCode(load)))).flat();
-        // menus are drawn with the rows of lists, which wait for nobody's words
-        await loadNamespaces(...new Set(found.flatMap((part) => ("text" in part ? part.text.split(":")[0]! : []))));
-        held = { ...held, [name]: found };
-        for (const reader of readers) reader();
-      }),
-    );
-  return loaders.get(name)!();
-}
+export const loadPeopleParts = loadOnce(async () => {
+  const parts = await Promise.all((registry.people?.parts ?? []).map((load) => fetchCode(load)));
+  // menus are drawn with the rows of lists, which wait for nobody's words
+  await loadNamespaces(...new Set(parts.flatMap(({ commands = [] }) => commands.map(({ text }) => text.split(":")[0]!))));
+  held = parts;
+  for (const reader of readers) reader();
+});
 
-const none: never[] = [];
+const partsOf = <N extends keyof PeopleParts>(parts: Parts, name: N, section: PeopleSection) =>
+  parts.flatMap((part) => (part[name] ?? []) as PeopleParts[N][number][]).filter(({ of }) => section in of);
 
 /** What features add to the pages of these people. What comes late joins then; without a connection, once that is back. */
-export function usePeopleParts<N extends Name>(name: N, section: PeopleSection): PeopleParts[N][] {
-  const read = () => held[name];
-  const parts: PeopleParts[N][] = useSyncExternalStore(subscribe, read, read) ?? none;
+export function usePeopleParts<N extends keyof PeopleParts>(name: N, section: PeopleSection) {
+  const parts = useSyncExternalStore(subscribe, read, read);
   useEffect(() => {
-    const load = () => void loadPeopleParts(name).catch(() => addEventListener("online", load, { once: true }));
-    load();
+    const load = () => void loadPeopleParts().catch(() => addEventListener("online", load, { once: true }));
+    // a list has its rows to show first
+    void untilStarted().then(load);
     return () => removeEventListener("online", load);
-  }, [name]);
-  return useMemo(() => parts.filter(({ of }) => section in of), [parts, section]);
+  }, []);
+  return useMemo(() => partsOf(parts, name, section), [parts, name, section]);
 }
 
 /** The filters of a list of people, with those that features add in their places. */
 export const withPersonFilters =
   (section: PeopleSection, load: LoadFilters): LoadFilters =>
   async () => {
-    const [{ filters }] = await Promise.all([load(), loadPeopleParts("filters")]);
+    const [{ filters }] = await Promise.all([load(), loadPeopleParts()]);
     const fields = [...filters.fields];
     const placeOf = ({ of }: PersonFilterPart) => of[section] ?? 0;
-    const added = (held.filters ?? []).filter(placeOf).toSorted((one, other) => placeOf(one) - placeOf(other));
+    const added = partsOf(held, "filters", section).toSorted((one, other) => placeOf(one) - placeOf(other));
     for (const filter of added) fields.splice(placeOf(filter) - 1, 0, filter);
     return { filters: { ...filters, fields } };
   };

@@ -24,7 +24,7 @@ export type PersonCommandPart = {
 
 declare module "#core/people.ts" {
   interface PeopleParts {
-    commands: PersonCommandPart;
+    commands: PersonCommandPart[];
   }
 }
 
