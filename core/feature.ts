@@ -68,6 +68,8 @@ export type PermissionEntry =
   | { type: "divider"; title?: string }
   | { type: "permissions"; key: Permission; title: string; description: string; tooltip?: string; dependencies?: Permission[] };
 export type RolesBlock = { title: string; list: PermissionEntry[] };
+/** Long lists load with the page of a role. */
+export type LazyRolesBlock = { title: string; load: () => Promise<PermissionEntry[]> };
 
 export type SettingsTab = {
   id: string;
@@ -130,7 +132,7 @@ export type FeatureDescriptor = {
   menu?: Partial<Record<MenuList, MenuEntry[]>>;
   workers?: WorkerEntry[];
   modules?: {
-    roles?: { permissions: RolesBlock[] };
+    roles?: { permissions: (RolesBlock | LazyRolesBlock)[] };
     settings?: SettingsTab[];
     dashboard?: { widgets: Record<string, DashboardWidgetDescriptor> };
   };

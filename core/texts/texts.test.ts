@@ -95,8 +95,10 @@ function keysIn(value: unknown): string[] {
   return typeof value === "object" && value !== null && !("$$typeof" in value) ? Object.values(value).flatMap(keysIn) : [];
 }
 
-test("there are words for every key that the features' descriptors hold", () => {
-  const keys = features.flatMap(({ menu, modules }) => keysIn([menu, modules]));
+test("there are words for every key that the features' descriptors hold", async () => {
+  const rights = features.flatMap(({ modules }) => modules?.roles?.permissions ?? []);
+  const late = await Promise.all(rights.map((block) => ("load" in block ? block.load() : [])));
+  const keys = keysIn([late, features.map(({ menu, modules }) => [menu, modules])]);
   expect(keys.length).toBeGreaterThan(100);
   expect(keys.filter((key) => !hasWords(key))).toEqual([]);
 });

@@ -2,7 +2,6 @@ import { PersonSearchFilled, PersonSearchRegular } from "@fluentui/react-icons";
 import { candidateFormKeys } from "#common/permissions/candidateParts.ts";
 import { userCandidate } from "#common/records/candidate.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
-import { candidateGrants } from "./grants.ts";
 import { candidatesModules } from "./modules.ts";
 import { candidatesRoutes } from "./routes.tsx";
 
@@ -18,7 +17,7 @@ const section = sectionFeature({
   guards: { edit: { permissions: candidateFormKeys, compare: "some" } },
   routes: candidatesRoutes,
   menu: { list: "recruiting", icon: PersonSearchRegular, activeIcon: PersonSearchFilled, ordering: 10 },
-  grants: candidateGrants,
+  grants: async () => (await import("./grants.ts")).candidateGrants,
 });
 
 export default { ...section, adds: [userCandidate], modules: { ...section.modules, ...candidatesModules } };

@@ -1,6 +1,5 @@
 import type { DashboardWidgetDescriptor, FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
-import { usersRights } from "./rights.ts";
 import { keywords } from "./settings/keywords.ts";
 
 const widgets = () => import("./widgets/ComingDaysWidget.tsx");
@@ -33,7 +32,7 @@ export const usersModules: FeatureDescriptor["modules"] = {
       ],
     },
   ],
-  roles: { permissions: [{ title: "users:rolesBlock.title", list: usersRights }] },
+  roles: { permissions: [{ title: "users:rolesBlock.title", load: async () => (await import("./rights.ts")).usersRights }] },
   dashboard: {
     widgets: {
       birthdays: {

@@ -38,7 +38,7 @@ export type SectionParts = Pick<FeatureDescriptor, "people"> & {
   /** Further addresses below the section's. */
   routes?: RouteDescriptor[];
   /** What a role may be given here; unless said otherwise, the right to read and the one to write. */
-  grants?: PermissionEntry[];
+  grants?: PermissionEntry[] | (() => Promise<PermissionEntry[]>);
   /** Its entry in the menu: the list it stands in, and its place there. Without a place it stands after all others. */
   menu?: { list: MenuList } & Pick<MenuEntry, "icon" | "activeIcon" | "ordering" | "match">;
 };
@@ -81,6 +81,7 @@ export function sectionFeature(parts: SectionParts): FeatureDescriptor {
   const section = loadOnce(parts.section);
   const { read, write } = parts.rights ?? rightsOf(key);
   const { grants = [rightsLine(key, read), rightsLine(key, write, [read])] } = parts;
+  const title = `${key}:rolesBlock.title`;
   const toWrite: Guard = { permissions: [write] };
   const formPage = (isNew: boolean) =>
     page(async () => {
@@ -131,6 +132,6 @@ export function sectionFeature(parts: SectionParts): FeatureDescriptor {
       ],
     },
     workers: sectionWorkers(key, section, { read }),
-    modules: { roles: { permissions: [{ title: `${key}:rolesBlock.title`, list: grants }] } },
+    modules: { roles: { permissions: [{ title, ...(typeof grants === "function" ? { load: grants } : { list: grants }) }] } },
   };
 }

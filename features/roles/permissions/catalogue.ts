@@ -58,6 +58,11 @@ export class Catalogue {
   }
 }
 
-let known: Catalogue | undefined;
-/** The registry is full only once all features are loaded, this one among them. */
-export const catalogue = () => (known ??= new Catalogue(registry.modules?.roles?.permissions ?? []));
+/** This module loads with the page of a role, long after the features have registered. */
+const blocks = await Promise.all(
+  (registry.modules?.roles?.permissions ?? []).map(async (block) =>
+    "load" in block ? { title: block.title, list: await block.load() } : block,
+  ),
+);
+const known = new Catalogue(blocks);
+export const catalogue = () => known;
