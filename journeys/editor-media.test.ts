@@ -220,7 +220,7 @@ test("players load near the view, and a post reaches neither the page nor what i
   const page = await showPlayers(gallery, "Players");
   const frames = page.locator("iframe");
   await page.frameLocator("[title='Embed Player'] >> nth=0").getByText("/embed/abcdefghijk").waitFor();
-  const post = page.frameLocator("[title=Post]").getByText("Post 12345");
+  const post = page.frameLocator("[title=Post]").frameLocator("iframe").getByText("Post 12345");
   expect(await frames.count()).toBeLessThan(7);
   await page.getByRole("button", { name: "Save" }).scrollIntoViewIfNeeded();
   expect(await post.textContent()).toBe("Post 12345: page refused, storage refused");

@@ -143,3 +143,28 @@ journey("an article that is written for few is never open to all", async ({ comp
   await reader.goto(`/knowledge/${idOf(company, "Severance")}`);
   await reader.getByText("Page not found").waitFor();
 });
+
+journey("a post that others draw shows in an article, while the page runs no script but its own", async ({ company }) => {
+  const provider = { type: "twitter", id: "12345", url: "https://x.com/vorkan/status/12345" };
+  const block = {
+    id: "post",
+    type: "Embed",
+    value: [{ id: "1", type: "embed", children: [{ text: "" }], props: { provider } }],
+    meta: { order: 0 },
+  };
+  const { body } = await company.elsewhere("admin").post("/knowledge/common", { name: "Posts", text: JSON.stringify({ post: block }) });
+  const page = await company.signIn("admin");
+  const draw = "twttr = { ready: (run) => run(), widgets: { createTweet: async (id, box) => void (box.textContent = `Post ${id}`) } }";
+  await page
+    .context()
+    .route("https://platform.twitter.com/widgets.js", (route) => route.fulfill({ contentType: "text/javascript", body: draw }));
+  await page.goto(`/knowledge/${body.result}`);
+  await page.frameLocator("[title=Post]").frameLocator("iframe").getByText("Post 12345").waitFor();
+
+  const { complaints } = company;
+  await page.evaluate(() =>
+    document.body.append(Object.assign(document.createElement("script"), { textContent: "document.title = 'taken'" })),
+  );
+  await expect.poll(() => complaints.splice(0).join()).toContain("Content Security Policy");
+  expect(await page.title()).not.toBe("taken");
+});

@@ -20,7 +20,7 @@ export function PostFrame({ id, onSize }: PostFrameProps) {
 
   useEffect(() => {
     function listen({ source, data }: MessageEvent<Partial<Size> | null>) {
-      if (!frame.current || source !== frame.current.contentWindow) return;
+      if (!frame.current || source !== frame.current.contentWindow?.[0]) return;
       const { width, height } = data ?? {};
       if (isLength(width) && isLength(height)) tell.current({ width, height: height + margin });
     }
@@ -30,7 +30,7 @@ export function PostFrame({ id, onSize }: PostFrameProps) {
 
   return (
     <div ref={box} className="size-full overflow-hidden rounded-lg bg-press">
-      {isNear && <iframe ref={frame} title="Post" src={postPage(id)} allowFullScreen className="size-full border-0" />}
+      {isNear && <iframe ref={frame} title="Post" name={postPage(id)} src="/outside.html" allowFullScreen className="size-full border-0" />}
     </div>
   );
 }

@@ -1,3 +1,4 @@
+import { createHash } from "node:crypto";
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
 import { request, type IncomingMessage } from "node:http";
 import { tmpdir } from "node:os";
@@ -14,6 +15,7 @@ beforeAll(async () => {
   const write = (name: string, content: string | Buffer) => writeFileSync(join(folder, name), content);
   write("secret.txt", "secret");
   write("client/index.html", "<p>page</p>");
+  write("client/inline.html", '<script src="/a.js"></script><script>\n  start();\n</script>');
   write("client/service-worker.js", "work()");
   write("client/assets/app-1a2b.js", "start()");
   write("client/assets/app-1a2b.js.gz", gzipSync("start() // packed by the build"));
@@ -46,6 +48,15 @@ it.each([
   const reply = await get(path);
   expect([reply.status, reply.body.toString(), reply.headers["cache-control"]]).toEqual([status, body, caching]);
   expect(reply.headers.date).toBeTruthy();
+});
+
+it("lets pages run what came with them and nothing else, and nobody else show them", async () => {
+  const { headers } = await get("/inline.html");
+  const own = createHash("sha256").update("\n  start();\n").digest("base64");
+  expect(headers["content-security-policy"]).toBe(
+    `script-src 'self' 'sha256-${own}'; object-src 'none'; base-uri 'self'; frame-ancestors 'self'`,
+  );
+  expect((await get("/assets/app-1a2b.js")).headers["x-content-type-options"]).toBe("nosniff");
 });
 
 it("sends files packed, as the build left them or packed once", async () => {

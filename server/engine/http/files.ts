@@ -3,6 +3,7 @@ import type { IncomingMessage, ServerResponse } from "node:http";
 import { extname, join, posix } from "node:path";
 import { promisify } from "node:util";
 import { brotliCompress, constants, gzip } from "node:zlib";
+import { policyOf } from "./policy.ts";
 import { decode } from "./query.ts";
 
 const types: Record<string, string> = {
@@ -56,6 +57,8 @@ export function createFiles(folder: string): (request: IncomingMessage, response
     response.setHeader("Cache-Control", caching(name));
     response.setHeader("ETag", version);
     response.setHeader("Vary", "Accept-Encoding");
+    response.setHeader("X-Content-Type-Options", "nosniff");
+    if (extension === ".html") response.setHeader("Content-Security-Policy", policyOf(name, await readFile(file, "utf8")));
     if (request.headers["if-none-match"] === version) return void response.writeHead(304).end();
     if (packing) response.setHeader("Content-Encoding", packing);
     const body = await content(file, version, packing);
