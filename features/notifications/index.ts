@@ -1,9 +1,11 @@
 import { feature } from "#core/feature.ts";
 import { lazyNamed, loadNamedExport } from "#core/lazy.ts";
+import { peoplesPages } from "./pages.tsx";
 
 export default feature({
   key: "notifications",
   texts: (language) => import(`./texts/${language}.ts`),
+  people: { pages: peoplesPages, parts: [() => import("./people.tsx")] },
   layout: {
     tray: [
       {

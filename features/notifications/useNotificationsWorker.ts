@@ -7,6 +7,7 @@ import { isNotification, useServerEvents } from "#core/live/useSse.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { allNotices, featureOf, sayLine } from "./noticeParts.tsx";
+import { useSettingsResponse } from "./settings.ts";
 import { useNotificationOperations, useNotificationsResponse } from "./store.ts";
 
 /** What is said of a notice while it is news: in words of its own, or as the tray will tell it. */
@@ -61,6 +62,7 @@ export function useNotificationsWorker() {
   useFreshCount();
   useConnectionNews();
   useResponseSnackbars("notifications", useNotificationsResponse());
+  useResponseSnackbars("notifications", useSettingsResponse());
   const follow = (notice: NoticeDeclaration) => async (payload: unknown) => {
     const data = (payload as { data?: object } | null)?.data;
     if (!data) return;

@@ -13,7 +13,6 @@ export const Unbuilt = () => <UnbuiltSection title="users:navMenu.users" />;
 export const usersRoutes: RouteDescriptor[] = [
   { path: "company-map", element: <CompanyMap /> },
   { path: "invite", element: <Invitations /> },
-  { path: ":id/notifications", element: <Unbuilt /> },
   { path: ":id/forms", element: <Unbuilt />, permissions: ["users.information.surveys.results.other.read"] },
   { path: ":id/tests", element: <Unbuilt />, permissions: ["users.information.quizzes.results.other.read"] },
   { path: ":id/files", element: <Files />, permissions: ["users.information.files.other.read"] },
