@@ -18,6 +18,9 @@ export type ValueFault = { message: Fault; values?: Record<string, unknown> };
 type Result = { value: unknown; fault?: undefined } | { fault: ValueFault };
 const wrong = (message: Fault, values?: ValueFault["values"]): Result => ({ fault: values ? { message, values } : { message } });
 
+/** What was sent where a text should stand. A list or an object counts as none: it may not even have a text. */
+export const textOf = (sent: unknown): string => (typeof sent === "object" ? "" : String(sent ?? ""));
+
 const emptyValue = (field: Field) => (field.type === "flag" ? false : null);
 
 /** What a member holds when nothing was said. */

@@ -15,7 +15,7 @@ export const user = declareRecord(
   {
     ...nameFields,
     email: text({ required: true, max: 73, format: "email", folded: true }),
-    phone: text({ max: 190, format: "phone" }),
+    phone: text({ max: 190, format: "phone", folded: true }),
     /** The stored picture. */
     avatar: link("file"),
     status: choice(userStatuses, { required: true, default: "active" }),

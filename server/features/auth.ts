@@ -1,9 +1,9 @@
 import type { SessionInfo } from "#common/api.ts";
+import { textOf } from "#common/values.ts";
 import { open, signedIn, type OpenCall } from "../engine/call.ts";
 import { day } from "../engine/clock.ts";
 import { fold } from "../engine/data/fold.ts";
 import type { Feature } from "../engine/feature.ts";
-import { textOf } from "../engine/http/body.ts";
 import { senderOf } from "../engine/http/sender.ts";
 import { isPassword } from "../engine/passwords.ts";
 import { forbidden, invalid, Refusal } from "../engine/refusal.ts";

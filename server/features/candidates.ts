@@ -19,9 +19,10 @@ import { resource } from "../engine/resource.ts";
 import { candidateForm } from "./candidates/form.ts";
 import { answerHistory, historyKind } from "./candidates/history.ts";
 import { announceCandidate, candidateKind } from "./candidates/kind.ts";
-import { candidateFilters, candidateSorts, narrowByHirings, searchedText } from "./candidates/list.ts";
+import { candidateFilters, candidateSorts, narrowByHirings } from "./candidates/list.ts";
 import { parseCv, scansLeft } from "./candidates/parse.ts";
 import { mayReadCandidate, mayWriteCandidate } from "./candidates/rights.ts";
+import { searchedText } from "./personRules.ts";
 import { candidateSettings } from "./candidates/settings.ts";
 import { candidateWidgets } from "./candidates/widgets.ts";
 

@@ -3,6 +3,7 @@ import type { Id } from "#common/api.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import { field, fieldOption, type Field, type FieldEntity } from "#common/records/field.ts";
 import { candidatesFieldValue, usersFieldValue, type FieldValueOption } from "#common/records/fieldValue.ts";
+import { textOf } from "#common/values.ts";
 import type { Context } from "../engine/context.ts";
 import { readOne } from "../engine/data/change.ts";
 import type { Reply } from "../engine/data/reply.ts";
@@ -41,7 +42,7 @@ function fieldValues(entity: FieldEntity, record: RecordDeclaration, by: string)
       if (!Array.isArray(sent)) throw invalid({ fieldsValues: "list" });
       const fields = new Map(fieldsOf(store, entity).map((entry) => [entry.id, entry]));
       const held = new Map(heldBy(store, [person]).map((value) => [value.fieldId, value]));
-      for (const [id, row] of new Map(sent.map((entry: Row | null) => [String(entry?.fieldId), entry ?? {}]))) {
+      for (const [id, row] of new Map(sent.map((entry: Row | null) => [textOf(entry?.fieldId), entry ?? {}]))) {
         const asked = fields.get(id);
         if (!asked && store.get(field, id)) throw invalid({ fieldsValues: "choice" });
         // deleted while the form was open, and its values with it

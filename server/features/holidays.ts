@@ -1,4 +1,5 @@
 import { holiday, holidayDay } from "#common/records/holiday.ts";
+import { textOf } from "#common/values.ts";
 import type { Row } from "../engine/data/table.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import { invalid } from "../engine/refusal.ts";
@@ -13,7 +14,7 @@ function readDays(body: Row): Row {
   if (!Array.isArray(body.days)) return body;
   const days = body.days.map((row: Row | null) => {
     if (!row?.day) return row;
-    const [, day, month] = /^(\d\d)\.(\d\d)$/.exec(String(row.day)) ?? [];
+    const [, day, month] = /^(\d\d)\.(\d\d)$/.exec(textOf(row.day)) ?? [];
     return { ...row, day: `2000-${month}-${day}` };
   });
   return { ...body, days };

@@ -1,5 +1,6 @@
 import { token, type TokenType } from "#common/records/token.ts";
 import { user, type User } from "#common/records/user.ts";
+import { textOf } from "#common/values.ts";
 import { open, signedIn, type Call, type OpenCall } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { notFound, Refusal } from "../engine/refusal.ts";
@@ -49,9 +50,9 @@ function link(call: OpenCall) {
   const { service, store, body } = call;
   if (!service.settings.test) throw new Refusal(404, "noAddress");
   const { code, account } = messengerOf(call);
-  const holder = findToken(store, code, String(body.token), service.clock.now())?.userId;
+  const holder = findToken(store, code, textOf(body.token), service.clock.now())?.userId;
   if (!holder) throw notFound();
-  store.update(user, holder, { [account]: String(body.account) });
+  store.update(user, holder, { [account]: textOf(body.account) });
   announceUser(call, holder);
   return done;
 }

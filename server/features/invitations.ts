@@ -1,10 +1,11 @@
 import type { Id } from "#common/api.ts";
 import { token } from "#common/records/token.ts";
-import { user } from "#common/records/user.ts";
+import { user, type UserStatus } from "#common/records/user.ts";
 import { open, type Call, type OpenCall } from "../engine/call.ts";
 import { day } from "../engine/clock.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
 import { pick } from "../engine/data/kind.ts";
+import type { Store } from "../engine/data/store.ts";
 import type { Feature } from "../engine/feature.ts";
 import { hashPassword, readPassword, storePassword } from "../engine/passwords.ts";
 import { invalid, Refusal } from "../engine/refusal.ts";
@@ -20,8 +21,9 @@ export type Invitation = {
   roleId: string | null;
   hireDate: string | null;
   invitedBy: string;
-  /** The employee for whom it was made, when there is a record already. */
+  /** The employee for whom it was made, when there is a record already, and what they were until then. */
   userId?: string;
+  former?: UserStatus;
 };
 
 const refused = {
@@ -44,12 +46,27 @@ export function invite(service: Service, tenant: Tenant, invitation: Invitation)
 export const invitationLink = (service: Service, tenant: Tenant, token: string) =>
   `${service.webAddress(tenant)}/auth/registration?invite=${token}`;
 
-/** Makes an invitation for somebody with a record. Only the newest one counts. */
-export function inviteKnown({ service, tenant, store, person }: Call, userId: Id): string {
-  for (const former of store.find(token, "type = 'invitation' AND payload ->> 'userId' = ?", userId)) dropToken(store, former);
+const heldBy = (store: Store, userId: Id) => store.find(token, "type = 'invitation' AND payload ->> 'userId' = ?", userId);
+
+/** Makes an invitation for somebody with a record, who was something else before it. Only the newest one counts. */
+export function inviteKnown({ service, tenant, store, person }: Call, userId: Id, status?: UserStatus): string {
+  const former = status === "invited" ? formerStatus(store, userId) : status;
+  for (const older of heldBy(store, userId)) dropToken(store, older);
   const { email, roleId, hireDate } = store.get(user, userId)!;
-  return invite(service, tenant, { email, roleId, hireDate, invitedBy: person.id, userId });
+  return invite(service, tenant, { email, roleId, hireDate, invitedBy: person.id, userId, ...(former && { former }) });
 }
+
+/** What somebody is again when the invitation is taken back. Whoever had left stays away. */
+export function formerStatus(store: Store, userId: Id): UserStatus {
+  const former = heldBy(store, userId).at(-1)?.payload.former;
+  return former === "active" || former === "blocked" ? former : "inactive";
+}
+
+/** The invitations of somebody who has no record yet, also those that have run out. */
+export const invitationsTo = (store: Store, email: string) =>
+  store
+    .find(token, "type = 'invitation' AND payload ->> 'userId' IS NULL")
+    .filter(({ payload }) => (payload as Invitation).email.toLowerCase() === email.toLowerCase());
 
 /** An invitation that counts. Where there is a record, it is for whom the record says, and only as long as they are invited. */
 function invitationOf({ store, service }: OpenCall, text: string) {

@@ -2,6 +2,7 @@ import type { Id } from "#common/api.ts";
 import { notices } from "#common/notices/index.ts";
 import { notification, notificationSetting } from "#common/records/notification.ts";
 import { user } from "#common/records/user.ts";
+import { textOf } from "#common/values.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import type { Store } from "../engine/data/store.ts";
 import type { Feature } from "../engine/feature.ts";
@@ -11,7 +12,7 @@ import { resource } from "../engine/resource.ts";
 
 /** Switches a type of notice on or off, for oneself or for somebody else. */
 function change({ store, person, body }: Call) {
-  const userId = String(body.userId ?? person.id);
+  const userId = textOf(body.userId ?? person.id);
   const { type, state } = body;
   if (!person.may(userId === person.id ? "profile.settings.notifications.write" : "users.module.write")) throw forbidden();
   if (!store.get(user, userId)) throw notFound();

@@ -1,6 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
+import { textOf } from "#common/values.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import type { Context } from "../engine/context.ts";
 import type { Kind } from "../engine/data/kind.ts";
@@ -33,9 +34,9 @@ function handOver(call: Call) {
   const { store, person, params, body } = call;
   if (!person.isOwner) throw forbidden();
   if (params.id !== person.id) throw notFound();
-  const heir = store.get(user, String(body.ownerId));
+  const heir = store.get(user, textOf(body.ownerId));
   if (heir?.status !== "active" || heir.id === person.id) throw invalid({ ownerId: "choice" });
-  const kept = store.get(role, String(body.roleId));
+  const kept = store.get(role, textOf(body.roleId));
   if (!kept || kept.permissions.includes("owner")) throw invalid({ roleId: "choice" });
 
   store.transaction(() => {

@@ -4,6 +4,7 @@ import { textFormats } from "#common/formats.ts";
 import { isPhoneNumber } from "#common/phone.ts";
 import { text } from "#common/record.ts";
 import type { SpokenLanguage } from "#common/records/personRows.ts";
+import type { Call } from "../engine/call.ts";
 import { readOne, type Change } from "../engine/data/change.ts";
 import type { Row } from "../engine/data/table.ts";
 import type { Filter } from "../engine/filters.ts";
@@ -80,3 +81,9 @@ export const speaks: Filter = {
     values: [JSON.stringify(values)],
   }),
 };
+
+/** A phone number is found by its digits, however it is written. */
+export function searchedText({ query }: Call): string | undefined {
+  const text = query.text("search");
+  return text && /^[\d\s()+-]+$/.test(text) ? text.replace(/\D/g, "") || text : text;
+}

@@ -1,7 +1,7 @@
 import { languageCodes } from "#common/api.ts";
 import { isTimeZone } from "#common/formats.ts";
 import { text } from "#common/record.ts";
-import { readValue } from "#common/values.ts";
+import { readValue, textOf } from "#common/values.ts";
 import { open, signedIn, type Call, type OpenCall } from "../engine/call.ts";
 import type { Feature, Setting, SettingChange } from "../engine/feature.ts";
 import { bearerOf } from "../engine/http/api.ts";
@@ -44,7 +44,7 @@ function readChanges(call: Call): Change[] {
   const faults: Faults = {};
   const changes: Change[] = [];
   for (const sent of data as ({ key?: unknown; value?: unknown } | null)[]) {
-    const key = String(sent?.key);
+    const key = textOf(sent?.key);
     const rule = rules.get(key);
     if (!rule || !mayWrite(call.person, rule)) continue;
     const result = readValue(rule.field, sent!.value ?? null);

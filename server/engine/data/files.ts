@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { file } from "#common/records/file.ts";
-import { readValue } from "#common/values.ts";
+import { readValue, textOf } from "#common/values.ts";
 import type { Person } from "../person.ts";
 import { Refusal, type Faults } from "../refusal.ts";
 import { contextOf, type Context } from "../context.ts";
@@ -127,7 +127,7 @@ export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, i
     // a text goes on showing what lies in the trash, and says itself what it no longer shows
     const find = holder.shows?.includes(member) ? load : loadVisible;
     const entries = [sent].flat().map((entry): Sent => (typeof entry === "object" ? (entry ?? {}) : { id: entry }));
-    const ids = entries.map((entry) => String(entry.id));
+    const ids = entries.map((entry) => textOf(entry.id));
     // what was sent for a form that is saved days later lies in the trash by now
     for (const record of load(context, files, ids))
       if (record.trashedAt && !present.includes(record.id) && allows(files.write, person, record, store))

@@ -22,9 +22,6 @@ export async function readBody(request: IncomingMessage, isStranger: boolean): P
   return body as Record<string, unknown>;
 }
 
-/** A member that should be a text. Lists and objects count as none. */
-export const textOf = (sent: unknown): string => (typeof sent === "object" ? "" : String(sent ?? ""));
-
 function parse(text: string): unknown {
   try {
     return JSON.parse(text);

@@ -103,9 +103,3 @@ export const candidateSorts: NonNullable<Resource["sorts"]> = {
   firstMiddleLast: ["firstName", "middleName", "lastName"],
   department: [department],
 };
-
-/** A phone number is found by its digits, however it is written. */
-export function searchedText({ query }: Call): string | undefined {
-  const text = query.text("search");
-  return text && /^[\d\s()+-]+$/.test(text) ? text.replace(/\D/g, "") || text : text;
-}

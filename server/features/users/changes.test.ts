@@ -63,16 +63,30 @@ describe("an employee's way", () => {
     expect((await person.get("/profile")).status).toBe(401);
 
     await change({ isInvite: false });
-    expect(record(person.id)!.status).toBe("inactive");
+    expect(record(person.id)!.status).toBe("active");
     expect((await register(former)).status).toBe(400);
     await change({ isInvite: false, phone: "+380441234567" });
-    expect(record(person.id)!.status).toBe("inactive");
+    expect(record(person.id)!.status).toBe("active");
 
     const token = await invite();
     expect((await register(former)).status).toBe(400);
     await change({ roleId, hireDate: "2021-01-01" });
     expect((await register(token)).body.data.id).toBe(person.id);
     expect(record(person.id)).toMatchObject({ status: "active", firstName: "Nina", roleId, hireDate: "2021-01-01" });
+  });
+
+  it.each([
+    ["active", "active", 200],
+    ["blocked", "blocked", 403],
+    ["inactive", "inactive", 403],
+    ["archived", "inactive", 403],
+  ] as const)("is what it was when an invitation is taken back: %s is %s", async (before, after, signedIn) => {
+    await change({ password: "old" });
+    await change({ status: before, ...(before === "archived" && { dismissalDate: "2024-01-01" }) });
+    for (const _ of ["once", "again"]) await change({ isInvite: true, password: null });
+    await change({ isInvite: false });
+    const { status, email } = record(person.id)!;
+    expect([status, (await signIn(email, "old")).status]).toEqual([after, signedIn]);
   });
 
   it("ends on a day, with the sessions, and can begin anew", async () => {

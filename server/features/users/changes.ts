@@ -37,12 +37,16 @@ const sent: Kind<typeof user> = {
   },
 };
 
-/** The members of a form that the user may write. Whoever makes an account or invites to it may have a password drawn for it. */
+/** The members of a form that the user may write. Whoever makes an account may have a password drawn for it. */
 function allowed(call: Call, record?: User): Row {
   const { id: _, ...body } = call.body;
   const kept = wanted(call, sent, body, record);
-  if (record && kept.isInvite !== true) return kept;
-  return { ...kept, password: kept.password || null, ...(body.isTmpPassword !== undefined && { isTmpPassword: body.isTmpPassword }) };
+  if (!record)
+    return { ...kept, password: kept.password || null, ...(body.isTmpPassword !== undefined && { isTmpPassword: body.isTmpPassword }) };
+  if (kept.isInvite !== true || kept.password) return kept;
+  // whoever is invited chooses a password, and has the old one if the invitation is taken back
+  const { password: _drawn, ...rest } = kept;
+  return rest;
 }
 
 type NewPassword = { typed?: string; text: string; hash: string };
@@ -62,7 +66,7 @@ function write(given: Call, body: Row, password?: NewPassword, record?: User): I
   const { id, invitation } = store.transaction(() => {
     const saved = save(call, staffForm, body, record);
     if (password) replacePassword(call, saved.id, password.hash);
-    return { id: saved.id, invitation: body.isInvite === true && inviteKnown(call, saved.id) };
+    return { id: saved.id, invitation: body.isInvite === true && inviteKnown(call, saved.id, record?.status) };
   });
 
   const written = store.get(user, id)!;

@@ -8,7 +8,9 @@ import { invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import type { Words } from "../../engine/words.ts";
 import { usersFieldValues } from "../fieldValues.ts";
+import { invitationsTo } from "../invitations.ts";
 import { personFaults, readLanguages, salaryFaults } from "../personRules.ts";
+import { dropToken } from "../tokens.ts";
 import { userByEmail, userKind } from "./kind.ts";
 import { tellOfChange } from "./news.ts";
 
@@ -38,7 +40,8 @@ export const userForm: Resource<typeof user> = {
     if (change.values.languages !== undefined) change.values.languages = readLanguages(change.values.languages);
     check(store, change, known);
   },
-  alongside({ store }, { id, body }) {
+  alongside({ store }, { id, body, change }) {
+    if (change?.values.email) for (const open of invitationsTo(store, change.values.email)) dropToken(store, open);
     if (body?.fieldsValues !== undefined) usersFieldValues.write(store, id, body.fieldsValues);
   },
   afterwards(call, { id, before }) {

@@ -7,7 +7,7 @@ import type { Listed } from "../../engine/data/list.ts";
 import { comingRound, linkedTo, oneOf, type Filter } from "../../engine/filters.ts";
 import { listFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { speaks } from "../personRules.ts";
+import { searchedText, speaks } from "../personRules.ts";
 import { worksHere } from "../staff.ts";
 import { userKind } from "./kind.ts";
 import { officeOf, userMembers } from "./rights.ts";
@@ -83,7 +83,7 @@ export const listed: Resource<typeof user> = {
 
 /** Where nobody bears the words that are looked for, those are found whose department or position does: "R&D". */
 export function findPeople(call: Call): Listed {
-  const found = listFor(call, listed);
+  const found = listFor(call, listed, { search: searchedText(call) });
   const text = fold((call.query.text("search") ?? "").trim());
   if (found.total > 0 || !text) return found;
   const named = { sql: `instr("department.name", ?) OR instr("position.name", ?)`, values: [text, text] };

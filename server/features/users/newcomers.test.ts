@@ -53,6 +53,18 @@ it("takes an invitation back", async () => {
   expect((await register(link)).status).toBe(400);
 });
 
+it("invites nobody any more by an address that an employee has got", async () => {
+  for (const become of [
+    (email: string) => admin.post("/users/common", { firstName: "Nina", lastName: "Savchuk", email, roleId: clerk }),
+    (email: string) => admin.patch(`/users/common/${vorkan.person().id}`, { email }),
+  ]) {
+    const email = `soon${Math.random()}@vorkan.test`;
+    const { link } = (await manager.post(path, newcomer(email))).body.data;
+    expect((await become(email.toUpperCase())).status).toBe(200);
+    expect([await listed(manager), (await register(link)).status]).toEqual([[], 400]);
+  }
+});
+
 it("shows and gives the role of administrators only to those who are", async () => {
   const { roleId } = vorkan.store.get(user, admin.id)!;
   const mighty = newcomer("chief@vorkan.test", { role_id: roleId });

@@ -8,7 +8,7 @@ import { day } from "../../engine/clock.ts";
 import { readOne } from "../../engine/data/change.ts";
 import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { settingOf } from "../../engine/settings.ts";
-import { invitationLink, invite, type Invitation } from "../invitations.ts";
+import { invitationLink, invitationsTo, invite, type Invitation } from "../invitations.ts";
 import { dropToken } from "../tokens.ts";
 import { userByEmail } from "./kind.ts";
 import { sendInvitation } from "./letters.ts";
@@ -58,9 +58,7 @@ function inviteNewcomer(call: Call) {
   const email = readAddress(call, body.email);
   const roleId = readRole(call, "role_id", body.role_id || settingOf(store, "users.defaultRoleId"));
   const hireDate = readDay(body.hireDate || dayOf(store, now));
-  const same = store
-    .find(token, "type = 'invitation' AND payload ->> 'userId' IS NULL")
-    .filter(({ payload }) => String(payload.email).toLowerCase() === email.toLowerCase());
+  const same = invitationsTo(store, email);
   if (same.some(({ expiry }) => !expiry || expiry > now.toISOString())) throw invalid({ email: "taken" });
   const link = store.transaction(() => {
     for (const expired of same) dropToken(store, expired);

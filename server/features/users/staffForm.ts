@@ -3,6 +3,7 @@ import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
+import { formerStatus } from "../invitations.ts";
 import { userForm } from "./form.ts";
 import { isRoleAbove, isRoleOf, mayChangeIn, mayGive, mayReadUser } from "./rights.ts";
 
@@ -49,7 +50,8 @@ function settleStatus(call: Call, values: Partial<User>, known?: User): void {
   if (isInvite === true) {
     if (known) checkStays(call, known);
     Object.assign(values, { status: "invited", invitationDate: call.now.toISOString() });
-  } else if (isInvite === false && known?.status === "invited" && values.status === undefined) values.status = "inactive";
+  } else if (isInvite === false && known?.status === "invited" && values.status === undefined)
+    values.status = formerStatus(call.store, known.id);
 
   const comesBack = known?.status === "archived" && values.status !== undefined && values.status !== "archived";
   if (comesBack && values.dismissalDate === undefined) values.dismissalDate = null;

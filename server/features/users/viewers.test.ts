@@ -17,11 +17,14 @@ beforeAll(async () => {
   await createDemo(service, "demo12345");
   administrators = store.find(role, "name = 'Administrator'")[0]!.id;
   const accounts = ["owner", "admin", "hr"].map((name) => new SignedIn(url, service, tenant, person(name).id));
+  store.update(user, person("emma.lindqvist").id, { phone: "+380447654321" });
   viewers = [...accounts, vorkan.person(["users.module.read"])];
 });
 afterAll(() => vorkan.close());
 
 const person = (handle: string): User => userByEmail(vorkan.store, `${handle}@vorkan.test`)!;
+/** As people write it down. */
+const written = "+380 (44) 765-43-21";
 const path = (handle: string) => `/users/common/${person(handle).id}`;
 /** Somebody to be changed or deleted, always another one. */
 const anybody = () => `/users/common/${vorkan.person([], { salary: "1000", salaryCurrency: "EUR" }).id}`;
@@ -50,6 +53,7 @@ it.each<[string, Ask, unknown[]]>([
   ["find a name", async (viewer) => (await found(viewer, "search=lindqvist")) === 1, everybody],
   ["find a department", async (viewer) => (await found(viewer, "search=R%26D")) === 14, everybody],
   ["find an e-mail address", async (viewer) => (await found(viewer, "search=yevhen.koval")) === 1, butClerks],
+  ["find a phone number", async (viewer) => (await found(viewer, `search=${encodeURIComponent(written)}`)) === 1, butClerks],
   ["find those who left", async (viewer) => (await found(viewer, "status=archived")) > 0, butClerks],
   ["narrow by role", async (viewer) => (await found(viewer, `roleIds=${administrators}`)) === 1, butClerks],
   [
