@@ -23,7 +23,7 @@ export function AccessCard() {
   const access = useFormAccess();
   const field = useFormField("users");
   return (
-    <div className="grid gap-x-4 gap-y-5 md:grid-cols-2">
+    <div className="grid gap-x-4 gap-y-5 md:grid-cols-3">
       {choosesRole(access) && <RolesSingleSelectField {...field("roleId")} required />}
       {choosesStatus(access) && <Status stored={access.item?.status ?? "active"} />}
     </div>

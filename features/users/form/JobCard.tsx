@@ -40,7 +40,7 @@ const shownPickers = ({ may, can }: FormAccess) => pickers.filter(({ member, nee
 export const hasJobFields = (access: FormAccess) =>
   shownPickers(access).length > 0 || ["hireDate", "testPeriod", "dismissalDate", "salary"].some(access.may);
 
-const line = "grid gap-x-4 gap-y-5 md:grid-cols-2";
+const line = "grid gap-x-4 gap-y-5 md:grid-cols-3";
 
 export function JobCard() {
   const access = useFormAccess();
@@ -52,30 +52,16 @@ export function JobCard() {
   return (
     <>
       <div className={line}>
-        {may("hireDate") && (
-          <DateField
-            {...date("hireDate")}
-            required
-            trigger={["testPeriod", "dismissalDate"]}
-            className={may("testPeriod") ? "" : "md:col-span-full"}
-          />
-        )}
-        {may("testPeriod") && (
-          <DateField
-            {...date("testPeriod")}
-            minDateTime={hireDate}
-            disabled={!hireDate}
-            className={may("hireDate") ? "" : "md:col-span-full"}
-          />
-        )}
+        {may("hireDate") && <DateField {...date("hireDate")} required trigger={["testPeriod", "dismissalDate"]} />}
+        {may("testPeriod") && <DateField {...date("testPeriod")} minDateTime={hireDate} disabled={!hireDate} />}
         {may("dismissalDate") && <Dismissal {...date("dismissalDate")} hireDate={hireDate} />}
       </div>
       <div className={line}>
         {shownPickers(access).map(({ member, Field }) => (
           <Field key={member} name={member} markDirty />
         ))}
+        {may("salary") && <Salary />}
       </div>
-      {may("salary") && <Salary />}
     </>
   );
 }
@@ -104,7 +90,7 @@ function Dismissal({ hireDate, ...date }: { name: string; label: string; placeho
         }}
       />
       <DismissalTypeSelectField {...field("dismissalType")} disabled={isUnset} required={!isUnset} needUnregister={false} />
-      <InputTextField {...field("dismissalComment")} disabled={isUnset} className="md:col-span-full" />
+      <InputTextField {...field("dismissalComment")} disabled={isUnset} className="md:col-span-2" />
     </>
   );
 }
@@ -145,12 +131,12 @@ function Salary() {
   const [shown, setShown] = useState("USD");
   if (currency && currency !== shown) setShown(currency);
   return (
-    <div className={line}>
+    <>
       <InputTextField
         {...field("salary")}
         InputProps={{ startAdornment: <InputAdornment position="start">{currencySymbol(shown)}</InputAdornment> }}
       />
       <CurrenciesSelectField name="salaryCurrency" markDirty required={!!salary} />
-    </div>
+    </>
   );
 }
