@@ -5,6 +5,7 @@ import type { Demo } from "../demo/demo.ts";
 import { day } from "../engine/clock.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
 import { setSetting } from "../engine/settings.ts";
+import { adverts } from "./adverts.demo.ts";
 import { fillDepartments } from "./departments.demo.ts";
 import { fillEmployments } from "./employments.demo.ts";
 import { fillPlatforms } from "./platforms.demo.ts";
@@ -24,9 +25,6 @@ const engineering: Stages[] = [
 ];
 const closing: Stages[] = ["Hired", "Rejected", "Declined by the candidate"];
 
-type Facts = "publicSalary" | "publicExperience" | "publicEmploymentType" | "publicOffice";
-const everything: Facts[] = ["publicSalary", "publicExperience", "publicEmploymentType", "publicOffice"];
-
 type Opening = {
   name: string;
   team: string;
@@ -37,12 +35,11 @@ type Opening = {
   kinds?: string[];
   status?: Vacancy["status"];
   isHot?: boolean;
-  /** What the career page tells of it; without a list it does not stand there. */
-  shows?: Facts[];
-  teaser?: string;
-  text?: string;
   note?: string;
 };
+
+/** Whoever reads an advert learns these too. */
+const allFacts = { publicSalary: true, publicExperience: true, publicEmploymentType: true, publicOffice: true };
 
 const openings: Opening[] = [
   {
@@ -52,9 +49,6 @@ const openings: Opening[] = [
     pay: [3000, 4500, "USD"],
     years: ["3", "5"],
     isHot: true,
-    shows: everything,
-    teaser: "Write the services on which **forty thousand people** a day rely.",
-    text: "You will\n\n- write services in Node.js and look after them\n- decide with the team what is built next\n- review the code of two colleagues\n\nWe use SQL more than anything else, and we write tests before lunch.",
     note: "Emma leads the technical interview. Two places are free.",
   },
   {
@@ -64,12 +58,9 @@ const openings: Opening[] = [
     pay: [110_000, 160_000, "UAH"],
     years: ["2"],
     isHot: true,
-    shows: ["publicSalary", "publicOffice"],
-    teaser: "Інтерфейси, якими користуються **весь робочий день**.",
-    text: "Що на вас чекає:\n\n- нові екрани на React і TypeScript\n- спільна робота з дизайнерами\n- доступність, якою ми пишаємося",
   },
-  { name: "QA engineer", team: "Quality", offices: ["Warsaw"], years: ["1", "3"], shows: ["publicExperience", "publicOffice"] },
-  { name: "Product designer", team: "Design", offices: ["Kyiv"], pay: [2500, null, "USD"], shows: ["publicSalary"], kinds: ["Contract"] },
+  { name: "QA engineer", team: "Quality", offices: ["Warsaw"], pay: [1800, 2600, "USD"], years: ["1", "3"] },
+  { name: "Product designer", team: "Design", offices: ["Kyiv"], pay: [2500, null, "USD"], kinds: ["Contract"] },
   {
     name: "Customer support specialist",
     team: "Customer care",
@@ -77,13 +68,25 @@ const openings: Opening[] = [
     pay: [1200, 1500, "USD"],
     years: ["0", "1"],
     kinds: ["Full time", "Part time"],
-    shows: everything,
-    teaser: "The first voice that our customers hear. No experience needed, only patience.",
   },
-  { name: "Менеджер з продажу", team: "Sales", offices: ["Kyiv"], pay: [45_000, 80_000, "UAH"], shows: everything, years: ["1"] },
-  { name: "Data analyst", team: "Product", years: ["2", "4"], shows: [] },
-  { name: "Junior frontend engineer", team: "Web team", offices: ["Kyiv"], years: ["0", "0.5"], kinds: ["Internship"], shows: everything },
-  { name: "Account executive, Poland", team: "Sales", offices: ["Warsaw"], pay: [null, 3200, "USD"], isHot: true, shows: ["publicOffice"] },
+  { name: "Менеджер з продажу", team: "Sales", offices: ["Kyiv"], pay: [45_000, 80_000, "UAH"], years: ["1"] },
+  { name: "Data analyst", team: "Product", offices: ["Kyiv"], pay: [1800, 2800, "USD"], years: ["2", "4"] },
+  {
+    name: "Junior frontend engineer",
+    team: "Web team",
+    offices: ["Kyiv"],
+    pay: [800, 1000, "USD"],
+    years: ["0", "0.5"],
+    kinds: ["Internship"],
+  },
+  {
+    name: "Account executive, Poland",
+    team: "Sales",
+    offices: ["Warsaw"],
+    pay: [2200, 3200, "USD"],
+    years: ["2"],
+    isHot: true,
+  },
   {
     name: "Engineering manager",
     team: "Engineering",
@@ -95,7 +98,7 @@ const openings: Opening[] = [
   { name: "Talent partner", team: "People", pay: [50_000, 65_000, "UAH"] },
   { name: "Юрист", team: "Finance and legal", offices: ["Kyiv"], years: ["3"] },
   { name: "Product manager", team: "Product", offices: ["Kyiv", "Warsaw"], pay: [3500, 5000, "USD"] },
-  { name: "Site reliability engineer", team: "Engineering", years: ["4"], isHot: true },
+  { name: "Site reliability engineer", team: "Engineering", pay: [null, 6000, "USD"], years: ["4"], isHot: true },
   { name: "Mobile engineer", team: "Engineering", years: ["2", "5"], pay: [3000, 4800, "USD"] },
   { name: "Technical writer", team: "Product", kinds: ["Contract", "Part time"] },
   { name: "Backend engineer, payments", team: "Engineering", status: "close", pay: [3500, 5000, "USD"], years: ["4"] },
@@ -114,7 +117,7 @@ const openings: Opening[] = [
 ];
 
 const welcome =
-  "We make software for people who look after people. There are a hundred and fifty of us, in **Kyiv, Warsaw** and four smaller offices.\n\nWrite to us in Ukrainian, English or Polish: we answer everybody within two working days.";
+  "We make software for people who look after people. There are a hundred and fifty of us, in **Kyiv, Warsaw** and four smaller offices.\n\nWrite to [jobs@vorkan.test](mailto:jobs@vorkan.test) in Ukrainian, English or Polish: we answer everybody within two working days.";
 
 /** Gives the ids of the vacancies by their names. */
 export function fillVacancies(demo: Demo): Record<string, string> {
@@ -127,7 +130,8 @@ export function fillVacancies(demo: Demo): Record<string, string> {
   setSetting(store, careerKeys.description, welcome);
 
   const made = openings.map((opening, place) => {
-    const { name, team, pay: [cashSalaryMin, cashSalaryMax, cashCurrency] = [], years = [], shows, status = "open", isHot } = opening;
+    const { name, team, pay: [cashSalaryMin, cashSalaryMax, cashCurrency] = [], years = [], status = "open", isHot } = opening;
+    const advert = adverts[name];
     const path = ["Engineering", "Web team", "Quality"].includes(team) ? engineering : short;
     const vacancySteps = [...path, ...closing].map((stage) => ({
       stepId: steps[stage],
@@ -139,16 +143,14 @@ export function fillVacancies(demo: Demo): Record<string, string> {
       name,
       status,
       isHot,
-      description: opening.text,
+      description: advert?.text,
       note: opening.note,
       experienceFrom: years[0],
       experienceTo: years[1],
       cashSalaryMin,
       cashSalaryMax,
       cashCurrency,
-      isPublished: !!shows,
-      publicShortDescription: opening.teaser,
-      ...Object.fromEntries((shows ?? []).map((fact) => [fact, true])),
+      ...(advert && { isPublished: true, publicShortDescription: advert.teaser, ...allFacts }),
       departmentId: teams[team],
       userId,
       locations: (opening.offices ?? []).map((office) => offices[office]),
