@@ -11,11 +11,13 @@ type DescriptionBoxProps = {
   /** The title of a short description. */
   titleNameText?: string;
   status?: RequestStatus;
+  /** Shows all of a text for whose sake people open the page. */
+  isWhole?: boolean;
   className?: string;
 };
 
 /** A record's description or notes; nothing when there are none. */
-export function DescriptionBox({ description, titleName, titleNameText, status, className }: DescriptionBoxProps) {
+export function DescriptionBox({ description, titleName, titleNameText, status, isWhole = false, className }: DescriptionBoxProps) {
   const { t } = useTranslation("core");
   const text = description?.trim();
   if (!text) return null;
@@ -24,11 +26,10 @@ export function DescriptionBox({ description, titleName, titleNameText, status, 
     notes: t("core:components.descriptionBox.titles.notes"),
     shortDescription: titleNameText,
   };
+  const content = <MarkdownViewer text={text} />;
   return (
     <CardFrame isOpen title={titleName && titles[titleName]} status={status} cardProps={{ className }}>
-      <ShowMoreText>
-        <MarkdownViewer text={text} />
-      </ShowMoreText>
+      {isWhole ? content : <ShowMoreText>{content}</ShowMoreText>}
     </CardFrame>
   );
 }

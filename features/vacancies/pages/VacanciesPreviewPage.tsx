@@ -34,7 +34,7 @@ export function VacanciesPreviewPage() {
             <Tabs value="publication">
               <Tab value="publication" label={t("vacancies:pages.preview.tabs.publication")} />
             </Tabs>
-            <DescriptionBox description={shown.description} titleName="description" />
+            <DescriptionBox isWhole description={shown.description} titleName="description" />
             <VacanciesPublicKeyInfoBox item={shown} />
           </CardStack>
         )}
