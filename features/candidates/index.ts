@@ -1,6 +1,7 @@
 import { PersonSearchFilled, PersonSearchRegular } from "@fluentui/react-icons";
 import { candidateFormKeys } from "#common/permissions/candidateParts.ts";
 import { userCandidate } from "#common/records/candidate.ts";
+import { loadNamespaces } from "#core/i18n/translator.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { candidatesModules } from "./modules.ts";
 import { candidatesRoutes } from "./routes.tsx";
@@ -13,7 +14,11 @@ const section = sectionFeature({
   section: async () => (await import("./store.ts")).candidates,
   list: async () => (await import("./list/CandidatesListPage.tsx")).CandidatesListPage,
   form: async () => (await import("./form/CandidatesForm.tsx")).CandidatesForm,
-  view: async () => (await import("./profile/CandidatesInfoPage.tsx")).CandidatesInfoPage,
+  view: async () => {
+    // hirings tell of their vacancies
+    const [page] = await Promise.all([import("./profile/CandidatesInfoPage.tsx"), loadNamespaces("vacancies")]);
+    return page.CandidatesInfoPage;
+  },
   guards: { edit: { permissions: candidateFormKeys, compare: "some" } },
   routes: candidatesRoutes,
   menu: { list: "recruiting", icon: PersonSearchRegular, activeIcon: PersonSearchFilled, ordering: 10 },

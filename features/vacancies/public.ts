@@ -2,6 +2,7 @@ import { vacancies } from "./store.ts";
 
 export { VacanciesMultiSelectField, VacanciesPublicationFilter, VacanciesSingleSelectField, VacanciesStatusFilter } from "./pickers.tsx";
 export { StepDetails, type VacancyStepEntry } from "./pages/StepDetails.tsx";
+export { useVacancyFacts } from "./facts/useVacancyFacts.tsx";
 export { HotIcon, vacancyStatusIcons, VacancyStatusMark } from "./marks.tsx";
 export { vacancies };
 export const { useItemById: useVacancyById, useList: useVacanciesList } = vacancies.hooks;

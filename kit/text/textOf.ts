@@ -2,7 +2,7 @@ import { isValidElement, type ReactNode } from "react";
 
 /** The words in a piece of content, for where only text can stand. */
 export function textOf(content: ReactNode): string {
-  if (typeof content === "string") return content;
+  if (typeof content === "string" || typeof content === "number") return String(content);
   if (Array.isArray(content)) return content.map(textOf).filter(Boolean).join(" ");
   return isValidElement<{ children?: ReactNode }>(content) ? textOf(content.props.children) : "";
 }

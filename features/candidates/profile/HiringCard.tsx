@@ -1,7 +1,7 @@
 import { ChevronDownRegular } from "@fluentui/react-icons";
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
-import { HotIcon } from "#features/vacancies/public.ts";
+import { HotIcon, useVacancyFacts } from "#features/vacancies/public.ts";
 import { Fold } from "#kit/card/Fold.tsx";
 import { nameIdOf } from "#kit/menu/nameId.ts";
 import { useWasOpen } from "#kit/page/useWasOpen.ts";
@@ -37,7 +37,8 @@ export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
   const id = useId();
   const facts = useFacts(hiring);
   const wasOpen = useWasOpen(isOpen);
-  const { name, isHot, cashSalaryMin: from, cashSalaryMax: to, cashCurrency } = hiring.vacancy!;
+  const { name, isHot } = hiring.vacancy!;
+  const salary = useVacancyFacts().salary(hiring.vacancy!);
   return (
     <li className={`px-4 py-2.5 sm:px-5 ${isOpen ? "" : "hover:bg-hover"}`}>
       <div className="relative">
@@ -48,7 +49,7 @@ export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
           </OverflowText>
         </h3>
         <div className="text-xs text-muted">
-          {(from || to) && <p className="mb-1.5">{`${from ?? ""} - ${to ?? ""} ${cashCurrency ?? ""}`}</p>}
+          {salary && <p className="mb-1.5">{salary}</p>}
           {facts.map((fact) => (
             <OverflowText key={fact} className="text-xs">
               {fact}

@@ -17,7 +17,7 @@ export function useVacancyFacts() {
   const { get: countryName } = useCountryNames();
 
   function range(from: End, to: End, words: string, unit: ReactNode) {
-    const end = (word: "from" | "to", value: End) =>
+    const end = (word: string, value: End) =>
       isGiven(value) && (
         <>
           {t(`${texts}.${words}.${word}`)} <b>{value}</b>{" "}
@@ -26,7 +26,7 @@ export function useVacancyFacts() {
     return (
       <span>
         {end("from", from)}
-        {end("to", to)}
+        {end(isGiven(from) ? "to" : "upTo", to)}
         {unit}
       </span>
     );

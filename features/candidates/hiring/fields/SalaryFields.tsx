@@ -3,13 +3,14 @@ import InputAdornment from "@mui/material/InputAdornment";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Vacancy } from "#common/records/vacancy.ts";
+import { useVacancyFacts } from "#features/vacancies/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { CurrenciesSelectField } from "#kit/select/CurrenciesSelectField.tsx";
 import { currencySymbol } from "#kit/select/currencies.ts";
+import { textOf } from "#kit/text/textOf.ts";
 import type { HiringForm } from "./hiringValues.ts";
 
-const texts = "candidates:components.form.informText.vacancySalaryRange";
 type Range = Pick<Vacancy, "cashSalaryMin" | "cashSalaryMax" | "cashCurrency">;
 
 /** Whether a candidate wants more than the vacancy gives, as far as that can be told. */
@@ -23,8 +24,7 @@ export function SalaryFields({ at, vacancy, markDirty, className }: SalaryFields
   const { t } = useTranslation("candidates");
   const { trigger } = useFormContext();
   const [salary = "", currency = ""]: string[] = useWatch({ name: [at("candidateCashSalary"), at("candidateCashCurrency")] });
-  const { cashSalaryMin: min, cashSalaryMax: max, cashCurrency } = vacancy;
-  const [minCurrency, maxCurrency] = [min, max].map((amount) => (amount === null ? "" : cashCurrency));
+  const range = useVacancyFacts().salary(vacancy);
   const isWarning = isAbove(salary, currency, vacancy);
   const Icon = isWarning ? Warning16Regular : Info16Regular;
   return (
@@ -40,8 +40,8 @@ export function SalaryFields({ at, vacancy, markDirty, className }: SalaryFields
         }}
         InputProps={{
           startAdornment: <InputAdornment position="start">{currencySymbol(currency)}</InputAdornment>,
-          endAdornment: (min ?? max) !== null && (
-            <ClampedTooltip title={`${t(`${texts}.title`)}: ${t(`${texts}.range`, { min, minCurrency, max, maxCurrency })}`}>
+          endAdornment: range && (
+            <ClampedTooltip title={`${t("candidates:components.form.informText.vacancySalaryRange")}: ${textOf(range)}`}>
               <span className={`flex flex-none ${isWarning ? "text-warning" : "text-muted"}`}>
                 <Icon />
               </span>

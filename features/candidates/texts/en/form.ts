@@ -31,9 +31,7 @@ export const form = {
   },
   fieldPlaceholder: { birthDate: "Select date of birth" },
   buttonLabel: { save: "Save", deleteVacancy: "Delete vacancy" },
-  informText: {
-    vacancySalaryRange: { title: "Vacancy salary range", range: "min {{min}} {{minCurrency}} - max {{max}} {{maxCurrency}}" },
-  },
+  informText: { vacancySalaryRange: "Vacancy salary range" },
   validation: {
     firstName: { required: "First name is required field", max: "First name must be less 190 characters" },
     lastName: { required: "Last name is required field", max: "Last name must be less 190 characters" },

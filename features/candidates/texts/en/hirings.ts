@@ -2,12 +2,12 @@
 export const hiringParts = {
   candidateStepsBox: { title: { active: "Vacancies", archive: "Archived vacancies" } },
   stepBoxVacancy: {
-    department: "Department : {{department}}",
+    department: "Department: {{department}}",
     employments: "Employment types: {{employments}}",
-    platform: "Platform : {{platform}}",
-    platformFee: "Platform fee : {{platformFee}}",
-    salaryExpectations: "Salary expectations : {{salaryExpectations}} - {{currency}}",
-    location: "Office : {{location}}",
+    platform: "Platform: {{platform}}",
+    platformFee: "Platform fee: {{platformFee}}",
+    salaryExpectations: "Salary expectations: {{salaryExpectations}} {{currency}}",
+    location: "Office: {{location}}",
   },
   stepBoxStepper: {
     status: { unset: "Not reached", pending: "In progress", success: "Completed", reject: "Rejected" },

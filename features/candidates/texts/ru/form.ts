@@ -31,9 +31,7 @@ export const form = {
   },
   fieldPlaceholder: { birthDate: "Выберите дату рождения" },
   buttonLabel: { save: "Сохранить", deleteVacancy: "Удалить вакансию" },
-  informText: {
-    vacancySalaryRange: { title: "Зарплатная вилка вакансии", range: "от {{min}} {{minCurrency}} до {{max}} {{maxCurrency}}" },
-  },
+  informText: { vacancySalaryRange: "Зарплатная вилка вакансии" },
   validation: {
     firstName: { required: "Имя — обязательное поле", max: "Имя должно быть короче 190 символов" },
     lastName: { required: "Фамилия — обязательное поле", max: "Фамилия должна быть короче 190 символов" },

@@ -5,7 +5,7 @@ export const hiringParts = {
     employments: "Типы занятости: {{employments}}",
     platform: "Платформа: {{platform}}",
     platformFee: "Комиссия платформы: {{platformFee}}",
-    salaryExpectations: "Зарплатные ожидания: {{salaryExpectations}} - {{currency}}",
+    salaryExpectations: "Зарплатные ожидания: {{salaryExpectations}} {{currency}}",
     location: "Офис: {{location}}",
   },
   stepBoxStepper: {

@@ -31,9 +31,7 @@ export const form = {
   },
   fieldPlaceholder: { birthDate: "Оберіть дату народження" },
   buttonLabel: { save: "Зберегти", deleteVacancy: "Видалити вакансію" },
-  informText: {
-    vacancySalaryRange: { title: "Зарплатна вилка вакансії", range: "від {{min}} {{minCurrency}} до {{max}} {{maxCurrency}}" },
-  },
+  informText: { vacancySalaryRange: "Зарплатна вилка вакансії" },
   validation: {
     firstName: { required: "Ім’я є обов’язковим полем", max: "Ім’я має бути коротшим за 190 символів" },
     lastName: { required: "Прізвище є обов’язковим полем", max: "Прізвище має бути коротшим за 190 символів" },

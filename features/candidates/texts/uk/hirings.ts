@@ -5,7 +5,7 @@ export const hiringParts = {
     employments: "Типи зайнятості: {{employments}}",
     platform: "Платформа: {{platform}}",
     platformFee: "Комісія платформи: {{platformFee}}",
-    salaryExpectations: "Зарплатні очікування: {{salaryExpectations}} - {{currency}}",
+    salaryExpectations: "Зарплатні очікування: {{salaryExpectations}} {{currency}}",
     location: "Офіс: {{location}}",
   },
   stepBoxStepper: {

@@ -10,8 +10,8 @@ export const boxes = {
       feedback: "Feedback",
       employments: "Employment types",
     },
-    sectionExperience: { from: "From", to: "To", years_one: "year", years_other: "years" },
-    sectionCashSalary: { from: "From", to: "To" },
+    sectionExperience: { from: "From", to: "to", upTo: "Up to", years_one: "year", years_other: "years" },
+    sectionCashSalary: { from: "From", to: "to", upTo: "Up to" },
   },
   publicKeyInfoBox: {
     sectionCashSalary: { title: "Salary" },

@@ -10,8 +10,8 @@ export const boxes = {
       feedback: "Отклики",
       employments: "Типы занятости",
     },
-    sectionExperience: { from: "От", to: "До", years_one: "года", years_few: "лет", years_many: "лет", years_other: "года" },
-    sectionCashSalary: { from: "От", to: "До" },
+    sectionExperience: { from: "От", to: "до", upTo: "До", years_one: "года", years_few: "лет", years_many: "лет", years_other: "года" },
+    sectionCashSalary: { from: "От", to: "до", upTo: "До" },
   },
   publicKeyInfoBox: {
     sectionCashSalary: { title: "Зарплата" },

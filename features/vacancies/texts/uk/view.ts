@@ -10,8 +10,16 @@ export const boxes = {
       feedback: "Відгуки",
       employments: "Типи зайнятості",
     },
-    sectionExperience: { from: "Від", to: "До", years_one: "року", years_few: "років", years_many: "років", years_other: "року" },
-    sectionCashSalary: { from: "Від", to: "До" },
+    sectionExperience: {
+      from: "Від",
+      to: "до",
+      upTo: "До",
+      years_one: "року",
+      years_few: "років",
+      years_many: "років",
+      years_other: "року",
+    },
+    sectionCashSalary: { from: "Від", to: "до", upTo: "До" },
   },
   publicKeyInfoBox: {
     sectionCashSalary: { title: "Зарплата" },
