@@ -6,6 +6,7 @@ import type { TextsLoader } from "#core/feature.ts";
 import { startTranslator } from "#core/i18n/translator.ts";
 import { defaultLanguage, effectiveLanguage } from "#core/i18n/languages.ts";
 import { untilStarted } from "#core/lazy.ts";
+import { speakersOf } from "#core/navigation/preparePage.ts";
 import { RouterRoot } from "#core/navigation/RouterRoot.tsx";
 import { fillRegistry } from "#core/registry.ts";
 import { baseDescriptor } from "./baseDescriptor.ts";
@@ -27,8 +28,12 @@ async function start() {
   const texts = Object.fromEntries(features.flatMap((feature) => (feature.texts ? [[feature.key, feature.texts]] : [])));
 
   const router = createAppRouter();
-  const section = () => router.state.location.pathname.split("/")[1]!;
-  await Promise.all([startTranslator({ ...coreTexts, ...texts }, language, ["core", "menu", section()]), preloadWorkers()]);
+  const { matches, location } = router.state;
+  const speakers = speakersOf(
+    matches.map(({ params, route }) => ({ params, handle: route.handle })),
+    location.pathname,
+  );
+  await Promise.all([startTranslator({ ...coreTexts, ...texts }, language, ["core", "menu", ...speakers]), preloadWorkers()]);
 
   createRoot(document.getElementById("root")!).render(
     <Provider store={appStore}>

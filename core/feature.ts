@@ -102,6 +102,8 @@ export type RouteDescriptor = {
   children?: RouteDescriptor[];
   permissions?: Permission[];
   compare?: Compare;
+  /** Whose words its pages speak, where the address does not begin with the name of the feature. */
+  texts?: string[];
   /** Asks for what the page shows first, as soon as somebody is on the way to it. The page waits a moment for the answer. */
   prepare?: (visit: PageVisit) => unknown;
 };

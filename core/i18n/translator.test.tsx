@@ -4,13 +4,16 @@ import { createRoot } from "react-dom/client";
 import { useTranslation } from "react-i18next";
 import { expect, test, vi } from "vitest";
 import type { TextLanguage, Texts } from "../feature.ts";
-import { changeI18n, loadNamespaces, startTranslator } from "./translator.ts";
+import { changeI18n, loadNamespaces, startTranslator, translate } from "./translator.ts";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
 const texts: Record<string, Partial<Record<TextLanguage, Texts>>> = {
-  core: { en: { save: "Save", new: "New here" }, uk: { save: "Зберегти" } },
-  levels: { en: { count_one: "{{count}} level", count_other: "{{count}} levels" }, uk: { count_few: "{{count}} рівні" } },
+  core: { en: { save: "Save", new: "New here" }, uk: { save: "Зберегти", sections: { reload: "Оновити", add: "Додати" } } },
+  levels: {
+    en: { count_one: "{{count}} level", count_other: "{{count}} levels" },
+    uk: { count_few: "{{count}} рівні", types: { add: "Додати тип" } },
+  },
 };
 const fetched: string[] = [];
 const loaders = Object.fromEntries(
@@ -26,7 +29,7 @@ loaders.never = () => new Promise(() => {});
 
 test("only what is read is fetched, English fills the gaps, and texts that come later redraw nobody else", async () => {
   await startTranslator(loaders, "uk-UA");
-  expect(fetched).toEqual(["core uk"]);
+  expect(new Set(fetched)).toEqual(new Set(["core uk"]));
 
   let drawn = 0;
   const Buttons = () => {
@@ -39,7 +42,7 @@ test("only what is read is fetched, English fills the gaps, and texts that come 
   const root = createRoot(box);
   await act(async () => root.render(<Buttons />));
   expect(box.textContent).toBe("Зберегти New here");
-  expect(fetched).toEqual(["core uk", "core en"]);
+  expect(new Set(fetched)).toEqual(new Set(["core uk", "core en"]));
 
   drawn = 0;
   await act(() => loadNamespaces("levels", "unknown"));
@@ -53,6 +56,12 @@ test("only what is read is fetched, English fills the gaps, and texts that come 
     ),
   );
   expect(box.textContent).toBe("3 рівні Зберегти New here");
+  await act(() => loadNamespaces("levels.types"));
+  expect(["levels:add", "levels.types:add", "levels.types:reload"].map((key) => translate(key))).toEqual([
+    "Додати",
+    "Додати тип",
+    "Оновити",
+  ]);
   await act(() => changeI18n("en-GB"));
   expect(box.textContent).toBe("3 levels Save New here");
   await act(async () => root.unmount());

@@ -1,12 +1,17 @@
 import i18next from "i18next";
 import { initReactI18next } from "react-i18next";
-import type { TextsLoader } from "../feature.ts";
+import type { Texts, TextsLoader } from "../feature.ts";
 import { fetchCode } from "../lazy.ts";
 import { defaultLanguage, textLanguage } from "./languages.ts";
 
 const loaders = new Map<string, TextsLoader>();
-const isKnown = (namespace: string) => loaders.has(namespace);
+/** A namespace may be a part of another: "leave.types" is what stands below `types` in the texts of "leave". */
+const loaderOf = (namespace: string) => loaders.get(namespace.split(".")[0]!);
+const isKnown = (namespace: string) => !!loaderOf(namespace);
 const separator = ":";
+
+/** What all sections say alike, for the words that one does not say itself. */
+const shared = "core.sections";
 
 /** English is fetched only by those who read it, or once some other language turns out to lack a text. */
 let target = defaultLanguage;
@@ -22,8 +27,12 @@ const connection = (wait: number) =>
 async function loadTexts(tag: string, namespace: string) {
   for (let count = 1; ; count++) {
     try {
-      const load = loaders.get(namespace);
-      return load && (await fetchCode(() => load(textLanguage(tag)))).default;
+      const load = loaderOf(namespace);
+      const texts = load && (await fetchCode(() => load(textLanguage(tag)))).default;
+      return namespace
+        .split(".")
+        .slice(1)
+        .reduce<Texts | undefined>((held, name) => held?.[name] as Texts | undefined, texts);
     } catch (failure) {
       if (count >= tries) throw failure;
       await connection(count * 1000);
@@ -96,7 +105,8 @@ export async function startTranslator(texts: Record<string, TextsLoader>, langua
       lng: language,
       fallbackLng: defaultLanguage,
       load: "currentOnly",
-      ns: first.filter(isKnown),
+      ns: [...first, shared].filter(isKnown),
+      fallbackNS: shared,
       defaultNS: false,
       partialBundledLanguages: true,
       interpolation: { escapeValue: false },

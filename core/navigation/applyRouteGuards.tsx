@@ -5,7 +5,7 @@ import { RequirePermissions } from "../session/gates.tsx";
 
 type Guard = Pick<RouteDescriptor, "permissions" | "compare">;
 /** What the router tells of a matched route: who may see it, and what it is made of. */
-export type RouteHandle = Guard & Pick<RouteDescriptor, "element" | "prepare">;
+export type RouteHandle = Guard & Pick<RouteDescriptor, "element" | "prepare" | "texts">;
 
 /** Stands around a page that stays while its address grows, and asks for the permissions of the address as it is now. */
 function RequireAddress({ children }: { children: ReactNode }) {
@@ -18,12 +18,12 @@ const onlyLengthens = ({ element, children }: RouteDescriptor) => !element && !c
 
 /** Turns route tables into the router's own routes, with a guard where a route names permissions. */
 export function applyRouteGuards(routes: RouteDescriptor[]): RouteObject[] {
-  return routes.map(({ permissions, compare, prepare, children, element = <Outlet />, ...route }, index) => {
+  return routes.map(({ permissions, compare, prepare, texts, children, element = <Outlet />, ...route }, index) => {
     const guard: Guard | undefined = permissions && { permissions, compare };
     const page = children?.some(onlyLengthens) ? <RequireAddress>{element}</RequireAddress> : element;
     return {
       ...route,
-      handle: { ...guard, element, prepare },
+      handle: { ...guard, element, prepare, texts },
       // the key makes guarded siblings distinct screens: from a record to its form nothing is carried over
       element: guard ? (
         <RequirePermissions key={`${route.path ?? ""}-${index}`} {...guard}>

@@ -14,10 +14,15 @@ const dataDelay = 400;
 
 const handleOf = ({ handle }: Place) => (handle ?? {}) as RouteHandle;
 
+/** In whose words a page speaks: mostly those of the feature with which its address begins. */
+export const speakersOf = (places: Place[], pathname: string) => [
+  ...new Set([pathname.split("/")[1]!, ...places.flatMap((place) => handleOf(place).texts ?? [])]),
+];
+
 /** A page's code, and the texts of its section. Tells whether the code is there; what is not says so when it is drawn. */
 export async function loadPage(places: Place[], pathname: string): Promise<boolean> {
   const code = preload(places.map((place) => handleOf(place).element));
-  await Promise.allSettled([code, loadNamespaces(pathname.split("/")[1]!)]);
+  await Promise.allSettled([code, loadNamespaces(...speakersOf(places, pathname))]);
   return code;
 }
 

@@ -1,5 +1,8 @@
 import { expect, test } from "vitest";
+import type { RouteDescriptor } from "#core/feature.ts";
 import { features } from "#features/index.ts";
+import type { Section } from "#kit/section/section.ts";
+import { columnWord, formWords, listWords, messageWords, orderWords, pickerWords, recordWords } from "#kit/section/words.ts";
 
 interface Texts {
   [key: string]: string | Texts;
@@ -9,8 +12,6 @@ const files = import.meta.glob<Texts>(["/core/texts/*/index.ts", "/{app,editor,f
   eager: true,
   import: "default",
 });
-
-const descriptors = import.meta.glob<string>("/features/*/index.ts", { eager: true, query: "?raw", import: "default" });
 
 const pluralForms = {
   en: ["one", "other"],
@@ -38,11 +39,11 @@ function neededTexts(language: Language, english: Map<string, string>) {
 const slots = (texts: Map<string, string>) =>
   Object.fromEntries([...texts].map(([key, text]) => [key, (text.match(/\{\{.*?\}\}|<.*?>/g) ?? []).sort().join(" ")]));
 
-/** The texts of a folder as screens get them: those of a dictionary lie over what all dictionaries say alike. */
+/** The texts of a folder as screens get them: what all sections say alike lies beneath those of the features. */
 function textsOf(folder: string, language: Language) {
   const own = files[`${folder}/${language}.ts`] ?? files[`${folder}/${language}/index.ts`] ?? {};
-  const isDictionary = descriptors[folder.replace(/texts$/, "index.ts")]?.includes("dictionaryFeature(");
-  return new Map([...flatten((isDictionary && files[`/kit/dictionary/texts/${language}.ts`]) || {}), ...flatten(own)]);
+  const shared = folder.startsWith("/features/") ? (files[`/core/texts/${language}/index.ts`]!.sections as Texts) : {};
+  return new Map([...flatten(shared), ...flatten(own)]);
 }
 
 const folders = Object.keys(files).flatMap((path) => path.match(/^.*(?=\/en(\/index)?\.ts$)/)?.[0] ?? []);
@@ -65,33 +66,37 @@ test("a unit of time is a number, one space and one word, since screens draw the
   expect(units.filter(([, text]) => !/^\{\{count\}\} [^\s]+$/.test(text))).toEqual([]);
 });
 
-const namespaceOf = (folder: string) => (folder.startsWith("/app/layout") ? "layouts" : /^\/(?:features\/)?(\w+)/.exec(folder)![1]!);
+const namespaceOf = (folder: string) => (folder.startsWith("/app/layout") ? "layouts" : /^\/(?:features\/)?([^/]+)/.exec(folder)![1]!);
 const english = new Map(folders.map((folder) => [namespaceOf(folder), [...textsOf(folder, "en").keys()]]));
 const sources = import.meta.glob<string>(["/{app,core,editor,features,kit}/**/*.{ts,tsx}", "!/**/*.{test,gallery}.*", "!/**/texts/**"], {
   eager: true,
   query: "?raw",
   import: "default",
 });
+const find = (pattern: RegExp) =>
+  Object.entries(sources).flatMap(([file, code]) =>
+    [...code.matchAll(pattern)].map(([, ...found]) => ({ file, found: found as string[] })),
+  );
 
 /** "positions:pages.list.pageTitle.positions" has words, and so has what keys begin with: "positions:components". */
 function hasWords(key: string) {
-  const [namespace = "", path = ""] = key.split(":");
-  const texts = english.get(namespace);
-  if (!texts) return !path.includes("."); // "sm:hidden" and the like are no keys
-  return texts.some((text) => text === path || text.startsWith(`${path}.`) || text.startsWith(`${path}_`));
+  const [place = "", path = ""] = key.split(":");
+  const [namespace = "", ...inner] = place.split(".");
+  if (!english.has(namespace)) return !/\.[a-z]/i.test(path); // "sm:hidden" and the like are no keys
+  const says = (name: string, wanted: string) =>
+    english.get(name)!.some((text) => text === wanted || text.startsWith(`${wanted}.`) || text.startsWith(`${wanted}_`));
+  return says(namespace, [...inner, path].join(".")) || says("core", `sections.${path}`);
 }
 
 test("there are words for every key that the code names", () => {
-  const isEvent = (key: string) => /^\w+:(\w+\.(update|delete)|common\.notification\.\w+)$/.test(key);
-  const named = Object.entries(sources).flatMap(([file, code]) =>
-    [...code.matchAll(/["'`]([a-z]\w*:[a-z][\w.-]*)["'`]/gi)].map(([, key]) => ({ file, key: key! })),
-  );
+  const isEvent = (key: string) => /^[\w-]+:(?!module|components)[\w.]+\.(update|delete|notification\.[\w.]+)$/.test(key);
+  const named = find(/["'`]([a-z][\w.-]*:[a-z][\w.-]*)["'`]/gi).map(({ file, found: [key] }) => ({ file, key: key! }));
   expect(named.filter(({ key }) => !hasWords(key) && !isEvent(key))).toEqual([]);
 });
 
 /** What a feature hands to the client names its menu entries, rights and tabs by keys, many of them built by the kit. */
 function keysIn(value: unknown): string[] {
-  if (typeof value === "string") return /^\w+:[\w.-]+$/.test(value) ? [value] : [];
+  if (typeof value === "string") return /^[\w.-]+:[\w.-]+$/.test(value) ? [value] : [];
   return typeof value === "object" && value !== null && !("$$typeof" in value) ? Object.values(value).flatMap(keysIn) : [];
 }
 
@@ -103,16 +108,59 @@ test("there are words for every key that the features' descriptors hold", async 
   expect(keys.filter((key) => !hasWords(key))).toEqual([]);
 });
 
-test("whoever tells how requests went has words for it", () => {
-  const workers = Object.values(sources).flatMap((code) => [...code.matchAll(/use(?:RecordWorker|ResponseSnackbars)\("(\w+)"/g)]);
-  const sections = Object.entries(descriptors).filter(([, code]) => /(dictionary|section)Feature\(/.test(code));
-  const needed = [
-    ...workers.flatMap(([, feature]) => ["validation", "error"].map((name) => `${feature}:module.notification.${name}.title`)),
-    ...sections.flatMap(([file]) =>
-      ["create.title", "update.title", "delete.title", "create.message", "update.message", "delete.message"].map(
-        (name) => `${file.split("/")[2]}:module.notification.${name}`,
-      ),
+const stores = import.meta.glob<Record<string, Section | string | object>>("/features/**/store.ts", { eager: true });
+const sections = Object.values(stores)
+  .flatMap((exports) => Object.entries(exports))
+  .flatMap(([name, value]) => (typeof value === "object" && "words" in value ? [{ name, section: value as Section }] : []));
+const addressesOf = (routes: RouteDescriptor[] = [], above = ""): string[] =>
+  routes.flatMap(({ path, children }) => {
+    const address = path ? `${above}/${path}` : above;
+    return [address, ...addressesOf(children, address)];
+  });
+const addresses = new Set(features.flatMap(({ routes }) => addressesOf(routes)));
+
+test.each(sections)("the section of $name is found at its address, and says all that the kit asks for", ({ name, section }) => {
+  const { address, param, words, hasForm = true, hasPage = false, backToPage } = section;
+  const at = (place: string) => addresses.has(address + place);
+  expect({ list: at(""), page: at(`/:${param}`), form: at(`/:${param}/edit`) }).toEqual({
+    list: true,
+    page: hasPage || hasForm,
+    form: hasForm,
+  });
+
+  const { add, ...list } = listWords(section);
+  const { backToPage: toPage, ...form } = formWords(section);
+  const pickers = find(new RegExp(`sectionPickers\\((${name})\\b`, "g")).map(({ file }) => sources[file]!);
+  const picked = Object.entries(pickerWords(`${words}:components`)).filter(([field]) =>
+    pickers.some((code) => code.includes(field) || !code.includes("SelectField")),
+  );
+  const asked = [
+    list,
+    recordWords(section),
+    ["create", "update", "delete"].map((request) => messageWords(words, request)),
+    hasForm && [add, form],
+    hasPage && backToPage && toPage,
+    orderWords(section),
+    picked,
+  ];
+  expect(keysIn(asked).filter((key) => !hasWords(key))).toEqual([]);
+});
+
+test("columns, facts on cards, pickers and messages have their words", () => {
+  const isList = new Set(find(/(RecordColumn)</g).map(({ file }) => file));
+  const featureOf = (file: string) => file.split("/")[2]!;
+  const columns = find(/^\s*(?:\{ )?title: "(\w+)"/gm).filter(({ file }) => isList.has(file));
+  const facts = find(/<CardFacts of="([\w.]+)" facts=\{\{(.*?)\}\}/g).flatMap(({ found: [words = "", members = ""] }) =>
+    members.split(/,(?![^(]*\))/).map((member) => columnWord(words, /\w+/.exec(member)![0])),
+  );
+  const asked = [
+    columns.map(({ file, found: [title = ""] }) => columnWord(featureOf(file), title)),
+    facts,
+    find(/recordPickers\(\{\s*texts: "([\w.:]+)"/g).map(({ found: [place = ""] }) => pickerWords(place)),
+    find(/use(?:RecordWorker|ResponseSnackbars)\("([\w.]+)"/g).flatMap(({ found: [words = ""] }) =>
+      ["validation", "error"].map((name) => messageWords(words, name).title),
     ),
   ];
-  expect(needed.filter((key) => !hasWords(key))).toEqual([]);
+  expect(columns.length * facts.length).toBeGreaterThan(0);
+  expect(keysIn(asked).filter((key) => !hasWords(key))).toEqual([]);
 });

@@ -17,10 +17,10 @@ type DictionaryFormProps<T extends SectionRecord> = RecordFormProps<T> &
 
 /** Name and note, and what a dictionary has besides. */
 export function DictionaryForm<T extends SectionRecord>({ children, cards, ...props }: DictionaryFormProps<T>) {
-  const { key, record } = props.section;
+  const { words, record } = props.section;
   const { hasNote = "note" in record.fields } = props;
-  const { t } = useTranslation(key);
-  const text = (name: string) => t(`${key}:components.form.${name}`);
+  const { t } = useTranslation(words);
+  const text = (name: string) => t(`${words}:components.form.${name}`);
   return (
     <RecordForm {...props}>
       <FormCard title={text("sectionTitle.mainInfo")}>

@@ -8,10 +8,9 @@ import type { ActionsMenuItem } from "../menu/types.ts";
 import { useRecordCommands, useRecordRights } from "../section/commands.tsx";
 import type { Section } from "../section/section.ts";
 import { useListTools } from "../section/useListTools.ts";
+import { listWords, orderWords } from "../section/words.ts";
 import { NoteMark } from "./NoteMark.tsx";
 import { useOwnOrder, type DictionaryEntry } from "./useOwnOrder.tsx";
-
-const textOf = { name: "name", created_at: "createdAt", updated_at: "updatedAt" };
 
 type DictionaryListPageProps<T extends DictionaryEntry> = {
   of: Section<T>;
@@ -31,8 +30,9 @@ type DictionaryListPageProps<T extends DictionaryEntry> = {
 /** The whole dictionary in one list. Functions that stay the same from one drawing to the next spare its rows the work. */
 export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryListPageProps<T>) {
   const { of: section, title, rowStart, rowEnd, tools = [], commands: more, filters } = props;
-  const { key, address, hooks, isDragged, sorting = ["name", "created_at", "updated_at"] } = section;
-  const { t } = useTranslation(key);
+  const { words, address, hooks, isDragged, sorting = ["name", "created_at", "updated_at"] } = section;
+  const { t } = useTranslation(words);
+  const text = { ...listWords(section), ...orderWords(section) };
   const records = hooks.useList();
   const order = useOwnOrder(section, records);
   const may = useRecordRights(section);
@@ -57,13 +57,13 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
   );
   return (
     <ListFrame
-      title={t(`${key}:pages.list.pageTitle.${key}`)}
+      title={t(text.title)}
       count={records.list.length}
       records={records}
-      searchPlaceholder={t(`${key}:pages.list.inputPlaceholder.search`)}
+      searchPlaceholder={t(text.search)}
       filter={
         filters && {
-          title: t(`${key}:pages.list.sidePanelTitle.filter`),
+          title: t(text.filter),
           panel: filters,
           // while rows are dragged all of them must be there
           isClosed: order.isDraggable,
@@ -72,10 +72,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
       tools={(toggleFilter) => (
         <>
           {!isDragged && (
-            <SortingControl
-              sortingFields={sorting.map((field) => ({ id: field, field, text: t(`${key}:pages.list.sorting.${textOf[field]}`) }))}
-              {...records}
-            />
+            <SortingControl sortingFields={sorting.map((field) => ({ id: field, field, text: t(text[field]) }))} {...records} />
           )}
           <ActionsMenu
             items={[...tools, ...order.tools, ...listTools(filters && !order.isDraggable ? toggleFilter : undefined)]}

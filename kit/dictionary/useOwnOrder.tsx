@@ -8,6 +8,7 @@ import { useAppDispatch } from "#core/state/hooks.ts";
 import type { SortableListMove } from "../list/SortableList.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import type { Section, SectionRecord } from "../section/section.ts";
+import { orderWords } from "../section/words.ts";
 
 export type DictionaryEntry = SectionRecord & { note?: string | null; ordering?: number | null };
 type List<T> = { list: T[]; search: string; filters: object; load: () => unknown };
@@ -17,8 +18,8 @@ type List<T> = { list: T[]; search: string; filters: object; load: () => unknown
  * The highest `ordering` stands first. Only the dragged record is sent: the service moves the others as it is done here.
  */
 export function useOwnOrder<T extends DictionaryEntry>(section: Section<T>, { list, search, filters, load }: List<T>) {
-  const { key, record, rights, hooks, isDragged = false } = section;
-  const { t } = useTranslation(key);
+  const { words, record, rights, hooks, isDragged = false } = section;
+  const { t } = useTranslation(words);
   const dispatch = useAppDispatch();
   const { update } = hooks.useOperations();
   const canWrite = useCan()(rights.write);
@@ -48,7 +49,7 @@ export function useOwnOrder<T extends DictionaryEntry>(section: Section<T>, { li
     load();
   }
 
-  const caption = isDragged ? t(`${key}:pages.list.tooltip.toggleSorting`) : "";
+  const caption = isDragged ? t(orderWords(section).drag) : "";
   const toggle: ActionsMenuItem = {
     type: "action",
     text: caption,

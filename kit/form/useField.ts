@@ -17,12 +17,16 @@ export type FieldOptions = {
 /** Stores a value, or hands it to the caller, who stores it with `commit`. */
 export type ChangeHandler<V> = (value: V, commit: () => void) => void;
 
-const textKey = /^[\w-]+:\S+$/;
+const textKey = /^[\w.-]+:\S+\.(\w+)$/;
 
 /** What the form says about a field. Keys of texts follow a change of the language; a finished text stands as it is. */
 export function useFieldMessage() {
   const { t } = useTranslation("core");
-  const say = (error?: FieldError) => (error?.message && textKey.test(error.message) ? t(error.message) : error?.message);
+  function say({ message }: Partial<FieldError> = {}) {
+    const [key, fault] = textKey.exec(message ?? "") ?? [];
+    // a feature need not have words of its own for each fault of each field
+    return key ? t([key, `core:sections.faults.${fault}`]) : message;
+  }
   return (error?: FieldError | FieldError[]) => (Array.isArray(error) ? error.map(say).filter(Boolean).join(" ") : say(error)) || undefined;
 }
 

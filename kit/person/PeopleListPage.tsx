@@ -17,9 +17,9 @@ type PeopleListPageProps<T extends SectionRecord, V extends string> = Omit<Secti
 /** A list of people, who are shown in one of several views. */
 export function PeopleListPage<T extends SectionRecord, V extends string>(props: PeopleListPageProps<T, V>) {
   const { views, view, onView, nameField, ...list } = props;
-  const { key } = list.of;
+  const { words } = list.of;
   const { orderBy, updateOrder } = list.records;
-  const { t } = useTranslation(key);
+  const { t } = useTranslation(words);
   return (
     <SectionList
       {...list}
@@ -31,7 +31,7 @@ export function PeopleListPage<T extends SectionRecord, V extends string>(props:
             list={views}
             currentView={view}
             handleChangeView={(next) => onView(next as V)}
-            tooltip={t(`${key}:pages.list.tooltip.viewSelection`)}
+            tooltip={t(`${words}:pages.list.tooltip.viewSelection`)}
           />
         )
       }

@@ -2,6 +2,7 @@ import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { OverflowText } from "../text/OverflowText.tsx";
 import { RelativeTimeText } from "../text/RelativeTimeText.tsx";
+import { columnWord } from "./words.ts";
 
 type CardFactsProps = {
   /** The section whose columns name the facts. */
@@ -18,7 +19,7 @@ export function CardFacts({ of, facts, date }: CardFactsProps) {
   const lines = Object.entries(facts).filter(([, value]) => value || value === 0);
   const last = lines.pop();
   const line = ([name, value]: (typeof lines)[number]) => (
-    <OverflowText key={name} className="text-xs">{`${t(`${of}:pages.list.columnTitle.${name}`)}: ${value}`}</OverflowText>
+    <OverflowText key={name} className="text-xs">{`${t(columnWord(of, name))}: ${value}`}</OverflowText>
   );
   return (
     <div className="flex flex-col gap-0.5">

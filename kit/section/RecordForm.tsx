@@ -60,11 +60,11 @@ export const WhenArrived = ({ children }: { children: ReactNode }) => (use(Await
 export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & RecordFormOptions<T> & { children: ReactNode }) {
   const { section, mode, item, status, draftId, onSubmit, sends = [], toBody = (values) => values } = props;
   const { presets, rows, merges = none, schema: ownSchema, children } = props;
-  const { key, address, record, hasPage } = section;
-  const draft = useDrafts({ id: draftId, type: key, mode });
+  const { words, address, drafts, record, hasPage } = section;
+  const draft = useDrafts({ id: draftId, type: drafts, mode });
   const { schema, fields, defaults } = useMemo(
-    () => ({ schema: ownSchema ?? recordSchema(record, key), ...readFields(record) }),
-    [record, key, ownSchema],
+    () => ({ schema: ownSchema ?? recordSchema(record, words), ...readFields(record) }),
+    [record, words, ownSchema],
   );
   const empty = { ...fields, ...rows?.empty };
   const toValues = (entry: T): Values => ({

@@ -12,6 +12,7 @@ import { PageToolsPlace } from "../page/PageTools.tsx";
 import { PageWrapper } from "../page/PageWrapper.tsx";
 import { useLatest } from "../select/useLatest.ts";
 import type { Section, SectionRecord } from "./section.ts";
+import { formWords } from "./words.ts";
 
 /** What the page of a form hands to it. */
 export type RecordFormProps<T extends SectionRecord> = {
@@ -36,19 +37,17 @@ function useLastKnown<T extends SectionRecord>(item: T | null, id?: string) {
 
 /** The page of a new record or of a known one. After saving it leads to the record's page, or to the list where there is none. */
 export function RecordFormPage<T extends SectionRecord>({ section, isNew = false, form: Form }: RecordFormPageProps<T>) {
-  const { key, address, one, many, hooks, keepsList, hasPage, backToPage } = section;
-  const { t } = useTranslation(key);
-  const known = useParams().id;
+  const { words, address, param, hooks, keepsList, hasPage, backToPage } = section;
+  const { t } = useTranslation(words);
+  const text = formWords(section);
+  const known = useParams()[param];
   const { id, item: stored, status } = hooks.useItemById(isNew ? NEW_ITEM_KEY : known);
   const { create, update } = hooks.useOperations();
   const item = useLastKnown(stored, known);
   const { pathname, state } = useLocation() as Location<{ item?: T } | null>;
   const navigate = useNavigate();
   const { formId: draftId } = useDrafts({ id: isNew ? undefined : id });
-  const back =
-    backToPage && !isNew
-      ? { to: `${address}/${id}`, text: t(`${key}:pages.edit.buttons.backTo${many}`) }
-      : { to: address, text: t(`${key}:pages.create.buttons.backTo${many}`) };
+  const back = backToPage && !isNew ? { to: `${address}/${id}`, text: t(text.backToPage) } : { to: address, text: t(text.backToList) };
 
   const shownAt = useRef<string>(undefined);
   useEffect(() => {
@@ -90,7 +89,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
     <PageWrapper className="overflow-x-clip">
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
-          title={isNew ? t(`${key}:pages.create.title.add${one}`) : item?.name}
+          title={isNew ? t(text.title) : item?.name}
           subtitle={<GoBackButton {...back} />}
           end={
             <>

@@ -9,6 +9,7 @@ import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
 import { PageWrapper } from "../page/PageWrapper.tsx";
 import { useRecordCommands } from "./commands.tsx";
 import type { Section, SectionRecord } from "./section.ts";
+import { recordWords } from "./words.ts";
 
 type RecordPageProps<T extends SectionRecord> = {
   of: Section<T>;
@@ -22,8 +23,8 @@ type RecordPageProps<T extends SectionRecord> = {
 
 /** The page on which a record is looked at. */
 export function RecordPage<T extends SectionRecord>({ of: section, title, commands: more, children }: RecordPageProps<T>) {
-  const { key, address, hooks } = section;
-  const { t } = useTranslation(key);
+  const { words, address, hooks } = section;
+  const { t } = useTranslation(words);
   const { item } = hooks.useItem();
   const commandsOf = useRecordCommands(section, { place: "page", more });
   return (
@@ -31,7 +32,7 @@ export function RecordPage<T extends SectionRecord>({ of: section, title, comman
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={item && title ? title(item) : item?.name}
-          subtitle={<GoBackButton to={address} text={t(`${key}:pages.info.goBackButtonTitle`)} />}
+          subtitle={<GoBackButton to={address} text={t(recordWords(section).back)} />}
           end={item && <ActionsMenu id={item.id} items={commandsOf(item)} color="white" />}
         />
         {item && <CardStack>{children(item)}</CardStack>}

@@ -6,6 +6,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { InputSelectField } from "../form/InputSelectField.tsx";
 import { FilterForm, type FilterRoom } from "../list/FilterForm.tsx";
 import type { Section } from "./section.ts";
+import { listWords } from "./words.ts";
 
 export type FilterProps = { name: string; variant: "standard"; disabled?: boolean };
 export type SeveralProps = FilterProps & { max?: number; maxWithSelected?: boolean; disabledIfNoMax?: boolean; fullWidthOptions?: boolean };
@@ -53,18 +54,18 @@ function Fields({
     });
 }
 
-type SectionFiltersProps = { of: Pick<Section<any>, "key" | "hooks">; filters: SectionFilter };
-type FormProps = { section: string; of: SectionFilter; filters: FieldValues; update: (filters: FieldValues) => void };
+type SectionFiltersProps = { of: Section<any>; filters: SectionFilter };
+type FormProps = { section: Section<any>; of: SectionFilter; filters: FieldValues; update: (filters: FieldValues) => void };
 
 /** The panel that narrows a section's list. */
-export function SectionFilters({ of: { key, hooks }, filters: of }: SectionFiltersProps) {
-  const { filters, updateFilters } = hooks.useList();
-  return <Form section={key} of={of} filters={filters} update={updateFilters} />;
+export function SectionFilters({ of: section, filters: of }: SectionFiltersProps) {
+  const { filters, updateFilters } = section.hooks.useList();
+  return <Form section={section} of={of} filters={filters} update={updateFilters} />;
 }
 
 /** Its many fields are not drawn anew with each letter of a search and each row that comes. */
-const Form = memo(function Form({ section: key, of, filters, update }: FormProps) {
-  const { t } = useTranslation(key);
+const Form = memo(function Form({ section, of, filters, update }: FormProps) {
+  const { t } = useTranslation(section.words);
   const { fields, useMayRead, resolver, toFilters = (values) => values } = of;
   return (
     <FilterForm
@@ -72,7 +73,7 @@ const Form = memo(function Form({ section: key, of, filters, update }: FormProps
       onChange={(values) => update(toFilters(values))}
       defaultValues={Object.fromEntries(fields.map((field) => [field.name, emptyOf(field)]))}
       resolver={resolver}
-      resetLabel={t(`${key}:components.filters.buttonLabel.reset`)}
+      resetLabel={t(listWords(section).resetFilter)}
     >
       {(room) => <Fields {...{ fields, useMayRead }} {...room} />}
     </FilterForm>

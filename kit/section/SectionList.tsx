@@ -8,6 +8,7 @@ import { ListPage, type PagedList } from "../list/ListPage.tsx";
 import { ActionsMenu } from "../menu/ActionsMenu.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import type { Section, SectionRecord } from "./section.ts";
+import { columnWord, listWords } from "./words.ts";
 
 /** The title is the name of a text: "country" for "locations:pages.list.columnTitle.country". */
 export type RecordColumn<T> = Omit<CommonTableColumn<T>, "title"> & { title?: string };
@@ -35,30 +36,30 @@ export type SectionListProps<T extends SectionRecord> = {
 /** The page of a section's list, in the section's words: a table, on phones cards, with search, filters, paging and menus. */
 export function SectionList<T extends SectionRecord>(props: SectionListProps<T>) {
   const { of: section, records, columns, card, commandsOf, url, filters, tools, switcher, active, onSort } = props;
-  const { key } = section;
-  const { t } = useTranslation(key);
+  const { words } = section;
+  const { t } = useTranslation(words);
   const { timezone } = useTimezone();
-  const text = (name: string) => t(`${key}:pages.list.${name}`);
+  const text = listWords(section);
 
   const menu = useCallback((record: T) => <ActionsMenu id={record.id} items={commandsOf(record)} />, [commandsOf]);
   const table = useMemo((): CommonTableColumn<T>[] => {
-    const titled = columns.map((column) => ({ ...column, title: column.title && t(`${key}:pages.list.columnTitle.${column.title}`) }));
+    const titled = columns.map((column) => ({ ...column, title: column.title && t(columnWord(words, column.title)) }));
     return [...titled, { type: "action", width: "40px", noPadding: true, content: menu }];
-  }, [columns, menu, t, key]);
+  }, [columns, menu, t, words]);
   const drawCard = useCallback((record: T) => ({ statusElement: menu(record), ...card(record) }), [card, menu]);
 
   return (
     <ListPage
-      title={text(`pageTitle.${key}`)}
+      title={t(text.title)}
       records={records}
-      searchPlaceholder={text("inputPlaceholder.search")}
+      searchPlaceholder={t(text.search)}
       columns={table}
       card={drawCard}
       active={active}
       onSort={onSort}
       url={url}
       timezone={timezone}
-      filter={filters && { title: text("sidePanelTitle.filter"), panel: filters }}
+      filter={filters && { title: t(text.filter), panel: filters }}
       tools={(toggleFilter) => (
         <>
           {switcher}

@@ -8,6 +8,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import { useLatest } from "../select/useLatest.ts";
 import type { RecordCommand, Section, SectionRecord } from "./section.ts";
+import { recordWords } from "./words.ts";
 
 /** Tells what the user may do with which record. */
 export function useRecordRights<T extends SectionRecord>({ rights, keys, allows }: Pick<Section<T>, "rights" | "keys" | "allows">) {
@@ -33,15 +34,15 @@ export function useRecordCommands<T extends SectionRecord>(
   section: Section<T>,
   { place = "list", backTo, onDeleted, more }: CommandOptions<T> = {},
 ): (record: T) => ActionsMenuItem[] {
-  const { key, address, hooks, store, hasPage = false } = section;
-  const { t } = useTranslation(key);
+  const { words, address, hooks, store, hasPage = false, hasForm = true } = section;
+  const { t } = useTranslation(words);
   const navigate = useNavigate();
   const { remove, load, get } = hooks.useOperations();
   const may = useRecordRights(section);
   const latest = useLatest({ backTo, onDeleted });
   const isOnPage = place === "page";
   return useMemo(() => {
-    const text = (command: string) => t(`${key}:components.actionMenu.title.${command}`);
+    const text = recordWords({ words });
     async function erase(id?: string) {
       if (!id) return;
       // what was refused may not be any more as it is shown
@@ -58,7 +59,7 @@ export function useRecordCommands<T extends SectionRecord>(
     return (record) => [
       {
         type: "url",
-        text: hasPage && text("view"),
+        text: hasPage && t(text.view),
         icon: <EyeRegular />,
         isDefault: true,
         show: hasPage && place === "list",
@@ -66,25 +67,25 @@ export function useRecordCommands<T extends SectionRecord>(
       },
       {
         type: "url",
-        text: text("edit"),
+        text: t(text.edit),
         icon: <EditRegular />,
         isDefault: !hasPage,
-        show: may("edit", record),
+        show: hasForm && may("edit", record),
         url: (id) => `${address}/${id}/edit`,
-        ...(isOnPage && { tooltip: text("edit"), separate: "md" }),
+        ...(isOnPage && { tooltip: t(text.edit), separate: "md" }),
       },
       {
         type: "action",
-        text: text("copy"),
+        text: t(text.copy),
         icon: <CopyRegular />,
-        show: may("copy", record),
+        show: hasForm && may("copy", record),
         action: () => copy(record),
       },
       ...(more?.(record) ?? []),
       { type: "divider" },
       {
         type: "action",
-        text: text("delete"),
+        text: t(text.delete),
         icon: <DeleteRegular />,
         color: "error",
         isDelete: true,
@@ -92,5 +93,5 @@ export function useRecordCommands<T extends SectionRecord>(
         action: erase,
       },
     ];
-  }, [may, t, key, more, place]);
+  }, [may, t, words, more, place]);
 }

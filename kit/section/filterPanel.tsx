@@ -6,7 +6,7 @@ import type { SectionFilter } from "./SectionFilters.tsx";
 export type LoadFilters = () => Promise<{ filters: SectionFilter }>;
 
 /** The panel with the filters of a section's list. Stated outside the page. */
-export function filterPanel(of: Pick<Section<any>, "key" | "hooks">, load: LoadFilters) {
+export function filterPanel(of: Section<any>, load: LoadFilters) {
   const Panel = lazyNamed(async () => {
     const [{ SectionFilters }, { filters }] = await Promise.all([import("./SectionFilters.tsx"), load()]);
     return { Panel: () => <SectionFilters of={of} filters={filters} /> };

@@ -23,8 +23,8 @@ export async function prepareList({ address, hooks }: Listed, visit: PageVisit) 
 }
 
 /** The same for the record that an address names. */
-export async function prepareRecord({ address, store }: Section<any>, visit: PageVisit) {
-  const { id } = visit.params;
+export async function prepareRecord({ address, param, store }: Section<any>, visit: PageVisit) {
+  const id = visit.params[param];
   if (!id || isHeld(visit)) return;
   noteAsked(`${address}/${id}`, visit);
   await visit.store

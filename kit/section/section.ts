@@ -1,5 +1,3 @@
-import type { TenantModule } from "#common/api.ts";
-import { rightsOf, type Rights } from "#common/permissions/index.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import type { Kind } from "#common/records/index.ts";
 import { entityHooks } from "#core/entity/hooks.ts";
@@ -9,24 +7,20 @@ import { joinsOf, type PathOf, type RecordWith } from "#core/records/joined.ts";
 import { requestNames } from "#core/records/requestNames.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 import type { useCan } from "#core/session/useAuth.ts";
+import { namesOf, type SectionNames } from "./names.ts";
 
 export type SectionRecord = { id: string; name?: string | null };
 export type RecordCommand = "edit" | "copy" | "delete";
 
-/**
- * What is particular to a section and its records. Address, texts, rights and place in the store carry its key:
- * "/positions", "positions:pages.list…", "positions.module.write".
- */
-type Settings<T> = {
-  key: string;
+/** What is particular to a section and its records. */
+type Settings<T> = SectionNames & {
   /** One record and several, as the names of texts have them: "addPosition", "backToPositions". */
   one?: string;
   many?: string;
-  rights?: Rights;
-  /** The company must have this module, or one of these, for the list to be kept as it was. */
-  module?: TenantModule | TenantModule[];
   /** A record has a page of its own, to which its name leads. Otherwise that is its form. */
   hasPage?: boolean;
+  /** False where nobody adds or changes records by a form. */
+  hasForm?: boolean;
   /** The way back from the form of a known record leads to that page, not to the list. */
   backToPage?: boolean;
   /** After a change the list is shown as it stands and not loaded again. */
@@ -34,7 +28,7 @@ type Settings<T> = {
   /** The event that tells of a change made elsewhere; false where there is none. */
   event?: string | false;
   /** The keys to single commands, where these are not the right to write. */
-  keys?: Partial<Record<RecordCommand, PermissionQuery>>;
+  keys?: Partial<Record<RecordCommand | "add", PermissionQuery>>;
   /** What may be done with a record, where the keys alone do not tell. */
   allows?: (command: RecordCommand, record: T, can: ReturnType<typeof useCan>) => boolean;
   /** The fields of a dictionary's sort menu, in its order. */
@@ -52,7 +46,7 @@ type Source<K extends Kind, P extends string> = Pick<EntityStoreOptions, "paged"
   asks?: { list?: string[]; item?: string[] };
   /** Where the service has the records, if not under the section's own address. */
   path?: string;
-  /** The place in the store, where the section shares the feature's part with others. */
+  /** Its place in the store, if that is not its key. */
   place?: string;
   /** Filters a list that is there as a whole. Without it the service is asked for what fits. */
   fits?: (record: RecordWith<K, P>, filters: ListState["filters"]) => boolean;
@@ -66,9 +60,9 @@ const capital = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
 /** A section with its store and hooks: all that its pages, pickers and live updates are made from. */
 export type Section<T extends SectionRecord = SectionRecord> = Settings<T> &
-  Required<Pick<Settings<T>, "one" | "many" | "rights">> & {
+  Required<Pick<Settings<T>, "one" | "many">> &
+  ReturnType<typeof namesOf> & {
     record: RecordDeclaration;
-    address: string;
     store: ReturnType<typeof entityStore>;
     hooks: ReturnType<typeof entityHooks<T>>;
   };
@@ -77,23 +71,22 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
   options: Settings<RecordWith<K, P>> & Source<K, P>,
 ): Section<RecordWith<K, P>> {
   const { key, record, relations = [], asks, place = key, savedFor = "read", savedBesides = [], isDragged, ...rest } = options;
-  const address = `/${key}`;
-  const rights = options.rights ?? rightsOf(key);
+  const names = namesOf(options);
   const { list = [], item = [] } = "length" in relations ? { list: relations, item: relations } : relations;
   const store = entityStore({
     ...rest,
     key: place,
     name: key,
-    path: options.path ?? address,
+    path: options.path ?? names.address,
     entity: record.kind,
     relations: { list: asks?.list ?? requestNames(list), item: asks?.item ?? requestNames(item) },
     joins: joinsOf(record.kind, [...list, ...item]),
     list: options.list ?? (isDragged ? { orderBy: "ordering" } : undefined),
     saved: {
       list: ["search", "orderBy", "orderDir", ...savedBesides],
-      when: { permissions: [rights[savedFor]], module: options.module },
+      when: { permissions: [names.rights[savedFor]], module: options.module },
     },
   });
-  const names = { one: options.one ?? capital(record.kind), many: options.many ?? capital(key) };
-  return { ...options, ...names, address, rights, store, hooks: entityHooks<RecordWith<K, P>>(store) };
+  const { one = capital(record.kind), many = capital(names.name) } = options;
+  return { ...options, ...names, one, many, store, hooks: entityHooks<RecordWith<K, P>>(store) };
 }

@@ -1,47 +1,39 @@
 import type { ComponentType } from "react";
 import { Navigate } from "react-router";
-import type { TenantModule } from "#common/api.ts";
-import { rightsOf, type Permission, type Rights } from "#common/permissions/index.ts";
-import type {
-  FeatureDescriptor,
-  MenuEntry,
-  MenuList,
-  PageVisit,
-  PermissionEntry,
-  RouteDescriptor,
-  TextsLoader,
-  WorkerEntry,
-} from "#core/feature.ts";
+import type { Permission } from "#common/permissions/index.ts";
+import type { FeatureDescriptor, MenuEntry, MenuList, PageVisit, PermissionEntry, RouteDescriptor, TextsLoader } from "#core/feature.ts";
 import { lazyNamed, loadOnce } from "#core/lazy.ts";
+import { mergeDescriptor } from "#core/registry.ts";
+import { namesOf, type SectionNames } from "./names.ts";
 import { Section as SectionFrame } from "./Section.tsx";
 import type { RecordFormProps } from "./RecordFormPage.tsx";
 import type { Section } from "./section.ts";
 
 type Guard = Pick<RouteDescriptor, "permissions" | "compare">;
+type OwnEntry = Pick<MenuEntry, "icon" | "activeIcon" | "ordering" | "match">;
 
-export type SectionParts = Pick<FeatureDescriptor, "people"> & {
-  /** Names the feature, the address and the texts. */
-  key: string;
-  module?: TenantModule | TenantModule[];
-  /** What lets somebody in, and what to the forms; both carry the key unless said otherwise. */
-  rights?: Rights;
-  /** Where an address asks for more or less than these. */
-  guards?: { record?: Guard; create?: Guard; edit?: Guard };
-  texts: TextsLoader;
-  /** The section's own declaration, which loads with its pages. */
-  section: () => Promise<Section<any>>;
-  /** Its pages, each loaded when somebody is on the way there: a list should not bring the code of a form along. */
-  list: () => Promise<ComponentType>;
-  form: () => Promise<ComponentType<RecordFormProps<any>>>;
-  /** The page on which a record is looked at; without one its address leads to the form. */
-  view?: () => Promise<ComponentType>;
-  /** Further addresses below the section's. */
-  routes?: RouteDescriptor[];
-  /** What a role may be given here; unless said otherwise, the right to read and the one to write. */
-  grants?: PermissionEntry[] | (() => Promise<PermissionEntry[]>);
-  /** Its entry in the menu: the list it stands in, and its place there. Without a place it stands after all others. */
-  menu?: { list: MenuList } & Pick<MenuEntry, "icon" | "activeIcon" | "ordering" | "match">;
-};
+export type SectionParts = SectionNames &
+  Pick<FeatureDescriptor, "people"> & {
+    /** Where an address asks for more or less than the rights say. */
+    guards?: { list?: Guard; record?: Guard; create?: Guard; edit?: Guard };
+    /** Whoever lacks the right to read may have records of their own here: the service decides who sees which, the list alone asks for the key. */
+    isOpen?: boolean;
+    /** The words of its feature, unless that has several sections and brings them itself. */
+    texts?: TextsLoader;
+    /** The section's own declaration, which loads with its pages. */
+    section: () => Promise<Section<any>>;
+    /** Its pages, each loaded when somebody is on the way there: a list should not bring the code of a form along. */
+    list?: () => Promise<ComponentType>;
+    form?: () => Promise<ComponentType<RecordFormProps<any>>>;
+    /** The page on which a record is looked at; without one its address leads to the form. */
+    view?: () => Promise<ComponentType>;
+    /** Further addresses below the section's. */
+    routes?: RouteDescriptor[];
+    /** What a role may be given here: unless said otherwise, the right to read and the one to write. One of several sections leaves it to its feature. */
+    grants?: PermissionEntry[] | (() => Promise<PermissionEntry[]>);
+    /** Its entry in the menu: the list it stands in, and its place there. Without a place it stands after all others. */
+    menu?: ({ list: MenuList } & OwnEntry) | null;
+  };
 
 const loadPrepared = loadOnce(() => import("./prepared.ts"));
 
@@ -59,33 +51,32 @@ export const rightsLine = (key: string, right: Permission, dependencies?: Permis
   dependencies,
 });
 
-/** What goes on behind a section's pages, open or not: it tells how requests went, and follows what others change. */
-export const sectionWorkers = (
-  key: string,
-  section: SectionParts["section"],
-  { read }: Pick<Rights, "read"> = rightsOf(key),
-): WorkerEntry[] => [
-  {
-    id: key,
-    worker: async () => {
-      const [{ sectionWorker }, own] = await Promise.all([import("./sectionWorker.ts"), section()]);
-      return sectionWorker(own);
-    },
-    permissions: [read],
-  },
-];
+/** A section's entry in the menu, for features that put several into a group. */
+export function menuEntry({ module, ...names }: SectionNames, own: OwnEntry = {}): MenuEntry {
+  const { address, title, rights } = namesOf(names);
+  return {
+    ...own,
+    path: address,
+    title,
+    modules: module && [module].flat(),
+    permissions: [rights.read],
+    create: `${address}/new`,
+    createPermissions: [rights.write],
+  };
+}
 
 /** What a section hands to the client. A feature that has more lays it over this. */
-export function sectionFeature(parts: SectionParts): FeatureDescriptor {
-  const { key, module, texts, people, list, form, view, guards = {}, routes = [], menu } = parts;
+export function sectionFeature({ texts, people, list, form, view, guards = {}, isOpen, menu, ...parts }: SectionParts): FeatureDescriptor {
+  const { key, module, routes = [] } = parts;
+  const { address, param, words, rights } = namesOf(parts);
+  const [feature = key, isOneOfMany] = key.split(".");
   const section = loadOnce(parts.section);
-  const { read, write } = parts.rights ?? rightsOf(key);
-  const { grants = [rightsLine(key, read), rightsLine(key, write, [read])] } = parts;
-  const title = `${key}:rolesBlock.title`;
-  const toWrite: Guard = { permissions: [write] };
-  const formPage = (isNew: boolean) =>
+  const [toRead, toWrite] = [{ permissions: [rights.read] }, { permissions: [rights.write] }];
+  const usual = [rightsLine(key, rights.read), rightsLine(key, rights.write, toRead.permissions)];
+  const grants = parts.grants ?? (isOneOfMany ? undefined : usual);
+  const formPage = (load: NonNullable<typeof form>, isNew: boolean) =>
     page(async () => {
-      const [{ RecordFormPage }, own, Form] = await Promise.all([import("./RecordFormPage.tsx"), section(), form()]);
+      const [{ RecordFormPage }, own, Form] = await Promise.all([import("./RecordFormPage.tsx"), section(), load()]);
       return () => <RecordFormPage section={own} form={Form} isNew={isNew} />;
     });
   const root = page(async () => {
@@ -96,42 +87,45 @@ export function sectionFeature(parts: SectionParts): FeatureDescriptor {
     const [prepared, own] = await Promise.all([loadPrepared(), section()]);
     return prepared[load](own, visit);
   };
-  const record = first("prepareRecord");
+  const record = { path: `:${param}`, prepare: first("prepareRecord") };
+  const pages: (RouteDescriptor | false | undefined)[] = [
+    list && { index: true, element: page(list), prepare: first("prepareList"), ...(guards.list ?? (isOpen && toRead)) },
+    form && { path: "new", element: formPage(form, true), ...(guards.create ?? toWrite) },
+    view
+      ? { ...record, element: page(view), ...guards.record }
+      : form && { path: record.path, element: <Navigate to="./edit" replace />, ...toWrite },
+    form && { ...record, path: `${record.path}/edit`, element: formPage(form, false), ...(guards.edit ?? toWrite) },
+  ];
   return {
     key,
     texts,
     people,
     routes: [
       {
-        path: key,
-        permissions: [read],
+        path: address.slice(1),
+        texts: [feature, words],
         element: <SectionFrame module={module}>{root}</SectionFrame>,
-        children: [
-          { index: true, element: page(list), prepare: first("prepareList") },
-          { path: "new", element: formPage(true), ...(guards.create ?? toWrite) },
-          view
-            ? { path: ":id", element: page(view), prepare: record, ...guards.record }
-            : { path: ":id", element: <Navigate to="./edit" replace />, ...toWrite },
-          { path: ":id/edit", element: formPage(false), prepare: record, ...(guards.edit ?? toWrite) },
-          ...routes,
-        ],
+        ...(!isOpen && toRead),
+        children: [...pages.filter((one) => !!one), ...routes],
       },
     ],
-    menu: menu && {
-      [menu.list]: [
-        {
-          ...menu,
-          list: undefined,
-          path: `/${key}`,
-          title: `${key}:navMenu.${key}`,
-          modules: module && [module].flat(),
-          permissions: [read],
-          create: `/${key}/new`,
-          createPermissions: [write],
+    menu: menu ? { [menu.list]: [{ ...menuEntry(parts, menu), list: undefined }] } : undefined,
+    workers: [
+      {
+        id: key,
+        async worker() {
+          const [{ sectionWorker }, own] = await Promise.all([import("./sectionWorker.ts"), section()]);
+          return sectionWorker(own);
         },
-      ],
+        ...(!isOpen && toRead),
+      },
+    ],
+    modules: grants && {
+      roles: { permissions: [{ title: `${feature}:rolesBlock.title`, ...(Array.isArray(grants) ? { list: grants } : { load: grants }) }] },
     },
-    workers: sectionWorkers(key, section, { read }),
-    modules: { roles: { permissions: [{ title, ...(typeof grants === "function" ? { load: grants } : { list: grants }) }] } },
   };
 }
+
+/** A feature with several sections: what each of them hands to the client, and what the feature itself adds. */
+export const withSections = (own: FeatureDescriptor, ...sections: FeatureDescriptor[]): FeatureDescriptor =>
+  [...sections, own].reduce(mergeDescriptor, {} as FeatureDescriptor);

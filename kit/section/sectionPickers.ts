@@ -3,6 +3,6 @@ import type { Section, SectionRecord } from "./section.ts";
 
 /** The fields with which other features choose a record; the forms that hold them mostly call their members like this. */
 export const sectionPickers = <T extends SectionRecord>(
-  { key, record, hooks }: Section<T>,
-  { one = record.kind, many = key }: { one?: string; many?: string } = {},
-) => recordPickers({ texts: `${key}:components`, one, many, hooks });
+  { name, words, record, hooks }: Section<T>,
+  { one = record.kind, many = name }: { one?: string; many?: string } = {},
+) => recordPickers({ texts: `${words}:components`, one, many, hooks });

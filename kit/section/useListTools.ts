@@ -2,20 +2,23 @@ import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import { listTools } from "../list/listTools.tsx";
 import type { Section } from "./section.ts";
+import { listWords } from "./words.ts";
 
+type Of = Pick<Section, "words" | "name" | "one" | "address" | "rights" | "keys" | "hasForm">;
 type List = Parameters<typeof listTools>[0]["list"];
 
 /** The commands of a section's list: choose filters, load again, add a record. */
-export function useListTools({ key, one, address, rights }: Pick<Section, "key" | "one" | "address" | "rights">, list: List) {
-  const { t } = useTranslation(key);
-  const mayAdd = useCan()(rights.write);
-  const caption = (name: string) => t(`${key}:pages.list.tooltip.${name}`);
+export function useListTools(section: Of, list: List) {
+  const { words, address, rights, keys, hasForm = true } = section;
+  const { t } = useTranslation(words);
+  const text = listWords(section);
+  const mayAdd = useCan()(keys?.add ?? rights.write) && hasForm;
   return (onFilter?: () => void) =>
     listTools({
       list,
-      filter: onFilter && caption("toggleFilter"),
-      reload: caption("reloadList"),
-      add: mayAdd ? caption(`add${one}`) : undefined,
+      filter: onFilter && t(text.toggleFilter),
+      reload: t(text.reload),
+      add: mayAdd ? t(text.add) : undefined,
       onFilter,
       addUrl: `${address}/new`,
     });

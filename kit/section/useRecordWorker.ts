@@ -4,6 +4,7 @@ import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { useServerEvents, type EventHandlers } from "#core/live/useSse.ts";
 import { getErrorMessage } from "#core/requests/errors.ts";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
+import { messageWords } from "./words.ts";
 
 type Response = { response: SliceResponse | null; clear: () => void };
 
@@ -18,10 +19,10 @@ export function useResponseSnackbars(namespace: string, { response, clear }: Res
     // a refusal may bear a name that nobody has words for: its message tells enough, if it has one
     const isNamed = type === "success" || !data.message;
     const name = isNamed ? data.name : data.name.toLowerCase() === "validation" ? "validation" : "error";
-    const text = `${namespace}:module.notification.${name}`;
+    const text = messageWords(namespace, name);
     void loadNamespaces(namespace).then(() => {
-      const message = getErrorMessage({ ...data, name }, { fallback: () => translate(`${text}.message`, { message: data.message ?? "" }) });
-      show({ title: translate(`${text}.title`), message }, type);
+      const message = getErrorMessage({ ...data, name }, { fallback: () => translate(text.message, { message: data.message ?? "" }) });
+      show({ title: translate(text.title), message }, type);
     });
   }, [response]);
 }

@@ -7,6 +7,7 @@ import { readChosen, type SelectFieldOptions } from "./fieldOptions.ts";
 import { RecordSelectModal, toItem, type PickedRecord, type RecordListOptions, type RecordSource } from "./RecordSelectModal.tsx";
 import { SelectModalButton, SelectModalIconButton } from "./SelectModalButton.tsx";
 import { SelectModalField } from "./SelectModalField.tsx";
+import { pickerWords } from "../section/words.ts";
 
 type RecordPickers<T extends PickedRecord> = RecordSource<T> & {
   /** Where the texts of the fields stand: "positions:components". */
@@ -32,11 +33,12 @@ const keepOrder = () => {};
 /** The pickers of a kind of record: two form fields, and two buttons that hand the choice to their caller. */
 export function recordPickers<T extends PickedRecord>({ texts, one, many, ...source }: RecordPickers<T>) {
   const [namespace] = texts.split(":");
+  const words = pickerWords(texts);
 
   /** The words of a section come with its first picker; until then a blank holds their place. */
   function useTexts() {
     const { t, ready } = useTranslation(namespace, { useSuspense: false });
-    return (key: string) => (ready ? t(`${texts}.${key}`) : "\u00a0");
+    return (key: string) => (ready ? t(key) : "\u00a0");
   }
 
   /** What all pickers do with the list: they keep it, and let the dialog show it. */
@@ -91,9 +93,9 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
         <RecordField
           {...props}
           name={name}
-          label={label ?? text("singleSelectField.label")}
-          placeholder={placeholder ?? text("singleSelectField.placeholder")}
-          dialogTitle={dialogTitle ?? text("singleSelectField.dialogTitle")}
+          label={label ?? text(words.SingleSelectField.label)}
+          placeholder={placeholder ?? text(words.SingleSelectField.placeholder)}
+          dialogTitle={dialogTitle ?? text(words.SingleSelectField.dialogTitle)}
         />
       );
     },
@@ -104,8 +106,8 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
           {...props}
           multi
           name={name}
-          label={label ?? text("multiSelectField.label")}
-          placeholder={placeholder ?? text("multiSelectField.placeholder")}
+          label={label ?? text(words.MultiSelectField.label)}
+          placeholder={placeholder ?? text(words.MultiSelectField.placeholder)}
         />
       );
     },
@@ -114,7 +116,7 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
       const { dialog } = useRecordList(props);
       return (
         <SelectModalButton
-          dialogTitle={text(props.multi ? "multiSelectField.placeholder" : "singleSelectField.dialogTitle")}
+          dialogTitle={text(props.multi ? words.MultiSelectField.placeholder : words.SingleSelectField.dialogTitle)}
           {...dialog}
           {...props}
         />
@@ -123,7 +125,7 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
     SelectIconButton(props: PickerButtonProps<ComponentProps<typeof SelectModalIconButton>>) {
       const text = useTexts();
       const { dialog } = useRecordList(props);
-      return <SelectModalIconButton dialogTitle={text("singleSelectField.dialogTitle")} {...dialog} {...props} />;
+      return <SelectModalIconButton dialogTitle={text(words.SingleSelectField.dialogTitle)} {...dialog} {...props} />;
     },
   };
 }

@@ -9,6 +9,7 @@ import modals from "./modals.ts";
 import months from "./months.ts";
 import pages from "./pages.ts";
 import people from "./people.ts";
+import sections from "./sections.ts";
 import time from "./time.ts";
 import types from "./types.ts";
 
@@ -16,6 +17,7 @@ export default {
   hooks,
   components: { ...time, ...fields, ...lists, ...menus, ...cards, ...people, blocks },
   modals,
+  sections,
   pages,
   types,
   theme: { label: { dark: "Темна", light: "Світла", auto: "Як у системі" } },

@@ -16,8 +16,6 @@ export default {
       left: {
         message: "You have signed out in another tab, so nothing can be saved here. Copy what you need and reload the page.",
       },
-      error: { title: "Error" },
-      validation: { title: "Validation error" },
     },
   },
   components: {

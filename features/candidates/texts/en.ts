@@ -25,11 +25,11 @@ export default {
   modals,
   module: {
     notification: {
-      create: { title: "Created", message: "The candidate '{{message}}' is successfully created" },
-      update: { title: "Updated", message: "The candidate '{{message}}' is successfully updated" },
-      delete: { title: "Deleted", message: "The candidate '{{message}}' is successfully deleted" },
+      create: { message: "The candidate '{{message}}' is successfully created" },
+      update: { message: "The candidate '{{message}}' is successfully updated" },
+      delete: { message: "The candidate '{{message}}' is successfully deleted" },
       validation: { title: "Validation error" },
-      error: { title: "Error", parseCvErrorMessage: "An error occurred while parsing CV" },
+      error: { parseCvErrorMessage: "An error occurred while parsing CV" },
     },
   },
   navMenu: { candidates: "Candidates" },

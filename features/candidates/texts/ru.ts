@@ -25,11 +25,11 @@ export default {
   modals,
   module: {
     notification: {
-      create: { title: "Создано", message: "Кандидат «{{message}}» успешно создан" },
-      update: { title: "Обновлено", message: "Кандидат «{{message}}» успешно обновлен" },
-      delete: { title: "Удалено", message: "Кандидат «{{message}}» успешно удален" },
+      create: { message: "Кандидат «{{message}}» успешно создан" },
+      update: { message: "Кандидат «{{message}}» успешно обновлен" },
+      delete: { message: "Кандидат «{{message}}» успешно удален" },
       validation: { title: "Ошибка валидации" },
-      error: { title: "Ошибка", parseCvErrorMessage: "При обработке резюме произошла ошибка" },
+      error: { parseCvErrorMessage: "При обработке резюме произошла ошибка" },
     },
   },
   navMenu: { candidates: "Кандидаты" },

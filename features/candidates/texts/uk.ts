@@ -25,11 +25,11 @@ export default {
   modals,
   module: {
     notification: {
-      create: { title: "Створено", message: "Кандидата «{{message}}» успішно створено" },
-      update: { title: "Оновлено", message: "Кандидата «{{message}}» успішно оновлено" },
-      delete: { title: "Видалено", message: "Кандидата «{{message}}» успішно видалено" },
+      create: { message: "Кандидата «{{message}}» успішно створено" },
+      update: { message: "Кандидата «{{message}}» успішно оновлено" },
+      delete: { message: "Кандидата «{{message}}» успішно видалено" },
       validation: { title: "Помилка валідації" },
-      error: { title: "Помилка", parseCvErrorMessage: "Під час обробки резюме сталася помилка" },
+      error: { parseCvErrorMessage: "Під час обробки резюме сталася помилка" },
     },
   },
   navMenu: { candidates: "Кандидати" },

@@ -1,7 +1,6 @@
 export default {
   constants: { entity: { candidates: "Candidates", users: "Employees" } },
   components: {
-    filters: { buttonLabel: { reset: "Reset" } },
     form: { fieldLabel: { entity: "Entity" } },
     formGroupField: {
       title: {
@@ -37,11 +36,9 @@ export default {
     },
     list: {
       pageTitle: { fields: "Custom fields" },
-      sidePanelTitle: { filter: "Filter" },
       tooltip: {
         toggleFilter: "Toggle filter",
         reloadList: "Reload custom fields list",
-        toggleSorting: "Toggle sorting",
         addField: "Add custom fields",
       },
       inputPlaceholder: { search: "Search custom fields" },

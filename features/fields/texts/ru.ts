@@ -1,7 +1,6 @@
 export default {
   constants: { entity: { candidates: "Кандидаты", users: "Сотрудники" } },
   components: {
-    filters: { buttonLabel: { reset: "Сбросить" } },
     form: { fieldLabel: { entity: "Для кого" } },
     formGroupField: {
       title: {
@@ -37,11 +36,9 @@ export default {
     },
     list: {
       pageTitle: { fields: "Дополнительные поля" },
-      sidePanelTitle: { filter: "Фильтр" },
       tooltip: {
         toggleFilter: "Фильтр",
         reloadList: "Обновить список дополнительных полей",
-        toggleSorting: "Изменить порядок",
         addField: "Добавить дополнительные поля",
       },
       inputPlaceholder: { search: "Поиск дополнительных полей" },

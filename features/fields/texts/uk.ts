@@ -1,7 +1,6 @@
 export default {
   constants: { entity: { candidates: "Кандидати", users: "Співробітники" } },
   components: {
-    filters: { buttonLabel: { reset: "Скинути" } },
     form: { fieldLabel: { entity: "Для кого" } },
     formGroupField: {
       title: {
@@ -37,11 +36,9 @@ export default {
     },
     list: {
       pageTitle: { fields: "Додаткові поля" },
-      sidePanelTitle: { filter: "Фільтр" },
       tooltip: {
         toggleFilter: "Фільтр",
         reloadList: "Оновити список додаткових полів",
-        toggleSorting: "Змінити порядок",
         addField: "Додати додаткові поля",
       },
       inputPlaceholder: { search: "Пошук додаткових полів" },

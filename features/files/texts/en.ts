@@ -27,7 +27,7 @@ export default {
     },
     filesCard: { name: "File name", tooltip: { save: "Save file" } },
     actionMenu: {
-      title: { view: "View", info: "Info", download: "Download", restore: "Restore", moveToTrash: "Move to trash", delete: "Delete" },
+      title: { info: "Info", download: "Download", restore: "Restore", moveToTrash: "Move to trash" },
       message: { moveToTrash: "Are you sure you want to move this file to the trash?" },
     },
     listViewActionMenu: {
@@ -38,7 +38,7 @@ export default {
     listWithActionMenu: { alert: { noItems: "No files yet" }, title: { loadMore: "Load more" } },
     infoModal: { name: "Name: {{name}}", size: "Size: {{size}}", format: "Format: {{format}}", createdBy: "Owner: {{createdBy}}" },
     systemFolders: { candidates: "Candidates' files", users: "Employees' files", comments: "Files of comments", avatar: "Avatars" },
-    filters: { tab: { navigation: "Navigation", filters: "Filters" }, buttonLabel: { reset: "Reset" } },
+    filters: { tab: { navigation: "Navigation", filters: "Filters" } },
     filesNavigation: { home: "Home", personal: "Personal", trash: "Trash", storage: "Storage" },
     typesMultiSelectField: {
       label: "Types",
@@ -102,13 +102,12 @@ export default {
   },
   module: {
     notification: {
-      delete: { title: "Deleted", message: "File was deleted" },
+      delete: { message: "File was deleted" },
       moveToTrash: { title: "Moved to trash", message: "File was moved to trash" },
       restore: { title: "Restored", message: "File was restored" },
-      create: { title: "Created", message: "{{message}}" },
-      update: { title: "Updated", message: "{{message}}" },
+      create: { message: "{{message}}" },
+      update: { message: "{{message}}" },
       validation: { title: "Validation error" },
-      error: { title: "Error" },
     },
   },
 };

@@ -28,12 +28,10 @@ export default {
     filesCard: { name: "Название файла", tooltip: { save: "Сохранить файл" } },
     actionMenu: {
       title: {
-        view: "Просмотреть",
         info: "Информация",
         download: "Скачать",
         restore: "Восстановить",
         moveToTrash: "Переместить в корзину",
-        delete: "Удалить",
       },
       message: { moveToTrash: "Вы уверены, что хотите переместить этот файл в корзину?" },
     },
@@ -45,7 +43,7 @@ export default {
     listWithActionMenu: { alert: { noItems: "Файлов пока нет" }, title: { loadMore: "Загрузить еще" } },
     infoModal: { name: "Название: {{name}}", size: "Размер: {{size}}", format: "Формат: {{format}}", createdBy: "Владелец: {{createdBy}}" },
     systemFolders: { candidates: "Файлы кандидатов", users: "Файлы сотрудников", comments: "Файлы комментариев", avatar: "Аватары" },
-    filters: { tab: { navigation: "Навигация", filters: "Фильтры" }, buttonLabel: { reset: "Сбросить" } },
+    filters: { tab: { navigation: "Навигация", filters: "Фильтры" } },
     filesNavigation: { home: "Главная", personal: "Личные", trash: "Корзина", storage: "Хранилище" },
     typesMultiSelectField: {
       label: "Типы",
@@ -118,13 +116,12 @@ export default {
   },
   module: {
     notification: {
-      delete: { title: "Удалено", message: "Файл удален" },
+      delete: { message: "Файл удален" },
       moveToTrash: { title: "Перемещено в корзину", message: "Файл перемещен в корзину" },
       restore: { title: "Восстановлено", message: "Файл восстановлен" },
-      create: { title: "Создано", message: "{{message}}" },
-      update: { title: "Обновлено", message: "{{message}}" },
+      create: { message: "{{message}}" },
+      update: { message: "{{message}}" },
       validation: { title: "Ошибка проверки" },
-      error: { title: "Ошибка" },
     },
   },
 };

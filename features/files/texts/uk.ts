@@ -28,12 +28,10 @@ export default {
     filesCard: { name: "Назва файлу", tooltip: { save: "Зберегти файл" } },
     actionMenu: {
       title: {
-        view: "Переглянути",
         info: "Інформація",
         download: "Завантажити",
         restore: "Відновити",
         moveToTrash: "Перемістити в кошик",
-        delete: "Видалити",
       },
       message: { moveToTrash: "Ви впевнені, що хочете перемістити цей файл у кошик?" },
     },
@@ -45,7 +43,7 @@ export default {
     listWithActionMenu: { alert: { noItems: "Файлів ще немає" }, title: { loadMore: "Завантажити ще" } },
     infoModal: { name: "Назва: {{name}}", size: "Розмір: {{size}}", format: "Формат: {{format}}", createdBy: "Власник: {{createdBy}}" },
     systemFolders: { candidates: "Файли кандидатів", users: "Файли співробітників", comments: "Файли коментарів", avatar: "Аватари" },
-    filters: { tab: { navigation: "Навігація", filters: "Фільтри" }, buttonLabel: { reset: "Скинути" } },
+    filters: { tab: { navigation: "Навігація", filters: "Фільтри" } },
     filesNavigation: { home: "Головна", personal: "Особисті", trash: "Кошик", storage: "Сховище" },
     typesMultiSelectField: {
       label: "Типи",
@@ -118,13 +116,12 @@ export default {
   },
   module: {
     notification: {
-      delete: { title: "Видалено", message: "Файл видалено" },
+      delete: { message: "Файл видалено" },
       moveToTrash: { title: "Переміщено в кошик", message: "Файл переміщено в кошик" },
       restore: { title: "Відновлено", message: "Файл відновлено" },
-      create: { title: "Створено", message: "{{message}}" },
-      update: { title: "Оновлено", message: "{{message}}" },
+      create: { message: "{{message}}" },
+      update: { message: "{{message}}" },
       validation: { title: "Помилка перевірки" },
-      error: { title: "Помилка" },
     },
   },
 };

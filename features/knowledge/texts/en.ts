@@ -1,12 +1,11 @@
 export default {
   components: {
     actionMenu: {
-      title: { view: "View", edit: "Edit", copy: "Copy", access: "Access", delete: "Delete" },
+      title: { access: "Access" },
       message: { deleteWithChildren: "The articles below it will be deleted too." },
     },
     form: {
-      sectionTitle: { mainInfo: "Main information" },
-      fieldLabel: { name: "Name", isPublic: "Public", status: "Status", parent: "Parent", text: "Text" },
+      fieldLabel: { isPublic: "Public", status: "Status", parent: "Parent", text: "Text" },
       status: { active: "Active", archived: "Archived" },
       textChanged: "Somebody else has changed this text meanwhile. If you save, yours will replace it.",
     },
@@ -34,7 +33,6 @@ export default {
     list: {
       pageTitle: { knowledge: "Knowledge" },
       tooltip: {
-        toggleSorting: "Toggle sorting",
         reloadList: "Reload list",
         addKnowledgeArticle: "Add article",
         onlyNameSearch: "Search is carried out only by article names",
@@ -49,11 +47,9 @@ export default {
   modals: { getAccess: { title: "Access to the document", buttons: { submit: "Submit" } } },
   module: {
     notification: {
-      create: { title: "Created", message: "The article '{{message}}' is successfully created" },
-      update: { title: "Updated", message: "The article '{{message}}' is successfully updated" },
-      delete: { title: "Deleted", message: "The article '{{message}}' is successfully deleted" },
-      validation: { title: "Validation error" },
-      error: { title: "Error" },
+      create: { message: "The article '{{message}}' is successfully created" },
+      update: { message: "The article '{{message}}' is successfully updated" },
+      delete: { message: "The article '{{message}}' is successfully deleted" },
     },
   },
   rolesBlock: {

@@ -1,12 +1,11 @@
 export default {
   components: {
     actionMenu: {
-      title: { view: "Просмотреть", edit: "Редактировать", copy: "Копировать", access: "Доступ", delete: "Удалить" },
+      title: { access: "Доступ" },
       message: { deleteWithChildren: "Вложенные статьи также будут удалены." },
     },
     form: {
-      sectionTitle: { mainInfo: "Основная информация" },
-      fieldLabel: { name: "Название", isPublic: "Публичная", status: "Статус", parent: "Родительская статья", text: "Текст" },
+      fieldLabel: { isPublic: "Публичная", status: "Статус", parent: "Родительская статья", text: "Текст" },
       status: { active: "Активна", archived: "В архиве" },
       textChanged: "Тем временем кто-то другой изменил этот текст. Если вы сохраните свой, он заменит чужой.",
     },
@@ -34,7 +33,6 @@ export default {
     list: {
       pageTitle: { knowledge: "База знаний" },
       tooltip: {
-        toggleSorting: "Изменить порядок",
         reloadList: "Обновить список",
         addKnowledgeArticle: "Добавить статью",
         onlyNameSearch: "Поиск только по названиям статей",
@@ -49,11 +47,9 @@ export default {
   modals: { getAccess: { title: "Доступ к статье", buttons: { submit: "Сохранить" } } },
   module: {
     notification: {
-      create: { title: "Создано", message: "Статья «{{message}}» создана" },
-      update: { title: "Обновлено", message: "Статья «{{message}}» обновлена" },
-      delete: { title: "Удалено", message: "Статья «{{message}}» удалена" },
-      validation: { title: "Проверьте введенные данные" },
-      error: { title: "Ошибка" },
+      create: { message: "Статья «{{message}}» создана" },
+      update: { message: "Статья «{{message}}» обновлена" },
+      delete: { message: "Статья «{{message}}» удалена" },
     },
   },
   rolesBlock: {

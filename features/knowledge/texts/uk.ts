@@ -1,12 +1,11 @@
 export default {
   components: {
     actionMenu: {
-      title: { view: "Переглянути", edit: "Редагувати", copy: "Копіювати", access: "Доступ", delete: "Видалити" },
+      title: { access: "Доступ" },
       message: { deleteWithChildren: "Вкладені статті також буде видалено." },
     },
     form: {
-      sectionTitle: { mainInfo: "Основна інформація" },
-      fieldLabel: { name: "Назва", isPublic: "Публічна", status: "Статус", parent: "Батьківська стаття", text: "Текст" },
+      fieldLabel: { isPublic: "Публічна", status: "Статус", parent: "Батьківська стаття", text: "Текст" },
       status: { active: "Активна", archived: "В архіві" },
       textChanged: "Тим часом хтось інший змінив цей текст. Якщо ви збережете свій, він замінить чужий.",
     },
@@ -34,7 +33,6 @@ export default {
     list: {
       pageTitle: { knowledge: "База знань" },
       tooltip: {
-        toggleSorting: "Змінити порядок",
         reloadList: "Оновити список",
         addKnowledgeArticle: "Додати статтю",
         onlyNameSearch: "Пошук лише за назвами статей",
@@ -49,11 +47,9 @@ export default {
   modals: { getAccess: { title: "Доступ до статті", buttons: { submit: "Зберегти" } } },
   module: {
     notification: {
-      create: { title: "Створено", message: "Статтю «{{message}}» створено" },
-      update: { title: "Оновлено", message: "Статтю «{{message}}» оновлено" },
-      delete: { title: "Видалено", message: "Статтю «{{message}}» видалено" },
-      validation: { title: "Перевірте введені дані" },
-      error: { title: "Помилка" },
+      create: { message: "Статтю «{{message}}» створено" },
+      update: { message: "Статтю «{{message}}» оновлено" },
+      delete: { message: "Статтю «{{message}}» видалено" },
     },
   },
   rolesBlock: {

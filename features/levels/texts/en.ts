@@ -25,7 +25,6 @@ export default {
       tooltip: {
         reloadList: "Reload position levels list",
         addLevel: "Add position level",
-        toggleSorting: "Toggle sorting",
       },
       inputPlaceholder: { search: "Search position levels" },
     },

@@ -25,7 +25,6 @@ export default {
       tooltip: {
         reloadList: "Обновить список уровней должностей",
         addLevel: "Добавить уровень должности",
-        toggleSorting: "Изменить порядок",
       },
       inputPlaceholder: { search: "Поиск уровней должностей" },
     },

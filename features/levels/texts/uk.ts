@@ -25,7 +25,6 @@ export default {
       tooltip: {
         reloadList: "Оновити список рівнів посад",
         addLevel: "Додати рівень посади",
-        toggleSorting: "Змінити порядок",
       },
       inputPlaceholder: { search: "Пошук рівнів посад" },
     },

@@ -13,11 +13,10 @@ export default {
   },
   module: {
     notification: {
-      update: { title: "Updated", message: "Profile data updated successfully" },
+      update: { message: "Profile data updated successfully" },
       createIntegration: { title: "Created", message: "{{message}} integration token is successfully created" },
       updateIntegration: { title: "Updated", message: "{{message}} integration token is successfully updated" },
       deleteIntegration: { title: "Deleted", message: "{{message}} integration successfully deleted" },
-      error: { title: "Error" },
       validation: { title: "Validation" },
     },
   },

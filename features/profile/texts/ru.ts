@@ -13,11 +13,10 @@ export default {
   },
   module: {
     notification: {
-      update: { title: "Обновлено", message: "Данные профиля обновлены" },
+      update: { message: "Данные профиля обновлены" },
       createIntegration: { title: "Создано", message: "Токен интеграции {{message}} создан" },
       updateIntegration: { title: "Обновлено", message: "Токен интеграции {{message}} обновлен" },
       deleteIntegration: { title: "Удалено", message: "Интеграция {{message}} удалена" },
-      error: { title: "Ошибка" },
       validation: { title: "Проверьте введенные данные" },
     },
   },

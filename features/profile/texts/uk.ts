@@ -13,11 +13,10 @@ export default {
   },
   module: {
     notification: {
-      update: { title: "Оновлено", message: "Дані профілю оновлено" },
+      update: { message: "Дані профілю оновлено" },
       createIntegration: { title: "Створено", message: "Токен інтеграції {{message}} створено" },
       updateIntegration: { title: "Оновлено", message: "Токен інтеграції {{message}} оновлено" },
       deleteIntegration: { title: "Видалено", message: "Інтеграцію {{message}} видалено" },
-      error: { title: "Помилка" },
       validation: { title: "Перевірте введені дані" },
     },
   },

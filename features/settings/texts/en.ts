@@ -6,7 +6,6 @@ export default {
         ownerIsRequired: "Owner is required",
         roleIsRequired: "Role is required",
       },
-      sectionTitle: { mainInfo: "Main information" },
       fieldLabel: {
         name: "Company name",
         owner: "Owner",
@@ -75,14 +74,12 @@ export default {
       tab: { label: { main: "Main", owner: "Owner" } },
       textField: { placeholder: { search: "Search" } },
     },
-    list: { tooltip: { reloadList: "Reload" } },
   },
   modals: { delete: { title: "Delete account?", subtitle: "The account will be disconnected from the company" } },
   module: {
     notification: {
       update: { title: "Settings", message: "Settings updated" },
       validation: { title: "Validation Error" },
-      error: { title: "Error" },
     },
     title: "Settings",
     menuDrawer: { title: { menu: "Menu" } },

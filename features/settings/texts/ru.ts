@@ -6,7 +6,6 @@ export default {
         ownerIsRequired: "Выберите владельца",
         roleIsRequired: "Выберите роль",
       },
-      sectionTitle: { mainInfo: "Основная информация" },
       fieldLabel: {
         name: "Название компании",
         owner: "Владелец",
@@ -75,14 +74,12 @@ export default {
       tab: { label: { main: "Основные", owner: "Владелец" } },
       textField: { placeholder: { search: "Поиск" } },
     },
-    list: { tooltip: { reloadList: "Обновить" } },
   },
   modals: { delete: { title: "Удалить аккаунт?", subtitle: "Аккаунт будет отключен от компании" } },
   module: {
     notification: {
       update: { title: "Настройки", message: "Настройки обновлены" },
       validation: { title: "Проверьте введенные данные" },
-      error: { title: "Ошибка" },
     },
     title: "Настройки",
     menuDrawer: { title: { menu: "Меню" } },

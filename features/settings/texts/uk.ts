@@ -6,7 +6,6 @@ export default {
         ownerIsRequired: "Виберіть власника",
         roleIsRequired: "Виберіть роль",
       },
-      sectionTitle: { mainInfo: "Основна інформація" },
       fieldLabel: {
         name: "Назва компанії",
         owner: "Власник",
@@ -75,14 +74,12 @@ export default {
       tab: { label: { main: "Основні", owner: "Власник" } },
       textField: { placeholder: { search: "Пошук" } },
     },
-    list: { tooltip: { reloadList: "Оновити" } },
   },
   modals: { delete: { title: "Видалити акаунт?", subtitle: "Акаунт буде від’єднано від компанії" } },
   module: {
     notification: {
       update: { title: "Налаштування", message: "Налаштування оновлено" },
       validation: { title: "Перевірте введені дані" },
-      error: { title: "Помилка" },
     },
     title: "Налаштування",
     menuDrawer: { title: { menu: "Меню" } },

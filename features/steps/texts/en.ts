@@ -6,7 +6,6 @@ export default {
     filters: {
       dropdownLabel: { default: "Default" },
       dropdownPlaceholder: { default: "Select default" },
-      buttonLabel: { reset: "Reset" },
     },
     form: { fieldLabel: { colorIndicator: "Color indicator", type: "Type", default: "Show selection by default" } },
   },
@@ -14,11 +13,9 @@ export default {
     create: { title: { addStep: "Add Step" }, buttons: { backToSteps: "Back to steps" } },
     list: {
       pageTitle: { steps: "Steps" },
-      sidePanelTitle: { filter: "Filter" },
       inputPlaceholder: { search: "Search steps" },
       tooltip: {
         toggleFilter: "Toggle filter panel",
-        toggleSorting: "Toggle sorting",
         reloadList: "Reload steps list",
         addStep: "Add step",
         showSelection: "Show selection by default",

@@ -6,7 +6,6 @@ export default {
     filters: {
       dropdownLabel: { default: "Выбор по умолчанию" },
       dropdownPlaceholder: { default: "Любой" },
-      buttonLabel: { reset: "Сбросить" },
     },
     form: { fieldLabel: { colorIndicator: "Цвет", type: "Тип", default: "Выбирать для новых вакансий" } },
   },
@@ -14,11 +13,9 @@ export default {
     create: { title: { addStep: "Новый этап найма" }, buttons: { backToSteps: "Назад к этапам найма" } },
     list: {
       pageTitle: { steps: "Этапы найма" },
-      sidePanelTitle: { filter: "Фильтр" },
       inputPlaceholder: { search: "Поиск этапов" },
       tooltip: {
         toggleFilter: "Фильтр",
-        toggleSorting: "Изменить порядок",
         reloadList: "Обновить список этапов",
         addStep: "Добавить этап",
         showSelection: "Выбирается для новых вакансий",

@@ -6,7 +6,6 @@ export default {
     filters: {
       dropdownLabel: { default: "Типовий вибір" },
       dropdownPlaceholder: { default: "Будь-який" },
-      buttonLabel: { reset: "Скинути" },
     },
     form: { fieldLabel: { colorIndicator: "Колір", type: "Тип", default: "Вибирати для нових вакансій" } },
   },
@@ -14,11 +13,9 @@ export default {
     create: { title: { addStep: "Новий етап найму" }, buttons: { backToSteps: "Назад до етапів найму" } },
     list: {
       pageTitle: { steps: "Етапи найму" },
-      sidePanelTitle: { filter: "Фільтр" },
       inputPlaceholder: { search: "Пошук етапів" },
       tooltip: {
         toggleFilter: "Фільтр",
-        toggleSorting: "Змінити порядок",
         reloadList: "Оновити список етапів",
         addStep: "Додати етап",
         showSelection: "Вибирається для нових вакансій",

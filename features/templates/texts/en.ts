@@ -9,7 +9,6 @@ export default {
       tooltip: "Select template",
     },
     actionMenu: { title: { archive: "Archive", activate: "Activate" } },
-    filters: { buttonLabel: { reset: "Reset" } },
     form: {
       fieldLabel: { text: "Text", status: "Status" },
       selectLabel: { status: { ...status, all: "All" } },
@@ -42,10 +41,8 @@ export default {
     },
     list: {
       pageTitle: { templates: "Templates" },
-      sidePanelTitle: { filter: "Filter" },
       columnText: { status: { active: "Active", archived: "Archive" } },
       tooltip: {
-        toggleFilter: "Toggle filter panel",
         reloadList: "Reload templates list",
         addTemplate: "Add template",
       },

@@ -9,7 +9,6 @@ export default {
       tooltip: "Выбрать шаблон",
     },
     actionMenu: { title: { archive: "Архивировать", activate: "Вернуть из архива" } },
-    filters: { buttonLabel: { reset: "Сбросить" } },
     form: {
       fieldLabel: { text: "Текст", status: "Статус" },
       selectLabel: { status: { active: "Активные", archived: "В архиве", all: "Все" } },
@@ -39,10 +38,8 @@ export default {
     },
     list: {
       pageTitle: { templates: "Шаблоны" },
-      sidePanelTitle: { filter: "Фильтр" },
       columnText: { status },
       tooltip: {
-        toggleFilter: "Показать или скрыть фильтр",
         reloadList: "Обновить список шаблонов",
         addTemplate: "Добавить шаблон",
       },

@@ -9,7 +9,6 @@ export default {
       tooltip: "Вибрати шаблон",
     },
     actionMenu: { title: { archive: "Архівувати", activate: "Повернути з архіву" } },
-    filters: { buttonLabel: { reset: "Скинути" } },
     form: {
       fieldLabel: { text: "Текст", status: "Статус" },
       selectLabel: { status: { active: "Активні", archived: "В архіві", all: "Усі" } },
@@ -39,10 +38,8 @@ export default {
     },
     list: {
       pageTitle: { templates: "Шаблони" },
-      sidePanelTitle: { filter: "Фільтр" },
       columnText: { status },
       tooltip: {
-        toggleFilter: "Показати або сховати фільтр",
         reloadList: "Оновити список шаблонів",
         addTemplate: "Додати шаблон",
       },

@@ -24,7 +24,6 @@ export default {
   module: {
     notification: {
       update: { title: "Tenants", message: "Domain updated" },
-      error: { title: "Error" },
       validation: { title: "Validation Error" },
     },
   },

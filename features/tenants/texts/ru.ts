@@ -24,7 +24,6 @@ export default {
   module: {
     notification: {
       update: { title: "Рабочее пространство", message: "Домен обновлен" },
-      error: { title: "Ошибка" },
       validation: { title: "Проверьте введенные данные" },
     },
   },

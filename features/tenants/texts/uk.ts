@@ -25,7 +25,6 @@ export default {
   module: {
     notification: {
       update: { title: "Робочий простір", message: "Домен оновлено" },
-      error: { title: "Помилка" },
       validation: { title: "Перевірте введені дані" },
     },
   },

@@ -61,7 +61,7 @@ function Form({ section, mode, item, status, draftId, onSubmit }: Props) {
     officeId: access.can("users.location.other.write") ? undefined : profile?.locationId,
   });
   const fields = useCompanyFields("users", access.isNew && access.may("fieldGroups"));
-  const draft = useDrafts({ id: draftId, type: section.key, mode });
+  const draft = useDrafts({ id: draftId, type: section.drafts, mode });
 
   const { methods, submit, guard, saving } = useRecordForm<Employee, FormValues>({
     mode,

@@ -20,12 +20,10 @@ export default {
   },
   module: {
     notification: {
-      create: { title: "Created", message: "The employee '{{message}}' is successfully created" },
-      update: { title: "Updated", message: "The employee '{{message}}' is successfully updated" },
-      delete: { title: "Deleted", message: "The employee '{{message}}' is successfully deleted" },
+      create: { message: "The employee '{{message}}' is successfully created" },
+      update: { message: "The employee '{{message}}' is successfully updated" },
+      delete: { message: "The employee '{{message}}' is successfully deleted" },
       invite: { title: "Invited", message: "The employee is successfully invited" },
-      validation: { title: "Validation error" },
-      error: { title: "Error" },
     },
   },
   modals,

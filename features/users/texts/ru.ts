@@ -20,12 +20,10 @@ export default {
   },
   module: {
     notification: {
-      create: { title: "Создано", message: "Сотрудник «{{message}}» создан" },
-      update: { title: "Обновлено", message: "Данные сотрудника «{{message}}» обновлены" },
-      delete: { title: "Удалено", message: "Сотрудник «{{message}}» удален" },
+      create: { message: "Сотрудник «{{message}}» создан" },
+      update: { message: "Данные сотрудника «{{message}}» обновлены" },
+      delete: { message: "Сотрудник «{{message}}» удален" },
       invite: { title: "Приглашен", message: "Сотрудник приглашен" },
-      validation: { title: "Проверьте введенные данные" },
-      error: { title: "Ошибка" },
     },
   },
   modals,

@@ -20,12 +20,10 @@ export default {
   },
   module: {
     notification: {
-      create: { title: "Створено", message: "Співробітника «{{message}}» створено" },
-      update: { title: "Оновлено", message: "Дані співробітника «{{message}}» оновлено" },
-      delete: { title: "Видалено", message: "Співробітника «{{message}}» видалено" },
+      create: { message: "Співробітника «{{message}}» створено" },
+      update: { message: "Дані співробітника «{{message}}» оновлено" },
+      delete: { message: "Співробітника «{{message}}» видалено" },
       invite: { title: "Запрошено", message: "Співробітника запрошено" },
-      validation: { title: "Перевірте введені дані" },
-      error: { title: "Помилка" },
     },
   },
   modals,

@@ -30,11 +30,9 @@ export default {
   },
   module: {
     notification: {
-      create: { title: "Created", message: "The vacancy '{{message}}' is successfully created" },
-      update: { title: "Updated", message: "The vacancy '{{message}}' is successfully updated" },
-      delete: { title: "Deleted", message: "The vacancy '{{message}}' is successfully deleted" },
-      validation: { title: "Validation error" },
-      error: { title: "Error" },
+      create: { message: "The vacancy '{{message}}' is successfully created" },
+      update: { message: "The vacancy '{{message}}' is successfully updated" },
+      delete: { message: "The vacancy '{{message}}' is successfully deleted" },
     },
   },
   notices,

@@ -30,11 +30,9 @@ export default {
   },
   module: {
     notification: {
-      create: { title: "Создано", message: "Вакансия «{{message}}» создана" },
-      update: { title: "Обновлено", message: "Вакансия «{{message}}» обновлена" },
-      delete: { title: "Удалено", message: "Вакансия «{{message}}» удалена" },
-      validation: { title: "Проверьте введенные данные" },
-      error: { title: "Ошибка" },
+      create: { message: "Вакансия «{{message}}» создана" },
+      update: { message: "Вакансия «{{message}}» обновлена" },
+      delete: { message: "Вакансия «{{message}}» удалена" },
     },
   },
   notices,

@@ -30,11 +30,9 @@ export default {
   },
   module: {
     notification: {
-      create: { title: "Створено", message: "Вакансію «{{message}}» створено" },
-      update: { title: "Оновлено", message: "Вакансію «{{message}}» оновлено" },
-      delete: { title: "Видалено", message: "Вакансію «{{message}}» видалено" },
-      validation: { title: "Перевірте введені дані" },
-      error: { title: "Помилка" },
+      create: { message: "Вакансію «{{message}}» створено" },
+      update: { message: "Вакансію «{{message}}» оновлено" },
+      delete: { message: "Вакансію «{{message}}» видалено" },
     },
   },
   notices,

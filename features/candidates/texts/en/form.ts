@@ -1,6 +1,5 @@
 export const form = {
   sectionTitle: {
-    mainInfo: "Main information",
     address: "Address",
     recruiters: "Recruiters",
     additionalContacts: "Additional contacts",
@@ -12,7 +11,6 @@ export const form = {
     tags: "Tags",
     vacancies: "Vacancy information",
     files: "Files",
-    note: "Notes",
   },
   fieldLabel: {
     firstName: "First name",

@@ -12,17 +12,13 @@ export const filters = {
   dropdownLabel: { contactType: "Contact type" },
   status: { label: "Status", placeholder: "Select status" },
   type: { all: "All", active: "Active", archived: "Archived" },
-  buttonLabel: { reset: "Reset" },
 };
 
 /** What chooses candidates, and what can be done with one. */
 export const listParts = {
   actionMenu: {
     title: {
-      view: "View",
       comments: "Comments",
-      edit: "Edit",
-      copy: "Copy",
       createUser: "Create employee",
       add: "Add",
       addVacancy: "Add vacancy",
@@ -31,7 +27,6 @@ export const listParts = {
       assign: "Assign",
       assignSurvey: "Assign form",
       assignQuiz: "Assign test",
-      delete: "Delete",
     },
   },
   singleSelectField: { label: "Candidate", placeholder: "Select candidate", dialogTitle: "Select candidate" },
@@ -45,13 +40,11 @@ export const listParts = {
 
 export const list = {
   pageTitle: { candidates: "Candidates" },
-  sidePanelTitle: { filter: "Filter" },
   inputPlaceholder: { search: "Search candidates" },
-  columnTitle: { name: "Name", vacancy: "Vacancy", phone: "Phone", status: "Status", updated: "Updated" },
+  columnTitle: { name: "Name", vacancy: "Vacancy", phone: "Phone", status: "Status" },
   columnText: { status: { active: "Active", archived: "Archived" } },
   tooltip: {
     viewSelection: "Choose a view",
-    toggleFilter: "Toggle filter panel",
     reloadList: "Reload candidates list",
     addCandidate: "Create and candidate",
   },

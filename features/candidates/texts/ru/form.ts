@@ -1,6 +1,5 @@
 export const form = {
   sectionTitle: {
-    mainInfo: "Основная информация",
     address: "Адрес",
     recruiters: "Рекрутеры",
     additionalContacts: "Дополнительные контакты",
@@ -12,7 +11,6 @@ export const form = {
     tags: "Теги",
     vacancies: "Информация о вакансиях",
     files: "Файлы",
-    note: "Заметки",
   },
   fieldLabel: {
     firstName: "Имя",

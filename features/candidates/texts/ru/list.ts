@@ -8,16 +8,12 @@ export const filters = {
   dropdownLabel: { contactType: "Тип контакта" },
   status: { label: "Статус", placeholder: "Выберите статус" },
   type: { all: "Все", active: "Активные", archived: "Архивные" },
-  buttonLabel: { reset: "Сбросить" },
 };
 
 export const listParts = {
   actionMenu: {
     title: {
-      view: "Просмотреть",
       comments: "Комментарии",
-      edit: "Редактировать",
-      copy: "Копировать",
       createUser: "Создать сотрудника",
       add: "Добавить",
       addVacancy: "Добавить вакансию",
@@ -26,7 +22,6 @@ export const listParts = {
       assign: "Назначить",
       assignSurvey: "Назначить форму",
       assignQuiz: "Назначить тест",
-      delete: "Удалить",
     },
   },
   singleSelectField: { label: "Кандидат", placeholder: "Выберите кандидата", dialogTitle: "Выберите кандидата" },
@@ -40,13 +35,11 @@ export const listParts = {
 
 export const list = {
   pageTitle: { candidates: "Кандидаты" },
-  sidePanelTitle: { filter: "Фильтр" },
   inputPlaceholder: { search: "Поиск кандидатов" },
-  columnTitle: { name: "Имя", vacancy: "Вакансия", phone: "Телефон", status: "Статус", updated: "Обновлено" },
+  columnTitle: { name: "Имя", vacancy: "Вакансия", phone: "Телефон", status: "Статус" },
   columnText: { status: { active: "Активный", archived: "Архивный" } },
   tooltip: {
     viewSelection: "Выберите вид",
-    toggleFilter: "Показать или скрыть фильтр",
     reloadList: "Обновить список кандидатов",
     addCandidate: "Создать кандидата",
   },

@@ -1,6 +1,5 @@
 export const form = {
   sectionTitle: {
-    mainInfo: "Основна інформація",
     address: "Адреса",
     recruiters: "Рекрутери",
     additionalContacts: "Додаткові контакти",
@@ -12,7 +11,6 @@ export const form = {
     tags: "Теги",
     vacancies: "Інформація про вакансії",
     files: "Файли",
-    note: "Нотатки",
   },
   fieldLabel: {
     firstName: "Ім’я",

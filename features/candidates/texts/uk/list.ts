@@ -8,16 +8,12 @@ export const filters = {
   dropdownLabel: { contactType: "Тип контакту" },
   status: { label: "Статус", placeholder: "Оберіть статус" },
   type: { all: "Усі", active: "Активні", archived: "Архівні" },
-  buttonLabel: { reset: "Скинути" },
 };
 
 export const listParts = {
   actionMenu: {
     title: {
-      view: "Переглянути",
       comments: "Коментарі",
-      edit: "Редагувати",
-      copy: "Копіювати",
       createUser: "Створити співробітника",
       add: "Додати",
       addVacancy: "Додати вакансію",
@@ -26,7 +22,6 @@ export const listParts = {
       assign: "Призначити",
       assignSurvey: "Призначити форму",
       assignQuiz: "Призначити тест",
-      delete: "Видалити",
     },
   },
   singleSelectField: { label: "Кандидат", placeholder: "Оберіть кандидата", dialogTitle: "Оберіть кандидата" },
@@ -40,13 +35,11 @@ export const listParts = {
 
 export const list = {
   pageTitle: { candidates: "Кандидати" },
-  sidePanelTitle: { filter: "Фільтр" },
   inputPlaceholder: { search: "Пошук кандидатів" },
-  columnTitle: { name: "Ім’я", vacancy: "Вакансія", phone: "Телефон", status: "Статус", updated: "Оновлено" },
+  columnTitle: { name: "Ім’я", vacancy: "Вакансія", phone: "Телефон", status: "Статус" },
   columnText: { status: { active: "Активний", archived: "Архівний" } },
   tooltip: {
     viewSelection: "Оберіть вигляд",
-    toggleFilter: "Показати або сховати фільтр",
     reloadList: "Оновити список кандидатів",
     addCandidate: "Створити кандидата",
   },

@@ -2,15 +2,12 @@ export const actionParts = {
   actionMenu: {
     title: {
       view: "View",
-      edit: "Edit",
-      copy: "Copy",
       changePassword: "Change password",
       invite: "Invite",
       cancelInvitation: "Cancel invitation",
       active: "Activate",
       block: "Block",
       dismiss: "Dismiss",
-      delete: "Delete",
       inviteAgain: "Invite again",
       copyLink: "Copy link",
     },

@@ -1,6 +1,5 @@
 export const form = {
   sectionTitle: {
-    mainInfo: "Main information",
     password: "Password",
     access: "Access",
     address: "Address",
@@ -14,7 +13,6 @@ export const form = {
     skills: "Skills",
     tags: "Tags",
     files: "Files",
-    note: "Notes",
   },
   fieldLabel: {
     firstName: "First name",

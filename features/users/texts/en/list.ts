@@ -2,7 +2,6 @@ const statuses = { active: "Active", inactive: "Inactive", invited: "Invited", b
 
 export const list = {
   pageTitle: { users: "Employees" },
-  sidePanelTitle: { filter: "Filter" },
   inputPlaceholder: { search: "Search employees" },
   tooltip: {
     invite: "Invite employee",
@@ -11,7 +10,6 @@ export const list = {
     addUser: "Add employee",
     departmentsTree: "Company Map",
     invitations: "Invitations",
-    viewSelection: "View selection",
     birthday: "Date of birth:",
     anniversary: "Date of hire:",
   },
@@ -20,7 +18,6 @@ export const list = {
     role: "Role",
     department: "Department",
     status: "Status",
-    updated: "Updated",
     payroll: "Payroll",
     age: "Age",
     birthday: "Birthday",
@@ -34,7 +31,6 @@ export const list = {
 };
 
 export const filters = {
-  buttonLabel: { reset: "Reset" },
   dropdownLabel: { contactType: "Contact type", status: "Status", testPeriod: "Test period" },
   dropdownPlaceholder: { status: "Select status", testPeriod: "Select test period" },
   type: { all: "All", ...statuses, archived: "Dismiss" },

@@ -2,15 +2,12 @@ export const actionParts = {
   actionMenu: {
     title: {
       view: "Посмотреть",
-      edit: "Редактировать",
-      copy: "Копировать",
       changePassword: "Изменить пароль",
       invite: "Пригласить",
       cancelInvitation: "Отменить приглашение",
       active: "Активировать",
       block: "Заблокировать",
       dismiss: "Уволить",
-      delete: "Удалить",
       inviteAgain: "Пригласить еще раз",
       copyLink: "Копировать ссылку",
     },

@@ -1,6 +1,5 @@
 export const form = {
   sectionTitle: {
-    mainInfo: "Основная информация",
     password: "Пароль",
     access: "Доступ",
     address: "Адрес",
@@ -14,7 +13,6 @@ export const form = {
     skills: "Навыки",
     tags: "Теги",
     files: "Файлы",
-    note: "Заметки",
   },
   fieldLabel: {
     firstName: "Имя",

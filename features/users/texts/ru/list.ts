@@ -2,7 +2,6 @@ const statuses = { active: "Активный", inactive: "Неактивный",
 
 export const list = {
   pageTitle: { users: "Сотрудники" },
-  sidePanelTitle: { filter: "Фильтр" },
   inputPlaceholder: { search: "Поиск сотрудников" },
   tooltip: {
     invite: "Пригласить сотрудника",
@@ -11,7 +10,6 @@ export const list = {
     addUser: "Добавить сотрудника",
     departmentsTree: "Карта компании",
     invitations: "Приглашения",
-    viewSelection: "Выбор вида",
     birthday: "Дата рождения:",
     anniversary: "Дата найма:",
   },
@@ -20,7 +18,6 @@ export const list = {
     role: "Роль",
     department: "Отдел",
     status: "Статус",
-    updated: "Обновлено",
     payroll: "Зарплата",
     age: "Возраст",
     birthday: "День рождения",
@@ -34,7 +31,6 @@ export const list = {
 };
 
 export const filters = {
-  buttonLabel: { reset: "Сбросить" },
   dropdownLabel: { contactType: "Тип контакта", status: "Статус", testPeriod: "Испытательный срок" },
   dropdownPlaceholder: { status: "Выберите статус", testPeriod: "Выберите испытательный срок" },
   type: { all: "Все", ...statuses, archived: "Уволен" },

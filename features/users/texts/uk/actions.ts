@@ -2,15 +2,12 @@ export const actionParts = {
   actionMenu: {
     title: {
       view: "Переглянути",
-      edit: "Редагувати",
-      copy: "Копіювати",
       changePassword: "Змінити пароль",
       invite: "Запросити",
       cancelInvitation: "Скасувати запрошення",
       active: "Активувати",
       block: "Заблокувати",
       dismiss: "Звільнити",
-      delete: "Видалити",
       inviteAgain: "Запросити ще раз",
       copyLink: "Копіювати посилання",
     },

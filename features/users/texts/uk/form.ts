@@ -1,6 +1,5 @@
 export const form = {
   sectionTitle: {
-    mainInfo: "Основна інформація",
     password: "Пароль",
     access: "Доступ",
     address: "Адреса",
@@ -14,7 +13,6 @@ export const form = {
     skills: "Навички",
     tags: "Теги",
     files: "Файли",
-    note: "Нотатки",
   },
   fieldLabel: {
     firstName: "Ім’я",

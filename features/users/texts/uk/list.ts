@@ -2,7 +2,6 @@ const statuses = { active: "Активний", inactive: "Неактивний",
 
 export const list = {
   pageTitle: { users: "Співробітники" },
-  sidePanelTitle: { filter: "Фільтр" },
   inputPlaceholder: { search: "Пошук співробітників" },
   tooltip: {
     invite: "Запросити співробітника",
@@ -11,7 +10,6 @@ export const list = {
     addUser: "Додати співробітника",
     departmentsTree: "Карта компанії",
     invitations: "Запрошення",
-    viewSelection: "Вибір вигляду",
     birthday: "Дата народження:",
     anniversary: "Дата найму:",
   },
@@ -20,7 +18,6 @@ export const list = {
     role: "Роль",
     department: "Відділ",
     status: "Статус",
-    updated: "Оновлено",
     payroll: "Зарплата",
     age: "Вік",
     birthday: "День народження",
@@ -34,7 +31,6 @@ export const list = {
 };
 
 export const filters = {
-  buttonLabel: { reset: "Скинути" },
   dropdownLabel: { contactType: "Тип контакту", status: "Статус", testPeriod: "Випробувальний термін" },
   dropdownPlaceholder: { status: "Виберіть статус", testPeriod: "Виберіть випробувальний термін" },
   type: { all: "Усі", ...statuses, archived: "Звільнений" },

@@ -1,10 +1,8 @@
 export const form = {
   sectionTitle: {
-    mainInfo: "Main information",
     experienceAndSalary: "Experience and salary",
     description: "Description",
     platforms: "Platforms",
-    note: "Notes",
     public: "Publication",
     publish: "Publish vacancy",
     unpublish: "Unpublish vacancy",
@@ -12,7 +10,6 @@ export const form = {
     keyInformation: "Key information",
   },
   fieldLabel: {
-    name: "Name",
     status: "Status",
     isHot: "Hot vacancy",
     publicSalary: "Salary",

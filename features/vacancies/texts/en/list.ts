@@ -1,8 +1,7 @@
 export const list = {
   pageTitle: { vacancies: "Vacancies" },
-  columnTitle: { name: "Name", department: "Department", status: "Status", updated: "Updated", feedback: "Feedback" },
+  columnTitle: { name: "Name", department: "Department", status: "Status", feedback: "Feedback" },
   inputPlaceholder: { search: "Search vacancies" },
-  sidePanelTitle: { filter: "Filter" },
   tooltip: { toggleFilter: "Toggle filter panel", reloadList: "Reload vacancies list", addVacancy: "Add vacancy" },
 };
 
@@ -10,15 +9,10 @@ export const filters = {
   type: { all: "All", published: "Published", notPublished: "Not published" },
   dropdownLabel: { country: "Country", status: "Status", publicationStatus: "Publication" },
   dropdownPlaceholder: { status: "Select status", publicationStatus: "Select publication status" },
-  buttonLabel: { reset: "Reset" },
 };
 
 export const actionMenu = {
   title: {
-    view: "View",
-    edit: "Edit",
-    copy: "Copy",
-    delete: "Delete",
     open: "Open",
     close: "Close",
     archive: "Archive",

@@ -1,10 +1,8 @@
 export const form = {
   sectionTitle: {
-    mainInfo: "Основная информация",
     experienceAndSalary: "Опыт и зарплата",
     description: "Описание",
     platforms: "Платформы",
-    note: "Заметки",
     public: "Публикация",
     publish: "Опубликовать вакансию",
     unpublish: "Снять вакансию с публикации",
@@ -12,7 +10,6 @@ export const form = {
     keyInformation: "Ключевая информация",
   },
   fieldLabel: {
-    name: "Название",
     status: "Статус",
     isHot: "Горячая вакансия",
     publicSalary: "Зарплата",

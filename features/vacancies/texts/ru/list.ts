@@ -1,8 +1,7 @@
 export const list = {
   pageTitle: { vacancies: "Вакансии" },
-  columnTitle: { name: "Название", department: "Отдел", status: "Статус", updated: "Обновлено", feedback: "Отклики" },
+  columnTitle: { name: "Название", department: "Отдел", status: "Статус", feedback: "Отклики" },
   inputPlaceholder: { search: "Поиск вакансий" },
-  sidePanelTitle: { filter: "Фильтр" },
   tooltip: { toggleFilter: "Фильтр", reloadList: "Обновить список вакансий", addVacancy: "Добавить вакансию" },
 };
 
@@ -10,15 +9,10 @@ export const filters = {
   type: { all: "Все", published: "Опубликованные", notPublished: "Не опубликованные" },
   dropdownLabel: { country: "Страна", status: "Статус", publicationStatus: "Публикация" },
   dropdownPlaceholder: { status: "Выберите статус", publicationStatus: "Выберите статус публикации" },
-  buttonLabel: { reset: "Сбросить" },
 };
 
 export const actionMenu = {
   title: {
-    view: "Просмотреть",
-    edit: "Редактировать",
-    copy: "Копировать",
-    delete: "Удалить",
     open: "Открыть",
     close: "Закрыть",
     archive: "Архивировать",

@@ -1,10 +1,8 @@
 export const form = {
   sectionTitle: {
-    mainInfo: "Основна інформація",
     experienceAndSalary: "Досвід і зарплата",
     description: "Опис",
     platforms: "Платформи",
-    note: "Нотатки",
     public: "Публікація",
     publish: "Опублікувати вакансію",
     unpublish: "Зняти вакансію з публікації",
@@ -12,7 +10,6 @@ export const form = {
     keyInformation: "Ключова інформація",
   },
   fieldLabel: {
-    name: "Назва",
     status: "Статус",
     isHot: "Гаряча вакансія",
     publicSalary: "Зарплата",

@@ -1,8 +1,7 @@
 export const list = {
   pageTitle: { vacancies: "Вакансії" },
-  columnTitle: { name: "Назва", department: "Відділ", status: "Статус", updated: "Оновлено", feedback: "Відгуки" },
+  columnTitle: { name: "Назва", department: "Відділ", status: "Статус", feedback: "Відгуки" },
   inputPlaceholder: { search: "Пошук вакансій" },
-  sidePanelTitle: { filter: "Фільтр" },
   tooltip: { toggleFilter: "Фільтр", reloadList: "Оновити список вакансій", addVacancy: "Додати вакансію" },
 };
 
@@ -10,15 +9,10 @@ export const filters = {
   type: { all: "Усі", published: "Опубліковані", notPublished: "Не опубліковані" },
   dropdownLabel: { country: "Країна", status: "Статус", publicationStatus: "Публікація" },
   dropdownPlaceholder: { status: "Виберіть статус", publicationStatus: "Виберіть статус публікації" },
-  buttonLabel: { reset: "Скинути" },
 };
 
 export const actionMenu = {
   title: {
-    view: "Переглянути",
-    edit: "Редагувати",
-    copy: "Копіювати",
-    delete: "Видалити",
     open: "Відкрити",
     close: "Закрити",
     archive: "Архівувати",
