@@ -24,14 +24,14 @@ export type FlagField = FieldOptions & { type: "flag" };
 export type DayField = FieldOptions & { type: "day" };
 /** A point in time, ISO 8601 in UTC. */
 export type MomentField = FieldOptions & { type: "moment" };
-export type ChoiceField<V extends string = string> = FieldOptions & { type: "choice"; options: readonly V[] };
+type ChoiceField<V extends string = string> = FieldOptions & { type: "choice"; options: readonly V[] };
 /** Plain data that is stored and sent as it is. */
 export type JsonField<V = unknown> = FieldOptions & { type: "json"; of?: V };
 /**
  * The id of one other record; the member holds the id or null. When that record is deleted, a required link takes
  * its own record along, any other becomes null.
  */
-export type LinkField<K extends string = string> = FieldOptions & {
+type LinkField<K extends string = string> = FieldOptions & {
   type: "link";
   kind: K;
   /** For rows that belong to a record of one kind or of another: they go with either, and no request names the owner. */
@@ -41,7 +41,7 @@ export type LinkField<K extends string = string> = FieldOptions & {
 export type Field = TextField | NumberField | FlagField | DayField | MomentField | ChoiceField | JsonField | LinkField;
 
 /** Records of another kind that point at this one through their link field `by`. */
-export type ManyRelation<K extends string = string> = {
+type ManyRelation<K extends string = string> = {
   type: "many";
   kind: K;
   by: string;

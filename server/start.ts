@@ -6,7 +6,7 @@ import { answerRequests } from "./engine/http/server.ts";
 import { Service, type Settings } from "./engine/service.ts";
 import { features } from "./features/index.ts";
 
-export type StartOptions = Partial<Settings> & { port?: number; host?: string };
+type StartOptions = Partial<Settings> & { port?: number; host?: string };
 export type RunningService = { url: string; service: Service; close(): Promise<void> };
 
 const defaults = {

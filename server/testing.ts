@@ -15,7 +15,7 @@ export const key = (name: string) => name as Permission;
 
 // oxlint-disable-next-line typescript/no-explicit-any -- tests read replies member by member
 export type Answer = { status: number; headers: Headers; body: any };
-export type Headed = Record<string, string>;
+type Headed = Record<string, string>;
 
 cost.N = 2;
 
@@ -91,7 +91,7 @@ export class SignedIn extends Client {
   }
 }
 
-export type PageEvent = { name: string; payload: { data?: { id?: string } } };
+type PageEvent = { name: string; payload: { data?: { id?: string } } };
 
 /** An open page. What it received is read up to a last event that goes to everybody, so no test has to wait. */
 export class Page {

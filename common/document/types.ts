@@ -13,7 +13,7 @@ export type Child = Element | TextNode;
 export const aligns = ["left", "center", "right"] as const;
 export type Align = (typeof aligns)[number];
 
-export type BlockMeta = { order: number; depth?: number; align?: Align };
+type BlockMeta = { order: number; depth?: number; align?: Align };
 
 /** One block of a document: a paragraph, a table, a picture. Its content is one element, the root. */
 export type Block = { id: string; type: string; value: Element[]; meta: BlockMeta };

@@ -40,7 +40,7 @@ export const recruiterOnlyPermissions: readonly string[] = [
 ] satisfies Permission[];
 
 /** Whoever holds one of these could give himself everything else, so only those who may do everything grant them. */
-export const superUserOnlyPermissions: readonly string[] = ["roles.module.write", "settings.main.write"] satisfies Permission[];
+const superUserOnlyPermissions: readonly string[] = ["roles.module.write", "settings.main.write"] satisfies Permission[];
 
 /** Whether a key may be added to a role with these keys, by somebody who may do everything or not. */
 export function isGrantable(key: string, keys: readonly string[], isSuperUser: boolean): boolean {

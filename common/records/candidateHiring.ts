@@ -1,10 +1,10 @@
 import { calculated, choice, day, declareRecord, flag, link, links, moment, number, owned, text, type RecordOf } from "../record.ts";
 import { stepTypes } from "./step.ts";
 
-export const hiringStatuses = ["active", "archived"] as const;
+const hiringStatuses = ["active", "archived"] as const;
 export type HiringStatus = (typeof hiringStatuses)[number];
 
-export const hiringStepStatuses = ["unset", "pending", "success", "reject"] as const;
+const hiringStepStatuses = ["unset", "pending", "success", "reject"] as const;
 export type HiringStepStatus = (typeof hiringStepStatuses)[number];
 
 /** A candidate's way through one vacancy. */

@@ -26,4 +26,3 @@ export const candidatesVacancyHistory = declareRecord("candidatesVacancyHistory"
 });
 
 export type CandidateHistory = RecordOf<typeof candidateHistory>;
-export type CandidatesVacancyHistory = RecordOf<typeof candidatesVacancyHistory>;

@@ -5,7 +5,7 @@ export const fileAssignments = ["direct", "avatar", "file", "poster"] as const;
 export type FileAssignment = (typeof fileAssignments)[number];
 
 /** What lies in the file manager is the company's or one person's own. */
-export const fileLocations = ["home", "personal"] as const;
+const fileLocations = ["home", "personal"] as const;
 export type FileLocation = (typeof fileLocations)[number];
 
 export const file = declareRecord(

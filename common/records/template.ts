@@ -1,7 +1,6 @@
 import { choice, declareRecord, text, type RecordOf } from "../record.ts";
 
 export const templateStatuses = ["active", "archived"] as const;
-export type TemplateStatus = (typeof templateStatuses)[number];
 
 /** What a letter may hold in place of its recipient's first name and whole name. */
 export const templateNameField = "{{Name}}";

@@ -1,6 +1,6 @@
 import { choice, declareRecord, json, link, moment, text, type RecordOf } from "../record.ts";
 
-export const tokenTypes = [
+const tokenTypes = [
   "invitation",
   "restore",
   "surveyAccess",

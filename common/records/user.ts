@@ -7,7 +7,6 @@ export type UserStatus = (typeof userStatuses)[number];
 export const hasLeft = (status: UserStatus | undefined) => status === "archived";
 
 export const dismissalTypes = ["dismissed", "resigned", "mutualAgreement"] as const;
-export type DismissalType = (typeof dismissalTypes)[number];
 
 /** An employee of the company. */
 export const user = declareRecord(

@@ -1,4 +1,4 @@
-import { day, declareRecord, link, number, text, type RecordOf } from "../record.ts";
+import { day, declareRecord, link, number, text } from "../record.ts";
 import { contactFields, educationFields, portfolioFields } from "./personRows.ts";
 
 // The rows that belong to one employee.
@@ -22,9 +22,3 @@ export const usersSkill = declareRecord("usersSkill", {
   rangeId: link("skillRange"),
   ordering: number({ integer: true }),
 });
-
-export type UsersContact = RecordOf<typeof usersContact>;
-export type UsersPortfolio = RecordOf<typeof usersPortfolio>;
-export type UsersEducation = RecordOf<typeof usersEducation>;
-export type UsersChildren = RecordOf<typeof usersChildren>;
-export type UsersSkill = RecordOf<typeof usersSkill>;

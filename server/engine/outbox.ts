@@ -6,7 +6,7 @@ import type { Tenant } from "./tenants.ts";
 
 export type Letter = { kind: "letter"; to: string; subject: string; text: string };
 /** A message for a chat. The chat's address is looked up by whoever delivers it and never stands here. */
-export type ChatMessage = { kind: "notice"; channel: string; to?: string; text: string };
+type ChatMessage = { kind: "notice"; channel: string; to?: string; text: string };
 export type Sent = (Letter | ChatMessage) & { tenant: string; sentAt: string };
 
 /**

@@ -169,6 +169,6 @@ function readerOf({ tenant: { store } }: Cause, kind: Kind, id: Id, isPartEnough
 }
 
 /** Files are shown beside the records that hold them too. */
-export function announceFiles(call: Call, ids: Iterable<Id>): void {
+function announceFiles(call: Call, ids: Iterable<Id>): void {
   for (const id of ids) announce(call, call.store.kinds.get("file") as Resource, id);
 }

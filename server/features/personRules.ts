@@ -28,7 +28,7 @@ const wrong = {
   },
 };
 
-export type PersonFaults = Record<string, Message>;
+type PersonFaults = Record<string, Message>;
 
 /** An end takes a beginning that is not after it. */
 const isOrdered = (start: unknown, end: unknown) => !end || (!!start && start <= end);

@@ -8,11 +8,15 @@ import { signedIn, type Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import { writable } from "../../engine/data/kind.ts";
 import { Reply } from "../../engine/data/reply.ts";
+import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { answerOne, answerWritten, existing } from "../../engine/records.ts";
-import { forbidden, invalid } from "../../engine/refusal.ts";
+import type { Person } from "../../engine/person.ts";
+import { invalid } from "../../engine/refusal.ts";
 import { wanted } from "../../engine/wanted.ts";
+import { inWords, toMembers, type Words } from "../../engine/words.ts";
+import { permitted } from "../../engine/writing.ts";
 import { archiving } from "./hirings/archiving.ts";
 import { answerBoard } from "./hirings/board.ts";
 import { writeHiring } from "./hirings/change.ts";
@@ -28,9 +32,11 @@ const historyKind = { record: candidatesVacancyHistory, read: hiringKind.read, b
 
 const handOf = ({ store, now, person }: Call): Hand => ({ store, at: now, author: person.id });
 
-function checkWriter({ person, store }: Call, candidateId: Id): void {
-  if (!person.may("candidates.information.vacancies.write") || isReadonly(person, { id: candidateId }, store)) throw forbidden();
-}
+const words: Words = { employmentIds: "employments" };
+
+/** Who may change how a candidate stands in vacancies. */
+const mayHire = (person: Person, id: Id | undefined, store: Store) =>
+  person.may("candidates.information.vacancies.write") && !isReadonly(person, { id }, store);
 
 /** Takes over what the user may write of a hiring. Not everybody takes candidates into other offices. */
 function writeFor(call: Call, sent: Row, hiring?: CandidatesVacancy): Id {
@@ -54,19 +60,14 @@ function tellOf(call: Call, candidateId: Id): void {
 function create(call: Call) {
   const { candidateId } = call.body;
   if (typeof candidateId !== "string" || !call.store.get(candidate, candidateId)) throw invalid({ candidateId: "unknown" });
-  existing(call, candidateKind, candidateId);
-  checkWriter(call, candidateId);
+  permitted(call, candidateKind, { id: candidateId, may: (person, { id }, store) => mayHire(person, id, store) });
   const id = writeFor(call, call.body);
   tellOf(call, candidateId);
   return answerWritten(call, hiringKind, id);
 }
 
 /** The hiring that an address names, if the user may change it. */
-function named(call: Call): CandidatesVacancy {
-  const hiring = existing(call, hiringKind, call.params.id!);
-  checkWriter(call, hiring.candidateId);
-  return hiring;
-}
+const named = (call: Call) => permitted(call, hiringKind, { may: (person, { candidateId }, store) => mayHire(person, candidateId, store) });
 
 function change(call: Call) {
   const hiring = named(call);
@@ -99,7 +100,7 @@ function answerHistory(call: Call) {
 /** Takes over the hirings of a candidate's form, which always come whole: one that is missing is deleted. */
 export function writeHirings(call: Call, candidateId: Id, sent: unknown): void {
   if (!Array.isArray(sent)) throw invalid({ linkedVacancies: "list" });
-  const rows = sent.map((entry: Row | null) => entry ?? {});
+  const rows = sent.map((entry: Row | null) => toMembers(words, entry ?? {}));
   const { store } = call;
   const present = store.find(candidatesVacancy, "candidateId = ?", candidateId);
   for (const hiring of present) if (!rows.some(({ id }) => id === hiring.id)) removeHiring(handOf(call), hiring);
@@ -145,8 +146,8 @@ export const hirings: Feature = {
     signedIn("GET", "/candidates/steps", answerBoard),
     signedIn("GET", `${path}/histories/:id`, answerHistory),
     signedIn("GET", `${path}/:id`, (call) => answerOne(call, hiringKind, call.params.id!)),
-    signedIn("POST", path, create),
-    signedIn("PATCH", `${path}/:id`, change),
+    signedIn("POST", path, inWords(words, create)),
+    signedIn("PATCH", `${path}/:id`, inWords(words, change)),
     signedIn("DELETE", `${path}/:id`, remove),
   ],
   jobs: archiving,

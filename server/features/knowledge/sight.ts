@@ -63,7 +63,7 @@ export function rightTo(place: Place | undefined, person: Person, teams: (Id | n
 }
 
 /** The tree as somebody sees it: an article hangs on the nearest one above it that they may read. */
-export type Sight = { rights: Map<Id, AccessType>; parents: Map<Id, Id | null>; children: Map<Id | null, Id[]> };
+type Sight = { rights: Map<Id, AccessType>; parents: Map<Id, Id | null>; children: Map<Id | null, Id[]> };
 
 export const sightOf = ({ store, person }: Pick<Context, "store" | "person">): Sight =>
   store.remember(`knowledge of ${person.id}`, () => {

@@ -35,11 +35,7 @@ const first = ["candidateId", "vacancyId"];
 export function writeHiring(hand: Hand, body: Row, before?: CandidatesVacancy): Id {
   const { store, at } = hand;
   return store.transaction(() => {
-    const sent = pick(
-      { ...body, ...(body.employmentIds !== undefined && { employments: body.employmentIds }) },
-      before ? always : [...first, ...always],
-    );
-    const change = readChange(store, candidatesVacancy, sent, before?.id);
+    const change = readChange(store, candidatesVacancy, pick(body, before ? always : [...first, ...always]), before?.id);
     const { closedAt, ...values } = change.values;
     check(store, values, before);
     const times = { ...(!before && { createdAt: at.toISOString() }), updatedAt: at.toISOString() };

@@ -33,7 +33,7 @@ export const hiringKind: Kind<typeof candidatesVacancy> = {
   read: "candidates.information.vacancies.read",
   visible: visibleHirings,
   members: hiringMembers,
-  takes: ["employmentIds", "steps", "automationParams"],
+  takes: ["steps", "automationParams"],
   brings: ["vacancy", "platform", "location", "employments"],
   // counted by vacancy, and by what is left of them; candidates are found by their step and their offices
   indexes: [
