@@ -46,9 +46,9 @@ export function create<D extends RecordDeclaration>(
   { may = kind.write }: Command<D> = {},
 ): Id {
   const { id: _, ...sent } = call.body;
-  const body: Row = values ?? kind.readBody?.(sent, call) ?? sent;
+  const body = values ?? wanted(call, kind, kind.readBody?.(sent, call) ?? sent);
   if (!allows(may, call.person, draftOf(kind, body), call.store)) throw forbidden();
-  return (values ? put : save)(call, kind, body).id;
+  return put(call, kind, body).id;
 }
 
 /**

@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import type { RecordDeclaration } from "#common/record.ts";
-import { readValue } from "#common/values.ts";
+import { defaultOf, readValue } from "#common/values.ts";
 import type { Context } from "../context.ts";
 import type { Person } from "../person.ts";
 import type { Sql } from "./database.ts";
@@ -92,12 +92,12 @@ export function seenMembers(kind: Kind, context: Context): (path: string) => boo
   };
 }
 
-/** What a body says of a new record, without an id and without what is no such value. Plain data stand as they were sent. */
+/** The new record that a body asks for, still without an id. Plain data stand as they were sent. */
 export const draftOf = ({ record: { fields } }: Kind, body: Row): Row =>
   Object.fromEntries(
-    Object.entries(fields).flatMap(([member, field]) => {
+    Object.entries(fields).map(([member, field]) => {
       const result = body[member] === undefined ? undefined : readValue(field, body[member]);
-      return result && !result.fault ? [[member, result.value]] : [];
+      return [member, result && !result.fault ? result.value : defaultOf(field)];
     }),
   );
 

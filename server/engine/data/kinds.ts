@@ -21,6 +21,7 @@ export class Kinds {
       if (!this.#kinds.has(adds.kind)) throw new Error(`Something is added to "${adds.kind}", which no feature declares`);
     for (const { record } of this.#kinds.values()) this.#check(record);
     this.#kinds = new Map([...this.#kinds].map(([name, kind]) => [name, this.whole(kind)]));
+    for (const kind of this.#kinds.values()) checkNames(kind);
   }
 
   get(name: string): Kind | undefined {
@@ -60,6 +61,13 @@ export class Kinds {
         throw new Error(`${kind}.${member} should be the other side of ${to.kind}.${to.as}, which links to no "${kind}"`);
     }
   }
+}
+
+/** A relation that nobody has would be left out without a word. */
+function checkNames({ record: { kind, fields, relations }, brings = [], counts = {} }: Kind): void {
+  const counted = Object.values(counts).map((count) => (typeof count === "string" ? count : count.of));
+  const lost = brings.find((name) => !(name in relations || `${name}Id` in fields)) ?? counted.find((name) => !(name in relations));
+  if (lost) throw new Error(`A ${kind} has no relation "${lost}"`);
 }
 
 function join(kind: Kind, { adds: _, ...added }: KindExtension): Kind {
