@@ -84,13 +84,19 @@ export type SettingsTab = {
   children?: SettingsTab[];
 };
 
+/** What the numbers of a widget can be narrowed by. The dashboard, which draws it, declares what it is. */
+export interface WidgetFilterParts {}
+
 export type DashboardWidgetDescriptor = {
   name: string;
-  component: ComponentType<Record<string, unknown>>;
-  type: "base" | "custom" | "diagram";
   permissions?: Permission[];
+  /** A panel holds one of these at most. */
   uniq?: boolean;
-};
+} & (
+  | { type: "base" | "diagram"; component: ComponentType<Record<string, unknown>> }
+  /** A number, which the service counts under this address by the filters that somebody has chosen. */
+  | { type: "custom"; path: string; about: string; filters: () => Promise<{ filters: WidgetFilterParts }> }
+);
 
 /** Somebody is on the way to a page. */
 export type PageVisit = { location: Location; params: Params; store: AppStore };

@@ -10,6 +10,7 @@ import {
 } from "./candidate.ts";
 import { candidateHistory, candidatesVacancyHistory } from "./candidateHistory.ts";
 import { candidatesStep, candidatesVacancy } from "./candidateHiring.ts";
+import { dashboardPanel, dashboardWidget } from "./dashboard.ts";
 import { department } from "./department.ts";
 import { employment } from "./employment.ts";
 import { field, fieldGroup, fieldOption } from "./field.ts";
@@ -47,6 +48,8 @@ export const records = {
   candidatesStep,
   candidatesVacancy,
   candidatesVacancyHistory,
+  dashboardPanels: dashboardPanel,
+  dashboardPanelsWidgets: dashboardWidget,
   department,
   employment,
   field,

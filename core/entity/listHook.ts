@@ -123,6 +123,6 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     return { ...state, ...operations, list: shown };
   }
   /** Whether there is something to show until a list has been loaded again. */
-  const holds = (store: Store) => part.holds(queryOf(store, source.mainList));
+  const holds = (store: Store, list = source.mainList) => part.holds(queryOf(store, list));
   return Object.assign(useList, { load, holds });
 }

@@ -4,7 +4,7 @@ import { keywords } from "./settings/keywords.ts";
 
 const mayRead = "candidates.information.main.read";
 
-/** What candidates bring to the settings. */
+/** What candidates bring to the settings and the dashboard. */
 export const candidatesModules: FeatureDescriptor["modules"] = {
   settings: [
     {
@@ -31,4 +31,16 @@ export const candidatesModules: FeatureDescriptor["modules"] = {
       ],
     },
   ],
+  dashboard: {
+    widgets: {
+      candidatesCount: {
+        name: "candidates:widgets.count.name",
+        about: "candidates:widgets.count.about",
+        type: "custom",
+        permissions: [mayRead],
+        path: "/candidates/widget",
+        filters: () => import("./widgets/countFilters.ts"),
+      },
+    },
+  },
 };

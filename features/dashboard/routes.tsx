@@ -1,17 +1,26 @@
-import type { RouteDescriptor } from "#core/feature.ts";
+import type { PageVisit, RouteDescriptor } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { Section } from "#kit/section/Section.tsx";
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
-const unbuilt = <UnbuiltSection title="dashboard:navMenu.dashboard" />;
+const DashboardRoot = lazyNamed(() => import("./DashboardRoot.tsx"), "DashboardRoot");
+const DashboardPage = lazyNamed(() => import("./page/DashboardPage.tsx"), "DashboardPage");
+const PanelFormPage = lazyNamed(() => import("./editor/PanelFormPage.tsx"), "PanelFormPage");
+
+/** Asks for the panels while the page is on its way. */
+const prepare = async (visit: PageVisit) => (await import("./preparePanels.ts")).preparePanels(visit);
 
 export const dashboardRoutes: RouteDescriptor[] = [
   {
     path: "/dashboard",
-    element: <Section />,
+    element: (
+      <Section>
+        <DashboardRoot />
+      </Section>
+    ),
     children: [
-      { index: true, element: unbuilt },
-      { path: "panel/new", element: unbuilt },
-      { path: "panel/:id/edit", element: unbuilt },
+      { index: true, element: <DashboardPage />, prepare },
+      { path: "panel/new", element: <PanelFormPage isNew /> },
+      { path: "panel/:id/edit", element: <PanelFormPage />, prepare },
     ],
   },
 ];

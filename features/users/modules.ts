@@ -3,7 +3,7 @@ import { lazyNamed } from "#core/lazy.ts";
 import { keywords } from "./settings/keywords.ts";
 
 const widgets = () => import("./widgets/ComingDaysWidget.tsx");
-type Widget = DashboardWidgetDescriptor["component"];
+type Widget = Extract<DashboardWidgetDescriptor, { component: unknown }>["component"];
 
 /** What people bring to the settings, the dashboard and the notices. */
 export const usersModules: FeatureDescriptor["modules"] = {
@@ -46,6 +46,14 @@ export const usersModules: FeatureDescriptor["modules"] = {
         type: "base",
         uniq: true,
         component: lazyNamed(widgets, "UsersTodayWorkAnniversary") as Widget,
+      },
+      usersCount: {
+        name: "users:widgets.count.name",
+        about: "users:widgets.count.about",
+        type: "custom",
+        permissions: ["users.module.read"],
+        path: "/users/widget",
+        filters: () => import("./widgets/countFilters.ts"),
       },
     },
   },

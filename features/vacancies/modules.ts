@@ -1,7 +1,7 @@
 import type { FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 
-/** What vacancies bring to the settings and the notices. */
+/** What vacancies bring to the settings and the dashboard. */
 export const vacanciesModules: FeatureDescriptor["modules"] = {
   settings: [
     {
@@ -24,4 +24,16 @@ export const vacanciesModules: FeatureDescriptor["modules"] = {
       ],
     },
   ],
+  dashboard: {
+    widgets: {
+      vacanciesCount: {
+        name: "vacancies:widgets.count.name",
+        about: "vacancies:widgets.count.about",
+        type: "custom",
+        permissions: ["vacancies.module.read"],
+        path: "/vacancies/widgets",
+        filters: () => import("./widgets/countFilters.ts"),
+      },
+    },
+  },
 };

@@ -38,15 +38,13 @@ type MovableRowsProps<T> = {
 };
 
 // a press on a button or a link is no drag yet, and a finger may want to scroll
-const sensors = [
-  PointerSensor.configure({
-    activationConstraints: ({ pointerType }) =>
-      pointerType === "touch"
-        ? [new PointerActivationConstraints.Delay({ value: 250, tolerance: 5 })]
-        : [new PointerActivationConstraints.Distance({ value: 5 })],
-  }),
-  KeyboardSensor,
-];
+export const pointerSensor = PointerSensor.configure({
+  activationConstraints: ({ pointerType }) =>
+    pointerType === "touch"
+      ? [new PointerActivationConstraints.Delay({ value: 250, tolerance: 5 })]
+      : [new PointerActivationConstraints.Distance({ value: 5 })],
+});
+const sensors = [pointerSensor, KeyboardSensor];
 const modifiers = [RestrictToVerticalAxis];
 // The rows are drawn in their new order here; the toolkit's own sorting would move elements behind the back of React.
 const rowPlugins = [SortableKeyboardPlugin];

@@ -34,7 +34,7 @@ export type SectionFilter = {
 const emptyOf = (field: FilterField) => ("Several" in field ? [] : field.empty === null ? null : "");
 
 /** The filters that the viewer may use. */
-function Fields({
+export function FilterFields({
   fields,
   useMayRead = () => () => true,
   remain,
@@ -75,7 +75,7 @@ const Form = memo(function Form({ section, of, filters, update }: FormProps) {
       resolver={resolver}
       resetLabel={t(listWords(section).resetFilter)}
     >
-      {(room) => <Fields {...{ fields, useMayRead }} {...room} />}
+      {(room) => <FilterFields {...{ fields, useMayRead }} {...room} />}
     </FilterForm>
   );
 });

@@ -1,6 +1,7 @@
 import type { Feature } from "../engine/feature.ts";
 import { auth } from "./auth.ts";
 import { candidates } from "./candidates.ts";
+import { dashboard } from "./dashboard.ts";
 import { departments } from "./departments.ts";
 import { employments } from "./employments.ts";
 import { fields } from "./fields.ts";
@@ -44,6 +45,7 @@ export const features: Feature[] = [
   tenants,
   settings,
   notifications,
+  dashboard,
   profile,
   integrations,
   users,

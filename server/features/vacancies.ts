@@ -9,7 +9,7 @@ import { countHirings } from "./candidates/hirings/kind.ts";
 import { followsHirings } from "./candidates/rights.ts";
 import { check, readBody, words } from "./vacancies/body.ts";
 import { careerRoutes } from "./vacancies/career.ts";
-import { countPreview } from "./vacancies/count.ts";
+import { countWidgets } from "./vacancies/count.ts";
 import { careerSettings, tellOfPublication } from "./vacancies/news.ts";
 import { placeOf } from "./vacancies/place.ts";
 
@@ -73,7 +73,7 @@ const published = {
 
 export const vacancies: Feature = {
   ...served,
-  routes: [...served.routes, countPreview(served.kind), ...careerRoutes],
+  routes: [...served.routes, ...countWidgets(served.kind), ...careerRoutes],
   settings: careerSettings,
   extensions: [
     { adds: extend(department, { vacancies: many("vacancy", "departmentId") }), counts: { vacanciesCount: "vacancies" } },

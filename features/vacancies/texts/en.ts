@@ -36,7 +36,7 @@ export default {
     },
   },
   notices,
-  widgets: { count: { name: "Vacancies: number" } },
+  widgets: { count: { name: "Vacancies: number", about: "By default, displays the number of open vacancies" } },
   navMenu: { vacancies: "Vacancies" },
   rolesBlock: {
     title: "Vacancies",

@@ -36,7 +36,7 @@ export default {
     },
   },
   notices,
-  widgets: { count: { name: "Вакансии: количество" } },
+  widgets: { count: { name: "Вакансии: количество", about: "Если ничего не выбрано, показывает количество открытых вакансий" } },
   navMenu: { vacancies: "Вакансии" },
   rolesBlock: {
     title: "Вакансии",

@@ -36,7 +36,7 @@ export default {
     },
   },
   notices,
-  widgets: { count: { name: "Вакансії: кількість" } },
+  widgets: { count: { name: "Вакансії: кількість", about: "Якщо нічого не вибрано, показує кількість відкритих вакансій" } },
   navMenu: { vacancies: "Вакансії" },
   rolesBlock: {
     title: "Вакансії",

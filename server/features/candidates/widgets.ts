@@ -1,6 +1,7 @@
 import { DateTime } from "luxon";
 import type { Id } from "#common/api.ts";
 import { user } from "#common/records/user.ts";
+import { widgetFilters } from "#common/widgetFilters.ts";
 import { dayOf, startOf } from "../../engine/calendar.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
@@ -9,29 +10,14 @@ import { gather } from "../../engine/heavy/gather.ts";
 import { countFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { mayReadUser } from "../users/rights.ts";
-import { widgetQuery } from "../widgetQuery.ts";
+import { settingsOf, widgetQuery } from "../widgetQuery.ts";
 import { isCounted } from "./hirings/kind.ts";
 import { candidateMembers, hiringMembers, visibleCandidates } from "./rights.ts";
 
-/** The filters of the list, as the dashboard's widgets name them. */
-const names = {
-  vacancies: "vacancyIds",
-  recruiters: "recruiterIds",
-  platforms: "platformIds",
-  steps: "stepIds",
-  reachedSteps: "reachedStepIds",
-  locations: "locationIds",
-  candidatesStatus: "status",
-  tags: "tagIds",
-  languages: "languageIds",
-  skills: "skillIds",
-  employments: "employmentIds",
-  contactType: "contactType",
-};
-
 const mayRead = ({ person }: Call) => person.may("candidates.information.main.read");
 
-const count = (call: Call, kind: Resource) => (mayRead(call) ? countFor({ ...call, query: widgetQuery(call, names) }, kind) : 0);
+const count = (call: Call, kind: Resource) =>
+  mayRead(call) ? countFor({ ...call, query: widgetQuery(call, widgetFilters.candidatesCount) }, kind) : 0;
 
 type Subject = {
   /** The right without which nothing is told. */
@@ -154,10 +140,12 @@ async function analyse(call: Call): Promise<{ name: string; value: number }[]> {
     .map(({ name: of, value }) => ({ name: of, value }));
 }
 
-/** No dashboard keeps widgets yet, so one that is asked for by its id tells its settings with the request. */
+/** What the widgets of the dashboard show: those on a panel, and previews of what they would show there. */
 export const candidateWidgets = (kind: Resource): Route[] =>
   ["count", "analytics"].flatMap((widget) => {
-    const answer = async (call: Call) => ({ data: widget === "count" ? await count(call, kind) : { result: await analyse(call) } });
+    const answer = async (call: Call) => ({
+      data: widget === "count" ? await count(call, kind) : { result: await analyse({ ...call, query: settingsOf(call) }) },
+    });
     return [
       signedIn("GET", `/candidates/widget/${widget}/:widgetId`, answer),
       signedIn("GET", `/candidates/widget/${widget}-preview`, answer),

@@ -42,30 +42,20 @@ const testPeriod: Filter = {
   },
 };
 
-/** What narrows the people, by the words that several requests share. */
-export const narrowing = {
-  departments: oneOf("departmentId"),
-  positions: oneOf("positionId"),
-  roles: byParts(oneOf("roleId")),
-  levels: byParts(oneOf("levelId")),
-  employments: byParts(oneOf("employmentId", "not-selected")),
-  locations: byParts(oneOf("locationId", "NULL")),
-  languages: byParts(speaks),
-  skills: byParts(linkedTo("skills.skill")),
-  tags: byParts(linkedTo("tags")),
-  contactType: byParts(linkedTo("contacts.type")),
-  testPeriod: byParts(testPeriod),
-};
-
-const { contactType, testPeriod: probation, ...byIds } = narrowing;
-const idFilters = Object.entries(byIds).map(([name, filter]) => [`${name.slice(0, -1)}Ids`, filter]);
-
 export const listed: Resource<typeof user> = {
   ...userKind,
   filters: {
-    ...(Object.fromEntries(idFilters) as Record<string, Filter>),
-    contactType,
-    testPeriod: probation,
+    departmentIds: oneOf("departmentId"),
+    positionIds: oneOf("positionId"),
+    roleIds: byParts(oneOf("roleId")),
+    levelIds: byParts(oneOf("levelId")),
+    employmentIds: byParts(oneOf("employmentId", "not-selected")),
+    locationIds: byParts(oneOf("locationId", "NULL")),
+    languageIds: byParts(speaks),
+    skillIds: byParts(linkedTo("skills.skill")),
+    tagIds: byParts(linkedTo("tags")),
+    contactType: byParts(linkedTo("contacts.type")),
+    testPeriod: byParts(testPeriod),
     ids: oneOf("id"),
     status: { ...oneOf("status"), usual: userStatuses.filter((status) => !hasLeft(status)) },
     country: byParts(oneOf("country")),

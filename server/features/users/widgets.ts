@@ -1,5 +1,6 @@
 import { withoutYear } from "#common/birthDays.ts";
 import type { user } from "#common/records/user.ts";
+import { widgetFilters } from "#common/widgetFilters.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import { hiddenMembers, isOpen, type Kind } from "../../engine/data/kind.ts";
@@ -10,8 +11,9 @@ import { oneOf } from "../../engine/filters.ts";
 import { countFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { worksHere } from "../staff.ts";
+import { widgetQuery } from "../widgetQuery.ts";
 import { userKind } from "./kind.ts";
-import { listed, narrowing, recruiters } from "./list.ts";
+import { listed, recruiters } from "./list.ts";
 
 /** Whose day comes next: whole days, until at least three people are in. Everybody may congratulate, but not everybody learns the year. */
 function comingDays(member: "birthDate" | "hireDate") {
@@ -45,12 +47,12 @@ function comingDays(member: "birthDate" | "hireDate") {
 }
 
 const counted: Resource<typeof user> = {
-  ...userKind,
-  visible: listed.visible!,
-  filters: { ...narrowing, status: { ...oneOf("status"), usual: ["active", "invited", "blocked"] } },
+  ...listed,
+  filters: { ...listed.filters, status: { ...oneOf("status"), usual: ["active", "invited", "blocked"] } },
 };
 
-const count = (call: Call) => (call.person.may("users.module.read") ? countFor(call, counted) : 0);
+const count = (call: Call) =>
+  call.person.may("users.module.read") ? countFor({ ...call, query: widgetQuery(call, widgetFilters.usersCount) }, counted) : 0;
 
 async function actual(call: Call) {
   const total = (sql: string) => countFor(call, userKind, { conditions: [{ sql: `status = 'active' AND ${sql}`, values: [] }] });

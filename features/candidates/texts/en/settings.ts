@@ -21,5 +21,5 @@ export const widgets = {
     },
     subtitle: { current_state: "Current state", all_time: "All time" },
   },
-  count: { name: "Candidates: number" },
+  count: { name: "Candidates: number", about: "By default, displays the number of candidates with the status Active" },
 };

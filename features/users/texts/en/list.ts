@@ -52,4 +52,5 @@ export const widgets = {
     mockUser: "Employees {{number}}",
     tooltip: { fullList: "Full list" },
   },
+  count: { name: "Employees: number", about: "By default, displays the number of employees with the status Active, Invited, or Blocked" },
 };

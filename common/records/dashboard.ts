@@ -1,0 +1,33 @@
+import { choice, declareRecord, json, link, owned, text, type RecordOf } from "../record.ts";
+
+/** How wide a widget is and how high, in cells of the panel. */
+export const widgetSizes = ["1:1", "2:1", "3:1", "3:2", "3:4", "6:4"] as const;
+export type WidgetSize = (typeof widgetSizes)[number];
+
+/** What somebody chose in each filter: ids or words, one value, or null where nothing narrows any more. */
+export type WidgetFilters = Record<string, string[] | string | null>;
+/** The chosen records of each filter by their ids, as far as a widget tells of them. */
+export type WidgetNames = Record<string, Record<string, { id?: string; name?: string | null; status?: string }>>;
+
+/** The settings of a widget. Each type has its own; these are known to several. */
+export type WidgetPayload = { color?: string; filters?: WidgetFilters; additionalInfo?: WidgetNames; [setting: string]: unknown };
+
+/** A page of the dashboard, which belongs to one person alone. */
+export const dashboardPanel = declareRecord(
+  "dashboardPanels",
+  { name: text({ required: true, max: 190 }), userId: link("user", { required: true }) },
+  { widgets: owned("dashboardPanelsWidgets", "panelId") },
+);
+
+export const dashboardWidget = declareRecord("dashboardPanelsWidgets", {
+  panelId: link("dashboardPanels", { owner: true }),
+  type: text({ required: true, max: 190 }),
+  name: text({ max: 50 }),
+  size: choice(widgetSizes, { required: true, default: "3:2" }),
+  /** Column and row of its first cell, as texts. */
+  coordinates: json<string[]>({ required: true, default: ["0", "0"] }),
+  payload: json<WidgetPayload>({ required: true, default: {} }),
+});
+
+export type DashboardPanel = RecordOf<typeof dashboardPanel>;
+export type DashboardWidget = RecordOf<typeof dashboardWidget>;

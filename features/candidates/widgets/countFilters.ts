@@ -1,0 +1,25 @@
+import { widgetFilters } from "#common/widgetFilters.ts";
+import type { WidgetFilterParts } from "#core/feature.ts";
+import { inWords } from "#features/dashboard/public.ts";
+import { useSpokenNames } from "#features/languages/public.ts";
+import { withPersonFilters } from "#kit/person/peopleParts.ts";
+
+/** What a number of candidates can be narrowed by. */
+export const filters: WidgetFilterParts = {
+  names: widgetFilters.candidatesCount,
+  list: withPersonFilters("candidates", () => import("../list/CandidatesFilters.tsx")),
+  values: {
+    vacancies: "vacancy",
+    recruiters: "user",
+    platforms: "platform",
+    steps: "step",
+    reachedSteps: "step",
+    locations: "location",
+    tags: "tag",
+    skills: "skill",
+    employments: "employment",
+    languages: useSpokenNames,
+    candidatesStatus: inWords("candidates:components.filters.type"),
+    contactType: inWords("core:components.additionalContactSelectField.contactType"),
+  },
+};

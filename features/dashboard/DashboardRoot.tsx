@@ -1,0 +1,28 @@
+import { useEffect } from "react";
+import { Outlet, useLocation } from "react-router";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
+import { streamReopened } from "#core/live/SseClient.ts";
+import { useServerEvents } from "#core/live/useSse.ts";
+import { usePageTitle } from "#core/navigation/usePageTitle.ts";
+import { isAsked } from "#kit/section/prepared.ts";
+import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
+import { usePanelResponse, usePanels } from "./store.ts";
+
+/** Stands around the pages of the dashboard: it loads the panels whenever somebody comes to one, and when another window has changed them. */
+export function DashboardRoot() {
+  const title = useMenuText()("dashboard:navMenu.dashboard");
+  const { setTitle, clearTitle } = usePageTitle();
+  const { pathname, key } = useLocation();
+  const { load } = usePanels();
+  useResponseSnackbars("dashboard", usePanelResponse());
+
+  useEffect(() => {
+    setTitle(title);
+    return clearTitle;
+  }, [title, setTitle, clearTitle]);
+  useEffect(() => {
+    if (!isAsked("/dashboard", key)) void load();
+  }, [pathname]);
+  useServerEvents({ "dashboard:item.update": load, [streamReopened]: load });
+  return <Outlet />;
+}

@@ -1,0 +1,53 @@
+import { expect, it } from "vitest";
+import { settle, settleAround, wishOf } from "./cells.ts";
+import type { WidgetEntry } from "./store.ts";
+
+const widget = (id: string, size: string, column: number, row: number) =>
+  ({ id, size, coordinates: [String(column), String(row)] }) as WidgetEntry;
+
+/** Draws the cells of a panel, each with the name of its widget. */
+function draw(placed: ReturnType<typeof settle<WidgetEntry>>, columns = 6) {
+  const rows: string[][] = [];
+  for (const {
+    widget: { id },
+    column,
+    row,
+    width,
+    height,
+  } of placed)
+    for (let y = row; y < row + height; y++)
+      for (let x = column; x < column + width; x++) {
+        rows[y] ??= Array(columns).fill(".");
+        rows[y]![x] = rows[y]![x] === "." ? id : "!";
+      }
+  return rows.map((cells) => cells.join(""));
+}
+
+const panel = [
+  widget("a", "1:1", 0, 0),
+  widget("b", "2:1", 1, 0),
+  widget("c", "3:2", 0, 4),
+  widget("d", "3:2", 3, 4),
+  widget("e", "6:4", 0, 9),
+];
+
+it.each([
+  ["float up", panel, 6, ["abbddd", "cccddd", "ccc...", "eeeeee", "eeeeee", "eeeeee", "eeeeee"]],
+  ["overlap at first", [widget("a", "3:2", 0, 0), widget("b", "1:1", 0, 0)], 6, ["aaa...", "aaa...", "b....."]],
+  ["are wider than the panel", [widget("a", "6:4", 0, 0), widget("b", "1:1", 5, 0)], 3, ["aaa", "aaa", "aaa", "aaa", "..b"]],
+  ["have no height", [widget("a", "3", 0, 12)], 6, ["aaa...", "aaa..."]],
+])("places widgets that %s", (_, widgets, columns, cells) => {
+  expect(draw(settle(widgets, columns), columns)).toEqual(cells);
+});
+
+it.each([
+  ["where it was", "c", 0, 1, ["abbddd", "cccddd", "ccc..."]],
+  ["below another", "a", 0, 2, [".bbddd", "cccddd", "ccc...", "a....."]],
+  ["to the side", "c", 3, 0, ["abbccc", "...ccc", "...ddd", "...ddd"]],
+  ["between others", "d", 0, 1, ["abb...", "ddd...", "ddd...", "ccc...", "ccc..."]],
+  ["to the top", "c", 0, 0, ["cccddd", "cccddd", "abb..."]],
+])("makes room for a widget that is held %s", (_, id, column, row, cells) => {
+  const placed = settle(panel.slice(0, 4));
+  const held = { ...wishOf(panel.find((one) => one.id === id)!), column, row };
+  expect(draw(settleAround(placed, held))).toEqual(cells);
+});

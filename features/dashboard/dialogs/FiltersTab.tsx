@@ -1,0 +1,42 @@
+import { createElement, type ComponentType } from "react";
+import { useWatch } from "react-hook-form";
+import type { WidgetFilters } from "#common/records/dashboard.ts";
+import { FILTERS_LIMIT } from "#core/constants/forms.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { toArray } from "#core/lib/lists.ts";
+import { FilterFields } from "#kit/section/SectionFilters.tsx";
+import { loadFilters } from "../widgets/types.ts";
+
+const placeOf = (name: string) => `filters.${name}`;
+const countOf = (value: unknown) => toArray(value).filter(Boolean).length;
+
+/** The filters of the list that a widget counts, under the widget's own names. */
+async function loadTab(type: string) {
+  const { names, list } = await loadFilters(type);
+  const { fields, useMayRead } = (await list()).filters;
+  const own = Object.entries(names).flatMap(([name, of]) =>
+    fields.filter((field) => field.name === of).map((field) => ({ ...field, name: placeOf(name) })),
+  );
+
+  function Tab() {
+    const chosen: WidgetFilters = useWatch({ name: "filters" }) ?? {};
+    const remain = Math.max(0, FILTERS_LIMIT - Object.values(chosen).reduce((sum, value) => sum + countOf(value), 0));
+    const isOff = (place: string) =>
+      remain === 0 && !Object.entries(chosen).some(([name, value]) => placeOf(name) === place && countOf(value));
+    return <FilterFields {...{ fields: own, useMayRead, remain, isOff }} />;
+  }
+  return { Tab };
+}
+
+const tabs = new Map<string, ComponentType>();
+function tabOf(type: string) {
+  if (!tabs.has(type))
+    tabs.set(
+      type,
+      lazyNamed(() => loadTab(type), "Tab"),
+    );
+  return tabs.get(type)!;
+}
+
+/** The tab for a type of widget. Its code comes when somebody opens it. */
+export const FiltersTab = ({ type }: { type: string }) => createElement(tabOf(type));

@@ -1,0 +1,146 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import Alert from "@mui/material/Alert";
+import Tab from "@mui/material/Tab";
+import Tabs from "@mui/material/Tabs";
+import { Suspense, useState } from "react";
+import { useForm, useWatch } from "react-hook-form";
+import * as v from "valibot";
+import type { InferOutput } from "valibot";
+import type { WidgetFilters, WidgetSize } from "#common/records/dashboard.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { ColorSelectField } from "#kit/form/ColorSelectField.tsx";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { WidgetSize1x1Icon, WidgetSize2x1Icon } from "#kit/icons/glyphs.tsx";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
+import type { WidgetEntry } from "../store.ts";
+import { loadFilters, useWidgetTexts, widgetTypes } from "../widgets/types.ts";
+import { FiltersTab } from "./FiltersTab.tsx";
+import type { NewWidget } from "./useWidgetDialog.tsx";
+import { chosenFilters, namesOf } from "./widgetSettings.ts";
+import { WidgetSample } from "./WidgetSample.tsx";
+
+const texts = "dashboard:modals.addWidget";
+const sizes = [
+  { value: "1:1", label: "1x1", icon: <WidgetSize1x1Icon /> },
+  { value: "2:1", label: "2x1", icon: <WidgetSize2x1Icon /> },
+];
+
+const schema = v.object({
+  type: v.pipe(v.string(), v.nonEmpty(`${texts}.validation.type.required`)),
+  // the panel's form, over which the dialog stands, has a field called "name"
+  title: v.pipe(v.string(), v.trim(), v.nonEmpty(`${texts}.validation.name.required`), v.maxLength(50, `${texts}.validation.name.max`)),
+  size: v.string(),
+  color: v.string(),
+  filters: v.any(),
+});
+type Values = { type: string; title: string; size: string; color: string; filters: WidgetFilters };
+
+export type WidgetFormProps = {
+  /** The number whose settings are changed. */
+  item?: WidgetEntry;
+  /** The types that the panel holds already. */
+  held?: string[];
+  /** Gives true when the dialog may close. */
+  send: (widget: NewWidget) => Promise<boolean>;
+};
+
+/** What may be put on the panel: what the user has the keys for, and what is there only once if it is not there yet. */
+function useTypes(held: string[]) {
+  const { t, i18n } = useWidgetTexts();
+  const { can } = useAuth();
+  const order = new Intl.Collator(i18n.language, { sensitivity: "base" });
+  return Object.entries(widgetTypes())
+    .filter(([type, widget]) => widget.type !== "diagram" && !(widget.uniq && held.includes(type)) && can({ required: widget.permissions }))
+    .map(([value, { name }]) => ({ value, label: t(name) }))
+    .toSorted((one, other) => order.compare(one.label, other.label));
+}
+
+/** Chooses a widget, or sets up a number: its name, its colour and what it counts. */
+export function WidgetForm({ item, held = [], send }: WidgetFormProps) {
+  const { t } = useWidgetTexts();
+  const { getState } = useAppStore();
+  const types = useTypes(held);
+  const [tab, setTab] = useState<"parameters" | "filters">("parameters");
+  const [hasFilters, setHasFilters] = useState(false);
+  const methods = useForm<Values, unknown, InferOutput<typeof schema>>({
+    mode: "all",
+    resolver: valibotResolver(schema),
+    defaultValues: {
+      type: item?.type ?? "",
+      title: item?.name ?? "",
+      size: item?.size ?? "1:1",
+      color: item?.payload.color ?? "gray",
+      filters: item?.payload.filters ?? {},
+    },
+  });
+  const [type, title, size, color] = useWatch({ control: methods.control, name: ["type", "title", "size", "color"] });
+  const widget = widgetTypes()[type];
+  const isNumber = widget?.type === "custom";
+
+  useDialogForm(methods, async ({ type, title, size, color, filters }) => {
+    const chosen = widgetTypes()[type];
+    const common = { type, name: title, size: size as WidgetSize };
+    if (chosen?.type !== "custom") return send({ ...common, payload: {} });
+    const stored = item?.payload;
+    const narrowed = chosenFilters(filters, stored?.filters);
+    const { values } = await loadFilters(type);
+    const additionalInfo = namesOf(narrowed, values, getState().records, stored?.additionalInfo);
+    return send({ ...common, payload: { color, filters: narrowed, additionalInfo } });
+  });
+
+  function choose(next: string, commit: () => void) {
+    const isBase = widgetTypes()[next]?.type === "base";
+    methods.setValue("size", isBase ? "3:2" : "1:1");
+    methods.setValue("color", "gray");
+    methods.setValue("filters", {});
+    methods.setValue("title", types.find(({ value }) => value === next)?.label ?? "", { shouldValidate: true });
+    setHasFilters(false);
+    commit();
+  }
+  function show(next: typeof tab) {
+    setTab(next);
+    if (next === "filters") setHasFilters(true);
+  }
+  const label = (field: string) => t(`${texts}.fieldLabel.${field}`);
+  return (
+    <FormWrapper methods={methods} className="px-5 pb-5">
+      {isNumber && (
+        <Tabs value={tab} onChange={(_, next) => show(next)} className="-ml-2.5 mb-4">
+          <Tab value="parameters" label={t(`${texts}.tabLabel.parameters`)} />
+          <Tab value="filters" label={t(`${texts}.tabLabel.filters`)} />
+        </Tabs>
+      )}
+      <div hidden={isNumber && tab === "filters"} className="grid gap-5 pt-1">
+        <InputSelectField
+          name="type"
+          label={label("type")}
+          placeholder={label("type")}
+          required
+          options={types}
+          disabled={!!item}
+          onChange={choose}
+        />
+        <InputTextField name="title" label={label("name")} required markDirty={!!item} />
+        {widget?.type !== "base" && (
+          <div className={`grid gap-5 ${item ? "" : "sm:grid-cols-2"}`}>
+            {!item && <InputSelectField name="size" label={label("size")} required options={sizes} needUnregister={false} />}
+            <ColorSelectField name="color" label={label("colorIndicator")} required withoutNoColor markDirty={!!item} />
+          </div>
+        )}
+        {isNumber && <Alert severity="info">{t(widget.about)}</Alert>}
+        <WidgetSample {...{ type, name: title, color, size }} />
+      </div>
+      {isNumber && hasFilters && (
+        <div hidden={tab === "parameters"} className="grid gap-2">
+          <Suspense fallback={<Spinner className="mx-auto my-10" />}>
+            <FiltersTab key={type} type={type} />
+          </Suspense>
+        </div>
+      )}
+    </FormWrapper>
+  );
+}

@@ -1,0 +1,53 @@
+import Alert from "@mui/material/Alert";
+import type { ReactNode } from "react";
+import type { WidgetFilterParts } from "#core/feature.ts";
+import { toArray } from "#core/lib/lists.ts";
+import type { WidgetEntry } from "../store.ts";
+import { useWidgetTexts, widgetTypes } from "../widgets/types.ts";
+
+/** In this order a widget tells of its filters. */
+const order = (
+  "vacancies platforms departments steps locations recruiters roles skills tags positions levels employments inventoryTypes users " +
+  "reachedSteps recruitersStatus candidatesStatus vacanciesStatus hiringStatus inventoryStatus inventoryState publicationStatus " +
+  "contactType testPeriod status country languages"
+).split(" ");
+
+type Values = WidgetFilterParts["values"];
+
+/** What a number counts. */
+export function WidgetInfo({ widget, values }: { widget: WidgetEntry; values: Values }) {
+  const { t } = useWidgetTexts();
+  const type = widgetTypes()[widget.type];
+  const { filters = {}, additionalInfo = {} } = widget.payload;
+  const lines = Object.keys(filters)
+    .toSorted((one, other) => order.indexOf(one) - order.indexOf(other))
+    .flatMap((filter): { filter: string; told: ReactNode }[] => {
+      const words = values[filter];
+      if (typeof words === "function") {
+        const chosen = toArray(filters[filter] ?? []).filter(Boolean);
+        return chosen.length ? [{ filter, told: <Words use={words} values={chosen} /> }] : [];
+      }
+      const names = Object.values(additionalInfo[filter] ?? {}).flatMap(({ name }) => name ?? []);
+      return names.length ? [{ filter, told: names.join(", ") }] : [];
+    });
+  return (
+    <div className="grid gap-4 px-5 pt-1 pb-5">
+      {type?.type === "custom" && <Alert severity="info">{t(type.about)}</Alert>}
+      {lines.length > 0 && (
+        <div>
+          <h3 className="mb-1 font-semibold text-ink">{t("dashboard:modals.info.filters")}</h3>
+          <ul>
+            {lines.map(({ filter, told }) => (
+              <li key={filter} className="py-0.5 wrap-anywhere">
+                {t(`dashboard:modals.info.${filter}`)}: <span className="text-ink">{told}</span>
+              </li>
+            ))}
+          </ul>
+        </div>
+      )}
+    </div>
+  );
+}
+
+const Words = ({ use: useWords, values }: { use: Extract<Values[string], () => unknown>; values: string[] }) =>
+  values.map(useWords()).join(", ");

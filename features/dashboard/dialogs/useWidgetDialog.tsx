@@ -1,0 +1,61 @@
+import { Suspense, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { lazyNamed } from "#core/lazy.ts";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { formButtons } from "#kit/modal/formButtons.ts";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { usePanelRequests, type WidgetEntry } from "../store.ts";
+import { loadFilters } from "../widgets/types.ts";
+import { changedSettings } from "./widgetSettings.ts";
+
+export type NewWidget = Omit<WidgetEntry, "id" | "coordinates">;
+
+const WidgetForm = lazyNamed(() => import("./WidgetForm.tsx"), "WidgetForm");
+
+/** What a number counts, once it is known how to say that. */
+function infoOf(widget: WidgetEntry) {
+  const Info = lazyNamed(async () => {
+    const [{ WidgetInfo }, { values }] = await Promise.all([import("./WidgetInfo.tsx"), loadFilters(widget.type)]);
+    return { Info: () => <WidgetInfo {...{ widget, values }} /> };
+  }, "Info");
+  return <Info />;
+}
+
+/** The dialogs in which a widget is chosen, and in which a number is set up or explained. */
+export function useWidgetDialog() {
+  const { t } = useTranslation("dashboard");
+  const { open } = useModalOperations();
+  const { updateWidget } = usePanelRequests();
+  const text = (name: string) => t(`dashboard:modals.${name}`);
+  const show = (title: string, content: ReactNode, submit?: string) =>
+    void open({
+      title,
+      buttons: submit ? formButtons(text("addWidget.buttons.cancel"), submit) : undefined,
+      component: <Suspense fallback={<Spinner className="mx-auto my-10" />}>{content}</Suspense>,
+    });
+
+  /** Sends what is new, if anything is. */
+  async function save(item: WidgetEntry, { name, payload }: NewWidget) {
+    const news = { ...(name !== item.name && { name }), payload: changedSettings(payload, item) };
+    if (!news.name && !Object.keys(news.payload).length) return true;
+    const { id, type, coordinates } = item;
+    return !!(await updateWidget({ id, type, coordinates, ...news }));
+  }
+  return {
+    /** `held` are the types that the panel holds already. */
+    add(held: string[], onAdd: (widget: NewWidget) => void) {
+      const send = async (widget: NewWidget) => {
+        onAdd(widget);
+        return true;
+      };
+      show(t("dashboard:components.panelWidget.selectWidget"), <WidgetForm held={held} send={send} />, text("addWidget.buttons.add"));
+    },
+    edit: (item: WidgetEntry) =>
+      show(
+        text("addWidget.title.edit"),
+        <WidgetForm item={item} send={(widget: NewWidget) => save(item, widget)} />,
+        text("addWidget.buttons.save"),
+      ),
+    explain: (widget: WidgetEntry) => show(text("info.title"), infoOf(widget)),
+  };
+}

@@ -1,0 +1,42 @@
+import type { WidgetFilters, WidgetNames, WidgetPayload } from "#common/records/dashboard.ts";
+import type { WidgetFilterParts } from "#core/feature.ts";
+import { isSame } from "#core/lib/same.ts";
+import { toArray } from "#core/lib/lists.ts";
+import type { RecordsState } from "#core/records/recordsSlice.ts";
+
+const isEmpty = (value: unknown) => toArray(value).filter(Boolean).length === 0;
+
+/** What narrows the number by now. A filter that was emptied says so; those that never held anything say nothing. */
+export const chosenFilters = (filters: WidgetFilters, stored: WidgetFilters = {}): WidgetFilters =>
+  Object.fromEntries(
+    Object.entries(filters)
+      .filter(([name, value]) => !isEmpty(value) || name in stored)
+      .map(([name, value]) => [name, isEmpty(value) ? null : value]),
+  );
+
+/** The names of what was chosen, so that the widget can tell of it wherever it is shown. Records that are not at hand keep the names that they had. */
+export function namesOf(
+  filters: WidgetFilters,
+  values: WidgetFilterParts["values"],
+  records: RecordsState,
+  stored: WidgetNames = {},
+): WidgetNames {
+  function nameOf(filter: string, kind: string, id: string) {
+    const record = records[kind]?.[id] as { name?: string; status?: string } | undefined;
+    if (!record) return stored[filter]?.[id] ?? {};
+    return { id, name: record.name, ...(kind === "vacancy" && { status: record.status }) };
+  }
+  return Object.fromEntries(
+    Object.entries(filters).flatMap(([filter, chosen]) => {
+      const kind = values[filter];
+      if (typeof kind !== "string") return [];
+      return [[filter, Object.fromEntries(toArray(chosen ?? []).map((id) => [id, nameOf(filter, kind, id)]))]];
+    }),
+  );
+}
+
+/** Those of the settings that are others than before. */
+export const changedSettings = (settings: WidgetPayload, { payload }: { payload: WidgetPayload }): WidgetPayload => ({
+  ...(settings.color !== payload.color && { color: settings.color }),
+  ...(!isSame(settings.filters, payload.filters ?? {}) && { filters: settings.filters, additionalInfo: settings.additionalInfo }),
+});

@@ -1,0 +1,29 @@
+import { useTranslation } from "react-i18next";
+import { DeleteButton } from "#kit/editors/RowButton.tsx";
+import type { WidgetEntry } from "../store.ts";
+import { useWidgetTexts, widgetTypes } from "../widgets/types.ts";
+import { WidgetContent } from "../widgets/WidgetContent.tsx";
+
+/** A widget as it will look, with a button that takes it away. What nobody knows here stays as it is. */
+export function EditedWidget({ widget, onDelete }: { widget: WidgetEntry; onDelete?: () => void }) {
+  const { t } = useTranslation("dashboard");
+  if (!widgetTypes()[widget.type]) return null;
+  return (
+    <>
+      <div className="pointer-events-none flex min-h-0 min-w-0 flex-1 *:flex-1">
+        <WidgetContent widget={widget} mode="edit" />
+      </div>
+      {onDelete && (
+        <div className="absolute top-1.5 right-1.5 z-20">
+          <DeleteButton label={t("dashboard:components.panelWidget.tooltip.deleteWidget")} onDelete={onDelete} />
+        </div>
+      )}
+    </>
+  );
+}
+
+/** What a widget is called where it is moved and nobody sees it. */
+export function useWidgetName() {
+  const { t } = useWidgetTexts();
+  return ({ type, name }: WidgetEntry) => name || t(widgetTypes()[type]?.name ?? "") || type;
+}

@@ -1,0 +1,33 @@
+import { useRef } from "react";
+import { useWindowSteps } from "#kit/menu/useWindowSteps.ts";
+import { settle } from "../cells.ts";
+import type { WidgetEntry } from "../store.ts";
+import { AddMenu } from "./AddMenu.tsx";
+import { useWidgets } from "./useWidgets.ts";
+import { WidgetsGrid } from "./WidgetsGrid.tsx";
+import { WidgetsList } from "./WidgetsList.tsx";
+
+/** Where widgets are put on a panel, moved and taken away. */
+export function PanelEditor() {
+  const { widgets, write, place } = useWidgets();
+  const isWide = useWindowSteps()("md");
+  const box = useRef<HTMLDivElement>(null);
+
+  function add(widget: Omit<WidgetEntry, "id" | "coordinates">) {
+    const end = Math.max(0, ...settle(widgets).map(({ row, height }) => row + height));
+    const id = crypto.randomUUID();
+    write([...widgets, { ...widget, id, coordinates: ["0", String(end)] }]);
+    // it is still to be drawn
+    if (isWide)
+      setTimeout(() => box.current?.querySelector(`[data-widget="${id}"]`)?.scrollIntoView({ behavior: "smooth", block: "center" }));
+  }
+  const remove = (id: string) => write(widgets.filter((widget) => widget.id !== id));
+  return (
+    <div ref={box} className="flex flex-col gap-2">
+      <div className="flex justify-end gap-1">
+        <AddMenu held={widgets.map(({ type }) => type)} onAdd={add} />
+      </div>
+      {isWide ? <WidgetsGrid {...{ widgets, remove }} onMove={place} /> : <WidgetsList {...{ widgets, remove }} onMove={write} />}
+    </div>
+  );
+}

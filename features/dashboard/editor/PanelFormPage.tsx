@@ -1,0 +1,51 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { Navigate, useNavigate, useParams } from "react-router";
+import { useAuth } from "#core/session/useAuth.ts";
+import { DraftsIndicator } from "#kit/drafts/DraftsIndicator.tsx";
+import { useDrafts } from "#kit/drafts/useDrafts.ts";
+import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { useChosenPanel, usePanelRequests, usePanels } from "../store.ts";
+import { PanelForm, type PanelValues } from "./PanelForm.tsx";
+
+/** The page on which a panel is put together. It leads back to the dashboard, where that panel is open then. */
+export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {
+  const { t } = useTranslation("dashboard");
+  const { id } = useParams();
+  const { id: userId } = useAuth();
+  const { panels, status, load } = usePanels();
+  const { create, update } = usePanelRequests();
+  const [, choose] = useChosenPanel();
+  const navigate = useNavigate();
+  const { formId: draftId } = useDrafts({ id });
+  const stored = panels.find((panel) => panel.id === id);
+  // whoever edits a panel that another window deletes keeps what is typed here
+  const [known, setKnown] = useState(stored);
+  if (stored && stored !== known) setKnown(stored);
+  const panel = stored ?? (known?.id === id ? known : undefined);
+  if (!isNew && !panel && status === "success") return <Navigate to="/dashboard" replace />;
+
+  async function submit(values: PanelValues) {
+    const saved = isNew ? await create({ ...values, userId }) : id && (await update({ ...values, id }));
+    if (!saved) return undefined;
+    await load();
+    choose(saved.result);
+    void navigate("/dashboard", { replace: true });
+    return saved;
+  }
+  return (
+    <PageWrapper className="overflow-x-clip">
+      <PageContainer maxWidth="2lg">
+        <PageTitleHeader
+          title={isNew ? t("dashboard:pages.panelCreate.title.addPanel") : panel?.name}
+          subtitle={<GoBackButton to="/dashboard" text={t("dashboard:pages.panelCreate.buttons.backToDashboard")} />}
+          end={<DraftsIndicator id={draftId} />}
+        />
+        <PanelForm key={draftId} mode={isNew ? "create" : "edit"} {...{ panel, status, draftId }} onSubmit={submit} />
+      </PageContainer>
+    </PageWrapper>
+  );
+}

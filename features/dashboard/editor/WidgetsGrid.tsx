@@ -1,0 +1,149 @@
+import { AutoScroller } from "@dnd-kit/dom";
+import { DragDropProvider, useDraggable } from "@dnd-kit/react";
+import { useMemo, useState, type KeyboardEvent, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { useSize } from "#kit/charts/useSize.ts";
+import { FollowScroll } from "#kit/list/FollowScroll.tsx";
+import { pointerSensor } from "#kit/list/MovableRows.tsx";
+import { panelColumns, settle, settleAround, type Placed } from "../cells.ts";
+import type { WidgetEntry } from "../store.ts";
+import { EditedWidget, useWidgetName } from "./EditedWidget.tsx";
+
+const gap = 20;
+/** A narrower grid has half as many columns. */
+const wideGrid = 700;
+const sensors = [pointerSensor];
+const plugins = [AutoScroller];
+
+type Point = { x: number; y: number };
+/** A widget in somebody's hand: where it was taken, where it is by now, and how all would stand if it were dropped. */
+type Held = { id: string; grip: Point; box: { left: number; top: number; width: number; height: number }; placed: Placed[] };
+
+const steps: Record<string, [column: number, row: number]> = {
+  ArrowLeft: [-1, 0],
+  ArrowRight: [1, 0],
+  ArrowUp: [0, -1],
+  ArrowDown: [0, 1],
+};
+const describe = (placed: Placed[]) => placed.map(({ widget, column, row }) => `${widget.id} ${column} ${row}`).join();
+
+type WidgetsGridProps = { widgets: WidgetEntry[]; onMove: (placed: Placed[]) => void; remove: (id: string) => void };
+
+/** The widgets of a panel in their cells, to be dragged elsewhere or moved by the arrow keys. */
+export function WidgetsGrid({ widgets, onMove, remove }: WidgetsGridProps) {
+  const { t } = useTranslation("dashboard");
+  const { ref, width } = useSize<HTMLDivElement>();
+  const columns = width > wideGrid ? panelColumns : panelColumns / 2;
+  const placed = useMemo(() => settle(widgets, columns), [widgets, columns]);
+  const [held, setHeld] = useState<Held>();
+  const nameOf = useWidgetName();
+
+  function take(id: string, element: Element, pointer: Point) {
+    const [box, grid] = [element.getBoundingClientRect(), ref.current!.getBoundingClientRect()];
+    setHeld({
+      id,
+      grip: { x: pointer.x - box.left, y: pointer.y - box.top },
+      box: { left: box.left - grid.left, top: box.top - grid.top, width: box.width, height: box.height },
+      placed,
+    });
+  }
+  function follow(pointer: Point) {
+    setHeld((now) => {
+      const one = placed.find(({ widget }) => widget.id === now?.id);
+      if (!now || !one) return now;
+      const grid = ref.current!.getBoundingClientRect();
+      const [left, top] = [pointer.x - now.grip.x - grid.left, pointer.y - now.grip.y - grid.top];
+      const column = Math.round((left / (width + gap)) * columns);
+      const row = top / ((width / columns) * 0.6 + gap);
+      const over = { ...one, column: Math.min(Math.max(column, 0), columns - one.width), row };
+      return { ...now, box: { ...now.box, left, top }, placed: settleAround(placed, over, columns) };
+    });
+  }
+  function moveByKey(event: KeyboardEvent, one: Placed) {
+    const step = steps[event.key];
+    if (!step || event.target !== event.currentTarget) return;
+    event.preventDefault();
+    // a high neighbour is passed by several rows at once
+    for (let times = 1; times <= (step[1] ? 4 : 1); times++) {
+      const column = Math.min(Math.max(one.column + step[0], 0), columns - one.width);
+      const moved = settleAround(placed, { ...one, column, row: one.row + step[1] * times }, columns);
+      if (describe(moved) !== describe(placed)) return onMove(moved);
+    }
+  }
+
+  const shown = held?.placed ?? placed;
+  const cellsOf = ({ column, row, width: wide, height }: Placed) => `${row + 1} / ${column + 1} / span ${height} / span ${wide}`;
+  const hole = shown.find(({ widget }) => widget.id === held?.id);
+  return (
+    <DragDropProvider
+      sensors={sensors}
+      plugins={plugins}
+      onDragStart={({ operation: { source, position } }) => take(String(source!.id), source!.element!, position.initial)}
+      onDragMove={({ to, operation: { position } }) => follow(to ?? position.current)}
+      onDragEnd={({ canceled }) => {
+        if (held && !canceled && describe(held.placed) !== describe(placed)) onMove(held.placed);
+        setHeld(undefined);
+      }}
+    >
+      {held && <FollowScroll onScroll={follow} />}
+      <div ref={ref} className="@container">
+        <ul
+          aria-label={t("dashboard:components.panelWidget.moveHelp")}
+          className={`relative grid gap-5 ${columns === panelColumns ? "auto-rows-[10cqw] grid-cols-6" : "auto-rows-[20cqw] grid-cols-3"}`}
+        >
+          {hole && (
+            <li
+              aria-hidden
+              className="rounded-lg border border-dashed border-accent-focus bg-accent-soft"
+              style={{ gridArea: cellsOf(hole) }}
+            />
+          )}
+          {/* in the order of the form: a widget that is moved among its neighbours would lose the focus */}
+          {widgets.map((widget) => {
+            const one = shown.find((other) => other.widget.id === widget.id)!;
+            const isHeld = widget.id === held?.id;
+            return (
+              <Movable
+                key={widget.id}
+                id={widget.id}
+                name={nameOf(widget)}
+                isHeld={isHeld}
+                style={isHeld ? { position: "absolute", ...held.box } : { gridArea: cellsOf(one) }}
+                onKeyDown={(event) => moveByKey(event, one)}
+              >
+                <EditedWidget widget={widget} onDelete={() => remove(widget.id)} />
+              </Movable>
+            );
+          })}
+        </ul>
+      </div>
+    </DragDropProvider>
+  );
+}
+
+type MovableProps = {
+  id: string;
+  name: string;
+  isHeld: boolean;
+  style: object;
+  onKeyDown: (event: KeyboardEvent) => void;
+  children: ReactNode;
+};
+
+function Movable({ id, name, isHeld, style, onKeyDown, children }: MovableProps) {
+  const { ref } = useDraggable({ id });
+  return (
+    <li
+      ref={ref}
+      data-widget={id}
+      aria-label={name}
+      // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex -- the arrow keys move it
+      tabIndex={0}
+      onKeyDown={onKeyDown}
+      style={style}
+      className={`relative flex min-w-0 rounded-lg ${isHeld ? "z-20 cursor-grabbing shadow-float" : "cursor-grab"}`}
+    >
+      {children}
+    </li>
+  );
+}

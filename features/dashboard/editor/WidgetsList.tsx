@@ -1,0 +1,49 @@
+import { useMemo } from "react";
+import { MovableRows } from "#kit/list/MovableRows.tsx";
+import { settle } from "../cells.ts";
+import type { WidgetEntry } from "../store.ts";
+import { EditedWidget, useWidgetName } from "./EditedWidget.tsx";
+
+type WidgetsListProps = { widgets: WidgetEntry[]; onMove: (widgets: WidgetEntry[]) => void; remove: (id: string) => void };
+
+/** On phones the widgets of a panel are put into their order as a list. */
+export function WidgetsList({ widgets, onMove, remove }: WidgetsListProps) {
+  const nameOf = useWidgetName();
+  const list = useMemo(() => settle(widgets).map(({ widget }) => widget), [widgets]);
+
+  function move(id: string, to: number) {
+    const moved = list
+      .filter((widget) => widget.id !== id)
+      .toSpliced(
+        to,
+        0,
+        list.find((widget) => widget.id === id)!,
+      );
+    // rows that are far enough from each other for any widget to stand between them
+    onMove(moved.map((widget, place) => ({ ...widget, coordinates: [widget.coordinates[0] ?? "0", String(place * 2)] })));
+  }
+  return (
+    <MovableRows
+      isWhole
+      list={list}
+      nameOf={nameOf}
+      onMove={move}
+      row={(widget, grip) => (
+        <li
+          ref={grip === "copy" ? undefined : grip.ref}
+          className={`relative mb-3 flex max-h-80 min-h-22 ${grip !== "copy" && grip.isPlace ? "opacity-40" : ""}`}
+        >
+          {grip !== "copy" && (
+            <button
+              type="button"
+              ref={grip.handleRef}
+              aria-label={nameOf(widget)}
+              className="absolute inset-0 z-10 cursor-grab rounded-lg"
+            />
+          )}
+          <EditedWidget widget={widget} onDelete={grip === "copy" ? undefined : () => remove(widget.id)} />
+        </li>
+      )}
+    />
+  );
+}

@@ -1,0 +1,50 @@
+import { useMemo } from "react";
+import type { Id } from "#common/api.ts";
+import { dashboardPanel, type WidgetPayload } from "#common/records/dashboard.ts";
+import { declareList } from "#core/entity/lists.ts";
+import type { RecordWith } from "#core/records/joined.ts";
+import { get, patch, post, remove } from "#core/requests/ask.ts";
+import { declareRequests } from "#core/requests/declareRequests.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { keptChoice } from "#core/state/keptChoice.ts";
+
+export type Panel = RecordWith<"dashboardPanels", "widgets">;
+export type Widget = NonNullable<Panel["widgets"]>[number];
+/** A widget as the form of a panel holds it. */
+export type WidgetEntry = Pick<Widget, "id" | "type" | "name" | "size" | "coordinates" | "payload">;
+
+const path = "dashboard";
+
+/** Everybody's own panels, by the id of their owner. */
+export const usePanelsList = declareList({
+  key: "dashboard.panels",
+  record: dashboardPanel,
+  relations: ["widgets"],
+  path: (userId) => [path, "user", userId],
+  initial: { orderBy: "created_at", orderDir: "asc" },
+});
+
+/** The panels of whoever has signed in, the oldest first. */
+export function usePanels() {
+  const { id } = useAuth();
+  const { list, status, load } = usePanelsList({ list: id ?? "" });
+  const panels = useMemo(() => list.toSorted((one, other) => one.createdAt.localeCompare(other.createdAt)), [list]);
+  return { panels, status, load };
+}
+
+/** The panel that is looked at. */
+export const useChosenPanel = keptChoice<Id>("dashboard.chosen", "");
+
+type PanelValues = { name?: string; widgets: Omit<WidgetEntry, "id">[] };
+type WidgetValues = Partial<Pick<WidgetEntry, "type" | "coordinates" | "size" | "name">> & { payload: WidgetPayload };
+
+const params = { relations: ["widgets"] };
+
+/** What can be done with panels and their widgets. Only failures are told. */
+export const { useRequests: usePanelRequests, useResponse: usePanelResponse } = declareRequests("dashboard.requests", {
+  create: (values: PanelValues & { userId: Id | null }) => post([path], values, { params }),
+  update: ({ id, ...values }: PanelValues & { id: Id }) => patch([path, id], values, { params }),
+  remove: (id: Id) => remove([path, id]),
+  updateWidget: ({ id, ...values }: WidgetValues & { id: Id }) => patch([path, "widgets", id], values),
+  loadWidget: (id: Id) => get([path, "widgets", id]),
+});

@@ -1,0 +1,38 @@
+import type { ReactNode } from "react";
+import { markOf } from "#kit/list/colors.ts";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import type { WidgetEntry } from "../store.ts";
+import { useCount } from "./counts.ts";
+
+type CountBoxProps = { name?: string | null; color?: string; children: ReactNode; menu?: ReactNode };
+
+/** A number with its name over it, and its colour at the edge. */
+export const CountBox = ({ name, color, children, menu }: CountBoxProps) => (
+  <section
+    aria-label={name ?? undefined}
+    className="group/count relative flex size-full flex-col justify-center overflow-hidden rounded-lg border border-line bg-surface pr-4 pl-5 before:absolute before:inset-y-0 before:left-0 before:w-1 before:bg-(--m)"
+    style={{ "--m": markOf(color) } as object}
+  >
+    <OverflowText component="h2" className="text-xs! font-semibold! text-muted">
+      {name}
+    </OverflowText>
+    <b className="text-[32px]/[40px] font-bold tracking-[-0.035em] text-ink">{children}</b>
+    {menu && (
+      <div className="absolute top-1 right-1 opacity-0 transition-opacity duration-200 [--menu-icon:16px] group-hover/count:opacity-100 focus-within:opacity-100 has-aria-expanded:opacity-100 max-xl:opacity-100 [@media(hover:none)]:opacity-100">
+        {menu}
+      </div>
+    )}
+  </section>
+);
+
+type CountWidgetProps = WidgetEntry & { path: string; isPreview: boolean; menu?: ReactNode };
+
+/** How many records fit the filters of a widget. */
+export function CountWidget({ id, name, payload: { color, filters }, path, isPreview, menu }: CountWidgetProps) {
+  const total = useCount({ id, path, filters, isPreview });
+  return (
+    <CountBox name={name} color={color} menu={menu}>
+      {total}
+    </CountBox>
+  );
+}

@@ -1,0 +1,27 @@
+import { memo, Suspense } from "react";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import type { WidgetEntry } from "../store.ts";
+import { CountWidget } from "./CountWidget.tsx";
+import { widgetTypes } from "./types.ts";
+import { WidgetMenu } from "./WidgetMenu.tsx";
+
+const Waiting = () => (
+  <div className="flex size-full items-center justify-center rounded-lg border border-line bg-surface">
+    <Spinner />
+  </div>
+);
+
+type WidgetContentProps = { widget: WidgetEntry; mode: "view" | "edit" };
+
+/** What a widget shows. One of a type that nobody knows leaves its place empty. */
+export const WidgetContent = memo(({ widget, mode }: WidgetContentProps) => {
+  const type = widgetTypes()[widget.type];
+  if (!type) return null;
+  if (type.type === "custom")
+    return <CountWidget {...widget} path={type.path} isPreview={mode === "edit"} menu={mode === "view" && <WidgetMenu id={widget.id} />} />;
+  return (
+    <Suspense fallback={<Waiting />}>
+      <type.component {...widget} mode={mode} />
+    </Suspense>
+  );
+});

@@ -1,0 +1,36 @@
+import { createSlice } from "@reduxjs/toolkit";
+import { useEffect } from "react";
+import type { Id } from "#common/api.ts";
+import type { WidgetFilters } from "#common/records/dashboard.ts";
+import { requestAction } from "#core/requests/action.ts";
+import { below, get } from "#core/requests/ask.ts";
+import { clear } from "#core/state/coreSlice.ts";
+import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
+import { addToStore, partReader } from "#core/state/stores.ts";
+
+type Totals = Record<Id, number>;
+type Counting = { id: Id; path: string; preview?: WidgetFilters };
+
+const count = requestAction("dashboard/count", async ({ id, path, preview }: Counting) => {
+  const { result } = await get<number>(below(path, ...(preview ? ["count-preview"] : ["count", id])), { params: preview });
+  return result;
+});
+
+/** What each widget last counted: it is there at once when somebody comes back, and stays when the service cannot be asked. */
+const slice = createSlice({
+  name: "dashboard/counts",
+  initialState: {} as Totals,
+  reducers: {},
+  extraReducers: (builder) =>
+    void builder.addCase(clear, () => ({})).addCase(count.fulfilled, (state, { payload, meta }) => void (state[meta.arg.id] = payload)),
+});
+addToStore({ key: "dashboard.counts", reducer: slice.reducer });
+const read = partReader<Totals>("dashboard.counts");
+
+/** The number of a widget: by its stored filters, or by those of a panel that is still being put together. */
+export function useCount({ id, path, filters, isPreview }: { id: Id; path: string; filters?: WidgetFilters; isPreview: boolean }) {
+  const dispatch = useAppDispatch();
+  const asked = JSON.stringify(filters);
+  useEffect(() => void dispatch(count({ id, path, preview: isPreview ? (filters ?? {}) : undefined })), [id, path, asked, isPreview]);
+  return useAppSelector((state) => read(state)?.[id]) ?? 0;
+}

@@ -1,0 +1,87 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { department } from "#common/records/department.ts";
+import { startTesting, type SignedIn, type Testing } from "../testing.ts";
+
+let vorkan: Testing;
+let reader: SignedIn;
+let other: SignedIn;
+beforeAll(async () => {
+  vorkan = await startTesting();
+  [reader, other] = [vorkan.person(["users.module.read", "departments.module.read"]), vorkan.person(["all"])];
+});
+afterAll(() => vorkan.close());
+
+const number = (more: object = {}) => ({ type: "usersCount", name: "Team", size: "1:1", coordinates: ["0", "0"], payload: {}, ...more });
+
+async function make(person: SignedIn, ...widgets: object[]) {
+  const { data, result } = (await person.post("/dashboard?relations=widgets", { name: "Main", userId: other.id, widgets })).body;
+  return { id: result as string, widgets: data.dashboardPanels[result].widgets as string[] };
+}
+const widgetsOf = async (person: SignedIn, panel: string) => {
+  const { data } = (await person.get(`/dashboard/user/${person.id}?relations=widgets`)).body;
+  return data.dashboardPanels[panel].widgets.map((id: string) => data.dashboardPanelsWidgets[id]);
+};
+
+it("keeps everybody's panels to themselves, whoever a request names", async () => {
+  const { id, widgets } = await make(reader, number());
+  expect((await reader.get(`/dashboard/user/${reader.id}`)).body.result).toEqual([id]);
+  expect((await other.get(`/dashboard/user/${other.id}`)).body.result).toEqual([]);
+  const widget = `/dashboard/widgets/${widgets[0]}`;
+  const asked = [
+    other.get(`/dashboard/user/${reader.id}`),
+    other.get(`/dashboard/${id}`),
+    other.patch(`/dashboard/${id}`, { name: "Mine" }),
+    other.delete(`/dashboard/${id}`),
+    other.get(widget),
+    other.patch(widget, { name: "Mine" }),
+    other.get(`/users/widget/count/${widgets[0]}`),
+  ];
+  expect((await Promise.all(asked)).map(({ status }) => status)).toEqual(asked.map(() => 403));
+
+  const foreign = await make(other);
+  await reader.patch(widget, { name: "Moved", panelId: foreign.id });
+  await reader.patch(`/dashboard/${id}`, { name: "Given away", userId: other.id });
+  expect(await widgetsOf(reader, id)).toMatchObject([{ name: "Moved" }]);
+});
+
+it("replaces the widgets of a panel by those that are sent, and keeps them when none are named", async () => {
+  const unknown = { type: "weather", size: "3:2", coordinates: ["3", "4"], payload: { town: "Lviv" } };
+  const { id } = await make(reader, number(), unknown);
+  await reader.patch(`/dashboard/${id}`, { name: "Morning" });
+  expect(await widgetsOf(reader, id)).toMatchObject([number(), unknown]);
+  await reader.patch(`/dashboard/${id}`, { widgets: [unknown, number({ name: "Everybody" })] });
+  expect(await widgetsOf(reader, id)).toMatchObject([unknown, { name: "Everybody" }]);
+});
+
+it.each([{ payload: ["x"] }, { payload: "x" }, { coordinates: ["0"] }, { coordinates: ["0", "-1"] }, { size: "9:9" }])(
+  "refuses a widget with %o",
+  async (wrong) => {
+    const { id, widgets } = await make(reader, number());
+    expect((await reader.patch(`/dashboard/${id}`, { widgets: [number(wrong)] })).status).toBe(422);
+    expect((await reader.patch(`/dashboard/widgets/${widgets[0]}`, wrong)).status).toBe(422);
+  },
+);
+
+it("merges the settings of a widget filter by filter, counts by them and tells the other pages", async () => {
+  const [sales, design] = ["Sales", "Design"].map((name) => vorkan.store.insert(department, { name }));
+  for (const departmentId of [sales, sales, design]) vorkan.person([], { departmentId: departmentId! });
+  const filters = { departments: [sales], status: "active" };
+  const names = { departments: { [sales!]: { id: sales, name: "Sales" } } };
+  const { id, widgets } = await make(reader, number({ payload: { color: "lime", filters, additionalInfo: names } }));
+  const widget = `/dashboard/widgets/${widgets[0]}`;
+  const count = async () => (await reader.get(`/users/widget/count/${widgets[0]}?departments=${design}`)).body.data;
+  expect(await count()).toBe(2);
+
+  const page = await reader.page("another");
+  await reader.patch(widget, { payload: { filters: { status: null } } });
+  expect((await widgetsOf(reader, id))[0].payload).toEqual({
+    color: "lime",
+    filters: { departments: [sales], status: null },
+    additionalInfo: names,
+  });
+  expect(await page.received()).toMatchObject([{ name: "dashboard:item.update", payload: { data: { id } } }]);
+
+  await reader.patch(widget, { payload: { filters: { departments: [sales, design] }, additionalInfo: { departments: {} } } });
+  expect(await count()).toBe(3);
+  expect((await widgetsOf(reader, id))[0].payload.additionalInfo).toEqual({ departments: {} });
+});

@@ -1,0 +1,67 @@
+import type { Id } from "#common/api.ts";
+import { dashboardPanel, dashboardWidget, type DashboardWidget, type WidgetPayload } from "#common/records/dashboard.ts";
+import { signedIn } from "../engine/call.ts";
+import type { Row } from "../engine/data/table.ts";
+import type { Feature } from "../engine/feature.ts";
+import { answerList, answerOne, answerWritten, listFor } from "../engine/records.ts";
+import { forbidden, invalid } from "../engine/refusal.ts";
+import { resource, type Resource } from "../engine/resource.ts";
+import { announce, change } from "../engine/writing.ts";
+
+const isPlain = (value: unknown): value is Row => typeof value === "object" && value !== null && !Array.isArray(value);
+const isPlace = (value: unknown) => Array.isArray(value) && value.length === 2 && value.every((part) => /^\d{1,4}$/.test(String(part)));
+
+/** Refuses settings and places that no page could show, by the name that the request has for them. */
+function checkWidget({ coordinates = ["0", "0"], payload = {} }: Partial<DashboardWidget>, member: string) {
+  if (!isPlace(coordinates) || !isPlain(payload)) throw invalid({ [member]: "choice" });
+}
+
+const panels = resource({
+  path: "/dashboard",
+  record: dashboardPanel,
+  rights: { read: (person, { userId }) => userId === person.id, write: (person, { userId }) => userId === person.id },
+  visible: ({ person }) => ({ sql: "userId = ?", values: [person.id] }),
+  indexes: [["userId"]],
+  orderBy: ["created_at"],
+  // whoever a form names, a panel belongs to the one who saves it
+  readBody: (body, { person }) => ({ ...body, userId: person.id }),
+  check(_, { rows }) {
+    for (const row of rows.widgets ?? []) checkWidget(row.change.values, "widgets");
+  },
+  routes: (kind) => [
+    signedIn("GET", "/dashboard/user/:id", (call) => {
+      if (call.params.id !== call.person.id) throw forbidden();
+      return answerList(call, kind, listFor(call, kind, { orderBy: ["createdAt"] }));
+    }),
+    signedIn("GET", "/dashboard/widgets/:id", (call) => answerOne(call, widgets, call.params.id!)),
+    signedIn("PATCH", "/dashboard/widgets/:id", (call) => answerWritten(call, widgets, change(call, widgets))),
+  ],
+});
+
+const isOwn: Resource<typeof dashboardWidget>["read"] = (person, { panelId }, store) =>
+  !!panelId && store.get(dashboardPanel, panelId)?.userId === person.id;
+
+/** What is not sent stays, filter by filter. */
+function mergeSettings(held: WidgetPayload, sent: WidgetPayload): WidgetPayload {
+  const merged = { ...held, ...sent };
+  for (const part of ["filters", "additionalInfo"] as const)
+    if (isPlain(held[part]) && isPlain(sent[part])) Object.assign(merged, { [part]: { ...held[part], ...sent[part] } });
+  return merged;
+}
+
+/** One widget of a panel, whose settings can be changed where it stands. */
+export const widgets: Resource<typeof dashboardWidget> = {
+  record: dashboardWidget,
+  read: isOwn,
+  write: isOwn,
+  readBody: (body, _, record) =>
+    record && isPlain(body.payload) ? { ...body, payload: mergeSettings(record.payload, body.payload) } : body,
+  check: (_, { values }) => checkWidget(values, "payload"),
+  event(cause, id: Id) {
+    const { panelId } = cause.tenant.store.get(dashboardWidget, id)!;
+    announce(cause, panels.kind, panelId!);
+  },
+};
+
+/** Everybody's own panels with their widgets. */
+export const dashboard: Feature = { ...panels, kinds: [...panels.kinds, widgets] };
