@@ -82,6 +82,21 @@ journey("somebody known and somebody new come onto the board; what could not be 
   await expect.poll(() => names.allInnerTexts()).toEqual(["Остап Літописець"]);
 });
 
+journey("a board tells that its vacancy was closed, and that it is deleted, also to whoever comes later", async ({ company }) => {
+  const id = openingOf(company, "Mobile engineer");
+  const page = await company.signIn("recruiter", `/kanban/${id}`);
+  await column(page, "New application").waitFor();
+  const colleague = company.elsewhere("admin");
+  await colleague.patch(`/vacancies/common/${id}`, { status: "close" });
+  await page.getByRole("heading", { name: "Mobile engineer Closed" }).waitFor();
+  await colleague.delete(`/vacancies/common/${id}`);
+  await page.getByText("This vacancy has been deleted").waitFor();
+  await page.reload();
+  await page.getByText("This vacancy has been deleted").waitFor();
+  await page.getByRole("link", { name: "Back to kanban" }).last().click();
+  await title(page, "Kanban");
+});
+
 journey("whoever may only look at boards is offered nothing else there", async ({ company }) => {
   const store = storeOf(company);
   const colleague = company.elsewhere("employee");

@@ -55,13 +55,14 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
     }, [appStore, named.join()]);
   }
 
-  /** A record wherever it is shown, how its last request went, and a way to load it again. */
+  /** A record wherever it is shown, how its last request went, whether there is none any more, and a way to load it again. */
   function useItemById(id: Id | null | undefined) {
     const item = useRecord<T>(entity, id, joins) ?? null;
     // how other records fare is nothing to draw here
     const status = useAppSelector((root) => (id ? read(root).item.status[id] : undefined)) ?? "unset";
+    const isGone = useAppSelector((root) => !!id && id in read(root).item.gone);
     const { load } = useOperations();
-    return { id, item, status, load: async (options?: { background: boolean }) => (id ? load(id, options) : undefined) };
+    return { id, item, status, isGone, load: async (options?: { background: boolean }) => (id ? load(id, options) : undefined) };
   }
 
   return {

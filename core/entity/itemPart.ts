@@ -1,6 +1,7 @@
 import { createSlice, isAnyOf, type PayloadAction } from "@reduxjs/toolkit";
 import type { Id } from "#common/api.ts";
 import { naming } from "../records/personNames.ts";
+import { forgetRecords } from "../records/recordsSlice.ts";
 import { isAbortedRequest } from "../requests/aborted.ts";
 import { firstError, requestAction } from "../requests/action.ts";
 import { below, get, patch, post, remove as del, type Reply } from "../requests/ask.ts";
@@ -18,6 +19,8 @@ export type ItemState = {
   /** The record on screen. */
   id: Id | null;
   status: Record<Id, RequestStatus>;
+  /** Those that were deleted or never existed. */
+  gone: Record<Id, true>;
   /** The last result worth telling the user; the feature's worker shows it and clears it. */
   response: SliceResponse | null;
 };
@@ -63,7 +66,7 @@ export function itemPart({
     }),
   };
 
-  const initialState: ItemState = { id: null, status: {}, response: null };
+  const initialState: ItemState = { id: null, status: {}, gone: {}, response: null };
   const { item, create, update, remove } = actions;
   const idOf = (argument: object) => ("id" in argument ? (argument.id as Id) : NEW_ITEM_KEY);
   const done = (verb: string, record: AnyRecord): SliceResponse => ({ type: "success", data: { name: verb, message: nameOf(record) } });
@@ -83,6 +86,13 @@ export function itemPart({
     extraReducers: (builder) =>
       builder
         .addCase(clear, () => initialState)
+        .addCase(forgetRecords, (state, { payload }) => {
+          if (payload.kind !== entity) return;
+          for (const id of payload.ids) {
+            state.status[id] = "error";
+            state.gone[id] = true;
+          }
+        })
         .addCase(create.fulfilled, (state, { payload }) => void (state.response = done("create", payload.record)))
         .addCase(update.fulfilled, (state, { payload }) => void (state.response = done("update", payload.record)))
         .addCase(remove.fulfilled, (state, { payload }) => void (state.response = done("delete", payload)))
@@ -94,11 +104,14 @@ export function itemPart({
         })
         .addMatcher(isAnyOf(item.fulfilled, create.fulfilled, update.fulfilled, remove.fulfilled), (state, { meta }) => {
           state.status[idOf(meta.arg)] = "success";
+          delete state.gone[idOf(meta.arg)];
         })
         .addMatcher(isAnyOf(item.rejected, create.rejected, update.rejected, remove.rejected), (state, { meta, error, payload }) => {
           if (isAbortedRequest(error)) return;
+          const data = firstError(payload);
           state.status[idOf(meta.arg)] = "error";
-          state.response = { type: "error", data: firstError(payload) };
+          if (data?.code === 404) state.gone[idOf(meta.arg)] = true;
+          state.response = { type: "error", data };
         }),
   });
 

@@ -11,7 +11,8 @@ import { useServerEvents } from "#core/live/useSse.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { CandidateProfile } from "#features/candidates/public.ts";
-import { HotIcon, useVacancyById } from "#features/vacancies/public.ts";
+import { HotIcon, useVacancyById, vacancyStatusIcons, type VacancyEntry } from "#features/vacancies/public.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
@@ -27,16 +28,27 @@ import { useVacanciesBeside } from "./vacancies/store.ts";
 
 /** The vacancy in the address, which names the window too. */
 function useOpenVacancy(id: Id) {
-  const { item, load } = useVacancyById(id);
+  const { item, isGone, load } = useVacancyById(id);
   const { key } = useLocation();
   const section = useMenuText()("kanban:navMenu.kanban");
   const { setTitle, clearTitle } = usePageTitle();
   useEffect(() => {
-    if (!isAsked(`/vacancies/${id}`, key)) void load({ background: false });
+    if (!isAsked(`/vacancies/${id}`, key)) void load();
   }, [id]);
   useEffect(() => setTitle([item?.name, section]), [item?.name, section]);
   useEffect(() => clearTitle, []);
-  return { vacancy: item, load };
+  return { vacancy: isGone ? null : item, isGone, load };
+}
+
+function Title({ name, isHot, status }: VacancyEntry) {
+  const { t } = useTranslation("vacancies");
+  const isOpen = status === "open";
+  return (
+    <>
+      {!isOpen && <ActionIcon {...vacancyStatusIcons[status]} />} {isHot && <HotIcon />} {name}{" "}
+      {!isOpen && <span className="ml-1 text-base font-medium text-muted">{t(`vacancies:constants.status.${status}`)}</span>}
+    </>
+  );
 }
 
 /** The page of a vacancy's board. It stays while dialogs come and go above it. */
@@ -44,7 +56,7 @@ export function KanbanBoardPage() {
   const { t } = useTranslation("kanban");
   const vacancyId = useParams().vacancyId!;
   const navigate = useNavigate();
-  const { vacancy, load } = useOpenVacancy(vacancyId);
+  const { vacancy, isGone, load } = useOpenVacancy(vacancyId);
   const store = useAppStore();
   const beside = useVacanciesBeside({ autoload: true, background: true });
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
@@ -53,8 +65,9 @@ export function KanbanBoardPage() {
   useEffect(() => loadWhenIdle(CandidateProfile.preload), []);
 
   function reload() {
-    void load();
     void beside.load();
+    if (isGone) return;
+    void load();
     void store.dispatch(loadCards({ vacancyId }));
   }
   useServerEvents({ [streamReopened]: reload });
@@ -62,7 +75,7 @@ export function KanbanBoardPage() {
     if (!isPanelWanted && beside.status === "error") void beside.load();
     setPanelWanted(!isPanelWanted);
   }
-  const commands = useBoardCommands({ vacancyId, isLoading: beside.status === "loading", togglePanel, reload });
+  const commands = useBoardCommands({ vacancyId, isGone, isLoading: beside.status === "loading", togglePanel, reload });
 
   return (
     <PageWrapper fullHeight fullWidth>
@@ -76,16 +89,7 @@ export function KanbanBoardPage() {
         <KanbanVacanciesSideList of={beside} current={vacancyId} onChoose={isNarrow ? togglePanel : undefined} />
       </PageWithDrawer>
       <PageContainer fullHeight>
-        <PageTitleHeader
-          title={
-            vacancy && (
-              <>
-                {vacancy.isHot && <HotIcon />} {vacancy.name}
-              </>
-            )
-          }
-          end={<ActionsMenu color="white" items={commands} />}
-        />
+        <PageTitleHeader title={vacancy && <Title {...vacancy} />} end={<ActionsMenu color="white" items={commands} />} />
         <KanbanBoard onCardClick={(candidateId) => void navigate(`/kanban/${vacancyId}/${candidateId}`)} onReload={reload} />
       </PageContainer>
     </PageWrapper>

@@ -10,7 +10,7 @@ export async function prepareBoard(visit: PageVisit) {
   const { vacancyId: open } = readBoard(store.getState());
   // a dialog comes over the board that is there
   if (open === vacancyId) return;
-  const vacancy = prepareRecord(vacancies, { ...visit, params: { id: vacancyId } });
+  const vacancy = prepareRecord(vacancies, { ...visit, params: { id: vacancyId } }, true);
   // another board keeps its cards until the page has turned to this one
   if (!open) {
     noteAsked(`/kanban/${vacancyId}`, visit);

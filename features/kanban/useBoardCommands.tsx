@@ -12,10 +12,17 @@ import type { Id } from "#common/api.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 
-type Options = { vacancyId: Id; isLoading: boolean; togglePanel: () => void; reload: () => void };
+type Options = {
+  vacancyId: Id;
+  /** The vacancy was deleted. */
+  isGone: boolean;
+  isLoading: boolean;
+  togglePanel: () => void;
+  reload: () => void;
+};
 
 /** What can be done on the page of a board. */
-export function useBoardCommands({ vacancyId, isLoading, togglePanel, reload }: Options): ActionsMenuItem[] {
+export function useBoardCommands({ vacancyId, isGone, isLoading, togglePanel, reload }: Options): ActionsMenuItem[] {
   const { t } = useTranslation("kanban");
   const can = useCan();
   const tool = (name: string, icon: ReactElement, does: { url: string } | { action: () => void }, more: Partial<ActionsMenuItem> = {}) => {
@@ -25,15 +32,25 @@ export function useBoardCommands({ vacancyId, isLoading, togglePanel, reload }: 
   };
   return [
     tool("backToKanbanMain", <Board20Regular />, { url: "/kanban" }),
-    tool("vacancy", <Briefcase20Regular />, { url: `/vacancies/${vacancyId}` }),
+    tool("vacancy", <Briefcase20Regular />, { url: `/vacancies/${vacancyId}` }, { show: !isGone }),
     tool("toggleListPanel", <TextBulletListLtr20Regular />, { action: togglePanel }),
-    tool("reloadPage", <ArrowClockwise20Regular />, { action: reload }, { animate: "spin", isAnimate: isLoading, isDisabled: isLoading }),
+    tool(
+      "reloadPage",
+      <ArrowClockwise20Regular />,
+      { action: reload },
+      { show: !isGone, animate: "spin", isAnimate: isLoading, isDisabled: isLoading },
+    ),
     tool(
       "addExistsCandidate",
       <PersonAvailable20Regular />,
       { url: `/kanban/${vacancyId}/add` },
-      { show: can("candidates.information.vacancies.write") },
+      { show: !isGone && can("candidates.information.vacancies.write") },
     ),
-    tool("addCandidate", <Add20Regular />, { url: `/kanban/${vacancyId}/new` }, { show: can("candidates.create"), color: "primary" }),
+    tool(
+      "addCandidate",
+      <Add20Regular />,
+      { url: `/kanban/${vacancyId}/new` },
+      { show: !isGone && can("candidates.create"), color: "primary" },
+    ),
   ];
 }

@@ -22,13 +22,13 @@ export async function prepareList({ address, hooks }: Listed, visit: PageVisit) 
   else await load();
 }
 
-/** The same for the record that an address names. */
-export async function prepareRecord({ address, param, store }: Section<any>, visit: PageVisit) {
+/** The same for the record that an address names. In the background for a page that says itself that there is none. */
+export async function prepareRecord({ address, param, store }: Section<any>, visit: PageVisit, background = false) {
   const id = visit.params[param];
   if (!id || isHeld(visit)) return;
   noteAsked(`${address}/${id}`, visit);
   await visit.store
-    .dispatch(store.item.requests.item({ id, background: false, relations: store.relations.item }))
+    .dispatch(store.item.requests.item({ id, background, relations: store.relations.item }))
     .unwrap()
     .catch(noop);
 }

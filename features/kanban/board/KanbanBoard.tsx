@@ -1,4 +1,4 @@
-import { BranchForkRegular } from "@fluentui/react-icons";
+import { BranchForkRegular, Delete20Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
 import { useEffect, useEffectEvent, useMemo } from "react";
 import { useTranslation } from "react-i18next";
@@ -18,7 +18,7 @@ type KanbanBoardProps = { onCardClick: (candidateId: Id) => void; onReload: () =
 export function KanbanBoard({ onCardClick, onReload }: KanbanBoardProps) {
   const { t } = useTranslation("kanban");
   const vacancyId = useParams().vacancyId!;
-  const { item: vacancy, status: found } = useVacancyById(vacancyId);
+  const { item: vacancy, status: found, isGone } = useVacancyById(vacancyId);
   const { show, fill } = useOpenBoard(vacancyId);
   const { columns, status } = useBoard();
   const steps = useMemo(
@@ -33,6 +33,15 @@ export function KanbanBoard({ onCardClick, onReload }: KanbanBoardProps) {
     addEventListener("online", again);
     return () => removeEventListener("online", again);
   }, []);
+  if (isGone)
+    return (
+      <EmptyStateBox icon={<Delete20Regular />}>
+        {t(`${texts}.deleted`)}
+        <Button component={Link} to="/kanban" variant="outlined">
+          {t("kanban:pages.board.tooltip.backToKanbanMain")}
+        </Button>
+      </EmptyStateBox>
+    );
   if (isFailed) return <EmptyList isFailed onReload={onReload} />;
   if (!vacancy?.vacancySteps) return <ColumnsSkeleton />;
   if (!steps.length)

@@ -1,5 +1,6 @@
-import { HistoryRegular, PersonRegular } from "@fluentui/react-icons";
+import { Delete20Regular, HistoryRegular, PersonRegular } from "@fluentui/react-icons";
 import { Suspense, useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
@@ -10,6 +11,7 @@ import { CandidateHistory, CandidateProfile, useCandidateById, useCandidateComma
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { useBoardActions } from "../board/useBoard.ts";
 
 const panes = [
@@ -67,7 +69,8 @@ export const DialogSkeleton = () => (
 /** A candidate over the board: the profile, or what has changed in it. */
 export function KanbanCandidateModal({ id }: { id: Id }) {
   const { pane } = usePane();
-  const { item, status, load } = useCandidateById(id);
+  const { t } = useTranslation("kanban");
+  const { item, status, isGone, load } = useCandidateById(id);
   // a card tells less than the profile does
   const [isWhole, setWhole] = useState(status === "success");
   if (status === "success" && !isWhole) setWhole(true);
@@ -81,6 +84,7 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
   }, [status]);
 
   if (pane === "edit") return null;
+  if (isGone) return <EmptyStateBox icon={<Delete20Regular />}>{t("kanban:modals.candidate.deleted")}</EmptyStateBox>;
   const isHistory = pane === "history";
   if (!isHistory && status === "error" && !isWhole)
     return (

@@ -14,7 +14,14 @@ export default {
       createAt: "Create",
       updateAt: "Update",
     },
-    board: { infoPlug: { noSteps: "No steps in vacancy", addStep: "Add steps", goToVacancy: "Go to vacancy" } },
+    board: {
+      infoPlug: {
+        deleted: "This vacancy has been deleted",
+        noSteps: "No steps in vacancy",
+        addStep: "Add steps",
+        goToVacancy: "Go to vacancy",
+      },
+    },
     boardDroppableContainer: {
       candidates_one: "{{count}} candidate",
       candidates_other: "{{count}} candidates",
@@ -30,6 +37,7 @@ export default {
   },
   modals: {
     addCandidate: { title: "Add candidate" },
+    candidate: { deleted: "This candidate has been deleted" },
     stepBoxStepper: { noteTooltip: "Note" },
   },
   pages: {

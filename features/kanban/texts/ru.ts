@@ -14,7 +14,9 @@ export default {
       createAt: "Создано",
       updateAt: "Обновлено",
     },
-    board: { infoPlug: { noSteps: "В вакансии нет этапов", addStep: "Добавить этапы", goToVacancy: "К вакансии" } },
+    board: {
+      infoPlug: { deleted: "Эта вакансия удалена", noSteps: "В вакансии нет этапов", addStep: "Добавить этапы", goToVacancy: "К вакансии" },
+    },
     boardDroppableContainer: {
       candidates_one: "{{count}} кандидат",
       candidates_few: "{{count}} кандидата",
@@ -32,6 +34,7 @@ export default {
   },
   modals: {
     addCandidate: { title: "Добавить кандидата" },
+    candidate: { deleted: "Этот кандидат удален" },
     stepBoxStepper: { noteTooltip: "Заметка" },
   },
   pages: {

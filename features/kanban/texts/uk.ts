@@ -14,7 +14,14 @@ export default {
       createAt: "Створено",
       updateAt: "Оновлено",
     },
-    board: { infoPlug: { noSteps: "У вакансії немає етапів", addStep: "Додати етапи", goToVacancy: "До вакансії" } },
+    board: {
+      infoPlug: {
+        deleted: "Цю вакансію видалено",
+        noSteps: "У вакансії немає етапів",
+        addStep: "Додати етапи",
+        goToVacancy: "До вакансії",
+      },
+    },
     boardDroppableContainer: {
       candidates_one: "{{count}} кандидат",
       candidates_few: "{{count}} кандидати",
@@ -32,6 +39,7 @@ export default {
   },
   modals: {
     addCandidate: { title: "Додати кандидата" },
+    candidate: { deleted: "Цього кандидата видалено" },
     stepBoxStepper: { noteTooltip: "Нотатка" },
   },
   pages: {
