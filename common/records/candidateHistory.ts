@@ -16,7 +16,7 @@ export const candidateHistory = declareRecord("candidateHistory", {
   userId: link("user"),
   ...change,
   /** By their ids. */
-  relations: json<Record<string, unknown>>({ default: {} }),
+  relations: json<Record<string, Record<string, unknown>>>({ default: {} }),
 });
 
 export const candidatesVacancyHistory = declareRecord("candidatesVacancyHistory", {

@@ -41,7 +41,7 @@ export type Job = {
 
 const pause = 10_000;
 /** So long others may wait for a turn of jobs, in milliseconds. */
-const turn = 25;
+const turn = 40;
 
 /** For work on the records of one company that knows of no service. */
 export function scheduleIn(store: Store, name: string, dueAt: Date, payload: unknown = null): void {

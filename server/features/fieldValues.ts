@@ -1,6 +1,5 @@
 import { randomUUID } from "node:crypto";
 import type { Id } from "#common/api.ts";
-import type { RecordDeclaration } from "#common/record.ts";
 import { field, fieldOption, type Field, type FieldEntity } from "#common/records/field.ts";
 import { candidatesFieldValue, usersFieldValue, type FieldValueOption } from "#common/records/fieldValue.ts";
 import { textOf } from "#common/values.ts";
@@ -8,19 +7,20 @@ import type { Context } from "../engine/context.ts";
 import { readOne } from "../engine/data/change.ts";
 import type { Reply } from "../engine/data/reply.ts";
 import type { Store } from "../engine/data/store.ts";
-import { quoted, type Row } from "../engine/data/table.ts";
+import { quoted, type Row, type Stored } from "../engine/data/table.ts";
 import { invalid } from "../engine/refusal.ts";
 import { fieldKind } from "./fields.ts";
 
-type Held = { id: Id; fieldId: Id; value: string | null; options: FieldValueOption[] };
+type ValueRecord = typeof usersFieldValue | typeof candidatesFieldValue;
+type Held = Stored<ValueRecord>;
 
 const fieldsOf = (store: Store, entity: FieldEntity) =>
   store.find(field, "groupId IN (SELECT id FROM fieldGroup WHERE entity = ?)", entity);
 
 /** What people of one kind hold in the company's own fields: the record that keeps a value, and its link to the person. */
-function fieldValues(entity: FieldEntity, record: RecordDeclaration, by: string) {
-  const heldBy = (store: Store, people: Id[]) =>
-    store.find(record, `${quoted(by)} IN (SELECT value FROM json_each(?))`, JSON.stringify(people)) as unknown as Held[];
+function fieldValues(entity: FieldEntity, record: ValueRecord, by: "userId" | "candidateId") {
+  const heldBy = (store: Store, people: Id[]): Held[] =>
+    store.find(record, `${quoted(by)} IN (SELECT value FROM json_each(?))`, JSON.stringify(people));
 
   return {
     /** Every field of such people, with or without a value: forms show no others, so a new field could not be filled. */

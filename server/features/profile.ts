@@ -19,7 +19,7 @@ function answerProfile(call: Call) {
   reply.add(userKind, load(call, userKind, [person.id]), [...query.names("relations"), ...rows]);
   const own = reply.data.user![person.id]!;
   // links to surveys and tests tell who gave them
-  const givers = Object.values(reply.data.token ?? {}).map(({ payload }) => (payload as Record<string, unknown>).assigned_by_user_id);
+  const givers = Object.values(reply.data.token ?? {}).map(({ payload }) => payload.assigned_by_user_id);
   const missing = givers.filter((id): id is string => typeof id === "string" && !reply.data.user![id]);
   reply.add(userKind, load(call, userKind, missing));
   return { data: { ...reply.data, profile: { [person.id]: { ...own, slackChannelId: own.slackUserId } } }, result: person.id };

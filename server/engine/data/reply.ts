@@ -1,4 +1,4 @@
-import type { ApiEnvelope, Id } from "#common/api.ts";
+import type { ApiEnvelope, Id, Records } from "#common/api.ts";
 import type { Relation } from "#common/record.ts";
 import type { Context } from "../context.ts";
 import { hiddenMembers, isOpen, type Kind } from "./kind.ts";
@@ -12,7 +12,7 @@ type Pair = { from: Id; to: Id };
 
 /** Gathers records for one reply: each under its kind and id, as the user may see it, with its relations as ids. */
 export class Reply {
-  readonly data: Record<string, Record<Id, Stored>> = {};
+  readonly data: Records = {};
   readonly #context: Context;
   readonly #without: string[];
 

@@ -16,7 +16,7 @@ import { tellOfClosing } from "./hirings/news.ts";
 function readRecruiters(store: Store, sent: unknown, candidateId?: Id): unknown {
   if (!Array.isArray(sent)) return sent;
   const known = candidateId ? store.find(usersCandidates, "candidateId = ?", candidateId) : [];
-  return [...new Set(sent as Id[])].map((userId) => ({ id: known.find((row) => row.userId === userId)?.id, userId }));
+  return [...new Set(sent)].map((userId) => ({ id: known.find((row) => row.userId === userId)?.id, userId }));
 }
 
 /** What a candidate had before a change, until it is stored. */

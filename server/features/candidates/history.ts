@@ -14,7 +14,7 @@ import { candidateKind } from "./kind.ts";
 import { candidateMembers, hiringMembers } from "./rights.ts";
 
 /** One change as pages draw it: the words and records that it names are kept with it. */
-export type HistoryEntry = { field: string; oldValue?: unknown; newValue?: unknown; payload?: Row; relations?: Record<Id, unknown> };
+export type HistoryEntry = { field: string; oldValue?: unknown; newValue?: unknown; payload?: Row; relations?: Record<Id, Row> };
 
 /** Nobody has made the change, where the clock did. */
 export function addHistory(store: Store, candidateId: Id, author: Id | null, entries: HistoryEntry[], at = store.now()): void {
@@ -145,7 +145,7 @@ export const historyKind: Kind<typeof candidateHistory> = {
   brings: ["user"],
   derive({ relations }, { person, store }) {
     if (allows(hiringMembers.candidateCashSalary!.read, person, {}, store)) return {};
-    const kept = Object.entries((relations ?? {}) as Record<Id, Row>).map(([id, relation]) => [
+    const kept = Object.entries(relations).map(([id, relation]) => [
       id,
       Object.fromEntries(Object.entries(relation).filter(([member]) => !salary.includes(member))),
     ]);

@@ -4,7 +4,6 @@ import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import type { Call } from "../../../engine/call.ts";
 import type { Kind } from "../../../engine/data/kind.ts";
 import { load } from "../../../engine/data/load.ts";
-import type { Stored } from "../../../engine/data/table.ts";
 import { Reply } from "../../../engine/data/reply.ts";
 import { forbidden, notFound } from "../../../engine/refusal.ts";
 import { candidateKind } from "../kind.ts";
@@ -60,8 +59,20 @@ export function answerBoard(call: Call) {
   );
 
   const reply = new Reply(call);
-  const hirings = load(call, hiringOnBoard, ids(cards, "candidateVacancyId"));
-  reply.add(candidateKind, load(call, candidateKind, ids(hirings, "candidateId")), ["tags"]);
+  const hirings = load(
+    call,
+    hiringOnBoard,
+    cards.map((found) => found.candidateVacancyId),
+  );
+  reply.add(
+    candidateKind,
+    load(
+      call,
+      candidateKind,
+      hirings.map(({ candidateId }) => candidateId),
+    ),
+    ["tags"],
+  );
   reply.add(hiringOnBoard, hirings);
   reply.add(card, cards);
   const total = columns.reduce((sum, stepId) => sum + (counts[stepId] ?? 0), 0);
@@ -70,5 +81,3 @@ export function answerBoard(call: Call) {
     { total, candidateStepsCountByStep: counts },
   );
 }
-
-const ids = (records: (Stored | CandidatesStep)[], member: string): Id[] => records.map((record) => (record as Stored)[member] as Id);
