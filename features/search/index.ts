@@ -1,5 +1,17 @@
 import { feature } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
 
 export default feature({
   key: "search",
+  texts: (language) => import(`./texts/${language}.ts`),
+  layout: {
+    tray: [
+      {
+        component: lazyNamed(() => import("./SearchToolItem.tsx"), "SearchToolItem"),
+        ordering: 10,
+        separate: "md",
+        hiddenAfterClick: true,
+      },
+    ],
+  },
 });

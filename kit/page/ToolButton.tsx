@@ -10,6 +10,8 @@ type ToolButtonProps = AriaAttributes & {
   /** A short text, such as a language's code, may stand for an icon. */
   icon: IconComponent | string;
   caption: string;
+  /** Says more than the caption, where the icon stands alone. */
+  tooltip?: string;
   onClick: (event: MouseEvent<HTMLElement>) => void;
   /** Never drawn as a tile; for places outside the top bar. */
   isCompact?: boolean;
@@ -18,7 +20,7 @@ type ToolButtonProps = AriaAttributes & {
 };
 
 /** A tool of the top bar: an icon with a tooltip, or a tile with its name where the tools are folded into the panel. */
-export function ToolButton({ icon: Icon, caption, isCompact = false, children, ...props }: ToolButtonProps) {
+export function ToolButton({ icon: Icon, caption, tooltip = caption, isCompact = false, children, ...props }: ToolButtonProps) {
   const isTile = useMediaQuery((theme: Theme) => theme.breakpoints.down("md")) && !isCompact;
   const picture =
     typeof Icon === "string" ? <b className={isTile ? "font-bold" : "font-semibold"}>{Icon}</b> : <Icon fontSize={isTile ? 24 : 20} />;
@@ -36,7 +38,7 @@ export function ToolButton({ icon: Icon, caption, isCompact = false, children, .
       </ButtonBase>
     );
   return (
-    <ClampedTooltip title={caption}>
+    <ClampedTooltip title={tooltip}>
       <IconButton aria-label={typeof Icon === "string" ? `${Icon} ${caption}` : caption} className="relative text-xs" {...props}>
         {picture}
         {children}

@@ -10,6 +10,7 @@ import {
 } from "#common/records/candidate.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import { fold } from "../engine/data/fold.ts";
+import type { Listed, ListRequest } from "../engine/data/list.ts";
 import { loadVisible } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
@@ -36,8 +37,11 @@ function answerCandidates(call: Call) {
   checkReader(call);
   // what happens on the steps of a vacancy is nothing for a list, and would be most of it
   const reply = new Reply(call, { without: ["automation"] });
-  return answerList(call, served.kind, listFor(call, served.kind, { search: searchedText(call) }), reply);
+  return answerList(call, served.kind, findCandidates(call), reply);
 }
+
+export const findCandidates = (call: Call, more: Partial<ListRequest> = {}): Listed =>
+  listFor(call, served.kind, { search: searchedText(call), ...more });
 
 /** Tells who has an address already. Several may have the same. */
 function answerByEmail(call: Call) {
@@ -70,7 +74,7 @@ const served = resource({
   routes: [signedIn("GET", path, answerCandidates)],
 });
 
-export const candidates: Feature = {
+export const candidates = {
   ...served,
   routes: [
     ...served.routes,
@@ -82,4 +86,4 @@ export const candidates: Feature = {
   ],
   extensions: [{ adds: userCandidate }, { adds: fileCandidates }],
   settings: candidateSettings,
-};
+} satisfies Feature;

@@ -21,6 +21,7 @@ import { positions } from "./positions.ts";
 import { profile } from "./profile.ts";
 import { restore } from "./restore.ts";
 import { roles } from "./roles.ts";
+import { searching } from "./search.ts";
 import { settings } from "./settings.ts";
 import { skills } from "./skills.ts";
 import { steps } from "./steps.ts";
@@ -43,6 +44,7 @@ export const features: Feature[] = [
   stream,
   system,
   tenants,
+  searching,
   settings,
   notifications,
   dashboard,

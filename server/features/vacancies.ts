@@ -71,7 +71,7 @@ const published = {
   }),
 };
 
-export const vacancies: Feature = {
+export const vacancies = {
   ...served,
   routes: [...served.routes, ...countWidgets(served.kind), ...careerRoutes],
   settings: careerSettings,
@@ -79,4 +79,4 @@ export const vacancies: Feature = {
     { adds: extend(department, { vacancies: many("vacancy", "departmentId") }), counts: { vacanciesCount: "vacancies" } },
     { adds: extend(platform, { publications: many("platformsVacancy", "platformId") }), counts: { vacanciesCount: published } },
   ],
-};
+} satisfies Feature;

@@ -22,11 +22,18 @@ export type ListRequest = {
   descending?: boolean;
   /** Without one all records come. */
   page?: { number: number; size: number } | undefined;
+  /** Any so many that fit, at once: they are neither counted nor put in order. */
+  few?: number | undefined;
+  /** What these are looked up by, if not by words. */
+  by?: Sql | undefined;
   /** Only this record, with its place among all that fit. */
   placeOf?: Id | undefined;
 };
 
 export type Listed<D = RecordDeclaration> = { records: Stored<D>[]; total: number; place?: number };
+
+/** So many found records are looked up one by one. */
+const most = 1000;
 
 /** The records of one page and how many there are on all pages. Those without a value come last, equal ones by id. */
 export function list<D extends RecordDeclaration>(context: Context, given: Kind<D>, request: ListRequest): Listed<D> {
@@ -36,6 +43,18 @@ export function list<D extends RecordDeclaration>(context: Context, given: Kind<
   const sorts = [request.orderBy].flat();
   const search = searchFor(kind.record, request.search ?? "", request.searchIn);
   const found = allOf(search ? [search.indexed, ...conditions] : conditions);
+  if (request.few) {
+    // what most records hold is met at once by reading them, what few hold by the index
+    const isCommon = search && count(context, search.total) > most;
+    const by = request.by ?? (isCommon ? search.reading : search?.indexed) ?? { sql: "true", values: [] };
+    const rest = allOf(
+      conditions.map((condition) => condition.each ?? condition),
+      "+",
+    );
+    const where = { sql: `WHERE (${by.sql}) ${rest.sql.replace("WHERE", "AND")}`, values: [...by.values, ...rest.values] };
+    const records = read(context, kind, where, { sql: `LIMIT ${Number(request.few)}`, values: [] });
+    return { records, total: records.length };
+  }
   if (request.placeOf) return placed(context, kind, request.placeOf, found, orderOf(kind.record, sorts, descending, true, context));
   if (!page) {
     const records = read(context, kind, found, orderOf(kind.record, sorts, descending, search !== undefined, context));

@@ -53,19 +53,20 @@ export function searchFor(record: RecordDeclaration, text: string, members?: str
   const searched = members ? folded.filter((member) => members.includes(member)) : folded;
   const keys = searched.map((member) => quoted(keyOf(member)));
   const holds = keys.map((key) => `instr(${key}, ?)`).join(" OR ") || "false";
-  const reading = {
-    sql: words.map(() => `(${holds})`).join(" AND "),
-    values: words.flatMap((word) => keys.map(() => word)),
-  };
+  const read = (some: string[]): Sql => ({
+    sql: some.map(() => `(${holds})`).join(" AND "),
+    values: some.flatMap((word) => keys.map(() => word)),
+  });
+  const reading = read(words);
   // The index knows no piece of fewer than three signs.
-  const isIndexed = keys.length > 0 && words.every((word) => [...word].length >= 3);
-  const asked = words.map((word) => `"${word.replaceAll('"', '""')}"`).join(" AND ");
-  const found = isIndexed
-    ? { sql: `${indexOf(record)}(?)`, values: [keys.length < folded.length ? `{${keys.join(" ")}} : (${asked})` : asked] }
-    : { sql: `${name} WHERE ${reading.sql}`, values: reading.values };
-  return {
-    indexed: { ...found, sql: `_row IN (SELECT ${isIndexed ? "rowid" : "_row"} FROM ${found.sql})` },
-    reading,
-    total: { ...found, sql: `SELECT count(*) AS total FROM ${found.sql}` },
+  const known = keys.length > 0 ? words.filter((word) => [...word].length >= 3) : [];
+  const short = read(words.filter((word) => !known.includes(word)));
+  const asked = known.map((word) => `"${word.replaceAll('"', '""')}"`).join(" AND ");
+  const match = `${indexOf(record)}(?)`;
+  const indexed = {
+    sql: [known.length > 0 && `_row IN (SELECT rowid FROM ${match})`, short.sql].filter(Boolean).join(" AND "),
+    values: [...(known.length > 0 ? [keys.length < folded.length ? `{${keys.join(" ")}} : (${asked})` : asked] : []), ...short.values],
   };
+  const counted = short.sql ? `${name} WHERE ${indexed.sql}` : match;
+  return { indexed, reading, total: { ...indexed, sql: `SELECT count(*) AS total FROM ${counted}` } };
 }

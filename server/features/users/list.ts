@@ -3,7 +3,7 @@ import { dayOf } from "../../engine/calendar.ts";
 import type { Call } from "../../engine/call.ts";
 import { fold } from "../../engine/data/fold.ts";
 import { allows } from "../../engine/data/kind.ts";
-import type { Listed } from "../../engine/data/list.ts";
+import type { Listed, ListRequest } from "../../engine/data/list.ts";
 import { comingRound, linkedTo, oneOf, type Filter } from "../../engine/filters.ts";
 import { listFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
@@ -72,10 +72,10 @@ export const listed: Resource<typeof user> = {
 };
 
 /** Where nobody bears the words that are looked for, those are found whose department or position does: "R&D". */
-export function findPeople(call: Call): Listed {
-  const found = listFor(call, listed, { search: searchedText(call) });
+export function findPeople(call: Call, more: Partial<ListRequest> = {}): Listed {
+  const found = listFor(call, listed, { search: searchedText(call), ...more });
   const text = fold((call.query.text("search") ?? "").trim());
   if (found.total > 0 || !text) return found;
   const named = { sql: `instr("department.name", ?) OR instr("position.name", ?)`, values: [text, text] };
-  return listFor(call, listed, { search: undefined, conditions: [named] });
+  return listFor(call, listed, { ...more, search: undefined, conditions: [named] });
 }

@@ -1,0 +1,91 @@
+import { InfoRegular } from "@fluentui/react-icons";
+import Modal from "@mui/material/Modal";
+import { useEffect, useRef, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { Link, useLocation } from "react-router";
+import { useDebouncedRequest } from "#core/hooks/useDebouncedRequest.ts";
+import { useAppDispatch } from "#core/state/hooks.ts";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { SearchField } from "#kit/form/SearchField.tsx";
+import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
+import { search, useSearchResults } from "./store.ts";
+
+/** With fewer letters nearly everybody would be found. */
+const fewest = 3;
+const pause = 500;
+
+/** The bar that lies over the top of the page, and what it finds. */
+export function SearchBar({ close }: { close: () => void }) {
+  const { t } = useTranslation("search");
+  const [text, setText] = useState("");
+  const { status } = useSearchResults();
+  const { pathname } = useLocation();
+  const opened = useRef(pathname);
+  useEffect(() => {
+    if (pathname !== opened.current) close();
+  }, [pathname]);
+
+  const isAsking = text.trim().length >= fewest;
+  const label = t("search:components.search.placeholder.search");
+  return (
+    <Modal open onClose={close} slotProps={{ backdrop: { invisible: !isAsking } }}>
+      <div
+        role="dialog"
+        aria-label={label}
+        className="absolute inset-x-0 top-0 mx-auto flex max-h-full max-w-160 animate-[appear_0.2s] flex-col gap-1 p-2 outline-none"
+      >
+        <SearchField
+          disableFormWrapper
+          search={text}
+          placeholder={label}
+          onChange={setText}
+          onClear={close}
+          inputProps={{ autoFocus: true }}
+          endAdornments={isAsking && status === "loading" ? [<Spinner key="loading" />] : []}
+          className="flex-none rounded-lg border border-line-raised bg-raised shadow-float"
+        />
+        {isAsking && <SearchResultList text={text.trim()} close={close} />}
+      </div>
+    </Modal>
+  );
+}
+
+function SearchResultList({ text, close }: { text: string; close: () => void }) {
+  const { t } = useTranslation("search");
+  const dispatch = useAppDispatch();
+  const { results, status } = useSearchResults();
+  useDebouncedRequest({ text }, search, { delay: pause });
+
+  function content() {
+    if (status === "error") return <PartFailed retry={() => void dispatch(search({ text }))} />;
+    if (!results) return null;
+    if (results.length === 0)
+      return <EmptyStateBox icon={<InfoRegular />}>{t("search:components.resultList.infoPlug.notFound")}</EmptyStateBox>;
+    return results.map(({ kind, matches }) => (
+      <section key={kind} aria-labelledby={`found-${kind}`} className="py-1">
+        <h2 id={`found-${kind}`} className="px-3 py-1 text-xs font-semibold text-muted">
+          {t(`search:components.resultList.subheader.${kind}`)}
+        </h2>
+        <ul>
+          {matches.map(({ id, name }) => (
+            <li key={id}>
+              <Link
+                to={`/${kind}/${id}`}
+                onClick={close}
+                className="block truncate rounded-md px-3 py-1.5 text-text hover:bg-menu-hover focus-visible:outline-2 focus-visible:-outline-offset-2 focus-visible:outline-accent-focus"
+              >
+                {name}
+              </Link>
+            </li>
+          ))}
+        </ul>
+      </section>
+    ));
+  }
+  return (
+    <div className="max-h-[min(480px,70vh)] min-h-0 overflow-y-auto rounded-lg border border-line-raised bg-raised p-1 shadow-float empty:hidden">
+      {content()}
+    </div>
+  );
+}

@@ -1,0 +1,52 @@
+import { createSlice } from "@reduxjs/toolkit";
+import type { Id, Records } from "#common/api.ts";
+import { naming } from "#core/records/personNames.ts";
+import { isAbortedRequest } from "#core/requests/aborted.ts";
+import { requestAction } from "#core/requests/action.ts";
+import { get } from "#core/requests/ask.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { clear } from "#core/state/coreSlice.ts";
+import { useAppSelector } from "#core/state/hooks.ts";
+import { addToStore, partReader } from "#core/state/stores.ts";
+
+type Match = { id: Id; name?: string; firstName?: string | null; lastName?: string | null };
+export type SearchResultGroup = { kind: string; matches: { id: Id; name: string }[] };
+type SearchState = { status: RequestStatus; results: SearchResultGroup[] | null };
+
+/** The kinds that have pages to lead to, each by the name of its records where the reply tells them by id. */
+const kinds: Record<string, string | null> = { vacancies: null, users: "user", candidates: "candidate" };
+
+type Reply = Record<string, { data: Match[] } | { result: Id[]; data: Records }>;
+
+function groupsOf(reply: Reply, settings: Records[string] | undefined): SearchResultGroup[] {
+  return Object.entries(reply).flatMap(([kind, group]) => {
+    if (!(kind in kinds)) return [];
+    const record = kinds[kind];
+    const found = "result" in group ? group.result.map((id) => group.data[record!]![id] as Match) : group.data;
+    const nameOf = (match: Match) => match.name || (record && naming(record, settings)?.(match).name) || "";
+    return [{ kind, matches: found.map((match) => ({ id: match.id, name: nameOf(match) })) }];
+  });
+}
+
+export const search = requestAction("search", async ({ text }: { text: string }, signal, getState) => {
+  const { result } = await get<Reply>(["search"], { params: { search: text }, signal });
+  return groupsOf(result, getState().records.settings);
+});
+
+const initialState: SearchState = { status: "unset", results: null };
+const slice = createSlice({
+  name: "search",
+  initialState,
+  reducers: {},
+  extraReducers: (builder) =>
+    builder
+      .addCase(clear, () => initialState)
+      .addCase(search.pending, (state) => void (state.status = "loading"))
+      .addCase(search.fulfilled, (_, { payload }) => ({ status: "success", results: payload }))
+      // matches of another text would pass for those of this one
+      .addCase(search.rejected, (state, { error }) => (isAbortedRequest(error) ? state : { status: "error", results: null })),
+});
+addToStore({ key: "search", reducer: slice.reducer });
+const readPart = partReader<SearchState>("search");
+
+export const useSearchResults = () => useAppSelector((state) => readPart(state) ?? initialState);

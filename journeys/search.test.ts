@@ -1,0 +1,23 @@
+import { journey } from "./support/journey.ts";
+
+journey("three letters find a colleague from every page, and lead there", async ({ company }) => {
+  const page = await company.signIn("admin", "/files/home");
+  await page.getByRole("button", { name: "Search", exact: true }).click();
+  const bar = page.getByRole("dialog", { name: "Search" });
+  await bar.getByPlaceholder("Search").fill("їжа");
+  await bar.getByRole("heading", { name: "CANDIDATES" }).waitFor();
+  await bar.getByRole("link", { name: "Остап Їжак" }).first().press("Enter");
+  await page.getByRole("heading", { name: "Остап Їжак" }).waitFor();
+  await bar.waitFor({ state: "detached" });
+
+  await page.getByRole("button", { name: "Search", exact: true }).click();
+  await page.context().setOffline(true);
+  await bar.getByPlaceholder("Search").fill("nobody");
+  const again = bar.getByRole("button", { name: "Reload" });
+  await again.waitFor();
+  await page.context().setOffline(false);
+  await again.click();
+  await bar.getByText("Not found").waitFor();
+  await page.keyboard.press("Escape");
+  await bar.waitFor({ state: "detached" });
+});
