@@ -76,3 +76,23 @@ journey("Back asks as a link does, however often it is pressed, and goes once it
   await page.getByPlaceholder("Search positions").waitFor();
   expect(await page.getByRole("dialog").count()).toBe(0);
 });
+
+journey("whoever gets a new password meanwhile reads so, and finds what was being written after signing in again", async ({ company }) => {
+  const page = await company.signIn("recruiter", "/candidates/new");
+  await page.getByLabel("First name").fill("Yaryna");
+  const { id } = company.elsewhere("recruiter");
+  expect((await company.elsewhere("admin").patch(`/users/common/${id}`, { password: "another" })).status).toBe(200);
+
+  await page.getByText("Your password has been changed.").waitFor();
+  await page.getByText("You will find what was not saved among your drafts.").waitFor();
+  await page.reload();
+  await page.getByText("Your password has been changed.").waitFor();
+  await page.getByLabel("Email").fill("recruiter@vorkan.test");
+  await page.getByLabel("Password", { exact: true }).fill("another");
+  await press(page, "Login");
+  await page.waitForURL("**/dashboard");
+  await expect.poll(() => count(page)).toBe("1");
+  await entry(page).click();
+  await page.getByRole("link", { name: "Yaryna" }).click();
+  await expect.poll(() => page.getByLabel("First name").inputValue()).toBe("Yaryna");
+});

@@ -14,7 +14,7 @@ import { journey, password, type Company, type Person } from "./support/journey.
 const tenantOf = (company: Company) => company.service.tenants.default!;
 const employee = (company: Company, person: Person) => userByEmail(tenantOf(company).store, `${person}@vorkan.test`)!;
 const endSession = (company: Company, person: Person) =>
-  company.service.sessions.end(tenantOf(company).store, employee(company, person).id);
+  company.service.sessions.end(tenantOf(company).store, employee(company, person).id, "password");
 const expireTokens = ({ service: { clock } }: Company) => clock.moveTo(new Date(clock.now().getTime() + 20 * minute));
 
 const login = (page: Page) => page.getByRole("button", { name: "Login" });

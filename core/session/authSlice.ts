@@ -21,6 +21,12 @@ export type AuthState = {
   /** The restore token's own check was refused, so its link leads nowhere. */
   restoreRefused: boolean;
   invite: Invitation | null;
+  /** Whose session the browser holds, also before it is confirmed. */
+  holder: string | null;
+  /** Why the service ended the last session, until somebody signs in. */
+  farewell: string | null;
+  /** The drafts of whoever had it, for the same person alone. */
+  left: { user: string; drafts: Record<string, unknown> } | null;
   /** The session was confirmed since the client started. */
   checked: boolean;
   permissions: string[];
@@ -43,6 +49,9 @@ const initialState: AuthState = {
   restore: null,
   restoreRefused: false,
   invite: null,
+  holder: null,
+  farewell: null,
+  left: null,
   checked: false,
   permissions: [],
   form: {},
@@ -55,7 +64,7 @@ const initialState: AuthState = {
 };
 
 export const authStoreKey = "auth";
-export const authPersistKeys = ["token", "refresh", "view"];
+export const authPersistKeys = ["token", "refresh", "view", "holder", "farewell", "left"];
 
 const path = encodeURIComponent;
 const session = async (reply: Promise<{ data: { data: Partial<SessionInfo> } }>) => (await reply).data.data;
@@ -87,6 +96,7 @@ export const authActions = {
 
 const facts = (info: Partial<SessionInfo>) => ({
   id: info.id ?? null,
+  holder: info.id ?? null,
   permissions: info.permissions ?? [],
   modules: info.modules ?? [],
   host: info.host ?? "",
@@ -108,6 +118,9 @@ function take(state: AuthState, news: Partial<AuthState>) {
   const changed = Object.entries(news).filter(([member, value]) => !isSame(state[member as keyof AuthState], value));
   Object.assign(state, Object.fromEntries(changed));
 }
+
+/** What was left behind is only for whoever left it. */
+const welcome = ({ left }: AuthState, { id }: Partial<SessionInfo>) => ({ farewell: null, left: left?.user === id ? left : null });
 
 const done = (name: string, message?: string): SliceResponse => ({ type: "success", data: { name, message } });
 const failed = (payload: unknown): SliceResponse => ({ type: "error", data: firstError(payload) });
@@ -131,6 +144,12 @@ export const authSlice = createSlice({
     },
     /** The page stays as it is, but can neither ask for anything nor renew the session. */
     forgetTokens: (state) => void Object.assign(state, { token: null, refresh: null, view: null }),
+    /** The service has ended the session. */
+    dismiss(state, { payload: { reason, drafts } }: PayloadAction<{ reason: string; drafts: Record<string, unknown> }>) {
+      state.farewell = reason;
+      if (state.holder && Object.keys(drafts).length > 0) state.left = { user: state.holder, drafts };
+    },
+    forgetLeft: (state) => void (state.left = null),
     /** Takes over a refreshed session. */
     touchToken: (state, { payload }: PayloadAction<Partial<SessionInfo>>) => take(state, { ...facts(payload), ...tokens(payload) }),
   },
@@ -142,8 +161,12 @@ export const authSlice = createSlice({
       builder.addCase(action.rejected, (state, { payload }) => void Object.assign(state, { status: "error", response: failed(payload) }));
 
     builder
-      .addCase(clear, () => initialState)
-      .addCase(login.fulfilled, (state, { payload }) => void Object.assign(state, facts(payload), tokens(payload), { status: "success" }))
+      // whoever signs out by themselves leaves nothing behind
+      .addCase(clear, ({ farewell, left }) => ({ ...initialState, farewell, left: farewell === null ? null : left }))
+      .addCase(
+        login.fulfilled,
+        (state, { payload }) => void Object.assign(state, facts(payload), tokens(payload), welcome(state, payload), { status: "success" }),
+      )
       .addCase(login.rejected, (state, { payload }) => {
         const response = failed(payload);
         // which of the two was wrong stays untold
@@ -153,7 +176,7 @@ export const authSlice = createSlice({
       .addCase(
         registration.fulfilled,
         (state, { payload }) =>
-          void Object.assign(state, facts(payload), tokens(payload), {
+          void Object.assign(state, facts(payload), tokens(payload), welcome(state, payload), {
             status: "success",
             form: {},
             invite: null,

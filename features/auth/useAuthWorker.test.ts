@@ -2,11 +2,13 @@ import { createServer, type IncomingMessage, type ServerResponse } from "node:ht
 import type { AddressInfo } from "node:net";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { addHttpInterceptors, httpClient, removeHttpInterceptors, type InterceptorHandle } from "#core/requests/http.ts";
-import { authSlice } from "#core/session/authSlice.ts";
+import { authActions, authSlice } from "#core/session/authSlice.ts";
+import { keepAtFarewell } from "#core/session/farewell.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import type { RootState } from "#core/state/hooks.ts";
 import { openPage } from "#core/testing/page.ts";
+import { draftsActions, type Draft } from "#kit/drafts/draftsStore.ts";
 import { createAuthHooks } from "./useAuthWorker.ts";
 
 /** A service that knows one good access token and hands out a new one at each refresh. */
@@ -114,6 +116,24 @@ test.each(["before", "after"])("signing in %s the refusal of a former session ar
   if (moment === "after") hold("access", "");
   await signOutDelay();
   expect(auth().token).toBe("access");
+});
+
+test("what was not saved when the service ends a session waits for the same person, and for nobody else", async () => {
+  const { login } = authActions;
+  const signIn = (id: string) => store.dispatch(login.fulfilled({ id, token: "expired", refresh: "r", view: id }, "", {} as never));
+  signIn("ada");
+  const draft: Draft = { id: "1", createdAt: 1, type: "positions", mode: "create", name: "Cook", data: { name: "Cook" } };
+  const stop = keepAtFarewell(() => store.dispatch(draftsActions.save(draft)));
+  answerRefresh = (response) => send(response, 401, { name: "error", message: "A new password" });
+  await httpClient.get("/a").catch(() => {});
+  stop();
+  await signOutDelay();
+  const left = { user: "ada", drafts: { 1: draft } };
+  expect(auth()).toMatchObject({ token: null, farewell: "A new password", left });
+  signIn("ada");
+  expect(auth()).toMatchObject({ farewell: null, left });
+  signIn("petro");
+  expect(auth().left).toBeNull();
 });
 
 test("who signs out during a refresh stays signed out", async () => {

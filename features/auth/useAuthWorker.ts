@@ -7,27 +7,28 @@ import { addHttpInterceptors, createPlainClient, removeHttpInterceptors } from "
 import { RefreshLock } from "#core/requests/refreshLock.ts";
 import { registerSocketConfig } from "#core/requests/socket.ts";
 import { authSlice } from "#core/session/authSlice.ts";
+import { keepUnsaved } from "#core/session/farewell.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppStore, type AppDispatch, type RootState } from "#core/state/hooks.ts";
 import { readPersisted, storageKey } from "#core/state/saved.ts";
 
 type Store = { getState: () => RootState; dispatch: AppDispatch };
-type Answer = { data?: SessionInfo };
+type Answer = { data?: SessionInfo; message?: string };
 type Headers = InternalAxiosRequestConfig["headers"];
 
 const signOutDelay = 1000;
 const bearer = (token: string) => `Bearer ${token}`;
 
-/** Asks for a renewed session; nothing when the service refuses. Anything but an answer fails like a lost connection. */
-async function refreshAuthToken(refresh: string, headers: Headers): Promise<SessionInfo | undefined> {
+/** Asks for a renewed session, or learns why there is none. Anything but an answer fails like a lost connection. */
+async function refreshAuthToken(refresh: string, headers: Headers): Promise<{ session: SessionInfo } | { refusal: string }> {
   // without the hooks, so that it is never itself authorised or refreshed again
   const reply = await createPlainClient()
     .get<Answer>(`/auth/refresh/${encodeURIComponent(refresh)}`, { headers })
     .catch((failure: AxiosError<Answer>) => failure.response);
-  if (reply && reply.status >= 400 && reply.status < 500) return undefined;
+  if (reply && reply.status >= 400 && reply.status < 500) return { refusal: reply.data?.message ?? "" };
   const session = reply?.data?.data;
   if (!session?.token) throw new AxiosError("Network Error", AxiosError.ERR_NETWORK);
-  return session;
+  return { session };
 }
 
 /** Nothing is sent for a page that stayed when its session was left in another tab. Whoever asks hears why. */
@@ -67,13 +68,17 @@ export function createAuthHooks({ getState, dispatch }: Store) {
       if (!refresh) throw failure;
       const tenant = getTenantName();
       if (tenant) config.headers.set("x-client", tenant);
-      const session = await refreshAuthToken(refresh, config.headers);
+      const answer = await refreshAuthToken(refresh, config.headers);
       // who signed out while the answer was on its way stays signed out
       if (getState().auth.refresh !== refresh) throw failure;
-      if (!session) {
+      if ("refusal" in answer) {
+        // the refused page takes its forms along, and nothing is kept for anybody without a session
+        keepUnsaved();
+        dispatch(authSlice.actions.dismiss({ reason: answer.refusal, drafts: readPersisted(`${storageKey}.drafts.forms`) ?? {} }));
         signOutSoon(config);
         throw failure;
       }
+      const { session } = answer;
       config.headers.set("Authorization", bearer(session.token));
       dispatch(authSlice.actions.touchToken(session));
     } finally {

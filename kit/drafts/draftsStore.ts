@@ -33,6 +33,7 @@ const slice = createSlice({
       // what was picked, such as a date, is kept as the text that it will be after a reload
       state.forms[payload.id] = { ...payload, data: JSON.parse(JSON.stringify(data)) };
     },
+    restore: (state, { payload }: PayloadAction<Record<string, Draft>>) => void (state.forms = { ...payload, ...state.forms }),
     remove: (state, { payload }: PayloadAction<{ id: string }>) => void delete state.forms[payload.id],
   },
   extraReducers: (builder) => builder.addCase(clear, () => initialState),

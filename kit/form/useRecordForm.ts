@@ -4,6 +4,7 @@ import { useForm, type DefaultValues, type FieldErrors, type FieldValues, type P
 import type { GenericSchema } from "valibot";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
+import { keepAtFarewell } from "#core/session/farewell.ts";
 import type { Drafts } from "../drafts/useDrafts.ts";
 import { differsFrom, pickChanges, takeInitialValues, watchForm } from "./changeMarks.ts";
 import { useConfirmNavigation } from "./useConfirmNavigation.tsx";
@@ -65,6 +66,7 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
   const holdsUnsaved = () =>
     Object.keys(pickChanges(methods)).some((name) => mode !== "create" || differsFrom(methods, name, presets?.[name]));
   const saveDraft = () => draft?.save(nameOf(methods.getValues()), pickChanges(methods));
+  useEffect(() => keepAtFarewell(() => isUnsaved.current && saveDraft()));
   const guard = useConfirmNavigation({ isDraft: !!draft, actions: { draft: saveDraft } });
 
   useEffect(() => {

@@ -11,7 +11,7 @@ import { passwordKind } from "./passwords.ts";
 import { Outbox } from "./outbox.ts";
 import { Patience } from "./patience.ts";
 import { Reserve } from "./reserve.ts";
-import { Sessions, sessionKinds } from "./sessions.ts";
+import { Sessions, sessionKinds, type Ending } from "./sessions.ts";
 import { settingKind } from "./settings.ts";
 import { Tenants, type Tenant } from "./tenants.ts";
 import { Contents } from "./uploads.ts";
@@ -86,8 +86,8 @@ export class Service {
   }
 
   /** Signs a user out everywhere, or everywhere else: when the account is blocked, the employee leaves, the password is a new one. */
-  endSessions(tenant: Tenant, user: string, kept?: string): void {
-    this.sessions.end(tenant.store, user, kept);
+  endSessions(tenant: Tenant, user: string, ended: Ending, kept?: string): void {
+    this.sessions.end(tenant.store, user, ended, kept);
     this.events.end(tenant, user, kept);
   }
 

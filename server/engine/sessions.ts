@@ -1,5 +1,5 @@
 import { createHmac, hash, randomBytes } from "node:crypto";
-import { declareRecord, link, moment, text } from "#common/record.ts";
+import { choice, declareRecord, link, moment, text } from "#common/record.ts";
 import type { Clock } from "./clock.ts";
 import { day } from "./clock.ts";
 import type { Kind } from "./data/kind.ts";
@@ -9,11 +9,16 @@ import { Person } from "./person.ts";
 // Only hashes of tokens are stored. A session has one refresh token and one view token for its whole life, and any
 // number of short-lived access tokens, since other tabs still hold the older ones.
 
+/** What ended a session before its time: a new password, an account that was closed, a company that has moved. */
+const endings = ["password", "account", "address"] as const;
+export type Ending = (typeof endings)[number];
+
 const session = declareRecord("session", {
   userId: link("user", { required: true }),
   refresh: text({ required: true }),
   view: text({ required: true }),
   endsAt: moment({ required: true }),
+  ended: choice(endings),
 });
 
 const access = declareRecord("access", {
@@ -54,10 +59,12 @@ export class Sessions {
     return { token: this.#access(store, id), refresh, view };
   }
 
-  /** Answers any number of times, also at once: each tab refreshes for itself. */
-  refresh(store: Store, refresh: string): { tokens: Tokens; user: string } | undefined {
+  /** Answers any number of times, also at once: each tab refreshes for itself. Whose session was ended learns by what. */
+  refresh(store: Store, refresh: string): { user: string; tokens?: Tokens; ended?: Ending } | undefined {
     const [found] = store.find(session, "refresh = ? AND endsAt > ?", hashToken(refresh), this.#now());
-    return found && { tokens: { token: this.#access(store, found.id), refresh, view: viewOf(refresh) }, user: found.userId };
+    if (!found) return undefined;
+    const { id, userId: user, ended } = found;
+    return ended ? { user, ended } : { user, tokens: { token: this.#access(store, id), refresh, view: viewOf(refresh) } };
   }
 
   /** Who holds an access token, if it still counts. */
@@ -74,7 +81,7 @@ export class Sessions {
 
   /** Who may read files by the address of an image, which cannot carry an access token. */
   viewer(store: Store, view: string): Person | undefined {
-    const [found] = store.find(session, "view = ? AND endsAt > ?", hashToken(view), this.#now());
+    const [found] = store.find(session, "view = ? AND endsAt > ? AND ended IS NULL", hashToken(view), this.#now());
     return found && personOf(store, found.userId);
   }
 
@@ -82,8 +89,11 @@ export class Sessions {
     return store.get(session, id)?.view === hashToken(view);
   }
 
-  end(store: Store, user: string, kept = ""): void {
-    for (const found of store.find(session, "userId = ? AND id <> ?", user, kept)) store.remove(session, found.id);
+  end(store: Store, user: string, ended: Ending, kept = ""): void {
+    for (const { id } of store.find(session, "userId = ? AND id <> ?", user, kept)) {
+      store.run("DELETE FROM access WHERE sessionId = ?", id);
+      store.update(session, id, { ended });
+    }
   }
 
   /** Forgets what has expired. */

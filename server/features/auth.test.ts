@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import { user } from "#common/records/user.ts";
 import { day, hour } from "../engine/clock.ts";
 import { setPassword } from "../engine/passwords.ts";
 import { startTesting, type Testing } from "../testing.ts";
@@ -75,6 +76,24 @@ describe("a session", () => {
     expect((await vorkan.visitor.get(`/auth/refresh/${long.refresh}`)).status).toBe(200);
   });
 
+  it("tells whose it was why it has ended", async () => {
+    const { store, service, tenant } = vorkan;
+    const person = vorkan.person([], { email: "leaver@vorkan.test" });
+    const { refresh, view } = service.sessions.start(store, person.id, true);
+    const farewell = async () => {
+      const { status, body } = await vorkan.visitor.get(`/auth/refresh/${refresh}`);
+      return status === 401 && body.message;
+    };
+    await person.patch("/profile", { password: "another" });
+    expect(await farewell()).toBe("Your password has been changed. Please sign in with the new one.");
+    expect(service.sessions.viewer(store, view)).toBeUndefined();
+    store.update(user, person.id, { status: "blocked" });
+    service.endSessions(tenant, person.id, "account");
+    expect(await farewell()).toBe("This account is not available. Please ask your administrator.");
+    store.update(user, person.id, { status: "active" });
+    expect(await farewell()).toBe("Your session has ended. Please sign in again.");
+  });
+
   it("counts only in the company that issued it", async () => {
     const other = vorkan.service.tenants.create("other");
     const { token, refresh } = await signIn();
@@ -89,7 +108,7 @@ describe("a session", () => {
     expect((await person.post("/positions", { name: "Cook" })).status).toBe(200);
     vorkan.store.run("UPDATE role SET permissions = '[]' WHERE id = (SELECT roleId FROM user WHERE id = ?)", person.id);
     expect((await person.post("/positions", { name: "Cook" })).status).toBe(403);
-    vorkan.service.endSessions(vorkan.tenant, person.id);
+    vorkan.service.endSessions(vorkan.tenant, person.id, "account");
     vorkan.service.events.send(vorkan.tenant, "late", {}, () => true);
     await page.ended();
     expect((await person.get("/positions")).status).toBe(401);

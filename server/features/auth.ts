@@ -21,6 +21,17 @@ const unavailable = {
   ru: "Этот аккаунт недоступен. Обратитесь к администратору.",
 };
 
+const newPassword = {
+  en: "Your password has been changed. Please sign in with the new one.",
+  ua: "Ваш пароль змінено. Увійдіть з новим.",
+  ru: "Ваш пароль изменен. Войдите с новым.",
+};
+const over = {
+  en: "Your session has ended. Please sign in again.",
+  ua: "Ваш сеанс завершився. Увійдіть знову.",
+  ru: "Ваш сеанс завершился. Войдите снова.",
+};
+
 async function signIn(call: OpenCall) {
   const { patience, guesses } = call.service;
   const { email, password, rememberMe } = call.body;
@@ -71,8 +82,10 @@ export const auth: Feature = {
     }),
     open("GET", "/auth/refresh/:token", (call) => {
       const renewed = call.service.sessions.refresh(call.store, call.params.token!);
-      if (!renewed) throw new Refusal(401, "signIn");
-      return sessionInfo(call, renewed.user, renewed.tokens);
+      if (renewed?.tokens) return sessionInfo(call, renewed.user, renewed.tokens);
+      // who was let in again meanwhile need not ask anybody
+      const isClosed = renewed?.ended === "account" && !personOf(call.store, renewed.user);
+      throw new Refusal(401, isClosed ? unavailable : renewed?.ended === "password" ? newPassword : over);
     }),
   ],
   jobs: {

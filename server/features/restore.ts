@@ -40,7 +40,7 @@ export const restoreLink = ({ service, tenant }: Cause, userId: Id): string =>
 export function replacePassword({ service, tenant, store, session }: OpenCall & { session?: string }, userId: Id, hash: string): void {
   storePassword(store, userId, hash);
   for (const link of store.find(token, "type = 'restore' AND payload ->> 'userId' = ?", userId)) dropToken(store, link);
-  service.endSessions(tenant, userId, session);
+  service.endSessions(tenant, userId, "password", session);
 }
 
 function sendLink({ service, tenant, store, language }: OpenCall, address: string): void {

@@ -30,7 +30,8 @@ const subdomain: Setting = {
     write(name, { service, tenant, store }) {
       if (name === tenant.name) return;
       service.tenants.rename(tenant, name);
-      for (const { userId } of store.all<{ userId: string }>("SELECT DISTINCT userId FROM session")) service.endSessions(tenant, userId);
+      for (const { userId } of store.all<{ userId: string }>("SELECT DISTINCT userId FROM session"))
+        service.endSessions(tenant, userId, "address");
     },
   },
 };

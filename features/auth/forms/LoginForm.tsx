@@ -4,7 +4,7 @@ import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
 import * as v from "valibot";
-import { useAuthResponse } from "#core/session/useAuth.ts";
+import { useAuth, useAuthResponse } from "#core/session/useAuth.ts";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { PasswordField } from "#kit/form/PasswordField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
@@ -21,6 +21,7 @@ const schema = v.object({
 
 export function LoginForm(props: AuthFormProps<v.InferOutput<typeof schema>>) {
   const { t } = useTranslation("auth");
+  const { farewell, left } = useAuth();
   const { isUnavailable } = useAuthResponse();
   const { state } = useLocation() as { state?: { query?: { email?: string | null } } | null };
   const methods = useForm({
@@ -31,6 +32,11 @@ export function LoginForm(props: AuthFormProps<v.InferOutput<typeof schema>>) {
   return (
     <AuthForm {...props} methods={methods} submit={t(`${texts}.buttons.login`)}>
       {isUnavailable && <Alert severity="error">{t(`${texts}.alert.forbidden`)}</Alert>}
+      {farewell && !isUnavailable && (
+        <Alert severity="info">
+          {farewell} {left && t(`${texts}.alert.drafts`)}
+        </Alert>
+      )}
       <InputTextField name="email" type="email" autoComplete="username" label={t(`${texts}.inputLabel.email`)} />
       <PasswordField name="password" autoComplete="current-password" label={t(`${texts}.inputLabel.password`)} />
       <div className="flex flex-wrap items-center justify-between gap-x-4">

@@ -29,6 +29,7 @@ export default {
         buttons: { forgotPassword: "Forgot password", login: "Login" },
         alert: {
           forbidden: "Your account is unavailable. Please contact your administrator for further information.",
+          drafts: "You will find what was not saved among your drafts.",
         },
       },
       registrationForm: {

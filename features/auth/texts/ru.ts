@@ -30,7 +30,10 @@ export default {
         },
         inputLabel: { email: "Электронная почта", password: "Пароль", rememberMe: "Запомнить меня" },
         buttons: { forgotPassword: "Забыли пароль", login: "Войти" },
-        alert: { forbidden: "Ваш аккаунт недоступен. Обратитесь к администратору." },
+        alert: {
+          forbidden: "Ваш аккаунт недоступен. Обратитесь к администратору.",
+          drafts: "Несохраненное вы найдете в своих черновиках.",
+        },
       },
       registrationForm: {
         validation: {

@@ -30,7 +30,7 @@ export default {
         },
         inputLabel: { email: "Електронна пошта", password: "Пароль", rememberMe: "Запам’ятати мене" },
         buttons: { forgotPassword: "Забули пароль", login: "Увійти" },
-        alert: { forbidden: "Ваш акаунт недоступний. Зверніться до адміністратора." },
+        alert: { forbidden: "Ваш акаунт недоступний. Зверніться до адміністратора.", drafts: "Незбережене ви знайдете у своїх чернетках." },
       },
       registrationForm: {
         validation: {

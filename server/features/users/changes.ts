@@ -72,7 +72,7 @@ function write(given: Call, body: Row, password?: NewPassword, record?: User): I
   const written = store.get(user, id)!;
   announceUser(call, id);
   announceFormer(call, record ?? {}, written);
-  if (written.status !== "active") service.endSessions(tenant, id);
+  if (written.status !== "active") service.endSessions(tenant, id, "account");
   if (invitation) sendInvitation(call, written.email, invitation);
   else if (password && (!password.typed || body.sendChangePasswordEmail === true))
     sendPassword(call, written, {
@@ -118,7 +118,7 @@ const removable: Resource<typeof user> = {
     checkStays(call, record);
     checkMight(call, record);
   },
-  afterwards: ({ service, tenant }, { id }) => service.endSessions(tenant, id),
+  afterwards: ({ service, tenant }, { id }) => service.endSessions(tenant, id, "account"),
 };
 
 export const changes: Route[] = [

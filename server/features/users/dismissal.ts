@@ -18,7 +18,7 @@ export const dismissal: Job = {
       store.update(user, id, { status: "archived" });
       announceUser({ service, tenant }, id);
       tellOfChange({ service, tenant }, id);
-      service.endSessions(tenant, id);
+      service.endSessions(tenant, id, "account");
     }
     // a day that was over already when somebody named it does not wait for the next one
     return new Date([startOf(store, today, 1)!, service.clock.in(hour)].sort()[0]!);
