@@ -37,6 +37,7 @@ export async function startServer(
     async close() {
       service.events.close();
       service.heavy.close();
+      void service.jobs.close();
       const closed = new Promise((done) => server.close(done));
       const patience = setTimeout(() => server.closeAllConnections(), 1000);
       await closed;

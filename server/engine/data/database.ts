@@ -77,7 +77,7 @@ export class Database {
     } finally {
       this.#depth -= 1;
     }
-    if (this.#depth === 0) for (const tell of this.#waiting.splice(0)) tell();
+    if (this.#depth === 0) this.#tell();
     return result;
   }
 
@@ -85,6 +85,19 @@ export class Database {
   whenStored(tell: () => void): void {
     if (this.#depth === 0) tell();
     else this.#waiting.push(tell);
+  }
+
+  /** One that cannot be told keeps nobody else from it. */
+  #tell(): void {
+    const failures: unknown[] = [];
+    for (const tell of this.#waiting.splice(0)) {
+      try {
+        tell();
+      } catch (error) {
+        failures.push(error);
+      }
+    }
+    if (failures.length > 0) throw failures[0];
   }
 
   close(): void {
