@@ -3,6 +3,7 @@ import type { Field } from "#common/record.ts";
 import type { Call, Route } from "./call.ts";
 import type { Kind } from "./data/kind.ts";
 import type { KindExtension } from "./data/kinds.ts";
+import type { Store } from "./data/store.ts";
 import type { Job } from "./jobs.ts";
 import type { Message } from "./messages/index.ts";
 import type { Tenant } from "./tenants.ts";
@@ -34,4 +35,6 @@ export type Feature = {
   jobs?: Record<string, Job>;
   /** The company's options that belong to it, by key: "users.formatName". */
   settings?: Record<string, Setting>;
+  /** Pages that strangers find, by how their addresses begin: whether there is one with this id, or one at all without. */
+  publicPages?: Record<string, (store: Store, id: string) => boolean>;
 };

@@ -8,7 +8,7 @@ import { resource } from "../engine/resource.ts";
 import { countHirings } from "./candidates/hirings/kind.ts";
 import { followsHirings } from "./candidates/rights.ts";
 import { check, readBody, words } from "./vacancies/body.ts";
-import { careerRoutes } from "./vacancies/career.ts";
+import { careerPages, careerRoutes } from "./vacancies/career.ts";
 import { countWidgets } from "./vacancies/count.ts";
 import { careerSettings, tellOfPublication } from "./vacancies/news.ts";
 import { placeOf } from "./vacancies/place.ts";
@@ -75,6 +75,7 @@ export const vacancies = {
   ...served,
   routes: [...served.routes, ...countWidgets(served.kind), ...careerRoutes],
   settings: careerSettings,
+  publicPages: careerPages,
   extensions: [
     { adds: extend(department, { vacancies: many("vacancy", "departmentId") }), counts: { vacanciesCount: "vacancies" } },
     { adds: extend(platform, { publications: many("platformsVacancy", "platformId") }), counts: { vacanciesCount: published } },

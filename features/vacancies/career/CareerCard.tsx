@@ -1,6 +1,6 @@
 import { useId } from "react";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { ChipLabel } from "#kit/list/ChipLabel.tsx";
+import { ChipText } from "#kit/list/ChipText.tsx";
 import { Cover, coveredRow } from "#kit/list/Cover.tsx";
 import { DateCell } from "#kit/list/DateCell.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
@@ -43,7 +43,7 @@ export function CareerCard({ item }: { item: CareerVacancy }) {
       {!!facts.length && (
         <div className="relative mt-3 flex flex-wrap gap-1">
           {facts.map((fact, index) => (
-            <ChipLabel key={index} label={fact} disableMargin />
+            <ChipText key={index} label={fact} />
           ))}
         </div>
       )}

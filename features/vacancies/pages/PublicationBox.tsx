@@ -16,9 +16,10 @@ export function PublicationBox({ item: { id, isPublished, status } }: { item: Va
   const { show } = useSnackbarInitiator();
   const url = `${useCareerUrl()}/${id}`;
   const tip = (name: string) => t(`${texts}.iconTooltip.${name}`);
-  const state = isPublished
+  const isShown = isPublished && status === "open";
+  const state = isShown
     ? { icon: GlobeRegular, color: "lime", title: tip("published") }
-    : { icon: GlobeOffRegular, color: "orange", title: tip("notPublished") };
+    : { icon: GlobeOffRegular, color: "orange", title: tip(isPublished ? "notOpen" : "notPublished") };
   return (
     <InfoBox
       title={t(`${texts}.sectionTitle.public`)}
@@ -28,8 +29,7 @@ export function PublicationBox({ item: { id, isPublished, status } }: { item: Va
           icon: <ActionIcon {...state} />,
           text: url,
           actions: [
-            // a closed vacancy is on the site again once it is opened
-            isPublished && status === "open" && <SiteLink key="open" url={url} title={tip("publicUrl")} />,
+            isShown && <SiteLink key="open" url={url} title={tip("publicUrl")} />,
             <CopyLinkButton
               key="copy"
               link={url}

@@ -19,7 +19,7 @@ beforeAll(async () => {
   write("client/service-worker.js", "work()");
   write("client/assets/app-1a2b.js", "start()");
   write("client/assets/app-1a2b.js.gz", gzipSync("start() // packed by the build"));
-  vorkan = await startTesting({ client: join(folder, "client") });
+  vorkan = await startTesting({ client: join(folder, "client") }, [{ publicPages: { "/x/shop": (_, id) => id === "bread" } }]);
 });
 afterAll(async () => {
   await vorkan.close();
@@ -38,6 +38,9 @@ it.each([
   ["/", 200, "<p>page</p>", "no-cache"],
   ["/positions/5/edit?x=a.b", 200, "<p>page</p>", "no-cache"],
   ["/settings/career.general", 200, "<p>page</p>", "no-cache"],
+  ["/x/shop/bread", 200, "<p>page</p>", "no-cache"],
+  ["/x/shop/rolls", 404, "<p>page</p>", "no-cache"],
+  ["/x/shopping", 200, "<p>page</p>", "no-cache"],
   ["/service-worker.js", 200, "work()", "no-cache"],
   ["/assets/app-1a2b.js", 200, "start()", "public, max-age=31536000, immutable"],
   ["/assets/gone.js", 404, "Not found", undefined],

@@ -26,8 +26,10 @@ const packers = {
 const endings = { br: ".br", gzip: ".gz" };
 type Packing = keyof typeof packers;
 
-/** Answers with the files of the built client; an address that ends like none of them is one of its pages. */
-export function createFiles(folder: string): (request: IncomingMessage, response: ServerResponse, path: string) => Promise<void> {
+type Answer = (request: IncomingMessage, response: ServerResponse, path: string, status: 200 | 404) => Promise<void>;
+
+/** Answers with the files of the built client; an address that ends like none of them is one of its pages, and may have a status. */
+export function createFiles(folder: string): Answer {
   const packed = new Map<string, Promise<Buffer>>();
 
   async function content(file: string, version: string, packing: Packing | undefined): Promise<Buffer> {
@@ -41,7 +43,7 @@ export function createFiles(folder: string): (request: IncomingMessage, response
     return packed.get(key)!;
   }
 
-  return async (request, response, path) => {
+  return async (request, response, path, status) => {
     const isPage = !(extname(path) in types);
     const extension = isPage ? ".html" : extname(path);
     const name = isPage ? "/index.html" : posix.join("/", decode(path));
@@ -55,14 +57,14 @@ export function createFiles(folder: string): (request: IncomingMessage, response
     const packing = squeezable.has(extension) ? packingFor(request) : undefined;
     response.setHeader("Content-Type", types[extension]!);
     response.setHeader("Cache-Control", caching(name));
-    response.setHeader("ETag", version);
+    if (status === 200) response.setHeader("ETag", version);
     response.setHeader("Vary", "Accept-Encoding");
     response.setHeader("X-Content-Type-Options", "nosniff");
     if (extension === ".html") response.setHeader("Content-Security-Policy", policyOf(name, await readFile(file, "utf8")));
-    if (request.headers["if-none-match"] === version) return void response.writeHead(304).end();
+    if (status === 200 && request.headers["if-none-match"] === version) return void response.writeHead(304).end();
     if (packing) response.setHeader("Content-Encoding", packing);
     const body = await content(file, version, packing);
-    response.writeHead(200, { "Content-Length": body.length }).end(request.method === "HEAD" ? undefined : body);
+    response.writeHead(status, { "Content-Length": body.length }).end(request.method === "HEAD" ? undefined : body);
   };
 }
 

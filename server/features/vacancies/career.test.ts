@@ -70,7 +70,11 @@ it("lists what is published and open, the last changed first, page by page", asy
   const hidden = [await make({ status: "close" }), await make({ isPublished: false })];
   const page = async (number: number) => (await vorkan.visitor.get(`/vacancies/x/career?page=${number}&perPage=2`)).body;
   expect([(await page(1)).result, (await page(2)).result, (await page(1)).meta.total]).toEqual([ids.slice(0, 2), ids.slice(2), 3]);
-  for (const id of [...hidden, "unknown"]) expect((await vorkan.visitor.get(`/vacancies/x/career/${id}`)).status).toBe(404);
+  for (const id of [...hidden, "unknown"])
+    expect(await vorkan.visitor.get(`/vacancies/x/career/${id}`)).toMatchObject({
+      status: 404,
+      body: { fields: { settings: { [active]: { value: "true" } } } },
+    });
   await save({ [active]: false });
   const answers = [await vorkan.visitor.get("/vacancies/x/career"), await vorkan.visitor.get(`/vacancies/x/career/${ids[0]}`)];
   expect(answers.map(({ status }) => status)).toEqual([404, 200]);

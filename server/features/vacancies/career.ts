@@ -1,8 +1,10 @@
 import type { Id } from "#common/api.ts";
 import { publicMembers, vacancy } from "#common/records/vacancy.ts";
 import { open, type OpenCall } from "../../engine/call.ts";
+import type { Store } from "../../engine/data/store.ts";
 import { showVisitors, type Shown } from "../../engine/data/visitors.ts";
-import { notFound } from "../../engine/refusal.ts";
+import { notFound, Refusal } from "../../engine/refusal.ts";
+import type { Feature } from "../../engine/feature.ts";
 import { settingOf } from "../../engine/settings.ts";
 import { placeOf } from "./place.ts";
 import { careerKeys } from "./news.ts";
@@ -15,19 +17,27 @@ const shown: Shown = {
 
 const listed = "isPublished AND status = 'open'";
 
-/** What strangers get: the vacancies as far as they are public, and what the career page says of the company. */
+const isActive = (store: Store) => settingOf(store, careerKeys.isActive) === "true";
+const find = (store: Store, id: Id) => store.find(vacancy, `id = ? AND ${listed}`, id)[0];
+
+/** What the career page says of the company. */
+function settingsOf(store: Store) {
+  const keys = ["main.name", ...Object.values(careerKeys)];
+  return Object.fromEntries(keys.map((key) => [key, { key, value: settingOf(store, key) }]));
+}
+
+/** What strangers get: the vacancies as far as they are public, and whose they are. */
 function answer<Result extends Id | Id[]>({ store }: OpenCall, result: Result, total?: number) {
   const data = showVisitors(store, vacancy.kind, [result].flat(), shown);
   for (const found of Object.values(data.vacancy ?? {})) if (found.publicOffice) Object.assign(found, placeOf(store, found.id));
-  const settings = ["main.name", ...Object.values(careerKeys)].map((key) => [key, { key, value: settingOf(store, key) }]);
-  return { data: { ...data, settings: Object.fromEntries(settings) }, result, ...(total !== undefined && { meta: { total } }) };
+  return { data: { ...data, settings: settingsOf(store) }, result, ...(total !== undefined && { meta: { total } }) };
 }
 
 /** The career site, open to everybody. A single vacancy is there for whoever has its address, also without the list. */
 export const careerRoutes = [
   open("GET", "/vacancies/x/career", (call) => {
     const { store, query } = call;
-    if (settingOf(store, careerKeys.isActive) !== "true") throw notFound();
+    if (!isActive(store)) throw notFound();
     const size = Math.min(query.count("perPage") ?? 10, 100);
     const found = store.all<{ id: Id }>(
       `SELECT id FROM vacancy WHERE ${listed} ORDER BY updatedAt DESC, id LIMIT ? OFFSET ?`,
@@ -42,8 +52,11 @@ export const careerRoutes = [
     );
   }),
   open("GET", "/vacancies/x/career/:id", (call) => {
-    const [found] = call.store.find(vacancy, `id = ? AND ${listed}`, call.params.id!);
-    if (!found) throw notFound();
+    const found = find(call.store, call.params.id!);
+    // whoever comes too late may want to see the others
+    if (!found) throw new Refusal(404, "notFound", undefined, { settings: settingsOf(call.store) });
     return answer(call, found.id);
   }),
 ];
+
+export const careerPages: Feature["publicPages"] = { "/x/career": (store, id) => (id ? !!find(store, id) : isActive(store)) };

@@ -19,7 +19,13 @@ export const form = {
   },
   inputLabel: { min: "Min", max: "Max" },
   dropdownLabel: { expFrom: "From", expTo: "To" },
-  iconTooltip: { published: "Vacancy published", notPublished: "Vacancy not published", publicUrl: "Go to", copyPublicUrl: "Copy" },
+  iconTooltip: {
+    published: "Vacancy published",
+    notPublished: "Vacancy not published",
+    notOpen: "Not on the career page, since the vacancy is not open",
+    publicUrl: "Go to",
+    copyPublicUrl: "Copy",
+  },
   publicAlertInfo: "Display key information for vacancy publication",
   requiredPermissions: "To create a vacancy you need the permissions “Steps, view page” and “Departments, view”.",
 };

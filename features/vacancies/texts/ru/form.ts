@@ -22,6 +22,7 @@ export const form = {
   iconTooltip: {
     published: "Вакансия опубликована",
     notPublished: "Вакансия не опубликована",
+    notOpen: "Нет на карьерной странице, так как вакансия не открыта",
     publicUrl: "Перейти",
     copyPublicUrl: "Копировать",
   },

@@ -22,6 +22,7 @@ export const form = {
   iconTooltip: {
     published: "Вакансію опубліковано",
     notPublished: "Вакансію не опубліковано",
+    notOpen: "Немає на кар’єрній сторінці, бо вакансію не відкрито",
     publicUrl: "Перейти",
     copyPublicUrl: "Копіювати",
   },

@@ -1,0 +1,27 @@
+import type { CSSProperties, ReactNode } from "react";
+import { isPaletteColor } from "./colors.ts";
+
+export type ChipColors = {
+  /** A colour of the palette; anything else is gray. */
+  bgColor?: string | null;
+  /** "white" stands for the colour that reads well on the ground. */
+  textColor?: string;
+  border?: boolean;
+};
+
+export const chipShape = "h-5 max-w-full rounded-sm border border-solid text-xs";
+
+export function chipColors({ bgColor, textColor, border = true }: ChipColors): CSSProperties {
+  const ground = isPaletteColor(bgColor) ? bgColor : "gray";
+  const text = isPaletteColor(textColor) ? textColor : ground;
+  return { background: `var(--${ground}-bg)`, color: `var(--${text}-text)`, borderColor: border ? `var(--${ground}-line)` : "transparent" };
+}
+
+type ChipTextProps = ChipColors & { label?: ReactNode; style?: CSSProperties; className?: string };
+
+/** A chip that only tells something. */
+export const ChipText = ({ label, style, className = "", ...colors }: ChipTextProps) => (
+  <span style={{ ...chipColors(colors), ...style }} className={`inline-flex items-center px-1.5 align-middle ${chipShape} ${className}`}>
+    <span className="truncate">{label}</span>
+  </span>
+);
