@@ -14,6 +14,9 @@ async function addWidget(page: Page, type: string, fill?: () => Promise<void>) {
 }
 
 journey("somebody new puts a panel together, and it is all there after a reload", async ({ company }) => {
+  const person = company.elsewhere("employee");
+  const panels: string[] = (await person.get(`/dashboard/user/${person.id}`)).body.result;
+  await Promise.all(panels.map((id) => person.delete(`/dashboard/${id}`)));
   const page = await company.signIn("employee");
   await page.getByRole("link", { name: "Add panel" }).click();
   await page.getByLabel("Name").fill("Morning");
@@ -24,7 +27,7 @@ journey("somebody new puts a panel together, and it is all there after a reload"
 
   await page.reload();
   await page.getByRole("heading", { name: "Employees: Birthdays" }).waitFor();
-  const { data } = (await company.elsewhere("employee").get("/users/widget/count-preview")).body;
+  const { data } = (await person.get("/users/widget/count-preview")).body;
   await page.getByRole("region", { name: "Colleagues" }).getByText(String(data), { exact: true }).waitFor();
   expect(data).toBeGreaterThan(100);
 });

@@ -1,4 +1,5 @@
 import { fillCandidates } from "../features/candidates.demo.ts";
+import { fillDashboard } from "../features/dashboard.demo.ts";
 import { fillDepartments } from "../features/departments.demo.ts";
 import { fillFields } from "../features/fields.demo.ts";
 import { fillFiles } from "../features/files.demo.ts";
@@ -22,5 +23,6 @@ export const parts: DemoPart[] = [
   fillVacancies,
   fillCandidates,
   fillNotifications,
+  fillDashboard,
   dateUsers,
 ];

@@ -141,7 +141,7 @@ function Movable({ id, name, isHeld, style, onKeyDown, children }: MovableProps)
       tabIndex={0}
       onKeyDown={onKeyDown}
       style={style}
-      className={`relative flex min-w-0 rounded-lg ${isHeld ? "z-20 cursor-grabbing shadow-float" : "cursor-grab"}`}
+      className={`relative flex min-w-0 rounded-lg select-none ${isHeld ? "z-20 cursor-grabbing shadow-float" : "cursor-grab"}`}
     >
       {children}
     </li>

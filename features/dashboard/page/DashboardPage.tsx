@@ -44,7 +44,12 @@ export function DashboardPage() {
 
 /** Tabs measure themselves whenever they are drawn. */
 const PanelTabs = memo(({ panels, chosen, choose }: { panels: Panel[]; chosen: Id; choose: (id: Id) => void }) => (
-  <Tabs value={chosen} onChange={(_, id: Id) => choose(id)} variant="scrollable" className="-ml-2.5 min-w-0 self-end">
+  <Tabs
+    value={chosen}
+    onChange={(_, id: Id) => choose(id)}
+    variant="scrollable"
+    className="min-w-0 self-end [&_.MuiTab-root]:px-0 [&_.MuiTabs-list]:gap-5"
+  >
     {panels.map(({ id, name }) => (
       <Tab key={id} value={id} id={`tab-${id}`} aria-controls="panel" label={<span className="max-w-60 truncate">{name}</span>} />
     ))}

@@ -22,6 +22,10 @@ const kinds = {
   anniversary: { texts: "users:widgets.todayWorkAnniversaryDays", view: "hireDate", tooltip: "anniversary", member: "hireDate" },
 } as const;
 
+/** The list scrolls below its title. */
+const scrolling =
+  "[&>:last-child]:min-h-0 [&>:last-child]:flex-1 [&>:last-child]:overflow-y-auto [&>:last-child]:border-t [&>:last-child]:border-line-soft";
+
 /** Whom to congratulate next. */
 export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of: ComingDay }) {
   const { t } = useTranslation("users");
@@ -38,7 +42,7 @@ export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of
     mode === "mock"
       ? samples
       : wholeDays<Person>(
-          found.map((item) => ({ ...item, day: item[member] })),
+          (found ?? []).map((item) => ({ ...item, day: item[member] })),
           ({ day }) => day,
         );
 
@@ -76,10 +80,10 @@ export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of
           </TooltipIconButton>
         ),
       }}
-      cardProps={{ className: "h-full max-md:max-h-80" }}
-      bodyProps={{ className: "overflow-y-auto" }}
+      disableHeaderDivider
+      cardProps={{ className: `flex h-full flex-col overflow-hidden max-md:max-h-80 ${scrolling}` }}
     >
-      {people.length === 0 && (
+      {found?.length === 0 && (
         <Alert severity="info" className="m-4">
           {t(`${texts}.empty`)}
         </Alert>

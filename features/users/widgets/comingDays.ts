@@ -32,16 +32,17 @@ const { useRequests } = declareRequests("users.comingDays", {
   load: (place: string[], signal) => get<Id[]>(["users", "widget", ...place], { signal }),
 });
 
-/** The people whose days come next. */
+/** The people whose days come next, once they are known. */
 export function useComingDays(day: ComingDay, widget: Id, mode: WidgetMode) {
   const dispatch = useAppDispatch();
   const { load } = useRequests();
-  const ids = useAppSelector((state) => read(state)?.[widget]) ?? none;
+  const ids = useAppSelector((state) => read(state)?.[widget]);
   useEffect(() => {
     if (mode === "mock") return;
     void load(mode === "edit" ? [`${day}-preview`] : [day, widget]).then(
       (reply) => reply && dispatch(slice.actions.touchPeople({ widget, people: reply.result })),
     );
   }, [mode, widget]);
-  return useRecords<Employee>("user", ids, joins);
+  const people = useRecords<Employee>("user", ids ?? none, joins);
+  return ids && people;
 }
