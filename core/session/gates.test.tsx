@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { act, Suspense } from "react";
+import { act, Suspense, useEffect } from "react";
 import { createRoot } from "react-dom/client";
 import { Provider } from "react-redux";
 import { createMemoryRouter, Outlet, RouterProvider } from "react-router";
@@ -8,6 +8,8 @@ import { lazyNamed } from "../lazy.ts";
 import { applyRouteGuards } from "../navigation/applyRouteGuards.tsx";
 import { httpClient } from "../requests/http.ts";
 import { createAppStore } from "../state/createAppStore.ts";
+import { authSlice } from "./authSlice.ts";
+import { keepAtFarewell } from "./farewell.ts";
 import { RequireAuth } from "./gates.tsx";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
@@ -83,4 +85,36 @@ test.each([
 test("who has no session signs in and begins at the start", async () => {
   const answer = () => Promise.reject(new Error("not to be asked"));
   expect(await open("/levels?a=1", answer)).toMatchObject({ drawn: ["sign in"], from: "/", asked: 0 });
+});
+
+test("who loses the right to a page keeps what was not saved there, and who just leaves it does not", async () => {
+  const keep = vi.fn();
+  const Form = () => {
+    useEffect(() => keepAtFarewell(keep));
+    return "form";
+  };
+  const store = createAppStore([]);
+  const permit = (permissions: string[]) => act(async () => store.dispatch(authSlice.actions.touchToken({ ...session, permissions })));
+  const router = createMemoryRouter(
+    applyRouteGuards([
+      { path: "/", element: "start" },
+      { path: "/new", element: <Form />, permissions: ["levels.module.write"] },
+    ]),
+    { initialEntries: ["/new"] },
+  );
+  await permit(["levels.module.write"]);
+  const root = createRoot(document.createElement("div"));
+  const draw = () =>
+    root.render(
+      <Provider store={store}>
+        <RouterProvider router={router} />
+      </Provider>,
+    );
+  await act(async () => draw());
+  await act(() => router.navigate("/"));
+  expect(keep).not.toHaveBeenCalled();
+  await act(() => router.navigate("/new"));
+  await permit([]);
+  expect([router.state.location.pathname, keep.mock.calls.length]).toEqual(["/", 1]);
+  await act(async () => root.unmount());
 });

@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from "react";
+import { useEffect, useLayoutEffect, useRef, useState, type ReactNode } from "react";
 import { Navigate, useLocation, useMatches } from "react-router";
 import type { TenantModule } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
@@ -8,6 +8,7 @@ import { loadPage, preparePage } from "../navigation/preparePage.ts";
 import { useAppSelector, useAppStore } from "../state/hooks.ts";
 import { authActions } from "./authSlice.ts";
 import type { PermissionQuery } from "./can.ts";
+import { keepUnsaved } from "./farewell.ts";
 import { useCan } from "./useAuth.ts";
 
 const useAddress = () => {
@@ -83,7 +84,14 @@ export function RequirePermissions({
 }) {
   const can = useCan();
   const from = useAddress();
-  return !permissions || can({ required: permissions, compare }) ? children : <Navigate to="/" state={{ from }} />;
+  const isOpen = !permissions || can({ required: permissions, compare });
+  const wasOpen = useRef(isOpen);
+  // whoever loses the right while writing on the page still finds what was written
+  useLayoutEffect(() => {
+    if (wasOpen.current && !isOpen) keepUnsaved();
+    wasOpen.current = isOpen;
+  }, [isOpen]);
+  return isOpen ? children : <Navigate to="/" state={{ from }} />;
 }
 
 type PermittedProps = Exclude<PermissionQuery, Permission> & { permissions?: Permission[]; children: ReactNode };
