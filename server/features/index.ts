@@ -1,4 +1,5 @@
 import type { Feature } from "../engine/feature.ts";
+import { assistant } from "./assistant.ts";
 import { auth } from "./auth.ts";
 import { candidates } from "./candidates.ts";
 import { dashboard } from "./dashboard.ts";
@@ -45,6 +46,7 @@ export const features: Feature[] = [
   system,
   tenants,
   searching,
+  assistant,
   settings,
   notifications,
   dashboard,
