@@ -20,13 +20,13 @@ export function AppRoot() {
   return (
     <KitProviders controlLocale={controlLocale}>
       <DocumentTitle>
-        <main className="h-full overflow-hidden">
+        <div className="h-full overflow-hidden">
           <LazyBoundary>
             <PageArea />
           </LazyBoundary>
           <RootFadeLayer />
           <WorkersHost />
-        </main>
+        </div>
       </DocumentTitle>
     </KitProviders>
   );
@@ -47,5 +47,11 @@ function PageArea() {
     if (currentModal === "processing") updatePageError(null);
   }, [pageError, currentModal]);
   const ErrorPage = pageError ? registry.errors?.[pageError]?.component : undefined;
-  return ErrorPage ? <ErrorPage /> : <Outlet />;
+  return ErrorPage ? (
+    <main className="h-full">
+      <ErrorPage />
+    </main>
+  ) : (
+    <Outlet />
+  );
 }

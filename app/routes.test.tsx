@@ -20,7 +20,7 @@ fillRegistry(features);
 /** Draws nothing but what decides where one lands: gates and redirects. */
 function standIn(element: ReactNode, path?: string) {
   if (path === "/") return <Outlet />;
-  if (!isValidElement<object>(element)) return element;
+  if (!isValidElement<object>(element) || element.type === "main") return element;
   if (element.type === Section) return cloneElement(element, {}, <Outlet />);
   return element.type === Navigate ? element : <i />;
 }

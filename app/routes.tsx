@@ -1,4 +1,4 @@
-import { createBrowserRouter, createHashRouter, Navigate } from "react-router";
+import { createBrowserRouter, createHashRouter, Navigate, Outlet } from "react-router";
 import { isNativeShell } from "#core/device/device.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { loadNamespaces } from "#core/i18n/translator.ts";
@@ -55,10 +55,16 @@ function withPeoplesPages(route: RouteDescriptor): RouteDescriptor {
       };
 }
 
+/** Stands around the pages without a frame, which has a place for the page itself. */
+const lonePage = (
+  <main className="h-full">
+    <Outlet />
+  </main>
+);
+
 /** Every address of the client. The features' tables are joined as they stand. */
 export function routeTree(): RouteDescriptor[] {
   return [
-    ...(registry.publicRoutes ?? []),
     {
       path: "/",
       element: (
@@ -72,10 +78,16 @@ export function routeTree(): RouteDescriptor[] {
       children: [{ index: true, element: <Navigate to="/dashboard" replace /> }, ...(registry.routes ?? []).map(withPeoplesPages)],
     },
     { path: "/index.html", element: <Navigate to="/" /> },
-    { path: "terms-of-use", element: <TermsOfUsePage /> },
-    { path: "server-error", element: <ServerErrorPage /> },
-    { path: "forbidden", element: <Error403Page /> },
-    { path: "*", element: <Error404Page /> },
+    {
+      element: lonePage,
+      children: [
+        ...(registry.publicRoutes ?? []),
+        { path: "terms-of-use", element: <TermsOfUsePage /> },
+        { path: "server-error", element: <ServerErrorPage /> },
+        { path: "forbidden", element: <Error403Page /> },
+        { path: "*", element: <Error404Page /> },
+      ],
+    },
   ];
 }
 

@@ -4,6 +4,7 @@ import { use, useEffect, useRef, type ReactNode } from "react";
 import { useLocation } from "react-router";
 import { AllowScrollContext } from "#core/layout/AllowScroll.tsx";
 import { layoutsSlice } from "#core/layout/layoutSlice.ts";
+import { isPlaceKept } from "#core/navigation/keepPlaces.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
 import { BuildInfo } from "./BuildInfo.tsx";
 
@@ -29,7 +30,7 @@ export function ContentBox({ children }: { children: ReactNode }) {
     return () => removeEventListener("scroll", note, { capture: true });
   }, []);
   useEffect(() => {
-    if (!isScrolled.current) return;
+    if (!isScrolled.current || isPlaceKept()) return;
     box.current!.scrollIntoView(scrolling());
     if (!allowScroll) return;
     box.current!.scrollTo({ top: 0, ...scrolling() });
@@ -57,7 +58,7 @@ export function ContentBox({ children }: { children: ReactNode }) {
         className="outline-none relative flex min-w-0 flex-1 flex-col overflow-auto has-[.FormStrip]:scroll-pb-18"
       >
         {/* a page as high as the window scrolls within itself; any other one makes the box scroll */}
-        <div className="flex min-w-0 flex-auto shrink-0 has-[>.h-full]:min-h-0 has-[>.h-full]:shrink">{children}</div>
+        <main className="flex min-w-0 flex-auto shrink-0 has-[>.h-full]:min-h-0 has-[>.h-full]:shrink">{children}</main>
         {/* phones have it at the end of the menu, where it takes no height from the page, and a form ends with its own strip */}
         {!isPhone && <BuildInfo className="border-t border-line [#app-layout-box:has(.FormStrip)>&]:hidden" />}
       </div>

@@ -1,6 +1,7 @@
 import { createContext, use, useState, useSyncExternalStore } from "react";
 import type { createBrowserRouter } from "react-router";
 import { RouterProvider } from "react-router/dom";
+import { keepPlaces } from "./keepPlaces.ts";
 import { createNavigationChain, type NavigationBlocker } from "./navigationChain.ts";
 
 type Router = ReturnType<typeof createBrowserRouter>;
@@ -66,6 +67,7 @@ function muteDepartures(router: Pick<Router, "subscribe">) {
 export function RouterRoot({ router }: { router: Router }) {
   const [{ chain, coming }] = useState(() => {
     const held = { chain: createNavigationChain(router), coming: watchComing(router) };
+    keepPlaces(router);
     muteDepartures(router);
     return held;
   });

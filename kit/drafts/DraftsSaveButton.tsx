@@ -5,6 +5,7 @@ import type { ReactNode } from "react";
 import { useFormContext, type FieldValues } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
+import { wayBack } from "#core/navigation/keepPlaces.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 import { pickChanges } from "../form/changeMarks.ts";
@@ -36,7 +37,7 @@ export function DraftsSaveButton({ draft, name, urlNavigate = "../", confirm, on
     if (!draft.save(title || "Empty", pickChanges(form))) return;
     confirm?.updateBlockState(false);
     // the blocker is taken out first
-    setTimeout(() => (onLeave ? onLeave() : void navigate(to, { replace: true })), 0);
+    setTimeout(() => (onLeave ? onLeave() : void navigate(to, { replace: true, state: wayBack })), 0);
   }
   return (
     <ClampedTooltip title={t("drafts:components.saveButton.tooltip.saveValuesToDraft")}>

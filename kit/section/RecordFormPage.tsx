@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, useState, type ComponentType } from "react"
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate, useParams, type Location } from "react-router";
 import { NEW_ITEM_KEY, type FormMode } from "#core/entity/itemPart.ts";
+import { wayBack } from "#core/navigation/keepPlaces.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { DraftsIndicator } from "../drafts/DraftsIndicator.tsx";
 import { useDrafts } from "../drafts/useDrafts.ts";
@@ -61,8 +62,8 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
     if (saved && shownAt.current === pathname)
       await navigate(hasPage ? `${address}/${saved.result}` : address, {
         replace: true,
-        // the reply has brought all that the record's page shows
-        state: hasPage || (keepsList && !isNew) ? { dontLoad: true } : undefined,
+        // the reply has brought all that the record's page shows, and a new record is looked for at the top
+        state: { dontLoad: hasPage || (keepsList && !isNew), ...(!isNew && wayBack) },
       });
     return saved;
   }

@@ -1,0 +1,144 @@
+import { useEffect } from "react";
+import { flushSync } from "react-dom";
+import type { createBrowserRouter, Location } from "react-router";
+
+type Router = Pick<ReturnType<typeof createBrowserRouter>, "state" | "subscribe">;
+/** How far a box is scrolled. Pages need not name theirs: one is known by its classes, and by its number among its like. */
+type Place = { classes: string; index: number; left: number; top: number };
+/** What is remembered of one visit to a page, to which a step back leads again. */
+type Visit = { places: Place[]; /** Of its list, counted from 0. */ page?: number };
+
+const storageKey = "visits";
+/** Whoever waited longer for the rows has begun something else. */
+const patience = 10_000;
+const ownScrolling = ["wheel", "touchmove", "pointerdown", "keydown"];
+
+const boxesLike = (classes: string) => [...document.getElementsByClassName(classes)];
+const boxOf = ({ classes, index }: Place) => boxesLike(classes)[index];
+const placeOf = (box: Element): Place => ({
+  classes: box.className,
+  index: boxesLike(box.className).indexOf(box),
+  left: box.scrollLeft,
+  top: box.scrollTop,
+});
+/** The menu beside the page goes its own way. */
+const isOfPage = (box: Element) => !!box.closest("main") || !!box.querySelector("main");
+
+/** The first visits of all tabs have the same key. */
+const nameOf = ({ key, pathname }: Location) => `${key} ${pathname}`;
+
+function readVisits(): Map<string, Visit> {
+  try {
+    return new Map(JSON.parse(sessionStorage.getItem(storageKey) ?? "[]") as [string, Visit][]);
+  } catch {
+    return new Map(); // storage is switched off: a reload begins at the top
+  }
+}
+function keepVisits() {
+  try {
+    sessionStorage.setItem(storageKey, JSON.stringify([...visits]));
+  } catch {
+    // full or switched off
+  }
+}
+
+/** The latest one stands last. */
+let visits = new Map<string, Visit>();
+let current: Visit = { places: [] };
+
+/**
+ * Scrolls boxes to where they were. Rows may come late and pictures grow, so it goes on for a while, but never against
+ * somebody who scrolls.
+ */
+function putBack(places: Place[]) {
+  const controller = new AbortController();
+  const { signal } = controller;
+  const stop = () => controller.abort();
+  for (const type of ownScrolling) addEventListener(type, stop, { capture: true, passive: true, signal });
+  const end = performance.now() + patience;
+
+  function look() {
+    if (signal.aborted) return;
+    for (const place of places) {
+      const box = boxOf(place);
+      const before = box?.scrollTop;
+      box?.scrollTo({ left: place.left, top: place.top, behavior: "instant" });
+      // a long list draws what is in view now, before anybody sees that it is missing
+      if (box && box.scrollTop !== before) flushSync(() => box.dispatchEvent(new Event("scroll")));
+    }
+    if (performance.now() < end) requestAnimationFrame(look);
+    else stop();
+  }
+  requestAnimationFrame(look);
+  return { stop, isOnTheWay: () => !signal.aborted };
+}
+
+/** The state of a navigation that leads back to a page as it was left, though the history goes on. */
+export const wayBack = { isWayBack: true };
+
+let isKept = false;
+/** Whether the page that was just opened stands where it was left, and not at its top. */
+export const isPlaceKept = () => isKept;
+
+/**
+ * Remembers of each visit how far the page was scrolled, and puts that back when a step through the history, a reload or a
+ * way back leads there again. Any other visit begins at the top.
+ */
+export function keepPlaces(router: Router) {
+  visits = readVisits();
+  let scrolled = new Set<Element>();
+  let { location } = router.state;
+  let coming: ReturnType<typeof putBack> | undefined;
+
+  function leave() {
+    scrolled = new Set([...scrolled].filter(({ isConnected }) => isConnected));
+    // what is still on its way back has been left nowhere else
+    if (!coming?.isOnTheWay()) current.places = [...scrolled].map(placeOf).filter(({ left, top }) => left || top);
+    coming?.stop();
+  }
+  function arrive(name: string, { places, page }: Visit = { places: [] }) {
+    current = { places, page };
+    visits.delete(name);
+    visits.set(name, current);
+  }
+  function returnToPlaces() {
+    const { places } = current;
+    // what stays on the screen from one page to the next may have been at its top
+    const others = [...scrolled].filter((box) => !places.some((place) => boxOf(place) === box));
+    requestAnimationFrame(() => others.forEach((box) => box.scrollTo({ left: 0, top: 0, behavior: "instant" })));
+    coming = putBack(places);
+  }
+
+  const remember = ({ target }: Event) => void (target instanceof Element && isOfPage(target) && scrolled.add(target));
+  addEventListener("scroll", remember, { capture: true, passive: true });
+  addEventListener("pagehide", () => {
+    leave();
+    keepVisits();
+  });
+
+  const [start] = performance.getEntriesByType("navigation") as PerformanceNavigationTiming[];
+  const isFresh = start?.type === "navigate";
+  arrive(nameOf(location), isFresh ? undefined : visits.get(nameOf(location)));
+  if (!isFresh) returnToPlaces();
+
+  // told before the next page is drawn
+  router.subscribe(({ location: next, historyAction, preventScrollReset }) => {
+    if (next === location) return;
+    leave();
+    location = next;
+    const isStep = historyAction === "POP";
+    const isWayBack = !isStep && !!(next.state as Partial<typeof wayBack> | null)?.isWayBack;
+    const name = isWayBack ? [...visits.keys()].findLast((name) => name.endsWith(` ${next.pathname}`)) : nameOf(next);
+    arrive(nameOf(next), name === undefined ? undefined : visits.get(name));
+    isKept = isStep || isWayBack || preventScrollReset;
+    if (isStep || isWayBack) returnToPlaces();
+  });
+}
+
+/** Comes back to the page of a list on which it was left. */
+export function useKeptPage(page: number, turn: (page: number) => void) {
+  useEffect(() => {
+    if (current.page !== undefined && current.page !== page) turn(current.page);
+  }, []);
+  useEffect(() => void (current.page = page), [page]);
+}
