@@ -48,6 +48,15 @@ const plainIcons: Plugin = {
   },
 };
 
+/** The theme lets no control ripple, and what draws the ripples is large. */
+const noRipples: Plugin = {
+  name: "no-ripples",
+  apply: "build",
+  enforce: "pre",
+  resolveId: (id) => (id === "./TouchRipple.mjs" ? "\0no-ripples" : undefined),
+  load: (id) => (id === "\0no-ripples" ? "export default () => null;" : undefined),
+};
+
 /** What those who are signed in need next; the page names it ahead of the code that imports it. */
 const soon = new Set(["frame", "listpages"]);
 
@@ -121,7 +130,7 @@ const lasting =
 const service = process.env.VORKAN_SERVICE ?? "http://localhost:3000";
 
 export default defineConfig({
-  plugins: [frameTexts(), plainIcons, fetchEarly, tailwind(), react(), packed, offlineWorker()],
+  plugins: [frameTexts(), plainIcons, noRipples, fetchEarly, tailwind(), react(), packed, offlineWorker()],
   define: {
     __BUILD_TIME__: JSON.stringify(new Date().toISOString()),
     __VERSION__: JSON.stringify(packageJson.version),

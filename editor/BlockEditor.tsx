@@ -4,6 +4,7 @@ import { readDocument } from "#common/document/document.ts";
 import { MissingPart } from "#core/lazy.ts";
 import { DocumentDrawing } from "./drawing/DocumentDrawing.tsx";
 import { documentLook, writingMargins } from "./drawing/look.ts";
+import { useCopying } from "./drawing/useCopying.ts";
 import { useLinkedBlock } from "./drawing/useLinkedBlock.ts";
 
 type BlockEditorProps = {
@@ -28,6 +29,7 @@ function Reading({ text, className }: Pick<BlockEditorProps, "text" | "className
   const blocks = useMemo(() => readDocument(text), [text]);
   const root = useRef<HTMLDivElement>(null);
   useLinkedBlock(root, blocks.length > 0);
+  useCopying(root, blocks);
   return (
     <div ref={root} className={`${documentLook} ${className}`}>
       <DocumentDrawing blocks={blocks} />

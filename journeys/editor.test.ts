@@ -218,11 +218,12 @@ test("readers get the same document without the editor's code", async ({ gallery
   await page.goto(page.url().replace("Reading", "Empty"));
   await editor(page).waitFor();
   await keys(page, "Control+v");
-  expect((await stored(page)).slice(-7)).toEqual([
+  expect((await stored(page)).slice(-8)).toEqual([
     "NumberedList: Badge and keys at the front desk",
     "NumberedList: Laptop from the workshop",
     "BulletedList1: Charger and bag",
     "NumberedList: Lunch with the team",
+    "Divider: ",
     "TodoList: Collect badge and keys",
     "TodoList: Set your time zone and photo",
     "Code: wifi: northbeam-guest\ndesk: any free one",

@@ -5,7 +5,7 @@ const builtAt = new Date(__BUILD_TIME__).toLocaleString("de", { dateStyle: "medi
 
 /** When this client was built and which one it is, for those who report a fault. */
 export const BuildInfo = ({ className = "" }: { className?: string }) => (
-  <footer className={`flex h-11 flex-none items-center justify-center gap-3 text-xs text-faint ${className}`}>
+  <footer className={`flex h-11 flex-none items-center justify-center gap-3 text-xs text-faint print:hidden ${className}`}>
     <span>{builtAt}</span>
     <span className="h-3 w-px bg-line" />
     <span>{__VERSION__}</span>

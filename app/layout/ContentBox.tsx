@@ -49,7 +49,7 @@ export function ContentBox({ children }: { children: ReactNode }) {
   }, [dispatch]);
 
   return (
-    <div id="app-layout-wrapper" className="flex h-dvh w-full pt-14 md:pt-16 lg:pl-(--menu-width)">
+    <div id="app-layout-wrapper" className="flex h-dvh w-full pt-14 md:pt-16 lg:pl-(--menu-width) print:h-auto print:p-0">
       {/* what is written or has the focus comes into view above the strip at the end of a form */}
       <div
         id="app-layout-box"
@@ -57,8 +57,8 @@ export function ContentBox({ children }: { children: ReactNode }) {
         tabIndex={-1}
         className="outline-none relative flex min-w-0 flex-1 flex-col overflow-auto has-[.FormStrip]:scroll-pb-18"
       >
-        {/* a page as high as the window scrolls within itself; any other one makes the box scroll */}
-        <main className="flex min-w-0 flex-auto shrink-0 has-[>.h-full]:min-h-0 has-[>.h-full]:shrink">{children}</main>
+        {/* where there is a frame, a page as high as the window scrolls within itself; any other one makes the box scroll */}
+        <main className="flex min-w-0 flex-auto shrink-0 framed:has-[>.h-full]:min-h-0 framed:has-[>.h-full]:shrink">{children}</main>
         {/* phones have it at the end of the menu, where it takes no height from the page, and a form ends with its own strip */}
         {!isPhone && <BuildInfo className="border-t border-line [#app-layout-box:has(.FormStrip)>&]:hidden" />}
       </div>

@@ -19,7 +19,7 @@ export function InstallAppButton() {
   const label = t("layouts:components.installButton.installApp");
   return (
     <ClampedTooltip title={label}>
-      <IconButton id="setup_button" aria-label={label} className="size-7" onClick={() => void askToInstall()}>
+      <IconButton id="setup_button" aria-label={label} className="sm:size-7" onClick={() => void askToInstall()}>
         <ArrowDownloadRegular fontSize={16} />
       </IconButton>
     </ClampedTooltip>

@@ -14,7 +14,7 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { TrayBar } from "./tray/TrayBar.tsx";
 
 export const TopBar = () => (
-  <header className="fixed inset-x-0 top-0 z-[1100] flex h-14 items-center gap-1 border-b border-line bg-canvas pr-3 pl-2 md:h-16 md:pr-6 md:pl-3 lg:pl-[calc(var(--menu-width)+12px)]">
+  <header className="fixed inset-x-0 top-0 z-[1100] flex h-14 items-center gap-1 border-b border-line bg-canvas pr-3 pl-2 md:h-16 md:pr-6 md:pl-3 lg:pl-[calc(var(--menu-width)+12px)] print:hidden">
     <MenuToggle />
     <DeleteDemoDataButton />
     <TrayBar />

@@ -5,8 +5,8 @@
 export const documentLook =
   "text-[14px]/6 text-text whitespace-pre-wrap wrap-anywhere [&>*]:min-h-[1lh] [&>:where(:not(:first-child))]:mt-3 [&_:is(h1,h2,h3,h4,h5,h6)_strong]:font-bold";
 
-/** Room around a text that is written; the handles of the blocks stand at its left. */
-export const writingMargins = "pt-4 pr-6 pb-6 pl-13 max-sm:pr-3 max-sm:pl-9";
+/** Room around a text that is written: for the handles of the blocks at its left, and for a click that begins a new line below. */
+export const writingMargins = "pt-4 pr-6 pb-16 pl-13 max-sm:pr-3 max-sm:pl-9";
 
 /** What only writing shows: the hint of an empty document and the selection, of words and of whole blocks. */
 export const writingLook = [

@@ -1,3 +1,4 @@
+import { readDocument } from "#common/document/document.ts";
 import { aligns, type Align, type Block, type Child } from "#common/document/types.ts";
 import { blockEditing } from "../blocks/editing.ts";
 import { kindOf } from "../blocks/index.ts";
@@ -50,6 +51,8 @@ class Reading {
   }
 
   private readNode(node: HTMLElement) {
+    const carried = readDocument(node.dataset.document);
+    if (carried.length) return void this.blocks.push(...carried);
     if (node.nodeName === "UL" || node.nodeName === "OL") return this.readList(node, Number(node.dataset.metaDepth) || 0);
     if (node.dataset.checked) return this.readTask(node);
     if (/mso-list:\s*l/i.test(node.getAttribute("style") ?? "")) return this.readOfficeItem(node);

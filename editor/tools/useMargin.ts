@@ -38,8 +38,14 @@ export function useMargin(editor: Editor | undefined) {
     if (!editor) return undefined;
     const { view, surface } = editor;
 
+    function isBesideText({ target, clientY, offsetY }: MouseEvent) {
+      if (target === surface || target === view.dom) return true;
+      // the box in which a wide table scrolls reaches further down than the table, to its scrollbar
+      return isBelowAll(view, clientY) && offsetY < (target as Element).clientHeight;
+    }
+
     function begin(event: MouseEvent) {
-      if ((event.target !== surface && event.target !== view.dom) || event.button !== 0) return;
+      if (!isBesideText(event) || event.button !== 0) return;
       // neither the browser nor the core begins to select words
       event.preventDefault();
       event.stopPropagation();

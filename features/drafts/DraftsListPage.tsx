@@ -56,6 +56,7 @@ export function DraftsListPage() {
       icon: <DeleteRegular />,
       color: "error",
       isDelete: true,
+      subject: (id) => id && get(id)?.name,
       action: (id) => id && remove(id),
     },
   ];

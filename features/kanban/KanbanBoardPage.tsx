@@ -78,7 +78,7 @@ export function KanbanBoardPage() {
   const commands = useBoardCommands({ vacancyId, isGone, isLoading: beside.status === "loading", togglePanel, reload });
 
   return (
-    <PageWrapper fullHeight fullWidth>
+    <PageWrapper fullHeight="fixed" fullWidth>
       <PageWithDrawer
         open={isPanelWanted && beside.list.length > 0}
         onClose={togglePanel}

@@ -74,7 +74,9 @@ export function KnowledgePage() {
   return (
     <PageWrapper fullHeight>
       <PageContainer fullHeight>
-        <PageTitleHeader title={t("knowledge:pages.list.pageTitle.knowledge")} end={<ActionsMenu items={tools} color="white" />} />
+        <div className="contents print:hidden">
+          <PageTitleHeader title={t("knowledge:pages.list.pageTitle.knowledge")} end={<ActionsMenu items={tools} color="white" />} />
+        </div>
         <PageBody asPaper disablePadding fullHeight>
           <ColumnDrawer
             isHeightFull

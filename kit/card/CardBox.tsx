@@ -2,6 +2,7 @@ import type { CircularProgressProps } from "@mui/material/CircularProgress";
 import { useEffect, type ComponentProps, type ReactNode } from "react";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useFold } from "../form/useRefusal.ts";
+import { useIsPrinted } from "../page/useIsPrinted.ts";
 import { CardFrame } from "./CardFrame.tsx";
 
 type Box = ComponentProps<"div">;
@@ -51,5 +52,13 @@ export function CardBox(props: CardBoxProps) {
     if (needOpen !== undefined) setOpen(needOpen);
   }, [needOpen]);
 
-  return <CardFrame {...props} {...{ isOpen, isSudden }} toggle={collapsible ? () => setOpen(!isOpen) : undefined} />;
+  const isPrinted = useIsPrinted();
+  return (
+    <CardFrame
+      {...props}
+      isOpen={isOpen || isPrinted}
+      isSudden={isSudden || isPrinted}
+      toggle={collapsible ? () => setOpen(!isOpen) : undefined}
+    />
+  );
 }

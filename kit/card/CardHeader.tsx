@@ -1,7 +1,7 @@
 import { ChevronDownRegular } from "@fluentui/react-icons";
 import IconButton from "@mui/material/IconButton";
 import Switch from "@mui/material/Switch";
-import { useRef, type MouseEvent } from "react";
+import { useId, useRef, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { Spinner } from "../feedback/Spinner.tsx";
 import type { CardBoxProps } from "./CardBox.tsx";
@@ -19,6 +19,7 @@ export function CardHeader(props: CardHeaderProps) {
   const isLoading = status === "loading";
   const name = typeof title === "string" ? title : undefined;
   const arrow = useRef<HTMLButtonElement>(null);
+  const id = useId();
 
   function press(event: MouseEvent<HTMLElement>) {
     // a card may lie in something that answers a press itself
@@ -35,9 +36,13 @@ export function CardHeader(props: CardHeaderProps) {
       onClick={toggle && press}
       className={`flex min-h-12 items-center gap-2.5 rounded-[inherit] pr-2 pl-4 sm:min-h-11 sm:pr-3 sm:pl-5 ${toggle ? "cursor-pointer" : ""} ${isOpen ? "" : "hover:bg-hover"} ${className}`}
     >
-      <div className="flex min-w-0 flex-1 items-center">
+      <div id={`${id}-title`} className="flex min-w-0 flex-1 items-center">
         {name ? <h2 className="truncate text-base font-semibold tracking-[-0.01em] text-ink">{name}</h2> : title}
-        {required && <span className="ml-0.5 text-error">*</span>}
+        {required && (
+          <span aria-hidden className="ml-0.5 text-error">
+            *
+          </span>
+        )}
       </div>
       {visibility !== undefined && (
         <Switch
@@ -50,9 +55,11 @@ export function CardHeader(props: CardHeaderProps) {
       {toggle && !isLoading && (
         <IconButton
           ref={arrow}
+          id={id}
           aria-expanded={isOpen}
           aria-label={t(`core:components.cardBox.buttons.${isOpen ? "closeDropdown" : "openDropdown"}`)}
-          className="size-6 hover:bg-transparent"
+          aria-labelledby={`${id} ${id}-title`}
+          className="hover:bg-transparent sm:size-6"
         >
           <ChevronDownRegular fontSize={20} className={`transition-transform ${isOpen ? "rotate-180" : ""}`} />
         </IconButton>

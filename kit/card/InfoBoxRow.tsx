@@ -112,7 +112,7 @@ function Row({ row }: { row: InfoBoxRow }) {
 /** The icon and the text of a row, for where something else than a list holds them. */
 export function Fact({ row, leadsOn = false }: { row: InfoBoxRow; leadsOn?: boolean }) {
   const { icon: Icon, tooltip, text, subtext, subtextTooltip, disableTruncate, disablePadding, disableIconMargin } = row;
-  const size = subtext ? "min-h-11 leading-4" : "min-h-9";
+  const size = subtext ? "min-h-11 leading-4" : "min-h-9 max-sm:min-h-10";
   // a cut line tells its whole text above, where the tooltip of both lines leaves room
   const tooltipProps = { placement: subtextTooltip ? "top" : undefined } as const;
   return (

@@ -1,6 +1,6 @@
 import { ChevronDownRegular } from "@fluentui/react-icons";
 import IconButton from "@mui/material/IconButton";
-import { useState, type ReactNode } from "react";
+import { useId, useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { Fold } from "./Fold.tsx";
 
@@ -23,6 +23,7 @@ export function SublistWrapper({
 }: SublistWrapperProps) {
   const { t } = useTranslation("core");
   const [isOpen, setOpen] = useState(defaultOpen);
+  const id = useId();
   return (
     <>
       <div
@@ -30,13 +31,17 @@ export function SublistWrapper({
         onClick={disableCollapse ? undefined : () => setOpen(!isOpen)}
         className={`flex items-center rounded-md ${disableCollapse ? "" : "cursor-pointer hover:bg-hover"} ${classNameTitle}`}
       >
-        <div className="min-w-0 flex-1">{title}</div>
+        <div id={`${id}-title`} className="min-w-0 flex-1">
+          {title}
+        </div>
         {!disableCollapse && (
           <IconButton
             size="small"
+            id={id}
             aria-expanded={isOpen}
             aria-label={t(`core:components.infoBox.sublistWrapper.buttons.${isOpen ? "expandLess" : "expandMore"}`)}
-            className="mr-1 size-7 hover:bg-transparent"
+            aria-labelledby={`${id} ${id}-title`}
+            className="mr-1 hover:bg-transparent max-sm:-my-1 sm:size-7"
           >
             <ChevronDownRegular fontSize={16} className={`transition-transform ${isOpen ? "rotate-180" : ""}`} />
           </IconButton>

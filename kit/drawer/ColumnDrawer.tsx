@@ -59,7 +59,7 @@ export function ColumnDrawer(props: ColumnDrawerProps) {
       </SidePanel>
       <div className={`flex min-w-0 flex-1 flex-col overflow-hidden ${isHeightFull ? "h-full" : ""}`}>
         {toolbar && (
-          <div className="flex h-11 flex-none items-center gap-2 border-b border-line px-2">
+          <div className="flex h-11 flex-none items-center gap-2 border-b border-line px-2 print:hidden">
             {leftDrawer && <PanelToggle side="left" isOpen={leftDrawer.open} onToggle={toolbar.onLeftDrawer} />}
             {toolbar.children}
             {toolbar.onRightDrawer && <PanelToggle side="right" isOpen={rightDrawer?.open ?? false} onToggle={toolbar.onRightDrawer} />}

@@ -54,7 +54,7 @@ export function SidePanel(props: SidePanelProps) {
     <div
       inert={!open}
       // clipped rather than hidden: that would hold a sticky content in place
-      className={`flex flex-none overflow-clip border-line transition-[width] duration-200 ${side === "left" ? "justify-end" : ""} ${open ? `${width} ${border}` : "w-0"}`}
+      className={`flex flex-none overflow-clip border-line transition-[width] print:hidden duration-200 ${side === "left" ? "justify-end" : ""} ${open ? `${width} ${border}` : "w-0"}`}
     >
       {wasOpen && <PanelContent {...props} height={`flex-none ${width} ${height}`} />}
     </div>

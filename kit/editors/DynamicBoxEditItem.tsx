@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import { CardFrame } from "../card/CardFrame.tsx";
 import { useFold } from "../form/useRefusal.ts";
 import type { EditorEntry } from "./EditorRows.tsx";
+import { textOf } from "../text/textOf.ts";
 import { hiddenFault, looks } from "./looks.ts";
 import { DeleteButton, RowButton } from "./RowButton.tsx";
 
@@ -74,12 +75,12 @@ function BoxTools(props: BoxToolsProps) {
   return (
     <div className="-mr-1.5 flex flex-none items-center">
       {props.additionalItemButtons}
-      <RowButton label={isOpen ? less : more} aria-expanded={isOpen} onClick={toggle}>
+      <RowButton label={isOpen ? less : more} aria-expanded={isOpen} onClick={toggle} className="max-sm:w-10!">
         <ChevronDown20Regular className={`transition-transform ${isOpen ? "rotate-180" : ""}`} />
       </RowButton>
       {!props.disableFieldOperations && (
         <>
-          <DeleteButton onDelete={() => remove(index)} />
+          <DeleteButton name={textOf(props.title)} onDelete={() => remove(index)} />
           <RowButton label={more} tooltip={t(`${texts}.moveDown`)} disabled={isLast} onClick={() => move(index, index + 1)}>
             <ArrowDown20Regular />
           </RowButton>

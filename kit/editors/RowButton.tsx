@@ -31,10 +31,10 @@ function keepPlace(button: HTMLElement, remove: () => void) {
   setTimeout(() => !button.isConnected && following.find((next) => next.isConnected)?.focus());
 }
 
-type DeleteButtonProps = { label?: string; className?: string; onDelete: () => void };
+type DeleteButtonProps = { label?: string; /** Of what it deletes. */ name?: string; className?: string; onDelete: () => void };
 
 /** Deletes an entry once the user has confirmed it. */
-export function DeleteButton({ label, className = "", onDelete }: DeleteButtonProps) {
+export function DeleteButton({ label, name, className = "", onDelete }: DeleteButtonProps) {
   const { t } = useTranslation("core");
   const confirm = useConfirmDelete();
   // while the question is open a reply may change the list: then another entry stands here, or this one is gone
@@ -47,7 +47,7 @@ export function DeleteButton({ label, className = "", onDelete }: DeleteButtonPr
     <RowButton
       label={label ?? t("core:components.actionsMenu.modalButtons.delete")}
       className={`hover:bg-error-soft hover:text-error ${className}`}
-      onClick={({ currentTarget }) => confirm(() => keepPlace(currentTarget, () => latest.current?.()))}
+      onClick={({ currentTarget }) => confirm(() => keepPlace(currentTarget, () => latest.current?.()), name)}
     >
       <Delete20Regular />
     </RowButton>

@@ -1,5 +1,6 @@
 import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
+import { deletionTitle } from "../menu/deletionTitle.ts";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
 
 const texts = "core:components.actionsMenu";
@@ -9,9 +10,9 @@ export function useConfirmDelete() {
   const { t } = useTranslation("core");
   const { confirm } = useModalManager();
   return useCallback(
-    (onConfirm: () => void) =>
+    (onConfirm: () => void, name?: string) =>
       void confirm({
-        title: t(`${texts}.modalTitle.deleteConfirm`),
+        title: deletionTitle(t, name),
         message: t(`${texts}.modalSubtitle.confirmDelete`),
         caption: t(`${texts}.modalButtons.delete`),
         cancelCaption: t(`${texts}.modalButtons.cancel`),

@@ -12,9 +12,13 @@ import {
 } from "react";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 
-const load = () => import("@mui/material/Tooltip");
-const Tooltip = lazyNamed(load, "default", 0, ({ children }: { children: ReactElement }) => children);
-loadWhenIdle(load);
+const Tooltip = lazyNamed(
+  () => import("@mui/material/Tooltip"),
+  "default",
+  0,
+  ({ children }: { children: ReactElement }) => children,
+);
+loadWhenIdle(Tooltip.preload);
 
 export type BubbleProps = Omit<TooltipProps, "title" | "slotProps"> & {
   title?: ReactNode;

@@ -9,11 +9,10 @@ export type Announcement = { key: string; notification: SnackbarMessage; variant
 type Show = (notification: SnackbarMessage, variant?: SnackbarVariant) => void;
 const ShowContext = createContext<Show>(() => {});
 
-const load = () => import("./Snackbars.tsx");
 const Nothing = () => null;
-const Snackbars = lazyNamed(load, "Snackbars", 0, Nothing);
+const Snackbars = lazyNamed(() => import("./Snackbars.tsx"), "Snackbars", 0, Nothing);
 // before anything else that can wait: it also tells that the connection is lost
-loadWhenIdle(load);
+loadWhenIdle(Snackbars.preload);
 
 const commands = "[role=menuitem], [role=dialog] button";
 

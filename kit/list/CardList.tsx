@@ -78,7 +78,9 @@ function Card<T>({ id, item, configurator, url, className = "" }: CardProps<T>) 
               <div id={id} className={`relative min-w-0 ${typeof name === "string" ? "truncate text-base font-semibold text-ink" : ""}`}>
                 {name}
               </div>
-              {statusElement && <div className="relative ml-auto flex h-5 flex-none items-center [--menu-icon:16px]">{statusElement}</div>}
+              {statusElement && (
+                <div className="relative z-10 ml-auto flex h-5 flex-none items-center [--menu-icon:16px]">{statusElement}</div>
+              )}
             </div>
             {content && <div className="relative pr-3">{content}</div>}
           </div>

@@ -6,9 +6,8 @@ import type { OrderDirection } from "#core/requests/query.ts";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
 import { useWasOpen } from "../page/useWasOpen.ts";
 
-const load = () => import("../menu/ChoiceMenu.tsx");
-const ChoiceMenu = lazyNamed(load, "ChoiceMenu");
-loadWhenIdle(load);
+const ChoiceMenu = lazyNamed(() => import("../menu/ChoiceMenu.tsx"), "ChoiceMenu");
+loadWhenIdle(ChoiceMenu.preload);
 
 /** An entry of the field menu; members beside these travel with it when it is chosen. */
 export type SortingField = { id: string; text: string; field: string; direction?: OrderDirection };

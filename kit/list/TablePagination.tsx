@@ -26,7 +26,7 @@ export function TablePagination({ count, page, rowsPerPage, onPageChange, onRows
   const from = Math.min(count, shown * rowsPerPage + 1);
   const to = Math.min(count, (shown + 1) * rowsPerPage);
   return (
-    <div className="flex h-11 flex-none items-center justify-end border-t border-line pr-2 pl-4 text-xs font-medium text-muted max-sm:h-13 max-sm:justify-between max-sm:border-0 max-sm:pr-0 max-sm:pl-1">
+    <div className="flex h-11 flex-none items-center justify-end border-t border-line pr-2 pl-4 text-xs font-medium text-muted max-sm:h-13 print:hidden max-sm:justify-between max-sm:border-0 max-sm:pr-0 max-sm:pl-1">
       <RowsPerPage label={text("rowsPerPage")} value={rowsPerPage} onChange={onRowsPerPageChange} />
       <p>{text("shownRows", { from, to, total: count })}</p>
       <div className="ml-5 flex flex-none">
@@ -41,9 +41,8 @@ export function TablePagination({ count, page, rowsPerPage, onPageChange, onRows
   );
 }
 
-const load = () => import("../menu/ChoiceMenu.tsx");
-const ChoiceMenu = lazyNamed(load, "ChoiceMenu");
-loadWhenIdle(load);
+const ChoiceMenu = lazyNamed(() => import("../menu/ChoiceMenu.tsx"), "ChoiceMenu");
+loadWhenIdle(ChoiceMenu.preload);
 
 const choices = [5, 10, 25].map((count) => ({ id: count, text: count }));
 
@@ -77,7 +76,7 @@ function RowsPerPage({ label, value, onChange }: { label: string; value: number;
         aria-expanded={!!anchor}
         onClick={(event) => setAnchor(event.currentTarget)}
         onKeyDown={openByArrow}
-        className="mr-5 ml-0.5 flex items-center gap-0.5 rounded-sm py-1 pl-1 font-semibold text-text max-sm:py-3"
+        className="mr-5 ml-0.5 flex items-center gap-0.5 rounded-sm py-1 pl-1 font-semibold text-text max-sm:min-w-10 max-sm:py-3"
       >
         {value}
         <ChevronDown16Regular className="text-muted" />

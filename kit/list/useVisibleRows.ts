@@ -1,4 +1,5 @@
 import { startTransition, useEffect, useRef, useState } from "react";
+import { useIsPrinted } from "../page/useIsPrinted.ts";
 import { rowsNear, shortList, type RowRange } from "./visibleRows.ts";
 
 const usualHeight = 44;
@@ -22,9 +23,10 @@ export function useVisibleRows<E extends HTMLElement>(count: number, isHeld = fa
     rowHeight: usualHeight,
   }));
   const isLong = count > shortList;
+  const isPrinted = useIsPrinted();
 
   useEffect(() => {
-    if (!isLong) return;
+    if (!isLong || isPrinted) return;
     function update() {
       const list = ref.current;
       if (!list) return;

@@ -32,7 +32,7 @@ export function EditorTabs({ id, current, onOpen }: { id: string; current: Edito
           aria-selected={tab === current}
           tabIndex={tab === current ? 0 : -1}
           onClick={() => onOpen(tab)}
-          className={`relative h-8 text-xs font-semibold focus-visible:-outline-offset-2 max-sm:h-10 ${looks[tab === current ? "current" : "idle"]}`}
+          className={`relative h-8 text-xs font-semibold focus-visible:-outline-offset-2 max-sm:h-10 max-sm:min-w-10 ${looks[tab === current ? "current" : "idle"]}`}
         >
           {t(`core:components.textEditor.tabLabel.${tab}`)}
         </button>

@@ -9,9 +9,8 @@ import { SeparateButton } from "./SeparateButton.tsx";
 import type { ActionsMenuItem, ActionsMenuProps } from "./types.ts";
 import { useWindowSteps } from "./useWindowSteps.ts";
 
-const load = () => import("./OpenMenu.tsx");
-const OpenMenu = lazyNamed(load, "OpenMenu");
-loadWhenIdle(load);
+const OpenMenu = lazyNamed(() => import("./OpenMenu.tsx"), "OpenMenu");
+loadWhenIdle(OpenMenu.preload);
 
 /** The commands of a record or of a page: those that stand as buttons, then the menu with the others. */
 export function ActionsMenu({ items, ...props }: ActionsMenuProps) {
@@ -57,7 +56,7 @@ function MenuButton({ id, entries, color = "default", iconProps, noPadding }: Me
         aria-haspopup="menu"
         aria-expanded={isOpen}
         onClick={toggle}
-        className={`icon-button ${buttonColors[color] ?? ""} ${isOpen ? "bg-press text-ink" : ""} ${noPadding ? "size-6" : ""} ${iconProps?.className ?? ""}`}
+        className={`icon-button ${buttonColors[color] ?? ""} ${isOpen ? "bg-press text-ink" : ""} ${noPadding ? "max-sm:-m-2 sm:size-6" : ""} ${iconProps?.className ?? ""}`}
         {...tip(() => label)}
       >
         <MoreVerticalRegular className="text-[length:var(--menu-icon,20px)]" />

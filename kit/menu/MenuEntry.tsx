@@ -5,6 +5,7 @@ import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { ActionsMenuSubmenu } from "./ActionsMenuSubmenu.tsx";
+import { deletionTitle } from "./deletionTitle.ts";
 import { entryClasses, iconOf, textOf, toEntries, urlOf } from "./menuItems.ts";
 import type { ActionsMenuItem } from "./types.ts";
 
@@ -56,7 +57,7 @@ export function MenuEntry({ item, id, togglePopover, staysOpen = false }: MenuEn
     if (item.autoClose !== false && !staysOpen) togglePopover();
     if (!item.isDelete) return void item.action?.(id);
     confirm({
-      title: item.title ?? t("core:components.actionsMenu.modalTitle.deleteConfirm"),
+      title: item.title ?? deletionTitle(t, typeof item.subject === "function" ? item.subject(id) : item.subject),
       message: item.message ?? t("core:components.actionsMenu.modalSubtitle.undoImpossible"),
       caption: t("core:components.actionsMenu.modalButtons.delete"),
       cancelCaption: t("core:components.actionsMenu.modalButtons.cancel"),

@@ -29,6 +29,8 @@ export type ActionsMenuItem = {
   isDisabled?: boolean;
   /** Asks before the action runs. */
   isDelete?: boolean;
+  /** The name of what is deleted, for the question. */
+  subject?: string | null | ((id: RecordId) => string | null | undefined);
   title?: string;
   message?: string;
   /** The main command, in bold. */

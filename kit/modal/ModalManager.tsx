@@ -5,8 +5,7 @@ import { addActions, applyChange, createRecord, patchModal } from "./modalList.t
 import { ModalManagerContext, ModalOperationsContext, type ModalManagerValue } from "./ModalManagerContext.ts";
 import type { ActionOptions, ModalActions, ModalChange, ModalConfig, ModalPatch, OpenModal } from "./types.ts";
 
-const load = () => import("./RootModal.tsx");
-const RootModal = lazyNamed(load, "RootModal");
+const RootModal = lazyNamed(() => import("./RootModal.tsx"), "RootModal");
 
 const message = (text: ReactNode) => <div className="px-5 pt-1 pb-5 text-text">{text}</div>;
 
@@ -15,7 +14,7 @@ export function ModalManager({ children }: { children: ReactNode }) {
   const [list, setList] = useState<OpenModal[]>([]);
   // handlers act on the list as it stands when they run, not as it was last drawn
   const current = useRef(list);
-  useEffect(() => loadWhenIdle(load), []);
+  useEffect(() => loadWhenIdle(RootModal.preload), []);
 
   const operations = useMemo(() => {
     const publish = (next: OpenModal[]) => {

@@ -18,8 +18,12 @@ export const PopoverContext = createContext<PopoverValue>({ isOpen: false, state
 /** The page's one popover: opening a second replaces the first. */
 export const usePopover = () => use(PopoverContext);
 
-const load = () => import("@mui/material/Popover");
-const Window = lazyNamed(load, "default", 0, () => null);
+const Window = lazyNamed(
+  () => import("@mui/material/Popover"),
+  "default",
+  0,
+  () => null,
+);
 
 const closed = { isOpen: false, state: {} as PopoverState };
 
@@ -44,7 +48,7 @@ export function PopoverProvider({ children }: { children: ReactNode }) {
     [isOpen, state],
   );
   const anchor = state.node?.current;
-  useEffect(() => loadWhenIdle(load), []);
+  useEffect(() => loadWhenIdle(Window.preload), []);
 
   useEffect(() => {
     if (isOpen && !anchor?.isConnected) dismiss(state);

@@ -12,7 +12,7 @@ export function GoBackButton({ to = "../", text, className = "" }: { to?: string
     <Link
       to={target.to}
       state={wayBack}
-      className={`inline-flex h-6 max-w-full items-center gap-1 self-start rounded-sm text-xs text-muted hover:text-ink ${className}`}
+      className={`relative inline-flex h-6 max-w-full items-center gap-1 self-start rounded-sm text-xs text-muted hover:text-ink max-sm:after:absolute max-sm:after:-inset-2 print:hidden ${className}`}
     >
       <ArrowLeftRegular fontSize={16} className="flex-none" />
       <span className="truncate">{target.title || t("core:components.goBackButton.backToPrevious")}</span>

@@ -7,6 +7,7 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { OverlayDrawer } from "../drawer/OverlayDrawer.tsx";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
 import { layers } from "../theme/layers.ts";
+import { useBorrowedFocus } from "./useBorrowedFocus.ts";
 import { useWasOpen } from "./useWasOpen.ts";
 
 type PageWithDrawerProps = {
@@ -35,6 +36,7 @@ export function PageWithDrawer(props: PageWithDrawerProps) {
   const isOverlay = useMediaQuery((theme: Theme) => theme.breakpoints.down(isVariantTemporary ? "2xl" : "md"));
   const titleId = useId();
   const wasOpen = useWasOpen(open);
+  const panel = useBorrowedFocus(open);
 
   if (isOverlay)
     return (
@@ -58,11 +60,15 @@ export function PageWithDrawer(props: PageWithDrawerProps) {
   const width = size === "large" ? "w-96" : "w-72";
   const border = anchor === "left" ? "border-r" : "border-l";
   return (
+    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- hears a key of what it holds
     <aside
+      ref={panel}
       aria-labelledby={titleId}
+      tabIndex={-1}
       inert={!open}
+      onKeyDown={({ key }) => key === "Escape" && onClose?.()}
       // clipped rather than hidden: that would hold a sticky content in place
-      className={`relative z-50 flex flex-none overflow-clip border-line bg-canvas transition-[width] duration-200 ${anchor === "left" ? "justify-end" : ""} ${open ? `${width} ${border}` : "w-0"}`}
+      className={`relative z-50 outline-none flex flex-none overflow-clip border-line bg-canvas transition-[width] duration-200 ${anchor === "left" ? "justify-end" : ""} ${open ? `${width} ${border}` : "w-0"}`}
     >
       {wasOpen && (
         <div className={`flex-none ${width} ${isSticky ? "sticky top-0 h-[calc(100dvh-64px)] max-h-full" : "h-full"}`}>

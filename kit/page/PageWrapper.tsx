@@ -5,7 +5,8 @@ type PageWrapperProps = {
   id?: string;
   disablePadding?: boolean;
   disableBackgroundLine?: boolean;
-  fullHeight?: boolean;
+  /** As high as the window. In a low one the page grows with its content, unless that moves within a frame of "fixed" height. */
+  fullHeight?: boolean | "fixed";
   fullWidth?: boolean;
   /** The content scrolls inside the page when it does not fit. */
   isOverflow?: boolean;
@@ -21,6 +22,7 @@ export function PageWrapper(props: PageWrapperProps) {
     // the spacing of the frame is taken by the page's column, so that a drawer beside it reaches the edges
     disablePadding ? "[--frame:0px]" : "[--frame:12px] lg:[--frame:24px]",
     fullHeight ? "h-full" : "",
+    fullHeight === "fixed" ? "low:h-120" : "",
     fullWidth ? "w-full" : "",
     isOverflow ? "overflow-auto" : "",
     className,

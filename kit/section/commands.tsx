@@ -89,6 +89,7 @@ export function useRecordCommands<T extends SectionRecord>(
         icon: <DeleteRegular />,
         color: "error",
         isDelete: true,
+        subject: record.name,
         show: may("delete", record),
         action: erase,
       },

@@ -32,7 +32,7 @@ export function ShowMoreText({ children }: { children?: ReactNode }) {
   return (
     <div>
       {/* a picture below the cut changes no size that could be watched */}
-      <div ref={box} onLoad={measure} className={isOpen ? "" : "line-clamp-3"}>
+      <div ref={box} onLoad={measure} className={isOpen ? "" : "line-clamp-3 print:line-clamp-none"}>
         {children}
       </div>
       {isLong && (

@@ -43,8 +43,12 @@ export const fieldFrame = {
 };
 export const fieldOutline = { top: 0, borderColor: c("control"), transition: "border-color 80ms linear", "& legend": { display: "none" } };
 
+/** A finger may miss what it presses by a little. */
+const roomForFingers = { top: "calc(50% - 20px)", height: 40 };
+
 const choice = {
   padding: 8,
+  "& input": { [onPhones]: { ...roomForFingers, left: -4, width: 40 } },
   "& .tick-box": { flex: "none", borderRadius: 4, "& rect": { fill: c("field"), stroke: c("control") } },
   "& path": { stroke: c("on-accent") },
   "& circle": { fill: c("on-accent") },
@@ -179,6 +183,7 @@ export const fieldComponents: ThemeOptions["components"] = {
         "&.Mui-focusVisible": { outline: 0, "& + .MuiSwitch-track": ring(2) },
         "&.Mui-disabled + .MuiSwitch-track": faded,
       },
+      input: { [onPhones]: roomForFingers },
     },
   },
 };

@@ -7,14 +7,13 @@ export type ToolOption = { id: string; label: ReactNode; isCurrent: boolean; onC
 
 type ToolMenuProps = { icon: IconComponent | string; caption: string; isCompact?: boolean; options: ToolOption[] };
 
-const load = () => import("./ToolChoices.tsx");
-const ToolChoices = lazyNamed(load, "ToolChoices");
+const ToolChoices = lazyNamed(() => import("./ToolChoices.tsx"), "ToolChoices");
 
 /** A tool that lets one of a few things be chosen. */
 export function ToolMenu({ options, ...button }: ToolMenuProps) {
   const [anchor, setAnchor] = useState<HTMLElement>();
   const [wasOpened, setOpened] = useState(false);
-  useEffect(() => loadWhenIdle(load), []);
+  useEffect(() => loadWhenIdle(ToolChoices.preload), []);
   return (
     <>
       <ToolButton

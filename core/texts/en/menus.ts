@@ -1,7 +1,7 @@
 export default {
   actionsMenu: {
     submenu: { assign: "Assign" },
-    modalTitle: { deleteConfirm: "Delete item?" },
+    modalTitle: { deleteConfirm: "Delete item?", deleteNamed: "Delete '{{name}}'?" },
     modalSubtitle: {
       confirmDelete: "Are you sure you want to delete this item?",
       undoImpossible: "Are you sure you want to delete this item? The operation cannot be undone.",

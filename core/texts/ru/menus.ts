@@ -1,7 +1,7 @@
 export default {
   actionsMenu: {
     submenu: { assign: "Назначить" },
-    modalTitle: { deleteConfirm: "Удалить элемент?" },
+    modalTitle: { deleteConfirm: "Удалить элемент?", deleteNamed: "Удалить «{{name}}»?" },
     modalSubtitle: {
       confirmDelete: "Вы действительно хотите удалить этот элемент?",
       undoImpossible: "Вы действительно хотите удалить этот элемент? Это действие нельзя отменить.",

@@ -1,7 +1,7 @@
 export default {
   actionsMenu: {
     submenu: { assign: "Призначити" },
-    modalTitle: { deleteConfirm: "Видалити елемент?" },
+    modalTitle: { deleteConfirm: "Видалити елемент?", deleteNamed: "Видалити «{{name}}»?" },
     modalSubtitle: {
       confirmDelete: "Ви справді хочете видалити цей елемент?",
       undoImpossible: "Ви справді хочете видалити цей елемент? Цю дію не можна скасувати.",

@@ -30,7 +30,7 @@ export function FoldButton({ isEditable, isSelected, changes, ...place }: PartPr
       aria-expanded={isExpanded}
       tabIndex={isEditable && !isSelected ? -1 : 0}
       onClick={() => changes.setProps(item.id, { isExpanded: !isExpanded })}
-      className={`order-last grid size-6 flex-none cursor-pointer place-items-center rounded-sm text-muted hover:text-ink ${isEditable ? "max-sm:-my-2 max-sm:h-10 max-sm:w-8" : ""}`}
+      className={`order-last grid size-6 flex-none cursor-pointer place-items-center rounded-sm text-muted hover:text-ink print:hidden ${isEditable ? "max-sm:-my-2 max-sm:h-10 max-sm:w-8" : ""}`}
     >
       <ChevronDownRegular fontSize={20} className={`transition-transform duration-200 ${isExpanded ? "rotate-180" : ""}`} />
     </button>

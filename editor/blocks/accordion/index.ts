@@ -24,7 +24,7 @@ export const accordion: BlockKind = {
     [content]: {
       content: "text",
       // a closed text is out of reach for the caret and for those who listen to the page, too
-      look: "grid text-[13px]/5 transition-[grid-template-rows,visibility] duration-200 data-[state=closed]:invisible data-[state=closed]:grid-rows-[0fr] data-[state=open]:grid-rows-[1fr]",
+      look: "grid text-[13px]/5 transition-[grid-template-rows,visibility] duration-200 data-[state=closed]:invisible data-[state=closed]:grid-rows-[0fr] data-[state=open]:grid-rows-[1fr] print:visible! print:grid-rows-[1fr]!",
       attributes: (place) => ({ "data-state": isOpen(place) ? "open" : "closed" }),
       inner: [
         { tag: "div", look: "min-h-0 overflow-hidden" },

@@ -18,7 +18,7 @@ import { useFileDownload } from "../useFileDownload.ts";
 import { useFileView } from "../view.ts";
 
 export type FilesActionMenuProps = {
-  item: Pick<AttachedFile, "id" | "mimetype">;
+  item: Pick<AttachedFile, "id" | "name" | "mimetype">;
   color?: MenuColor;
   /** Where the viewer shows this picture. Without it pictures cannot be opened from here. */
   url?: string;
@@ -80,7 +80,7 @@ export function FilesActionMenu(props: FilesActionMenuProps) {
         {
           type: "action",
           text: t(`${texts}.title.moveToTrash`),
-          title: t(`${texts}.title.moveToTrash`),
+          title: `${t(`${texts}.title.moveToTrash`)}: ${item.name}`,
           message: t(`${texts}.message.moveToTrash`),
           icon: <BinRecycle20Regular />,
           color: "error",
@@ -94,6 +94,7 @@ export function FilesActionMenu(props: FilesActionMenuProps) {
           icon: <Delete20Regular />,
           color: "error",
           isDelete: true,
+          subject: item.name,
           show: isInTrash && can("files.module.write"),
           action: () => remove(removeMany([item.id])),
         },

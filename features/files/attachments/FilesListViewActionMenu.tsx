@@ -65,6 +65,7 @@ export function FilesListViewActionMenu(props: FilesListViewActionMenuProps) {
           icon: <Delete20Regular />,
           color: "error",
           isDelete: true,
+          subject: item.name,
           show: withDelete && (onDelete && !permissionsDelete ? true : can(permissionsDelete ?? "files.module.write")),
           action: () => (onDelete ? onDelete(item) : removeMany([item.id])),
         },

@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useNavigate, useParams } from "react-router";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { listTools } from "#kit/list/listTools.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
@@ -63,6 +64,7 @@ export function PersonFilesPage({ section, person, reloadText, ...permissions }:
           status={status}
           end={<ActionsMenu items={listTools({ list: { load, status }, reload: reloadText })} color="white" />}
         />
+        {item && !files.length && <EmptyList>{t("files:components.listWithActionMenu.alert.noItems")}</EmptyList>}
         <ul className="grid grid-cols-[repeat(auto-fill,minmax(min(100%,220px),1fr))] gap-2">
           {files.map((file) => (
             <FileTile

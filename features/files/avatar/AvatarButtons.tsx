@@ -56,7 +56,12 @@ export function AvatarButtons({ avatar, save, disabled }: AvatarButtonsProps) {
       </Button>
       {avatar && (
         <ClampedTooltip title={t(`${texts}.buttons.remove`)}>
-          <Button variant="outlined" aria-label={t(`${texts}.buttons.remove`)} onClick={remove} className="min-w-0 px-2 hover:text-error">
+          <Button
+            variant="outlined"
+            aria-label={t(`${texts}.buttons.remove`)}
+            onClick={remove}
+            className="min-w-0 px-2 hover:text-error max-sm:min-w-10"
+          >
             <DeleteRegular fontSize={16} />
           </Button>
         </ClampedTooltip>

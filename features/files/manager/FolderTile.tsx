@@ -93,6 +93,7 @@ function FolderMenu({ id, item }: Pick<TileProps, "id" | "item">) {
           icon: <Delete20Regular />,
           color: "error",
           isDelete: true,
+          subject: item?.name,
           show: !!item && can("files.module.write"),
           action: erase,
         },

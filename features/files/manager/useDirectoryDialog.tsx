@@ -4,9 +4,8 @@ import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
 import type { FilesDirectoryFormProps } from "./FilesDirectoryForm.tsx";
 
-const load = () => import("./FilesDirectoryForm.tsx");
-const FilesDirectoryForm = lazyNamed(load, "FilesDirectoryForm");
-loadWhenIdle(load);
+const FilesDirectoryForm = lazyNamed(() => import("./FilesDirectoryForm.tsx"), "FilesDirectoryForm");
+loadWhenIdle(FilesDirectoryForm.preload);
 
 /** Opens the dialog that names a folder. */
 export function useDirectoryDialog() {

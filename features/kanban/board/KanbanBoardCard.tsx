@@ -69,7 +69,7 @@ export const KanbanBoardCard = memo(({ hiringId, candidateId, standId }: KanbanB
         <button
           type="button"
           data-opens
-          className={`block max-w-full scroll-mb-16 text-left outline-none ${stand.note ? "pr-11" : "pr-5.5"}`}
+          className={`block max-w-full scroll-mb-16 text-left outline-none ${stand.note ? "pr-11 max-sm:pr-16" : "pr-5.5 max-sm:pr-8"}`}
         >
           <OverflowText component="span" id={nameIdOf(hiringId)} className="block font-semibold! text-ink">
             {person.name}
@@ -94,10 +94,14 @@ export const KanbanBoardCard = memo(({ hiringId, candidateId, standId }: KanbanB
           </time>
         </ClampedTooltip>
       </div>
-      <div className="absolute top-2 right-1 flex [--menu-icon:16px]" data-own>
+      <div className="absolute top-2 right-1 flex [--menu-icon:16px] max-sm:right-2 max-sm:gap-4" data-own>
         {stand.note && (
           <ClampedTooltip title={t("kanban:modals.stepBoxStepper.noteTooltip")}>
-            <button type="button" className="icon-button size-6 rounded-sm" onClick={() => view({ id: hiringId, candidateId }, stand)}>
+            <button
+              type="button"
+              className="icon-button rounded-sm max-sm:-m-2 sm:size-6"
+              onClick={() => view({ id: hiringId, candidateId }, stand)}
+            >
               <Note16Regular />
             </button>
           </ClampedTooltip>

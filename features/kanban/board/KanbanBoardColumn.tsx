@@ -63,7 +63,7 @@ export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onV
             {cards && t(`${texts}.${cards.length ? "candidates" : "noCandidates"}`, { count: cards.length })}
           </small>
         </div>
-        <StepDetails of={of} className="size-7" />
+        <StepDetails of={of} className="sm:size-7" />
       </header>
       <div
         className="mb-3 h-[3px] flex-none rounded-xs"

@@ -73,7 +73,7 @@ export function KanbanVacanciesPage() {
           </EmptyStateBox>
         )}
         {more && (
-          <Button variant="outlined" className="self-center" loading={status === "loading"} onClick={more}>
+          <Button variant="outlined" className="flex-none self-center" loading={status === "loading"} onClick={more}>
             {t("core:modals.selectModal.buttonLabel.loadMore")}
           </Button>
         )}

@@ -4,6 +4,7 @@ import { useNavigate } from "react-router";
 import { BlockEditor } from "#editor/BlockEditor.tsx";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import type { Article } from "../store.ts";
 import { readTree, top } from "../tree/treeStore.ts";
 import { ArticleLinks } from "./ArticleLinks.tsx";
@@ -28,7 +29,7 @@ export function ArticleBox({ article, isFailed, onReload }: { article: Article; 
   const readOn = useReadingOn();
   return (
     <article className={sheet} aria-labelledby="article-name">
-      <h2 id="article-name" className="mb-4 text-[24px]/8 font-bold tracking-[-0.02em] wrap-anywhere text-ink">
+      <h2 id="article-name" className="mb-5 text-[32px]/10 font-bold tracking-[-0.035em] wrap-anywhere text-ink">
         {article.name}
       </h2>
       {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events -- hears the links inside it */}
@@ -58,7 +59,7 @@ export function ContentBox() {
   return (
     <section className={sheet}>
       <h2 className="mb-4 text-[24px]/8 font-bold tracking-[-0.02em] text-ink">{t("knowledge:components.mainInfoBox.root")}</h2>
-      {ids && <ArticleLinks ids={ids} />}
+      {ids?.length === 0 ? <EmptyList>{t("knowledge:pages.list.empty.title")}</EmptyList> : ids && <ArticleLinks ids={ids} />}
     </section>
   );
 }

@@ -83,7 +83,7 @@ function Row({ row, isOpen, onToggle, grip, carried = 1, isCurrent, ...name }: K
     <li
       ref={held?.ref}
       style={{ paddingLeft: 4 + depth * step }}
-      className={`relative flex h-8 items-center gap-1.5 rounded-md pr-2 max-sm:h-11 ${looks[grip === "copy" ? "copy" : held?.isPlace ? "place" : isCurrent ? "current" : "row"]}`}
+      className={`relative flex h-8 items-center gap-1.5 rounded-md pr-2 max-sm:h-11 ${grip ? "max-sm:gap-6" : ""} ${looks[grip === "copy" ? "copy" : held?.isPlace ? "place" : isCurrent ? "current" : "row"]}`}
     >
       {Array.from({ length: depth }, (_, level) => (
         <i key={level} aria-hidden className="absolute inset-y-0 w-px bg-line" style={{ left: 12 + level * step }} />
@@ -92,7 +92,7 @@ function Row({ row, isOpen, onToggle, grip, carried = 1, isCurrent, ...name }: K
         type="button"
         aria-label={`${t(`${texts}.buttons.${isOpen ? "expandLess" : "expandMore"}`)} ${article.name}`}
         aria-expanded={isOpen}
-        className="relative z-10 -m-1 flex flex-none rounded-sm p-1 text-muted hover:text-ink max-sm:-m-2.5 max-sm:p-2.5"
+        className="relative z-10 -m-1 flex flex-none rounded-sm p-1 text-muted hover:text-ink max-sm:-m-3 max-sm:p-3"
         onClick={() => onToggle(id)}
       >
         <Chevron />
@@ -102,7 +102,7 @@ function Row({ row, isOpen, onToggle, grip, carried = 1, isCurrent, ...name }: K
           type="button"
           ref={held?.handleRef}
           aria-label={`${t(`${texts}.buttons.drag`)} ${article.name}`}
-          className="relative z-10 flex-none cursor-grab touch-none rounded-sm text-muted hover:text-ink"
+          className="relative z-10 flex-none cursor-grab touch-none rounded-sm text-muted hover:text-ink max-sm:-m-3 max-sm:p-3"
         >
           <ReOrderDotsVertical16Regular />
         </button>

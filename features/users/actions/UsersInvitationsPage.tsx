@@ -72,6 +72,7 @@ export function UsersInvitationsPage() {
                 icon: <DeleteRegular />,
                 color: "error",
                 isDelete: true,
+                subject: row.payload.email,
                 action: () => withdraw(row.id).then(load),
               },
             ]}

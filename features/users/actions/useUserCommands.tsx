@@ -139,7 +139,7 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
             </span>
           ),
         },
-        { ...entry("delete", <DeleteRegular />, isRemovable && may.add, erase), color: "error", isDelete: true },
+        { ...entry("delete", <DeleteRegular />, isRemovable && may.add, erase), color: "error", isDelete: true, subject: item.name },
       ];
     };
   }, [t, permissions, viewer, destination, added]);

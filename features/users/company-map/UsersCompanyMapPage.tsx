@@ -8,7 +8,7 @@ import { UsersDepartmentsTree } from "./UsersDepartmentsTree.tsx";
 export function UsersCompanyMapPage() {
   const { t } = useTranslation("users");
   return (
-    <PageWrapper fullHeight>
+    <PageWrapper fullHeight="fixed">
       <PageContainer fullHeight>
         <PageTitleHeader
           title={t("users:pages.usersDepartmentsTree.title")}

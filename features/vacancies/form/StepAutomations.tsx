@@ -16,6 +16,7 @@ import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
 import { AddButton } from "#kit/editors/AddButton.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { nameIdOf } from "#kit/menu/nameId.ts";
+import { textOf } from "#kit/text/textOf.ts";
 
 type StepAutomationsProps = {
   /** Where the vacancy's own stand in the form. */
@@ -64,6 +65,7 @@ export function StepAutomations({ name, isOwn, ofStep }: StepAutomationsProps) {
               icon: <DeleteRegular />,
               color: "error",
               isDelete: true,
+              subject: textOf(row.text),
               action: () => store(own.toSpliced(index, 1)),
             },
           ]}

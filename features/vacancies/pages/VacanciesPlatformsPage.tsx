@@ -41,7 +41,11 @@ export function VacanciesPlatformsPage() {
   }, [t]);
   const card = ({ platform, link, createdAt }: Publication): CardListEntry => ({
     name: platform?.name,
-    statusElement: <SiteLink url={link} />,
+    statusElement: (
+      <span className="mr-3">
+        <SiteLink url={link} />
+      </span>
+    ),
     content: <RelativeTimeText value={createdAt} timezone={timezone} />,
   });
   return (

@@ -62,7 +62,12 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
         isActive
           ? entry("archive", <ArchiveRegular />, mayWrite, toggle)
           : entry("active", <ArrowUndoRegular />, mayWrite && !goesOnAgain(), toggle),
-        { ...entry("delete", <DeleteRegular />, mayWrite, () => remove(id).then(follow)), color: "error", isDelete: true },
+        {
+          ...entry("delete", <DeleteRegular />, mayWrite, () => remove(id).then(follow)),
+          color: "error",
+          isDelete: true,
+          subject: vacancy?.name,
+        },
       ]}
     />
   );

@@ -1,0 +1,20 @@
+import { useEffect, useRef } from "react";
+
+/** The keyboard goes on in a panel that opens beside the page and, once that has closed, where it was before. */
+export function useBorrowedFocus(isOpen: boolean) {
+  const panel = useRef<HTMLElement>(null);
+  const isFirst = useRef(true);
+  useEffect(() => {
+    // nobody has opened what is open from the start
+    const wasOpened = isOpen && !isFirst.current;
+    isFirst.current = false;
+    if (!wasOpened) return;
+    const lender = document.activeElement as HTMLElement | null;
+    panel.current?.focus({ preventScroll: true });
+    return () => {
+      const { activeElement, body } = document;
+      if (activeElement === body || panel.current?.contains(activeElement)) lender?.focus({ preventScroll: true });
+    };
+  }, [isOpen]);
+  return panel;
+}

@@ -1,0 +1,17 @@
+import { useSyncExternalStore } from "react";
+
+let isPrinted = false;
+const listeners = new Set<() => void>();
+function follow({ type }: Event) {
+  isPrinted = type === "beforeprint";
+  for (const listener of listeners) listener();
+}
+for (const type of ["beforeprint", "afterprint"]) globalThis.addEventListener?.(type, follow);
+
+const subscribe = (listener: () => void) => {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+};
+
+/** Whether the page is on its way to paper, which neither scrolls nor opens anything. */
+export const useIsPrinted = () => useSyncExternalStore(subscribe, () => isPrinted);
