@@ -29,13 +29,21 @@ journey.for([
   addPositions(company);
   const page = await company.signIn("admin", "/positions", { height, isPlain: true });
   const cancel = page.getByRole("button", { name: "Cancel" });
-  async function open() {
-    await rows(page).nth(15).click();
+  // only rows near the window are drawn: which of them are in it can be told by the middle one
+  const open = async () => {
+    await rows(page).getByText(name, { exact: true }).click();
     await cancel.waitFor();
-  }
-  const isThere = () => expect.poll(() => depth(page)).toBeGreaterThan(2000);
+  };
+  const isThere = () => expect.poll(() => depth(page)).toBe(2500);
   await rows(page).first().waitFor();
   await scroll(page, 2500);
+  const name = await page.evaluate(
+    () =>
+      document
+        .elementsFromPoint(600, 300)
+        .find(({ tagName }) => tagName === "LI")!
+        .querySelector("a")!.textContent!,
+  );
 
   await open();
   await page.goBack();
@@ -76,16 +84,15 @@ journey("a list is printed alone, whole and light", async ({ company }) => {
   addPositions(company);
   const page = await company.signIn("admin", "/positions", { dark: true });
   await rows(page).first().waitFor();
-  const printed = page.evaluate(
-    () =>
-      new Promise((resolve) => {
-        // once the page has answered too
-        addEventListener("beforeprint", () => queueMicrotask(() => resolve(document.querySelectorAll("main li").length)));
-      }),
+  // once it is on its way to paper, the page has all its rows
+  await page.evaluate(() =>
+    matchMedia("print").addEventListener("change", () => (document.title += ` ${document.querySelectorAll("main li").length}`), {
+      once: true,
+    }),
   );
   const sheets = (await page.pdf()).toString("latin1").match(/\/Type\s*\/Page\b/g);
-  expect(await printed).toBeGreaterThan(100);
   expect(sheets!.length).toBeGreaterThan(4);
+  expect(Number((await page.title()).split(" ").at(-1))).toBeGreaterThan(100);
 
   await page.emulateMedia({ media: "print" });
   await page.getByRole("navigation").waitFor({ state: "hidden" });
