@@ -29,7 +29,6 @@ journey.for([
   addPositions(company);
   const page = await company.signIn("admin", "/positions", { height, isPlain: true });
   const cancel = page.getByRole("button", { name: "Cancel" });
-  // only rows near the window are drawn: which of them are in it can be told by the middle one
   const open = async () => {
     await rows(page).getByText(name, { exact: true }).click();
     await cancel.waitFor();
@@ -37,13 +36,8 @@ journey.for([
   const isThere = () => expect.poll(() => depth(page)).toBe(2500);
   await rows(page).first().waitFor();
   await scroll(page, 2500);
-  const name = await page.evaluate(
-    () =>
-      document
-        .elementsFromPoint(600, 300)
-        .find(({ tagName }) => tagName === "LI")!
-        .querySelector("a")!.textContent!,
-  );
+  // the row under the pointer
+  const name = await page.evaluate(() => document.elementFromPoint(600, 300)!.closest("li")!.querySelector("a")!.textContent);
 
   await open();
   await page.goBack();
@@ -84,18 +78,20 @@ journey("a list is printed alone, whole and light", async ({ company }) => {
   addPositions(company);
   const page = await company.signIn("admin", "/positions", { dark: true });
   await rows(page).first().waitFor();
-  // once it is on its way to paper, the page has all its rows
-  await page.evaluate(() =>
-    matchMedia("print").addEventListener("change", () => (document.title += ` ${document.querySelectorAll("main li").length}`), {
-      once: true,
-    }),
-  );
+  await page.evaluate(() => {
+    const count = () => void (document.body.dataset.printed = String(document.querySelectorAll("main li").length));
+    matchMedia("print").addEventListener("change", count, { once: true });
+  });
   const sheets = (await page.pdf()).toString("latin1").match(/\/Type\s*\/Page\b/g);
   expect(sheets!.length).toBeGreaterThan(4);
-  expect(Number((await page.title()).split(" ").at(-1))).toBeGreaterThan(100);
+  expect(Number(await page.locator("body").getAttribute("data-printed"))).toBeGreaterThan(100);
 
   await page.emulateMedia({ media: "print" });
   await page.getByRole("navigation").waitFor({ state: "hidden" });
   await page.getByRole("heading", { name: "Positions" }).waitFor();
-  expect(await page.evaluate(() => getComputedStyle(document.querySelector("main a")!).color)).toBe("rgb(24, 29, 46)");
+  expect(
+    await rows(page)
+      .first()
+      .evaluate((row) => getComputedStyle(row).color),
+  ).toBe("rgb(24, 29, 46)");
 });

@@ -26,7 +26,7 @@ export function useVisibleRows<E extends HTMLElement>(count: number, isHeld = fa
   const isPrinted = useIsPrinted();
 
   useEffect(() => {
-    if (!isLong || isPrinted) return;
+    if (!isLong) return;
     function update() {
       const list = ref.current;
       if (!list) return;
@@ -48,7 +48,7 @@ export function useVisibleRows<E extends HTMLElement>(count: number, isHeld = fa
     };
   }, [isLong, isHeld, count]);
 
-  if (!isLong) return { ref, first: 0, last: count, style: undefined };
+  if (!isLong || isPrinted) return { ref, first: 0, last: count, style: undefined };
   const last = Math.min(drawn.last, count);
   const first = Math.min(drawn.first, last);
   const style = { paddingTop: first * drawn.rowHeight, paddingBottom: (count - last) * drawn.rowHeight };
