@@ -65,7 +65,7 @@ journey(
 
     await page.context().setOffline(true);
     await press(page, "Create");
-    await page.getByRole("alert").filter({ hasText: "Uncaught server error" }).waitFor();
+    await page.getByRole("alert").filter({ hasText: "Whatever you have typed is still here" }).first().waitFor();
     await page.context().setOffline(false);
     await press(page, "Create");
     await title(page, "Solomiia Vitruk");

@@ -88,7 +88,7 @@ journey("what a colleague adds is not deleted by a save, also where no event has
   expect(contacts.map(({ value }) => value)).toEqual(expect.arrayContaining(["mine", "theirs"]));
 });
 
-journey("what was typed waits in a draft", async ({ company }) => {
+journey("what was typed waits in a draft, and gives way to nobody unasked", async ({ company }) => {
   const { id } = byEmail(company, "daniel.novak@vorkan.test");
   const page = await company.signIn("admin", `/users/${id}/edit`);
   await open(page, "Address");
@@ -96,9 +96,12 @@ journey("what was typed waits in a draft", async ({ company }) => {
   await page.getByRole("link", { name: "Back to employee" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Save draft" }).click();
   await page.waitForURL(`**/users/${id}`);
+  await company.elsewhere("owner").patch(`/users/common/${id}`, { city: "Yaremche" });
   await page.goto(`/users/${id}/edit`);
-  await open(page, "Address");
-  await expect.poll(() => field(page, "City").inputValue()).toBe("Яремче");
+  await page.getByRole("group", { name: "“City” was changed by somebody else too" }).waitFor();
+  await press(page, "Theirs");
+  expect(await field(page, "City").inputValue()).toBe("Yaremche");
+  await press(page, "Yours");
   await press(page, "Save");
   await page.waitForURL(`**/users/${id}`);
   expect(byEmail(company, "daniel.novak@vorkan.test").city).toBe("Яремче");

@@ -89,7 +89,7 @@ journey("what a colleague adds to a group of fields survives the save of an open
   const stored = (form: typeof page) => form.getByText("The custom fields 'Parking' is successfully updated").waitFor();
   await page.context().setOffline(true);
   await save(page);
-  await page.getByText("Uncaught server error").waitFor();
+  await page.getByText("Whatever you have typed is still here").waitFor();
   expect(await page.evaluate(() => document.activeElement!.textContent)).toBe("Save");
   await save(colleague);
   await stored(colleague);

@@ -3,7 +3,7 @@ import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
 
 const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
-const changed = (page: Page) => page.getByLabel("Changed").textContent();
+const changed = (page: Page) => page.getByLabel("Changed", { exact: true }).textContent();
 /** Another page of the gallery, to which the form's links lead. */
 const away = (page: Page) => page.getByRole("button", { name: "Ask" }).waitFor();
 
@@ -97,7 +97,8 @@ test("a date that was half typed or lies in the year 91 is refused, not taken fo
   const since = page.getByRole("group", { name: "In force since" });
   const part = (name: string) => since.getByRole("spinbutton", { name }).click();
   const shown = async () => (await since.getByRole("spinbutton").allTextContents()).join("/");
-  const refusal = page.getByText("since.invalid");
+  const refusal = page.getByText("The value is not valid");
+  const sent = async () => JSON.parse((await page.getByLabel("Sent").textContent())!);
   await press("The record arrives");
 
   await part("Month");
@@ -115,14 +116,14 @@ test("a date that was half typed or lies in the year 91 is refused, not taken fo
   await part("Year");
   await page.keyboard.type("1991");
   await press("Save");
-  expect(JSON.parse((await page.getByLabel("Sent").textContent())!).changes).toEqual({ since: "1991-03-10" });
+  expect(await sent()).toEqual({ since: "1991-03-10" });
   expect(await refusal.count()).toBe(0);
 
   await part("Day");
   await page.keyboard.press("Control+a");
   await page.keyboard.press("Delete");
   await press("Save");
-  expect(JSON.parse((await page.getByLabel("Sent").textContent())!).changes).toEqual({ since: null });
+  expect(await sent()).toEqual({ since: null });
 });
 
 test("a yearly day is cut to its month, and only what differs counts as changed", async ({ gallery }) => {
@@ -139,10 +140,10 @@ test("a yearly day is cut to its month, and only what differs counts as changed"
   expect((await values(page)).start).toEqual({ day: "1", month: "1" });
 });
 
-test("a record form follows its record until it is saved, and keeps what the user typed", async ({ gallery }) => {
+test("a record form follows its record until it is saved, and asks whose version stays of what both have changed", async ({ gallery }) => {
   const page = await gallery.show("RecordForm");
   const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
-  const [name, note] = [page.getByLabel("Name"), page.getByLabel("Note", { exact: true })];
+  const [name, note] = [page.getByRole("textbox", { name: "Name" }), page.getByLabel("Note", { exact: true })];
   const draws = () => page.getByLabel("Drawn").textContent();
   const leave = () => page.getByRole("link", { name: "Leave" }).click();
 
@@ -155,17 +156,23 @@ test("a record form follows its record until it is saved, and keeps what the use
   expect(await values(page)).toMatchObject({ name: "Holidays and bridge days", days: 28 });
   expect(await changed(page)).toBe("name");
 
+  const choice = page.getByRole("group", { name: "“Name” was changed by somebody else too" });
+  const isAsked = () => choice.getByRole("button", { name: "Yours" }).evaluate((button) => button === document.activeElement);
   await press("Save");
-  const sent = JSON.parse((await page.getByLabel("Sent").textContent())!);
-  expect(sent.changes).toEqual({ name: "Holidays and bridge days" });
-  expect(sent.values).toMatchObject({ days: 28, since: "2024-03-10" });
+  await expect.poll(isAsked).toBe(true);
+  expect(await page.getByLabel("Sent").textContent()).toBe("");
+  await press("Theirs");
+  expect([await name.inputValue(), await changed(page)]).toEqual(["Paid leave", ""]);
+  await press("Yours");
+  await press("Save");
+  expect(JSON.parse((await page.getByLabel("Sent").textContent())!)).toEqual({ name: "Holidays and bridge days" });
 
   // the save was refused: what a colleague does still counts, and leaving is asked about again
   await press("A colleague changes it");
   expect(await values(page)).toMatchObject({ name: "Holidays and bridge days", days: 36 });
   await note.fill("");
   await leave();
-  await page.getByRole("button", { name: "Cancel" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
   await press("Save");
   await leave();
   await away(page);
@@ -193,18 +200,18 @@ test("a draft lies over the record once, an emptied field included, and goes wit
   expect(await changed(page)).toBe("");
 });
 
-test("a new record begins with its presets, a copy with all values of the other one, and only the copy is guarded", async ({ gallery }) => {
+test("nobody has changed a new record that has just begun, with presets or as a copy; only the copy is guarded", async ({ gallery }) => {
   const page = await gallery.show("RecordForm");
   const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
   await press("copy");
-  expect(await changed(page)).toBe("name, days, since, note");
+  expect([await changed(page), (await values(page)).name]).toEqual(["", "Vacation"]);
   await page.getByRole("link", { name: "Leave" }).click();
   await press("Confirm");
   await away(page);
 
   await page.getByRole("link", { name: "RecordForm" }).click();
   await press("create");
-  expect(await changed(page)).toBe("days");
+  expect([await changed(page), (await values(page)).days]).toEqual(["", 24]);
   await page.getByLabel("Days a year").fill("2");
   await page.getByLabel("Days a year").fill("24");
   await page.getByRole("link", { name: "Leave" }).click();
@@ -214,7 +221,7 @@ test("a new record begins with its presets, a copy with all values of the other 
 test("a form makes one record, also when it is sent again while the next page loads", async ({ gallery }) => {
   const page = await gallery.show("RecordForm");
   const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
-  const sent = async () => JSON.parse((await page.getByLabel("Sent").textContent())!).values.name;
+  const sent = async () => JSON.parse((await page.getByLabel("Sent").textContent())!).name;
   await press("create");
   // the first time it is refused
   for (const name of ["Refused", "Stored", "Twice"]) {

@@ -72,7 +72,7 @@ journey(
     await page.keyboard.press("Control+Home");
     await page.keyboard.type("Theirs: ");
     await press(page, "Save");
-    await reader.getByText("Somebody else has changed this text meanwhile").waitFor();
+    await reader.getByRole("group", { name: "“Text” was changed by somebody else too" }).waitFor();
     await reader.getByText("Mine: Cars stand").waitFor();
     await written("Theirs: Cars stand");
   },

@@ -90,7 +90,7 @@ journey("settings that could not be loaded are not overwritten", async ({ compan
   const page = await company.signIn("admin", "/", { isPlain: true });
   await page.route("**/api/settings", (route) => (route.request().method() === "GET" ? route.abort() : route.continue()));
   await page.getByRole("link", { name: "Settings" }).click();
-  await page.getByText("Uncaught server error, please try again later").waitFor();
+  await page.getByText("There is no connection").waitFor();
   expect(await button(page, "Save").isDisabled()).toBe(true);
   await page.unroute("**/api/settings");
   await button(page, "Reload").click();
@@ -116,7 +116,7 @@ journey("the owner hands the company over and goes on as a colleague", async ({ 
 
   await owner.route("**/api/users/owner/*", (route) => route.abort());
   await button(owner, "Save").click();
-  await owner.getByText("Uncaught server error, please try again later").waitFor();
+  await owner.getByText("There is no connection").waitFor();
   expect(await name.inputValue()).toBe("Ada Moroz");
   await owner.unroute("**/api/users/owner/*");
   await button(owner, "Save").click();
@@ -135,7 +135,7 @@ journey("a new company begins with demo data, and gives them up again", async ({
   await button(owner, "Start with Demo Data").click();
   await owner.route("**/api/tenants/demo", (route) => route.abort());
   await button(owner, "Confirm").click();
-  await owner.getByText("Uncaught server error, please try again later").waitFor();
+  await owner.getByText("There is no connection").waitFor();
   await owner.unroute("**/api/tenants/demo");
   await button(owner, "Confirm").click();
   await button(owner, "Delete demo data").waitFor();
@@ -182,7 +182,7 @@ journey("a save that the connection swallowed is repeated once it is back, and u
   await page.getByLabel("Company name").fill("Vorkan Hub");
   await page.context().setOffline(true);
   await button(page, "Save").click();
-  await page.getByText("Uncaught server error, please try again later").waitFor();
+  await page.getByText("There is no connection").waitFor();
   await company.elsewhere("admin").put("/settings", { data: [{ key: "main.currency", value: "EUR" }] });
   await page.context().setOffline(false);
   await page.getByText("EUR").waitFor();

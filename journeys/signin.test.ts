@@ -91,7 +91,7 @@ journey("without an answer from the service a session is kept, and the page retu
   const page = await company.signIn("admin", "/positions", { isPlain: true });
   await page.route("**/api/**", (route) => route.abort());
   await page.reload();
-  await page.getByText("Uncaught server error, please try again later").waitFor();
+  await page.getByText("There is no connection").waitFor();
   expect(await login(page).isVisible()).toBe(false);
   await page.unroute("**/api/**");
   await page.evaluate(() => window.dispatchEvent(new Event("online")));

@@ -99,3 +99,17 @@ journey("a refused save opens what is wrong, and what a colleague changes leaves
   expect(named(company, "Data analyst")).toMatchObject({ publicShortDescription: "Numbers!", note: "Ask Iryna first" });
   expect(ownSteps(company, "Data analyst")[0]).toEqual(["Thank them"]);
 });
+
+journey("a step that somebody deletes leaves an open vacancy too, with a word about it", async ({ company }) => {
+  const owner = company.elsewhere("owner");
+  const { body } = await owner.post("/steps", { name: "Trial day", type: "process", default: true });
+  const page = await company.signIn("recruiter", "/vacancies/new");
+  await page.getByLabel("Name").fill("Pastry cook");
+  await unfold(page, "Trial day");
+  await stage(page, "Trial day").getByLabel("Use an adapted description").check();
+  await owner.delete(`/steps/${body.result}`);
+  await page.getByRole("status").filter({ hasText: "Trial day" }).waitFor();
+  await press(page, "Create");
+  await title(page, "Pastry cook");
+  expect(ownSteps(company, "Pastry cook")).toHaveLength(storeOf(company).find(step, '"default"').length);
+});

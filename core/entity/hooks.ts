@@ -32,20 +32,18 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
       const asks = asksWithAdded(entity, named);
       const { dispatch, getState } = appStore;
       const { requests, actions } = store.item;
+      const create = (values: Values) => dispatch(requests.create({ values, relations: asks })).unwrap();
+      const update = (id: Id, values: Values) => dispatch(requests.update({ id, values, relations: asks })).unwrap();
       return {
         /** `background` tells that the address does not name this record. */
         load: (id: Id, { background = true } = {}) =>
           dispatch(requests.item({ id, background, relations: asks }))
             .unwrap()
             .catch(noop),
-        create: (values: Values) =>
-          dispatch(requests.create({ values, relations: asks }))
-            .unwrap()
-            .catch(noop),
-        update: (id: Id, values: Values) =>
-          dispatch(requests.update({ id, values, relations: asks }))
-            .unwrap()
-            .catch(noop),
+        create: (values: Values) => create(values).catch(noop),
+        update: (id: Id, values: Values) => update(id, values).catch(noop),
+        /** For a form, which shows where it is wrong: rejects with what the service refuses. */
+        save: (values: Values, id?: Id) => (id ? update(id, values) : create(values)),
         remove: (id: Id) => dispatch(requests.remove({ id })).unwrap().catch(noop),
         /** Looks a record up at the moment it is needed. */
         get: (id: Id | null | undefined) => joinRecord(getState().records, entity, id, joins) as T | undefined,

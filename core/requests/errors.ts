@@ -6,19 +6,26 @@ export type RequestError = { code: number; name: string; message: string; fields
 export type ErrorResult = { ok: false; error: RequestError };
 export type RequestStatus = "loading" | "success" | "error" | "unset";
 
+type Failure = { code?: string; response?: { status: number; data?: Partial<Refusal> } } | undefined;
+
 export function toErrorResult(failure: unknown): ErrorResult {
-  const response = (failure as { response?: { status: number; data?: Partial<Refusal> } } | undefined)?.response;
+  const { code, response } = (failure as Failure) ?? {};
+  const noAnswer = i18next.t(`core:requests.${code === "ERR_NETWORK" ? "noConnection" : "noAnswer"}`);
   const body = response?.data;
   return {
     ok: false,
     error: {
       code: response?.status ?? 0,
       name: body?.name || "error",
-      message: body?.message || i18next.t("core:requests.noAnswer") || "Uncaught server error, please try again later",
+      message: body?.message || noAnswer || "Uncaught server error, please try again later",
       ...(body?.fields && { fields: body.fields }),
     },
   };
 }
+
+/** What is wrong with which member of what was sent. */
+export const faultsOf = ({ name, fields }: Pick<RequestError, "name" | "fields">) =>
+  (name.toLowerCase() === "validation" ? (fields ?? {}) : {}) as Record<string, string[]>;
 
 type Named = { name?: string; message?: string; fields?: Record<string, unknown> };
 type MessageSource<E> = string | ((error: E) => string);

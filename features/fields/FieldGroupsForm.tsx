@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { fieldEntities } from "#common/records/field.ts";
 import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
-import { WhenArrived } from "#kit/section/RecordForm.tsx";
+import { WhenArrived } from "#kit/form/FormFrame.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { FormGroupField } from "./FormGroupField.tsx";
@@ -15,8 +15,6 @@ function EntityField() {
   return <InputSelectField name="entity" required markDirty label={t("fields:components.form.fieldLabel.entity")} options={options} />;
 }
 
-const lists = ["fields"];
-
 export function FieldGroupsForm(props: RecordFormProps<FieldGroupWithFields>) {
   const rows = { empty: { fields: [] }, of: (item: FieldGroupWithFields) => ({ fields: fieldsOf(item, props.mode === "copy") }) };
   return (
@@ -24,7 +22,6 @@ export function FieldGroupsForm(props: RecordFormProps<FieldGroupWithFields>) {
       {...props}
       schema={groupSchema}
       rows={rows}
-      merges={lists}
       toBody={toBody}
       cards={
         <WhenArrived>

@@ -1,6 +1,5 @@
 import { fields } from "./store.ts";
 
-export { changedFields } from "./changedFields.ts";
 export { FieldGroupsValuesField } from "./FieldGroupsValuesField.tsx";
 export { FieldValuesViewBox } from "./FieldValuesViewBox.tsx";
 export { useCompanyFields, useFilledFields } from "./useCompanyFields.ts";

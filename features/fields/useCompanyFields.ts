@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo } from "react";
 import type { UseFormReturn } from "react-hook-form";
-import { setInitialValue } from "#kit/form/changeMarks.ts";
+import { initialValues, setInitialValue } from "#kit/form/changeMarks.ts";
 import { fields } from "./store.ts";
 import { toFieldValuesForm, type FieldValuesFormGroup } from "./values.ts";
 
@@ -36,7 +36,7 @@ export function useFilledFields<V extends Values>(values: UseFormReturn<V, unkno
   const fill = useEffectEvent(() => {
     if (!fields) return;
     const filled = fillFields(fields, form.getValues("fieldGroups") ?? []);
-    setInitialValue(form, "fieldGroups", fields);
+    setInitialValue(form, "fieldGroups", fillFields(fields, initialValues(form).fieldGroups ?? []));
     form.setValue("fieldGroups", filled, { shouldDirty: true });
   });
   useEffect(() => fill(), [fields]);

@@ -5,7 +5,7 @@ import { holiday, holidayDay } from "#common/records/holiday.ts";
 import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
-import { FormCard } from "#kit/section/RecordForm.tsx";
+import { FormCard } from "#kit/form/FormFrame.tsx";
 import { toRows, toSentDays, type DayRow } from "./days.ts";
 import { HolidaysDaysField } from "./HolidaysDaysField.tsx";
 import type { HolidayEntry } from "./store.ts";
@@ -20,8 +20,6 @@ const schema = v.looseObject({
   ),
 });
 
-const lists = ["days"];
-
 export function HolidaysForm(props: RecordFormProps<HolidayEntry>) {
   const { t } = useTranslation("holidays");
   const [year] = useState(() => new Date().getFullYear());
@@ -30,7 +28,6 @@ export function HolidaysForm(props: RecordFormProps<HolidayEntry>) {
     <DictionaryForm
       {...props}
       schema={schema}
-      merges={lists}
       rows={{ empty: { days: [] }, of: ({ days }) => ({ days: toRows(days ?? [], year) }) }}
       toBody={({ days, ...values }) => (days ? { ...values, days: toSentDays(days as DayRow[], isEdit) } : values)}
       cards={

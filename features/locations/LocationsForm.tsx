@@ -10,7 +10,6 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { CountrySelectField } from "#kit/select/CountrySelectField.tsx";
 import type { Office } from "./store.ts";
 
-const lists = ["holidays"];
 const rows = { empty: { holidays: [] }, of: ({ holidays }: Office) => ({ holidays: (holidays ?? []).map(({ id }) => id) }) };
 
 /** Whoever may change only the office in which they work is led away from others, once it is known which that is. */
@@ -35,7 +34,6 @@ export function LocationsForm(props: RecordFormProps<Office>) {
       {...props}
       presets={{ country }}
       rows={rows}
-      merges={lists}
       toBody={({ holidays, ...values }) => (holidays && mayChooseHolidays ? { ...values, holidays } : values)}
     >
       <CountrySelectField {...field("country")} required className="md:col-start-1" />

@@ -33,7 +33,6 @@ export function RolesForm(props: RecordFormProps<Role>) {
       {...props}
       item={start}
       schema={schema}
-      merges={["permissions"]}
       sends={["permissions"]}
       hasNote={!isOwners}
       cards={!isOwners && <PermissionsCard />}

@@ -4,7 +4,7 @@ import { skill, skillRange } from "#common/records/skill.ts";
 import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
-import { FormCard } from "#kit/section/RecordForm.tsx";
+import { FormCard } from "#kit/form/FormFrame.tsx";
 import { toBody, toRows } from "./rules.ts";
 import { SkillsRangesFieldGroup } from "./SkillsRangesFieldGroup.tsx";
 import type { SkillWithRanges } from "./store.ts";
@@ -17,7 +17,7 @@ const schema = looseObject({
     minLength(1, "skills:components.forms.validation.ranges.required"),
   ),
 });
-const lists = ["ranges"];
+const always = ["ranges"];
 
 export function SkillsForm(props: RecordFormProps<SkillWithRanges>) {
   const { t } = useTranslation("skills");
@@ -27,5 +27,5 @@ export function SkillsForm(props: RecordFormProps<SkillWithRanges>) {
       <SkillsRangesFieldGroup markDirty />
     </FormCard>
   );
-  return <DictionaryForm {...props} schema={schema} rows={rows} merges={lists} sends={lists} toBody={toBody} cards={ranges} />;
+  return <DictionaryForm {...props} schema={schema} rows={rows} sends={always} toBody={toBody} cards={ranges} />;
 }

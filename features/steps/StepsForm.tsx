@@ -6,7 +6,7 @@ import { ColorSelectField } from "#kit/form/ColorSelectField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { WhenArrived } from "#kit/section/RecordForm.tsx";
+import { WhenArrived } from "#kit/form/FormFrame.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { AutomationsField, automationSchema, automationsOf, toAutomationBody, type AutomationFormValues } from "../automations/public.ts";
 import type { StepEntry } from "./store.ts";

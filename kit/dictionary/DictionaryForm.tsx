@@ -2,7 +2,8 @@ import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { InputTextField } from "../form/InputTextField.tsx";
 import { TextEditor } from "../markdown/TextEditor.tsx";
-import { FormCard, RecordForm, type RecordFormOptions } from "../section/RecordForm.tsx";
+import { FormCard } from "../form/FormFrame.tsx";
+import { RecordForm, type RecordFormOptions } from "../section/RecordForm.tsx";
 import type { RecordFormProps } from "../section/RecordFormPage.tsx";
 import type { SectionRecord } from "../section/section.ts";
 

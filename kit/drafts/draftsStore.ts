@@ -14,7 +14,7 @@ export type Draft = {
   mode: FormMode;
   name: string;
   data: Record<string, unknown>;
-  /** What the record held in their place when the form began to change them. */
+  /** What the record held in their place when the form began to change them, or all that a new one began with. */
   base?: Record<string, unknown>;
 };
 
@@ -31,7 +31,7 @@ const slice = createSlice({
       // drafts lie readable in the browser
       const { password: _, ...data } = payload.data;
       // what was picked, such as a date, is kept as the text that it will be after a reload
-      state.forms[payload.id] = { ...payload, data: JSON.parse(JSON.stringify(data)) };
+      state.forms[payload.id] = JSON.parse(JSON.stringify({ ...payload, data }));
     },
     restore: (state, { payload }: PayloadAction<Record<string, Draft>>) => void (state.forms = { ...payload, ...state.forms }),
     remove: (state, { payload }: PayloadAction<{ id: string }>) => void delete state.forms[payload.id],

@@ -1,4 +1,4 @@
-import { useMemo, useRef } from "react";
+import { useMemo } from "react";
 import { useLocation } from "react-router";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import { translate } from "#core/i18n/translator.ts";
@@ -23,7 +23,6 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
   // whoever types in the address of a page has no key yet, but the same one every time
   const formId = id || stateId || (key === "default" ? firstVisit : key);
   const form = forms[formId];
-  const base = useRef<Record<string, unknown>>(undefined);
 
   const list = useMemo(() => {
     const wanted = search.toLowerCase();
@@ -36,8 +35,6 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
       stateId,
       formId,
       form,
-      /** What a record held when its form began to change it. It is kept with the draft, since others go on changing the record. */
-      base,
       isCache: !!form,
       list,
       search,
@@ -45,14 +42,13 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
       updateSearch: (text: string) => void dispatch(draftsActions.touchSearch({ search: text })),
       get: (draftId: string): Draft | undefined => forms[draftId],
       /** False where nothing can be kept: the page stayed when its user signed out in another tab. */
-      save(name: string, data: Record<string, unknown>) {
+      save(name: string, data: Record<string, unknown>, base: Record<string, unknown>) {
         if (!getState().auth.token) {
           show({ title: translate("drafts:notification.left.title"), message: translate("drafts:notification.left.message") }, "error");
           return false;
         }
         if (!type || !mode) return true;
-        const held = Object.entries(base.current ?? {}).filter(([member]) => member in data);
-        dispatch(draftsActions.save({ id: formId, createdAt: Date.now(), type, mode, name, data, base: Object.fromEntries(held) }));
+        dispatch(draftsActions.save({ id: formId, createdAt: Date.now(), type, mode, name, data, base }));
         return true;
       },
       remove: (draftId: string) => void dispatch(draftsActions.remove({ id: draftId })),

@@ -3,6 +3,7 @@ import { FormProvider, type FieldValues, type UseFormReturn } from "react-hook-f
 import { useTranslation } from "react-i18next";
 import { visitedNames } from "./changeMarks.ts";
 import { withoutEnter } from "./enterKey.ts";
+import { focusFirst } from "./focusFirst.ts";
 import { Refusals } from "./Refusals.tsx";
 import { StillWhileSent } from "./StillWhileSent.tsx";
 
@@ -13,13 +14,15 @@ type FormWrapperProps<V extends FieldValues, C, T extends FieldValues | undefine
   formProps?: ComponentProps<"form">;
   /** Enter in a field does not submit; sign-in and search forms let it. */
   disableEnterKey?: boolean;
+  /** Somebody who opens it begins to write in the first field that must be filled. */
+  startsWriting?: boolean;
   /** The form goes on after it was sent, with what was typed meanwhile. Any other takes nothing in as long as it is sent. */
   goesOn?: boolean;
 };
 
 /** Hands a form to all fields inside it. */
 export function FormWrapper<V extends FieldValues, C, T extends FieldValues | undefined>(props: FormWrapperProps<V, C, T>) {
-  const { children, className, formProps, disableEnterKey = true, goesOn = false } = props;
+  const { children, className, formProps, disableEnterKey = true, goesOn = false, startsWriting = false } = props;
   const given = props.methods as unknown as UseFormReturn;
   // the library's state is another one with each drawing, the second of which follows at once: fields take useFormState
   const methods = useMemo(() => ({ ...given }), [given.control]);
@@ -31,6 +34,10 @@ export function FormWrapper<V extends FieldValues, C, T extends FieldValues | un
     const names = visitedNames(methods);
     if (names.length) void methods.trigger(names);
   }, [i18n.language]);
+
+  useEffect(() => {
+    if (startsWriting) focusFirst(form.current, ":required");
+  }, []);
 
   return (
     <FormProvider {...methods}>

@@ -3,20 +3,14 @@ import { useEffect, useRef, useState } from "react";
 import { Link } from "react-router";
 import { day, declareRecord, number, text, type RecordOf } from "#common/record.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { CardBox } from "../card/CardBox.tsx";
-import { CardStack } from "../card/CardStack.tsx";
 import { DraftsIndicator } from "../drafts/DraftsIndicator.tsx";
-import { DraftsSaveButton } from "../drafts/DraftsSaveButton.tsx";
-import { useDrafts } from "../drafts/useDrafts.ts";
 import { gallery } from "../gallery/gallery.ts";
 import { DateField } from "./DateField.tsx";
+import { FormCard, FormFrame } from "./FormFrame.tsx";
 import { FormContents } from "./GalleryForm.tsx";
-import { FormSaveButton } from "./FormSaveButton.tsx";
-import { FormWrapper } from "./FormWrapper.tsx";
 import { InputNumberField } from "./InputNumberField.tsx";
 import { InputTextField } from "./InputTextField.tsx";
 import { recordSchema } from "./recordSchema.ts";
-import { RequiredFieldsInfo } from "./RequiredFieldsInfo.tsx";
 import { useRecordForm } from "./useRecordForm.ts";
 
 const policy = declareRecord("policy", {
@@ -40,45 +34,44 @@ type PolicyFormProps = {
 };
 
 function PolicyForm({ mode, item, status, save }: PolicyFormProps) {
-  const draft = useDrafts({ id: `${mode}-policy`, type: "policies", mode });
-  const { methods, submit, guard } = useRecordForm({
+  const draftId = `${mode}-policy`;
+  const form = useRecordForm({
     mode,
     item,
     status,
+    type: "policies",
+    draftId,
+    records: { load: async () => true, get: () => item ?? undefined },
     empty,
     toValues,
     schema,
-    draft,
     presets: { days: 24 },
-    onSubmit: (values, changes) => save({ values, changes }),
+    onSubmit: (values, names) => save(Object.fromEntries(Object.entries(values).filter(([name]) => names.includes(name)))),
   });
   const draws = useRef<HTMLOutputElement>(null);
   useEffect(() => void (draws.current!.value = String(Number(draws.current!.value) + 1)));
   return (
-    <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-col gap-5">
-      <CardStack>
-        <CardBox title="Main information" status={mode === "edit" && !item ? "loading" : undefined}>
+    <>
+      <FormFrame form={form} address="/Modal" hasPage={false}>
+        <FormCard title="Main information">
           <div className="grid gap-5 md:grid-cols-3">
             <InputTextField name="name" label="Name" required markDirty />
             <InputNumberField name="days" label="Days a year" markDirty />
             <DateField name="since" label="In force since" markDirty />
           </div>
-        </CardBox>
-        <CardBox title="Notes">
+        </FormCard>
+        <FormCard title="Notes">
           <InputTextField name="note" label="Note" multiline markDirty />
-        </CardBox>
-      </CardStack>
-      <RequiredFieldsInfo />
-      <div className="flex items-center gap-2">
-        <DraftsSaveButton draft={draft} confirm={guard} urlNavigate="/Modal" />
-        <DraftsIndicator id={draft.formId} />
+        </FormCard>
+      </FormFrame>
+      <div className="mt-4 flex items-center gap-2">
+        <DraftsIndicator id={draftId} />
         <span className="ml-auto text-xs text-faint">
           Drawn <output ref={draws} aria-label="Drawn" /> times
         </span>
-        <FormSaveButton mode={mode} status={status} />
       </div>
-      <FormContents methods={methods as never} />
-    </FormWrapper>
+      <FormContents methods={form.methods as never} />
+    </>
   );
 }
 

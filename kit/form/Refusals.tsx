@@ -1,17 +1,23 @@
 import { useEffect, useState, type RefObject } from "react";
-import type { FieldErrors } from "react-hook-form";
+import type { FieldError, FieldErrors } from "react-hook-form";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import { useFieldMessage } from "./useField.ts";
+import { refusedType } from "./useFieldState.ts";
 import { useRefusal } from "./useRefusal.ts";
 
 const focusable =
   ":is(input, textarea, button, [tabindex], [contenteditable='true']):not([tabindex='-1'], [aria-hidden='true'], [type='hidden'], :disabled)";
 
+/** A field that two people have changed, and nobody has said yet whose version stays. */
+const undecided = ".ContestedField:not(:has([aria-pressed=true]))";
+
 /** What the rules say, wherever in the form; fields name themselves in a word that only they know. */
-const messagesOf = (faults: object): string[] =>
-  "message" in faults && typeof faults.message === "string"
-    ? [faults.message]
-    : Object.values(faults).flatMap((fault) => (fault && typeof fault === "object" ? messagesOf(fault) : []));
+function messagesOf(faults: object): string[] {
+  const { type, message } = faults as Partial<FieldError>;
+  // what the service refuses is told with every request
+  if (typeof message === "string") return type === refusedType ? [] : [message];
+  return Object.values(faults).flatMap((fault) => (fault && typeof fault === "object" ? messagesOf(fault) : []));
+}
 
 /** After a refused save the page shows the first field that is wrong, and the keyboard goes on there. */
 export function Refusals({ form }: { form: RefObject<HTMLFormElement | null> }) {
@@ -24,15 +30,16 @@ export function Refusals({ form }: { form: RefObject<HTMLFormElement | null> }) 
     if (!refused) return;
     // the form library moves the focus too, to the field that was drawn first
     const timer = setTimeout(() => {
-      const wrong = form.current?.querySelector("[data-wrong], .Mui-error");
-      if (wrong) {
-        wrong.scrollIntoView({ behavior: "smooth", block: "center" });
-        const field = wrong.closest(".MuiFormControl-root") ?? wrong;
-        field.querySelector<HTMLElement>(focusable)?.focus({ preventScroll: true });
-      } else {
-        // a rule over something that this page does not show
-        for (const message of new Set(messagesOf(refused.errors))) show({ title: say({ type: "", message }) }, "error");
-      }
+      const find = (selector: string) => form.current?.querySelector<HTMLElement>(selector);
+      const wrong = find("[data-wrong], .Mui-error");
+      const shown = wrong ?? find("[data-contested]");
+      // what is said about a text that is higher than the window is in sight wherever a part of it is
+      const isHigh = !!shown && shown.clientHeight > innerHeight / 2;
+      shown?.scrollIntoView({ behavior: "smooth", block: isHigh ? "nearest" : "center" });
+      const place = wrong ? (wrong.closest(".MuiFormControl-root") ?? wrong) : find(undecided);
+      place?.querySelector<HTMLElement>(focusable)?.focus({ preventScroll: true });
+      // a rule over something that this page does not show
+      if (!place) for (const message of new Set(messagesOf(refused.errors))) show({ title: say({ type: "", message }) }, "error");
     });
     return () => clearTimeout(timer);
   }, [refused]);

@@ -135,6 +135,9 @@ export function takeInitialValues(form: Form & { setValue: Method; resetDefaultV
   form.resetDefaultValues({ ...initial, ...Object.fromEntries(fresh) }, { keepIsValid: true });
 }
 
+/** What the form's values are compared with. */
+export const initialValues = ({ control }: Form) => control._defaultValues as FieldValues;
+
 /** The current values of the fields that hold a change, each whole, as they stand at this moment. */
 export const pickChanges = <V extends FieldValues>({ control, getValues }: Form & Pick<UseFormReturn<V>, "getValues">) =>
   pickDirtyValues<V>({ getValues, formState: control._formState as UseFormReturn<V>["formState"] });

@@ -1,104 +1,103 @@
-import { useEffect, useMemo } from "react";
-import type { FieldValues, UseFormReturn } from "react-hook-form";
-import type { Id } from "#common/api.ts";
+import { useRef, useState } from "react";
+import { get, set, type FieldErrors, type FieldValues, type Path, type Resolver, type UseFormReturn } from "react-hook-form";
 import { isSame } from "#core/lib/same.ts";
-import type { Drafts } from "../drafts/useDrafts.ts";
-import { pickChanges } from "./changeMarks.ts";
+import { differsFrom, pickChanges, setInitialValue, takeInitialValues } from "./changeMarks.ts";
+import { join, pathOf, type Clash } from "./joining.ts";
+import { contestedType } from "./useFieldState.ts";
 
-type Row = string | Record<string, unknown>;
-
-/** What a row says, whether its members are empty in one way or another. */
-const contentOf = (row: Row) =>
-  typeof row === "string"
-    ? row
-    : JSON.stringify(
-        Object.entries(row)
-          .filter(([name, value]) => value && name !== "ordering")
-          .toSorted(),
-      );
-const keyOf = (row: Row) =>
-  typeof row === "string" ? row : String(row.id ?? row.languageId ?? row.skillId ?? row.stepId ?? contentOf(row));
-
-const hasIds = (value: unknown): value is { id: string }[] => Array.isArray(value) && value.some((row) => row?.id);
-
-/**
- * A row that both have changed: each member is as the one left it who changed it, and mine where both did. Rows within it,
- * such as the options of a field, are merged too.
- */
-function joinRows<R extends Row>(base: R, mine: R, theirs: R): R {
-  if (typeof mine === "string" || typeof base === "string" || typeof theirs === "string") return mine;
-  const changed = Object.entries(mine).filter(([name, value]) => !isSame(value || null, base[name] || null));
-  const joined = changed.map(([name, value]) => {
-    const [before, now] = [base[name], theirs[name]];
-    return [name, hasIds(before) && hasIds(now) && Array.isArray(value) ? mergeRows<Row>(before, value, now) : value];
-  });
-  return { ...(theirs as object), ...Object.fromEntries(joined) } as R;
-}
-
-/** A list that two people changed since `base`: what either added is in it, what either took away is not. */
-export function mergeRows<R extends Row>(base: R[], mine: R[], theirs: R[]): R[] {
-  const [before, now, own] = [base, theirs, mine].map((rows) => new Map(rows.map((row) => [keyOf(row), row])));
-  const held = mine.flatMap((row) => {
-    const [key, known] = [keyOf(row), before!.get(keyOf(row))];
-    if (known === undefined) return row;
-    const theirRow = now!.get(key);
-    if (contentOf(known) === contentOf(row)) return theirRow ?? [];
-    return theirRow === undefined ? row : joinRows(known, row, theirRow);
-  }) as R[];
-  return [...held, ...theirs.filter((row) => !before!.has(keyOf(row)) && !own!.has(keyOf(row)))];
-}
+export type Side = "mine" | "theirs";
+/** Somebody has to choose a side. Until then the form shows mine; `other` is the version that it does not show. */
+export type Contested = Clash & { side?: Side; other: unknown };
 
 type Form<V extends FieldValues> = UseFormReturn<V, unknown, any>;
 
-/** Keeps what these members held before the form changed them, also over a draft. */
-function useBase<V extends FieldValues>(form: Form<V>, draft: Drafts, members: readonly string[], theirs?: Partial<V>) {
-  const { base, form: kept } = draft;
-  useEffect(() => {
-    if (!theirs) return;
-    const held: FieldValues = (base.current ??= { ...kept?.base });
-    const changes = pickChanges(form);
-    for (const name of members) if (!(name in changes) || !held[name]) held[name] = theirs[name];
-  }, [theirs, !!kept]);
-  return base;
-}
-
-type Options<T, V> = {
-  draft: Drafts;
-  /** The members that are lists. */
-  lists: readonly string[];
-  /** Lists that are not sent whole: what is sent of them, by what they held before. */
-  parts?: { [M in keyof V]?: (mine: V[M], base?: V[M]) => V[M] };
-  /** What is edited; nothing where it is new. */
-  item?: T | null;
-  toValues: (item: T) => Partial<V>;
-  /** The store's operations on one record. */
-  records: { load: (id: Id) => Promise<unknown>; get: (id: Id) => T | undefined };
-};
+const error = { type: contestedType, message: "core:components.contested.field" };
+const isMember = ({ at }: Clash) => at.length === 1;
 
 /**
- * Lists are sent whole. This puts in what others have changed in them while the form was open or waited in a draft, and gives
- * the record as stored by now: it is loaded again before, or what no event has told of would be deleted. Gives nothing when
- * that failed.
+ * A record that others change while its form is open, or while changes to it wait in a draft. What only they have changed is
+ * taken over, lists are joined, and of anything else that both have changed somebody has to choose one version.
  */
-export function useBothChanges<T extends { id: Id }, V extends FieldValues>(form: Form<V>, options: Options<T, V>) {
-  const { draft, lists, parts, item, toValues, records } = options;
-  const theirs = useMemo(() => (item && lists.length ? toValues(item) : undefined), [item]);
-  const before = useBase(form, draft, lists, theirs);
+export function useBothChanges<V extends FieldValues>() {
+  /** What each member held when it was begun to be changed here. */
+  const base = useRef<FieldValues>({});
+  const [contested, setContested] = useState<Contested[]>([]);
+  const current = useRef(contested);
+  const keep = (next: Contested[]) => void (isSame(next, current.current) || setContested((current.current = next)));
 
-  return async (values: V, isSent: (member: string) => boolean): Promise<{ values: V; item?: T | null } | undefined> => {
-    const sent = lists.filter(isSent);
-    if (!item || !sent.length) return { values, item };
-    const now = (await records.load(item.id)) ? records.get(item.id) : undefined;
-    if (!now) return undefined;
-    const others = toValues(now);
-    const joined = sent.map((name) => {
-      const base = before.current?.[name];
-      const part = parts?.[name];
-      return [
-        name,
-        part ? part(values[name], base as V[string]) : mergeRows<Row>((base ?? []) as Row[], values[name] ?? [], others[name] ?? []),
-      ];
+  /** Asks about these, besides what is to be kept of the others. */
+  function ask({ getValues, setError, clearErrors }: Form<V>, clashes: Clash[], isKept: (other: Contested) => boolean) {
+    const asked = clashes.map((clash): Contested => {
+      const known = current.current.find(({ at, theirs }) => isSame([at, theirs], [clash.at, clash.theirs]));
+      return known ?? { ...clash, other: clash.theirs };
     });
-    return { values: { ...values, ...Object.fromEntries(joined) }, item: now };
+    const others = current.current.filter(({ at }) => !clashes.some((clash) => isSame(clash.at, at)));
+    for (const { at } of others.filter((other) => !isKept(other))) clearErrors(pathOf(getValues(), at) as Path<V>);
+    for (const { at, side } of asked) if (!side) setError(pathOf(getValues(), at) as Path<V>, error);
+    keep([...others.filter(isKept), ...asked]);
+  }
+
+  return {
+    base,
+    contested,
+
+    /** Takes in the record as it is by now. */
+    take(form: Form<V>, theirs: Partial<V>) {
+      takeInitialValues(form, theirs);
+      const changes = pickChanges(form);
+      const clashes: Clash[] = [];
+      for (const [name, value] of Object.entries(theirs)) {
+        const isChangedTwice = name in changes && name in base.current && !isSame(base.current[name], value);
+        if (isChangedTwice && Array.isArray(value)) continue;
+        if (isChangedTwice && differsFrom(form, name, value)) clashes.push({ at: [name], theirs: value });
+        else base.current[name] = value;
+      }
+      ask(form, clashes, (other) => !!other.side || !isMember(other));
+    },
+
+    /** Lists are sent whole: this puts in what others have done in them. */
+    joinLists(form: Form<V>, theirs: Partial<V>) {
+      const clashes: Clash[] = [];
+      for (const [name, mine] of Object.entries(pickChanges(form))) {
+        const rows: unknown = theirs[name];
+        if (!Array.isArray(rows)) continue;
+        const joined = join(base.current[name], mine, rows, clashes, [name]);
+        base.current[name] = rows;
+        if (isSame(joined, mine)) continue;
+        setInitialValue(form, name, rows);
+        form.setValue(name as Path<V>, joined, { shouldDirty: true });
+      }
+      ask(form, clashes, () => true);
+    },
+
+    choose({ getValues, setValue, clearErrors }: Form<V>, one: Contested, side: Side) {
+      const path = pathOf(getValues(), one.at) as Path<V> | undefined;
+      const chosen = { ...one, side };
+      if (path && side !== (one.side ?? "mine")) {
+        // what is written into one version is still there when it comes back
+        chosen.other = getValues(path);
+        setValue(path, one.other as never, { shouldDirty: true });
+      }
+      if (isMember(one)) base.current[one.at[0]!] = one.theirs;
+      keep(current.current.map((known) => (known === one ? chosen : known)));
+      clearErrors(path);
+    },
+
+    forget() {
+      base.current = {};
+      keep([]);
+    },
+
+    /** Adds to the rules of a form that nothing is left undecided. */
+    withContested:
+      (rules: Resolver<V, unknown, any>): Resolver<V, unknown, any> =>
+      async (values, ...rest) => {
+        const checked = await rules(values, ...rest);
+        const open = current.current.flatMap(({ at, side }) => (side ? [] : (pathOf(values, at) ?? [])));
+        if (!open.length) return checked;
+        const errors = { ...checked.errors } as FieldErrors<V>;
+        for (const path of open) if (!get(errors, path)) set(errors, path, error);
+        return { values: {}, errors };
+      },
   };
 }

@@ -2,7 +2,7 @@ import { useController, type FieldError } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { differsAsText, useChangeRule, type ChangeRule } from "./changeMarks.ts";
 import { useWrongScroll } from "./useFieldErrorScroll.ts";
-import { useFieldState } from "./useFieldState.ts";
+import { contestedType, useFieldState } from "./useFieldState.ts";
 
 export type FieldOptions = {
   /** Dotted path into the form's values. */
@@ -41,13 +41,15 @@ export function useField<V = string>(options: FieldOptions, start: V = "" as V, 
   const say = useFieldMessage();
   useChangeRule(name, differs);
   const { error, isDirty } = useFieldState(name);
-  const scrollRef = useWrongScroll<HTMLDivElement>(!!error && scrollToError);
+  const isContested = error?.type === contestedType;
+  const isInvalid = !!error && !isContested;
+  const scrollRef = useWrongScroll<HTMLDivElement>(isInvalid && scrollToError, isContested ? name : undefined);
 
   return {
     field: { ...field, value: (field.value ?? start) as V },
     scrollRef,
-    isInvalid: !!error,
-    isChanged: markDirty && isDirty && !error,
+    isInvalid,
+    isChanged: markDirty && isDirty && !isInvalid,
     message: say(error),
     change: (value: V, onChange?: ChangeHandler<V>) => {
       const commit = () => field.onChange(value);

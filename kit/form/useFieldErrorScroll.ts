@@ -19,13 +19,18 @@ function bringFirstIntoView(element: Element) {
 export const useFieldErrorScroll = <E extends Element>(path: string, disabled = false) =>
   useWrongScroll<E>(!!useFieldState(path).error && !disabled);
 
-/** Brings an element into view once it is wrong. After a refused save the form itself does it. */
-export function useWrongScroll<E extends Element>(isWrong: boolean) {
+/**
+ * Brings an element into view once it is wrong. After a refused save the form itself does it, and also finds there by their
+ * names the fields on which somebody has to decide.
+ */
+export function useWrongScroll<E extends Element>(isWrong: boolean, contested?: string) {
   const element = useRef<E>(null);
   useEffect(() => {
     element.current?.toggleAttribute("data-wrong", isWrong);
+    if (contested) element.current?.setAttribute("data-contested", contested);
+    else element.current?.removeAttribute("data-contested");
     // the page must not move under somebody who is typing there
     if (isWrong && element.current && !element.current.contains(document.activeElement)) bringFirstIntoView(element.current);
-  }, [isWrong]);
+  }, [isWrong, contested]);
   return element;
 }

@@ -1,6 +1,11 @@
 import { useCallback, useRef, useSyncExternalStore } from "react";
 import { useFormContext, type FieldError } from "react-hook-form";
 
+/** Two people have changed the field at once. Nothing is wrong with it, but the form is not sent before one version is chosen. */
+export const contestedType = "contested";
+/** The service says that it is wrong. */
+export const refusedType = "refused";
+
 const watched = { errors: true, dirtyFields: true };
 type FieldState = { error?: FieldError; isDirty: boolean };
 

@@ -1,35 +1,63 @@
 import { valibotResolver } from "@hookform/resolvers/valibot";
 import { useEffect, useEffectEvent, useRef, useState, type SyntheticEvent } from "react";
-import { useForm, type DefaultValues, type FieldErrors, type FieldValues, type Path } from "react-hook-form";
-import type { GenericSchema } from "valibot";
+import { useForm, type DefaultValues, type FieldErrors, type FieldValues, type Path, type UseFormReturn } from "react-hook-form";
+import { parse, type GenericSchema } from "valibot";
+import type { Id } from "#common/api.ts";
 import type { FormMode } from "#core/entity/itemPart.ts";
-import type { RequestStatus } from "#core/requests/errors.ts";
-import { keepAtFarewell } from "#core/session/farewell.ts";
-import type { Drafts } from "../drafts/useDrafts.ts";
-import { differsFrom, pickChanges, takeInitialValues, watchForm } from "./changeMarks.ts";
-import { useConfirmNavigation } from "./useConfirmNavigation.tsx";
+import { firstError } from "#core/requests/action.ts";
+import { faultsOf, type RequestStatus } from "#core/requests/errors.ts";
+import { useDrafts } from "../drafts/useDrafts.ts";
+import { initialValues, pickChanges } from "./changeMarks.ts";
+import { useBothChanges, type Contested, type Side } from "./useBothChanges.ts";
+import { refusedType } from "./useFieldState.ts";
+import { useUnsavedGuard } from "./useUnsavedGuard.ts";
 
-type RecordFormOptions<T, V extends FieldValues, O> = {
+/** What the frame of a form needs of it. */
+export type RecordForm<V extends FieldValues> = {
+  methods: UseFormReturn<V, unknown, any>;
+  submit: (event?: SyntheticEvent) => unknown;
+  mode: FormMode;
+  item?: { id: Id } | null;
+  /** The record has not come yet. */
+  isAwaited: boolean;
+  saving: RequestStatus;
+  contested: Contested[];
+  choose: (one: Contested, side: Side) => void;
+  /** Keeps what was typed for later; some forms have no drafts. */
+  saveDraft?: () => boolean;
+  guard: { updateBlockState: (flag: boolean) => unknown };
+};
+
+export type RecordFormOptions<T, V extends FieldValues, O> = {
   mode: FormMode;
   /** The record to edit or to copy, once all that the form shows of it has come. */
   item?: T | null;
   status?: RequestStatus;
+  /** The kind of record, as drafts name it. A form without one keeps none. */
+  type?: string;
+  draftId?: string;
+  /** The store's operations on one record, for a form over known ones: others may have changed it meanwhile. */
+  records?: { load: (id: Id) => Promise<unknown>; get: (id: Id) => T | undefined };
   /** What the form holds before anything is in it. */
   empty: V;
   /** The record as the form holds it, in plain data: days as texts, lists whole. */
   toValues: (item: T) => Partial<V>;
-  /** What a new record begins with. It is sent, but leaving a form that holds nothing else asks nothing. */
+  /** What a new record begins with. */
   presets?: Partial<V>;
-  schema?: GenericSchema<any, O>;
-  draft?: Drafts;
+  schema: GenericSchema<any, O>;
+  /** What a known record sends besides the changes: everything, or these members. A new one sends all that its form holds. */
+  sends?: "all" | string[];
   /** What a draft is called in the list of drafts. */
   nameOf?: (values: V) => string;
-  /** Sends the values, all of them or only those that changed, as the schema gives them; gives nothing when that failed. */
-  onSubmit: (values: O, changes: Partial<O>) => Promise<unknown>;
+  /**
+   * Sends these members of the values, which are as the schema gives them. Gives nothing when that failed, or rejects with
+   * what the service says is wrong. `item` is the record as it is stored by now.
+   */
+  onSubmit: (values: O, names: string[], item?: T | null) => Promise<unknown>;
 };
 
 const defined = <V extends FieldValues>(values: Partial<V> = {}) =>
-  Object.entries(values).filter(([, value]) => value !== undefined) as [Path<V>, never][];
+  Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined)) as Partial<V>;
 
 const named = ({ name }: FieldValues) => String(name ?? "");
 
@@ -39,67 +67,84 @@ const tellFaults = (errors: FieldErrors) =>
 
 /**
  * A form over one record. It begins with the record when that arrives and follows it until it is saved: later replies
- * change what the user has not touched. A draft lies over the record as changes, a copy is nothing but changes.
- * Whatever is unsaved is not left without a question, also after a save that failed.
+ * change what the user has not touched. A draft lies over the record as changes. Whatever is unsaved is not left without a
+ * question, also after a save that failed.
  */
-export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFormOptions<T, V, O>) {
-  const { mode, item, status, empty, toValues, presets, schema, draft, nameOf = named, onSubmit } = options;
+export function useRecordForm<T extends { id: Id }, V extends FieldValues, O = V>(options: RecordFormOptions<T, V, O>): RecordForm<V> {
+  const { mode, item, status, type, draftId, records, empty, toValues, presets, schema, sends = [], nameOf = named, onSubmit } = options;
+  const isNew = mode !== "edit";
+  const draft = useDrafts({ id: draftId, type, mode });
+  const kept = draft.form;
+  const both = useBothChanges<V>();
+
+  /** What lies below the changes: the record as it is stored, or what a new one begins with. */
+  function readGround(record = item): V | undefined {
+    if (isNew) return { ...empty, ...defined(mode === "copy" && record ? toValues(record) : presets), ...kept?.base };
+    if (record) return { ...empty, ...defined(toValues(record)) };
+    // a draft waits for the record: over an empty form, a member that it empties would be no change
+    return status === "error" ? empty : undefined;
+  }
+  const [start] = useState(readGround);
   const methods = useForm<V, unknown, any>({
     mode: "onChange",
-    defaultValues: empty as DefaultValues<V>,
-    resolver: schema && valibotResolver(schema as never),
+    defaultValues: (start ?? empty) as DefaultValues<V>,
+    resolver: both.withContested(valibotResolver(schema as never)),
     // the form goes to the first wrong field on the page, which need not be the first that was drawn
     shouldFocusError: false,
   });
-  const isUnsaved = useRef(false);
   const isSent = useRef(false);
+  const hadDraft = useRef(false);
   const [failures, setFailures] = useState(0);
   const [isSending, setSending] = useState(false);
-  /** Whose values lie over the record as changes: those of the draft, or those that a new record begins with. */
-  const overlaid = useRef<"draft" | "start">(undefined);
-  const kept = draft?.form?.data as Partial<V> | undefined;
 
-  function overlay(by: "draft" | "start", values?: Partial<V>) {
-    overlaid.current = by;
-    for (const [name, value] of defined<V>(values)) methods.setValue(name, value, { shouldDirty: true });
+  // a copy is something from the start
+  const holdsUnsaved = () => mode === "copy" || Object.keys(pickChanges(methods)).length > 0;
+  function saveDraft() {
+    const changes = pickChanges(methods);
+    const held = Object.entries(both.base.current).filter(([member]) => member in changes);
+    return draft.save(nameOf(methods.getValues()), changes, isNew ? initialValues(methods) : Object.fromEntries(held));
   }
-  const holdsUnsaved = () =>
-    Object.keys(pickChanges(methods)).some((name) => mode !== "create" || differsFrom(methods, name, presets?.[name]));
-  const saveDraft = () => draft?.save(nameOf(methods.getValues()), pickChanges(methods));
-  useEffect(() => keepAtFarewell(() => isUnsaved.current && saveDraft()));
-  const guard = useConfirmNavigation({ isDraft: !!draft, actions: { draft: saveDraft } });
+  const keepDraft = type ? saveDraft : undefined;
+  const guard = useUnsavedGuard(methods, { holdsUnsaved, saveDraft: keepDraft });
 
-  useEffect(() => {
-    function look() {
-      const holds = holdsUnsaved();
-      // told only what is new: a form that is let go to be left is not held again on the way
-      if (holds !== isUnsaved.current) guard.updateBlockState((isUnsaved.current = holds));
-    }
-    look();
-    return watchForm(methods, look);
-  }, [methods]);
-
-  const fill = useEffectEvent(() => {
-    if (isSent.current) return;
-    const record = mode === "edit" && item ? { ...empty, ...Object.fromEntries(defined(toValues(item))) } : undefined;
-    // a draft waits for the record: over an empty form, a member that it empties would be no change
-    if (mode === "edit" && !record && status !== "error") return;
-    if (record) takeInitialValues(methods, record);
-    const start = mode === "create" ? presets : mode === "copy" && item ? toValues(item) : undefined;
-
-    if (kept) {
-      if (overlaid.current !== "draft") overlay("draft", kept);
-    } else if (overlaid.current === "draft") {
+  const follow = useEffectEvent(() => {
+    const ground = isSent.current ? undefined : readGround();
+    if (!ground) return;
+    if (hadDraft.current && !kept) {
       // the user removed the draft, and its values go with it
-      methods.reset(record ?? empty);
-      overlay("start", start);
-    } else if (!overlaid.current && start) {
-      const isKept = mode === "copy" && !!draft;
-      overlay(isKept ? "draft" : "start", start);
-      if (isKept) saveDraft();
+      methods.reset(ground);
+      both.forget();
     }
+    if (!isNew) both.take(methods, ground);
+    if (kept && !hadDraft.current) {
+      for (const [name, value] of Object.entries(kept.data)) methods.setValue(name as Path<V>, value as never, { shouldDirty: true });
+      Object.assign(both.base.current, kept.base);
+      if (!isNew) both.take(methods, ground);
+    }
+    hadDraft.current = !!kept;
   });
-  useEffect(() => fill(), [item, status === "error", !!kept, failures]);
+  useEffect(() => follow(), [item, status === "error", !!kept, failures]);
+  useEffect(() => {
+    if (mode === "copy" && item && type && !kept) saveDraft();
+  }, []);
+
+  /** Takes into the form what others have changed in its record by now, and gives that; nothing where the form cannot be sent over it. */
+  async function takeNewest({ id }: T): Promise<T | undefined> {
+    const newest = (await records!.load(id)) ? records!.get(id) : undefined;
+    if (!newest) return undefined;
+    const ground = readGround(newest)!;
+    both.take(methods, ground);
+    both.joinLists(methods, ground);
+    return (await methods.trigger()) ? newest : undefined;
+  }
+
+  async function save(values: O): Promise<unknown> {
+    if (isNew) return onSubmit(values, Object.keys(empty), item);
+    const newest = item && records ? await takeNewest(item) : item;
+    if (item && !newest) return undefined;
+    const names = sends === "all" ? Object.keys(empty) : [...Object.keys(pickChanges(methods)), ...sends];
+    return onSubmit(parse(schema, methods.getValues()), names, newest);
+  }
 
   async function send(values: O) {
     // pressed again while the next page loads, it would make a second record, or the new rows of a known one twice
@@ -107,14 +152,17 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
     isSent.current = true;
     setSending(true);
     guard.updateBlockState(false);
-    const names = Object.keys(pickChanges(methods)) as (keyof O)[];
-    const changes = Object.fromEntries(names.map((name) => [name, values[name]])) as Partial<O>;
     let isSaved = false;
     try {
-      isSaved = !!(await onSubmit(values, changes));
+      isSaved = !!(await save(values));
+    } catch (failure) {
+      if (!Array.isArray(failure)) throw failure;
+      const refusal = firstError(failure);
+      for (const [member, messages] of Object.entries(refusal ? faultsOf(refusal) : {}))
+        methods.setError(member as Path<V>, { type: refusedType, message: messages.join(" ") });
     } finally {
       setSending(false);
-      if (isSaved) draft?.remove(draft.formId);
+      if (isSaved) draft.remove(draft.formId);
       else {
         isSent.current = false;
         guard.updateBlockState(holdsUnsaved());
@@ -125,7 +173,17 @@ export function useRecordForm<T, V extends FieldValues, O = V>(options: RecordFo
   }
   const submit = (event?: SyntheticEvent) => methods.handleSubmit(send, tellFaults)(event);
 
-  // saving may take more than the one request that the record's status tells of
-  const saving: RequestStatus = isSending ? "loading" : (status ?? "unset");
-  return { methods, submit, guard, saveDraft, saving };
+  return {
+    methods,
+    submit,
+    mode,
+    item,
+    isAwaited: !isNew && !item && status !== "error",
+    // saving may take more than the one request that the record's status tells of
+    saving: isSending ? "loading" : (status ?? "unset"),
+    contested: both.contested,
+    choose: (one, side) => both.choose(methods, one, side),
+    saveDraft: keepDraft,
+    guard,
+  };
 }

@@ -13,7 +13,7 @@ export type EditorFrameOptions = {
   /** Names the text where it has no title of its own. */
   "aria-label"?: string;
   error?: boolean;
-  /** What is wrong; shown only while there is an error. */
+  /** What there is to say about the text, mostly what is wrong. */
   helperText?: ReactNode;
   status?: RequestStatus;
   /** Shows the preview, and nothing in the box can be pressed. */
@@ -41,6 +41,10 @@ const tick =
 const idle = "border-control hover:border-control-hover [&:is(:focus-within,:has([data-open]))]:border-accent-focus!";
 /** The menu of formats lies elsewhere in the page, yet it belongs to the box. */
 const halo = "bg-field [&:is(:focus-within,:has([data-open]))]:shadow-[0_0_0_3px_var(--halo)]";
+
+/** A document may be many windows high: what is said about it stays in sight, above the strip at the end of the form. */
+const inView =
+  "in-[.CardBox]:sticky in-[.CardBox]:bottom-14 in-[.CardBox]:z-10 in-[.CardBox]:mt-0 in-[.CardBox]:bg-surface in-[.CardBox]:py-1";
 
 function looksOf({ readOnly, error, isChanged }: EditorFrameProps) {
   const ground = readOnly
@@ -78,7 +82,7 @@ export function EditorFrame(props: EditorFrameProps) {
     id,
     "aria-labelledby": title ? `${id}-title` : undefined,
     "aria-label": title ? undefined : (props["aria-label"] ?? t("core:components.textEditor.tabLabel.editor")),
-    "aria-describedby": error && helperText ? `${id}-message` : undefined,
+    "aria-describedby": helperText ? `${id}-message` : undefined,
     "aria-invalid": error,
     "aria-required": titleProps?.required,
   };
@@ -113,7 +117,11 @@ export function EditorFrame(props: EditorFrameProps) {
         {isLoading && <OverlaySpinner className="bg-veil" />}
       </div>
       {readOnly && <p className="sr-only">{props.plainText}</p>}
-      {error && helperText && <FormHelperText id={`${id}-message`}>{helperText}</FormHelperText>}
+      {helperText && (
+        <FormHelperText id={`${id}-message`} className={inView}>
+          {helperText}
+        </FormHelperText>
+      )}
     </FormControl>
   );
 }

@@ -1,15 +1,10 @@
 import { useEffect } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
+import { focusFirst } from "../form/focusFirst.ts";
 import { useLatest } from "../select/useLatest.ts";
 import { useCurrentModal } from "./CurrentModal.tsx";
 
 const fields = "input:not([type=hidden], [type=file], [tabindex='-1']), textarea, button, [tabindex='0']";
-
-/** One types at once into what has just opened. On a phone the keyboard would cover it. */
-function focusFirstField(body: HTMLElement | null) {
-  if (!body || body.contains(document.activeElement) || matchMedia("(pointer: coarse)").matches) return;
-  [...body.querySelectorAll<HTMLElement>(fields)].find((field) => !field.matches(":disabled, [aria-hidden=true]"))?.focus();
-}
 
 /**
  * Lets a button of the dialog send the form inside it, and shows there that it is being sent. The dialog closes when `send`
@@ -34,7 +29,7 @@ export function useDialogForm<V extends FieldValues, O>(
   );
   useEffect(() => {
     actions({ [action]: () => void submit.current(), cancel: close }, { rewrite: true });
-    focusFirstField(body.current);
+    focusFirst(body.current, fields);
   }, []);
   return submit;
 }

@@ -1,23 +1,13 @@
-import { createContext, use, useMemo, type ComponentProps, type ReactNode } from "react";
+import { useMemo, type ReactNode } from "react";
 import type { GenericSchema } from "valibot";
 import type { Field } from "#common/record.ts";
-import { CardBox } from "../card/CardBox.tsx";
-import { CardStack } from "../card/CardStack.tsx";
-import { DraftsSaveButton } from "../drafts/DraftsSaveButton.tsx";
-import { useDrafts } from "../drafts/useDrafts.ts";
-import { FormSaveButton } from "../form/FormSaveButton.tsx";
-import { FormWrapper } from "../form/FormWrapper.tsx";
+import { FormFrame } from "../form/FormFrame.tsx";
 import { recordSchema } from "../form/recordSchema.ts";
-import { RequiredFieldsInfo } from "../form/RequiredFieldsInfo.tsx";
-import { useBothChanges } from "../form/useBothChanges.ts";
 import { useRecordForm } from "../form/useRecordForm.ts";
-import { CancelButton } from "../page/CancelButton.tsx";
-import { FormStrip } from "../page/FormStrip.tsx";
 import type { RecordFormProps } from "./RecordFormPage.tsx";
 import type { Section, SectionRecord } from "./section.ts";
 
 type Values = Record<string, unknown>;
-const none: string[] = [];
 
 export type RecordFormOptions<T extends SectionRecord> = {
   /** What a known record sends besides the changes: everything, or these members. A new one sends all that its form holds. */
@@ -28,8 +18,6 @@ export type RecordFormOptions<T extends SectionRecord> = {
   presets?: Values;
   /** Members that are no fields of the record, such as its rows: what they begin with, and what a record has there. */
   rows?: { empty: Values; of: (item: T) => Values };
-  /** Lists in which both changes stand when two people edit the record at once: of any other the later save decides. */
-  merges?: readonly string[];
   /** Rules in place of those of the record's fields. */
   schema?: GenericSchema<any, Values>;
 };
@@ -48,60 +36,30 @@ function readFields({ fields }: Section["record"]) {
   };
 }
 
-const Awaited = createContext(false);
-
-/** A card of a record's form. As long as the record has not come, it shows that it is being waited for. */
-export const FormCard = (props: ComponentProps<typeof CardBox>) => <CardBox status={use(Awaited) ? "loading" : undefined} {...props} />;
-
-/** Draws its content only once the record has come, for what takes its first values from there. */
-export const WhenArrived = ({ children }: { children: ReactNode }) => (use(Awaited) ? null : children);
-
 /** The form of a section's records. Its cards are the caller's. */
 export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & RecordFormOptions<T> & { children: ReactNode }) {
-  const { section, mode, item, status, draftId, onSubmit, sends = [], toBody = (values) => values } = props;
-  const { presets, rows, merges = none, schema: ownSchema, children } = props;
-  const { words, address, drafts, record, hasPage } = section;
-  const draft = useDrafts({ id: draftId, type: drafts, mode });
+  const { section, onSubmit, toBody = (values) => values, presets, rows, schema: ownSchema, children, ...options } = props;
+  const { words, address, drafts, record, hasPage = false } = section;
   const { schema, fields, defaults } = useMemo(
     () => ({ schema: ownSchema ?? recordSchema(record, words), ...readFields(record) }),
     [record, words, ownSchema],
   );
-  const empty = { ...fields, ...rows?.empty };
-  const toValues = (entry: T): Values => ({
-    ...Object.fromEntries(Object.keys(fields).map((name) => [name, entry[name as keyof T] ?? fields[name]])),
-    ...rows?.of(entry),
-  });
-  const records = section.hooks.useOperations();
-  const { methods, submit, guard, saving } = useRecordForm<T, Values>({
-    mode,
-    item,
-    status,
-    empty,
+  const form = useRecordForm<T, Values>({
+    ...options,
+    type: drafts,
+    records: section.hooks.useOperations(),
+    empty: { ...fields, ...rows?.empty },
     presets: { ...defaults, ...presets },
     schema,
-    draft,
-    toValues,
-    async onSubmit(values, changes): Promise<unknown> {
-      const isWhole = mode !== "edit" || sends === "all";
-      const isSent = (name: string) => name in changes || (isWhole ? name in empty : sends.includes(name));
-      const joined = await withOthers(values, isSent);
-      return joined && onSubmit(toBody(Object.fromEntries(Object.entries(joined.values).filter(([name]) => isSent(name)))));
-    },
+    toValues: (entry) => ({
+      ...Object.fromEntries(Object.keys(fields).map((name) => [name, entry[name as keyof T] ?? fields[name]])),
+      ...rows?.of(entry),
+    }),
+    onSubmit: (values, names) => onSubmit(toBody(Object.fromEntries(names.map((name) => [name, values[name]])))),
   });
-  const known = mode === "edit" ? item : undefined;
-  const withOthers = useBothChanges<T, Values>(methods, { draft, lists: merges, item: known, toValues, records });
-  const wayOut = hasPage && mode === "edit" && item ? `${address}/${item.id}` : address;
-
   return (
-    <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-1 flex-col gap-4">
-      <Awaited value={mode === "edit" && !item && status !== "error"}>
-        <CardStack>{children}</CardStack>
-      </Awaited>
-      <RequiredFieldsInfo />
-      <FormStrip start={<DraftsSaveButton draft={draft} urlNavigate={wayOut} confirm={guard} />}>
-        <CancelButton urlNavigate={wayOut} />
-        <FormSaveButton mode={mode} status={saving} />
-      </FormStrip>
-    </FormWrapper>
+    <FormFrame form={form} address={address} hasPage={hasPage}>
+      {children}
+    </FormFrame>
   );
 }

@@ -43,7 +43,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
   const text = formWords(section);
   const known = useParams()[param];
   const { id, item: stored, status } = hooks.useItemById(isNew ? NEW_ITEM_KEY : known);
-  const { create, update } = hooks.useOperations();
+  const { save } = hooks.useOperations();
   const item = useLastKnown(stored, known);
   const { pathname, state } = useLocation() as Location<{ item?: T } | null>;
   const navigate = useNavigate();
@@ -57,7 +57,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
   }, [pathname]);
 
   async function submit(body: Record<string, unknown>) {
-    const saved = isNew ? await create(body) : id ? await update(id, body) : undefined;
+    const saved = await save(body, isNew ? undefined : known);
     // whoever has gone on meanwhile is not called back
     if (saved && shownAt.current === pathname)
       await navigate(hasPage ? `${address}/${saved.result}` : address, {

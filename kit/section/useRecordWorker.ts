@@ -2,8 +2,9 @@ import { useEffect } from "react";
 import type { SliceResponse } from "#core/entity/itemPart.ts";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { useServerEvents, type EventHandlers } from "#core/live/useSse.ts";
-import { getErrorMessage } from "#core/requests/errors.ts";
+import { getErrorMessage, type RequestError } from "#core/requests/errors.ts";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
+import { tellFaults } from "./tellFaults.ts";
 import { messageWords } from "./words.ts";
 
 type Response = { response: SliceResponse | null; clear: () => void };
@@ -21,7 +22,13 @@ export function useResponseSnackbars(namespace: string, { response, clear }: Res
     const name = isNamed ? data.name : data.name.toLowerCase() === "validation" ? "validation" : "error";
     const text = messageWords(namespace, name);
     void loadNamespaces(namespace).then(() => {
-      const message = getErrorMessage({ ...data, name }, { fallback: () => translate(text.message, { message: data.message ?? "" }) });
+      const message = getErrorMessage(
+        { ...(data as RequestError), name },
+        {
+          validation: (refusal) => tellFaults(namespace, refusal),
+          fallback: () => translate(text.message, { message: data.message ?? "" }),
+        },
+      );
       show({ title: translate(text.title), message }, type);
     });
   }, [response]);

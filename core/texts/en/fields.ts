@@ -3,6 +3,12 @@ import { colorLabels } from "../../constants/options.ts";
 export default {
   requiredFieldInfo: "Fields marked <0>*</0> are required",
   formSaveButton: { create: "Create", save: "Save" },
+  contested: {
+    field: "Somebody else has changed this too",
+    question: "“{{name}}” was changed by somebody else too. Which version stays?",
+    mine: "Yours",
+    theirs: "Theirs",
+  },
   inputNumberField: { buttons: { remove: "Remove", add: "Add" } },
   inputSelectField: { buttons: { clear: "Clear" } },
   dateTimeField: { incorrect: "Incorrect date format" },

@@ -21,7 +21,10 @@ const en = {
   pages,
   types,
   theme: { label: { dark: "Dark", light: "Light", auto: "Systemic" } },
-  requests: { noAnswer: "Uncaught server error, please try again later" },
+  requests: {
+    noAnswer: "Uncaught server error, please try again later",
+    noConnection: "There is no connection. Whatever you have typed is still here: try again once it is back.",
+  },
   constants: { months, country: countries },
 };
 

@@ -1,6 +1,12 @@
 export default {
   requiredFieldInfo: "Поля со знаком <0>*</0> обязательны",
   formSaveButton: { create: "Создать", save: "Сохранить" },
+  contested: {
+    field: "Это изменил кто-то еще",
+    question: "«{{name}}» изменил кто-то еще. Какую версию оставить?",
+    mine: "Вашу",
+    theirs: "Другую",
+  },
   inputNumberField: { buttons: { remove: "Уменьшить", add: "Увеличить" } },
   inputSelectField: { buttons: { clear: "Очистить" } },
   dateTimeField: { incorrect: "Неверный формат даты" },

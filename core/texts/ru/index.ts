@@ -21,6 +21,9 @@ export default {
   pages,
   types,
   theme: { label: { dark: "Темная", light: "Светлая", auto: "Как в системе" } },
-  requests: { noAnswer: "Сервер не ответил. Попробуйте еще раз позже" },
+  requests: {
+    noAnswer: "Сервер не ответил. Попробуйте еще раз позже",
+    noConnection: "Нет соединения. Все, что вы ввели, осталось здесь: попробуйте еще раз, когда оно восстановится.",
+  },
   constants: { months, country: countries },
 };

@@ -1,6 +1,12 @@
 export default {
   requiredFieldInfo: "Поля з позначкою <0>*</0> обов’язкові",
   formSaveButton: { create: "Створити", save: "Зберегти" },
+  contested: {
+    field: "Це змінив ще хтось",
+    question: "«{{name}}» змінив ще хтось. Яку версію залишити?",
+    mine: "Вашу",
+    theirs: "Іншу",
+  },
   inputNumberField: { buttons: { remove: "Зменшити", add: "Збільшити" } },
   inputSelectField: { buttons: { clear: "Очистити" } },
   dateTimeField: { incorrect: "Неправильний формат дати" },

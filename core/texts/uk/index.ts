@@ -21,6 +21,9 @@ export default {
   pages,
   types,
   theme: { label: { dark: "Темна", light: "Світла", auto: "Як у системі" } },
-  requests: { noAnswer: "Сервер не відповів. Спробуйте ще раз пізніше" },
+  requests: {
+    noAnswer: "Сервер не відповів. Спробуйте ще раз пізніше",
+    noConnection: "Немає з’єднання. Усе, що ви ввели, залишилося тут: спробуйте ще раз, коли воно відновиться.",
+  },
   constants: { months, country: countries },
 };

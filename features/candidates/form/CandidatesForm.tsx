@@ -3,23 +3,15 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
 import { useAuth } from "#core/session/useAuth.ts";
-import { changedFields, useCompanyFields, useFilledFields } from "#features/fields/public.ts";
+import { useCompanyFields, useFilledFields } from "#features/fields/public.ts";
 import { useSettings } from "#features/settings/public.ts";
 import { useToday } from "#features/users/public.ts";
-import { CardStack } from "#kit/card/CardStack.tsx";
-import { DraftsSaveButton } from "#kit/drafts/DraftsSaveButton.tsx";
-import { useDrafts } from "#kit/drafts/useDrafts.ts";
 import { setChangeRule } from "#kit/form/changeMarks.ts";
-import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
-import { FormWrapper } from "#kit/form/FormWrapper.tsx";
-import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
-import { useBothChanges } from "#kit/form/useBothChanges.ts";
+import { FormFrame } from "#kit/form/FormFrame.tsx";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
-import { CancelButton } from "#kit/page/CancelButton.tsx";
-import { FormStrip } from "#kit/page/FormStrip.tsx";
 import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
 import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
-import { fullName, listsOf } from "#kit/person/form/values.ts";
+import { fullName } from "#kit/person/form/values.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useCandidate, useCandidateById, useCandidateOperations, type CandidateEntry } from "../store.ts";
 import { newHiring, type HiringForm } from "../hiring/fields/hiringValues.ts";
@@ -42,18 +34,16 @@ type DialogProps = {
   onLeave?: () => void;
 };
 const address = "/candidates";
-const lists = listsOf(emptyValues);
-const parts = { fieldGroups: changedFields };
 
 /** The form of a candidate: on its page, which saves what it sends, or of a new one in a dialog. */
 export function CandidatesForm({ prefilled, onDone, onLeave, ...page }: Partial<PageProps> & DialogProps) {
   const { load } = useCandidate();
   const { status } = useCandidateById(NEW_ITEM_KEY);
-  const { create } = useCandidateOperations();
+  const { save } = useCandidateOperations();
   const settings = useSettings();
   async function submit(body: Record<string, unknown>) {
-    const saved = await create(body);
-    if (saved) onDone?.(saved.result);
+    const saved = await save(body);
+    onDone?.(saved.result);
     return saved;
   }
   const props = { mode: "create" as const, status, onSubmit: submit, ...page };
@@ -64,7 +54,8 @@ export function CandidatesForm({ prefilled, onDone, onLeave, ...page }: Partial<
   );
 }
 
-function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: PageProps & Omit<DialogProps, "onDone">) {
+function Form({ onSubmit, prefilled, onLeave, ...page }: PageProps & Omit<DialogProps, "onDone">) {
+  const { mode, item } = page;
   const { t } = useTranslation("candidates");
   const { id: viewer, permissions } = useAuth();
   const { data: settings } = useSettings();
@@ -74,12 +65,11 @@ function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: Pag
   const access = useMemo(() => accessOf({ permissions }, { mode, item, isOnBoard }), [permissions, mode, item, isOnBoard]);
   const schema = useMemo(() => candidateSchema(access, today, findFaults, t), [access, today, t]);
   const fields = useCompanyFields("candidates", access.isNew && access.may("fieldGroups"));
-  const draft = useDrafts({ id: draftId, type: "candidates", mode });
 
-  const { methods, submit, guard, saving } = useRecordForm<CandidateEntry, FormValues>({
-    mode,
-    item,
-    status,
+  const form = useRecordForm<CandidateEntry, FormValues>({
+    ...page,
+    type: "candidates",
+    records: useCandidateOperations(),
     empty: fields ? { ...emptyValues, fieldGroups: fields } : emptyValues,
     presets: {
       status: "active",
@@ -89,37 +79,21 @@ function Form({ mode, item, status, draftId, onSubmit, prefilled, onLeave }: Pag
       vacancies: prefilled?.vacancies?.map((row) => ({ ...newHiring, ...row })),
     },
     schema,
-    draft,
     nameOf: fullName,
     toValues: mode === "copy" ? toCopy : toValues,
-    async onSubmit(values, changes): Promise<unknown> {
-      const names = Object.keys(access.isNew ? emptyValues : changes);
-      const joined = await withOthers(values, (name) => name in changes);
-      if (!joined) return undefined;
-      return onSubmit(toPersonBody(candidateCards, joined.values, names, { ...access, item: joined.item }));
-    },
+    onSubmit: (values, names, newest) => onSubmit(toPersonBody(candidateCards, values, names, { ...access, item: newest })),
   });
+  const { methods } = form;
   useFilledFields(methods, fields);
   useEffect(() => setChangeRule(methods, "vacancies", differAsHirings), [methods]);
-  const known = mode === "edit" ? item : undefined;
-  const withOthers = useBothChanges(methods, { draft, lists, parts, item: known, toValues, records: useCandidateOperations() });
   const cv = useCvValues(methods);
-  const isAwaited = mode === "edit" && !item;
-  const wayOut = item && mode === "edit" ? `${address}/${item.id}` : address;
 
   return (
     <FormAccessContext value={access}>
-      <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-1 flex-col gap-4">
+      <FormFrame form={form} address={address} onLeave={onLeave}>
         {access.isNew && !isOnBoard && <CvUpload onRead={cv.take} />}
-        <CardStack>
-          <PersonCards feature="candidates" cards={candidateCards} access={access} isAwaited={isAwaited} filled={cv.filled} />
-        </CardStack>
-        <RequiredFieldsInfo />
-        <FormStrip start={<DraftsSaveButton draft={draft} name={fullName} urlNavigate={wayOut} confirm={guard} onLeave={onLeave} />}>
-          <CancelButton urlNavigate={wayOut} onLeave={onLeave} />
-          <FormSaveButton mode={mode} status={saving} disabled={isAwaited} />
-        </FormStrip>
-      </FormWrapper>
+        <PersonCards feature="candidates" cards={candidateCards} access={access} filled={cv.filled} />
+      </FormFrame>
     </FormAccessContext>
   );
 }

@@ -2,7 +2,7 @@ import { safeParse } from "valibot";
 import { expect, it } from "vitest";
 import type { Permission } from "#common/permissions/index.ts";
 import type { FormMode } from "#core/entity/itemPart.ts";
-import { mergeRows } from "#kit/form/useBothChanges.ts";
+import { join } from "#kit/form/joining.ts";
 import { toPersonBody } from "#kit/person/form/cards.tsx";
 import { hiringFaults, newHiring, type HiringForm } from "../hiring/fields/hiringValues.ts";
 import type { CandidateEntry } from "../store.ts";
@@ -88,7 +88,7 @@ it("what a colleague does with the hirings meanwhile stands beside what is done 
   const added = { ...first!, id: "added" };
   const mine = { ...first!, platformFee: "10" };
   const theirs = { ...first!, candidateCashSalary: "900", stepId: "offer" };
-  expect(mergeRows([first!], [mine], [theirs, added])).toEqual([{ ...theirs, platformFee: "10" }, added]);
+  expect(join([first!], [mine], [theirs, added])).toEqual([{ ...theirs, platformFee: "10" }, added]);
 });
 
 it("a copy is another person: nothing of it names what is stored, and papers and ended hirings stay behind", () => {

@@ -2,17 +2,10 @@ import { useTranslation } from "react-i18next";
 import type { InferOutput } from "valibot";
 import { dashboardPanel } from "#common/records/dashboard.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { CardBox } from "#kit/card/CardBox.tsx";
-import { DraftsSaveButton } from "#kit/drafts/DraftsSaveButton.tsx";
-import { useDrafts } from "#kit/drafts/useDrafts.ts";
-import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
-import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { FormCard, FormFrame, WhenArrived } from "#kit/form/FormFrame.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
-import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
-import { CancelButton } from "#kit/page/CancelButton.tsx";
-import { FormStrip } from "#kit/page/FormStrip.tsx";
 import type { Panel, WidgetEntry } from "../store.ts";
 import { PanelEditor } from "./PanelEditor.tsx";
 
@@ -44,31 +37,27 @@ type PanelFormProps = {
 /** The name of a panel, and what stands on it. */
 export function PanelForm({ mode, panel, status, draftId, onSubmit }: PanelFormProps) {
   const { t } = useTranslation("dashboard");
-  const draft = useDrafts({ id: draftId, type: "dashboard/panel", mode });
-  const { methods, submit, guard, saving } = useRecordForm<Panel, FormValues, InferOutput<typeof schema> & Pick<FormValues, "widgets">>({
+  const form = useRecordForm<Panel, FormValues, InferOutput<typeof schema> & Pick<FormValues, "widgets">>({
     mode,
     item: panel,
     status: panel ? "success" : status,
+    type: "dashboard/panel",
+    draftId,
     empty: { name: "", widgets: [] },
     toValues: ({ name, widgets = [] }) => ({ name, widgets: (widgets ?? []).map(toEntry) }),
     schema: schema as never,
-    draft,
-    onSubmit: ({ widgets }, { name }) => onSubmit({ name, widgets: widgets.map(withoutId) }),
+    onSubmit: ({ name, widgets }, names) => onSubmit({ ...(names.includes("name") && { name }), widgets: widgets.map(withoutId) }),
   });
-  const isAwaited = mode === "edit" && !panel;
   return (
-    <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-1 flex-col gap-4">
-      <CardBox title={t("dashboard:components.panelForm.sectionTitle.mainInfo")} status={isAwaited ? "loading" : undefined}>
+    <FormFrame form={form} address="/dashboard" hasPage={false}>
+      <FormCard title={t("dashboard:components.panelForm.sectionTitle.mainInfo")}>
         <div className="grid md:grid-cols-3">
           <InputTextField name="name" label={t("dashboard:components.panelForm.fieldLabel.name")} required markDirty />
         </div>
-      </CardBox>
-      {!isAwaited && <PanelEditor />}
-      <RequiredFieldsInfo />
-      <FormStrip start={<DraftsSaveButton draft={draft} urlNavigate="/dashboard" confirm={guard} />}>
-        <CancelButton urlNavigate="/dashboard" />
-        <FormSaveButton mode={mode} status={saving} />
-      </FormStrip>
-    </FormWrapper>
+      </FormCard>
+      <WhenArrived>
+        <PanelEditor />
+      </WhenArrived>
+    </FormFrame>
   );
 }

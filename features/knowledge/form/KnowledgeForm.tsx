@@ -9,10 +9,10 @@ import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { FormCard, RecordForm, WhenArrived } from "#kit/section/RecordForm.tsx";
+import { FormCard, WhenArrived } from "#kit/form/FormFrame.tsx";
+import { RecordForm } from "#kit/section/RecordForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import type { Article } from "../store.ts";
-import { ForeignChange } from "./ForeignChange.tsx";
 import { KnowledgeSingleSelectField } from "./KnowledgeSingleSelectField.tsx";
 
 const { name, status, isPublic } = knowledgeArticle.fields;
@@ -65,7 +65,6 @@ export function KnowledgeForm(props: RecordFormProps<Article>) {
             <PlaceFields id={mode === "edit" ? item?.id : undefined} />
           </div>
           <WhenArrived>
-            {mode === "edit" && <ForeignChange text={item?.content?.text ?? ""} />}
             <BlockTextEditor fieldName="text" title={label("text")} titleProps={{ bold: false }} defaultShowType="editor" markDirty />
           </WhenArrived>
         </FormCard>

@@ -7,7 +7,6 @@ export default {
     form: {
       fieldLabel: { isPublic: "Public", status: "Status", parent: "Parent", text: "Text" },
       status: { active: "Active", archived: "Archived" },
-      textChanged: "Somebody else has changed this text meanwhile. If you save, yours will replace it.",
     },
     forms: {
       validation: {

@@ -7,7 +7,6 @@ export default {
     form: {
       fieldLabel: { isPublic: "Публичная", status: "Статус", parent: "Родительская статья", text: "Текст" },
       status: { active: "Активна", archived: "В архиве" },
-      textChanged: "Тем временем кто-то другой изменил этот текст. Если вы сохраните свой, он заменит чужой.",
     },
     forms: {
       validation: {

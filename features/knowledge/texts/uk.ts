@@ -7,7 +7,6 @@ export default {
     form: {
       fieldLabel: { isPublic: "Публічна", status: "Статус", parent: "Батьківська стаття", text: "Текст" },
       status: { active: "Активна", archived: "В архіві" },
-      textChanged: "Тим часом хтось інший змінив цей текст. Якщо ви збережете свій, він замінить чужий.",
     },
     forms: {
       validation: {

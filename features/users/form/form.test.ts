@@ -3,7 +3,6 @@ import { describe, expect, it } from "vitest";
 import type { Permission } from "#common/permissions/index.ts";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import type { Employee } from "#core/records/employee.ts";
-import { mergeRows } from "#kit/form/useBothChanges.ts";
 import { toPersonBody } from "#kit/person/form/cards.tsx";
 import { accessOf } from "./access.ts";
 import { employeeCards } from "./cards.tsx";
@@ -101,18 +100,6 @@ it.each<[string, Parameters<typeof statusOnDismissal>, string]>([
   ["a day that had passed, taken back", ["none", "archived", "blocked"], "blocked"],
   ["no day, of somebody who had left", ["none", "archived", "archived"], "archived"],
 ])("%s decides what somebody is", (_, given, expected) => expect(statusOnDismissal(...given)).toBe(expected));
-
-it("a list that two people changed holds what both did", () => {
-  const row = (type: string, note: string | null = null) => ({ type, note });
-  const mine = [row("phone", ""), row("email"), row("telegram")];
-  expect(mergeRows([row("phone"), row("email")], mine, [row("email"), row("url")])).toEqual([row("email"), row("telegram"), row("url")]);
-  const [dutch, better] = [
-    { languageId: "nl", rangeId: "1" },
-    { languageId: "nl", rangeId: "2" },
-  ];
-  expect(mergeRows([], [dutch], [better])).toEqual([dutch]);
-  expect(mergeRows([dutch], [dutch], [better])).toEqual([better]);
-});
 
 it("a new employee has the picture of the candidate who became one, but not that of a colleague", () => {
   const [colleague, start] = [{ ...person(), firstName: "Nina", avatar: "face" }, startValues({ today })];

@@ -5,7 +5,7 @@ import { useTranslation } from "react-i18next";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { Tip } from "#kit/list/Tip.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
-import { FormCard } from "#kit/section/RecordForm.tsx";
+import { FormCard } from "#kit/form/FormFrame.tsx";
 
 const texts = "vacancies:components.form";
 const facts = ["publicSalary", "publicEmploymentType", "publicExperience", "publicOffice"];

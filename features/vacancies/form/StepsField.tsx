@@ -8,7 +8,7 @@ import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { StepEditor } from "./StepEditor.tsx";
-import { stepOf, type StepValues } from "./values.ts";
+import { stepIdsOf, stepOf } from "./values.ts";
 
 const texts = "vacancies:components";
 const content = (_: unknown, index: number, isClone: boolean) => (
@@ -21,7 +21,7 @@ const content = (_: unknown, index: number, isClone: boolean) => (
 export function StepsField() {
   const { t } = useTranslation("vacancies");
   const { append, onAppend: _, ...list } = useEditorList("steps", stepOf(""));
-  const ids: string[] = useWatch({ name: "steps", compute: (steps: StepValues[]) => steps.map(({ stepId }) => stepId) });
+  const ids = useWatch({ name: "steps", compute: stepIdsOf });
   const known = useRecords<Step>("step", ids);
   const nameOf = (index: number) => known.find(({ id }) => id === ids[index])?.name ?? "";
   const isWrong = !!useFormState({ name: "steps" }).errors.steps;

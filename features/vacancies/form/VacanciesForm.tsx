@@ -5,10 +5,12 @@ import { useCan } from "#core/session/useAuth.ts";
 import { useStartSetting } from "#features/settings/public.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
-import { FormCard, RecordForm, WhenArrived } from "#kit/section/RecordForm.tsx";
+import { FormCard, WhenArrived } from "#kit/form/FormFrame.tsx";
+import { RecordForm } from "#kit/section/RecordForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { vacancies, type VacancyEntry } from "../store.ts";
 import { DefaultSteps, useDefaultSteps } from "./DefaultSteps.tsx";
+import { GoneSteps } from "./GoneSteps.tsx";
 import { MainCard } from "./MainCard.tsx";
 import { PublicCard } from "./PublicCard.tsx";
 import { PublicationsField } from "./PublicationsField.tsx";
@@ -16,7 +18,7 @@ import { RefusedSteps } from "./RefusedSteps.tsx";
 import { vacancySchema } from "./rules.ts";
 import { StepsField } from "./StepsField.tsx";
 import { TermsCard } from "./TermsCard.tsx";
-import { rowsOf, toBody, type VacancyRows } from "./values.ts";
+import { rowsOf, toBody } from "./values.ts";
 
 /** What is shown, and sent, only for those who may see where it comes from. */
 const needs: Record<string, Permission> = {
@@ -25,8 +27,6 @@ const needs: Record<string, Permission> = {
   locationIds: "locations.module.self.read",
   platformsVacancies: "platforms.module.read",
 };
-
-const lists = ["steps", "platformsVacancies", "locationIds", "employmentIds"] satisfies (keyof VacancyRows)[];
 
 export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
   const { mode, status } = props;
@@ -46,7 +46,6 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
     <RecordForm
       {...props}
       item={item}
-      merges={lists}
       schema={vacancySchema}
       presets={{ cashCurrency: currency.value || "USD" }}
       rows={{
@@ -61,6 +60,7 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
       <FormCard title={t("vacancies:components.stepsVerticalViewBox.title.steps")}>
         <WhenArrived>
           <StepsField />
+          <GoneSteps />
           {mode === "create" && <DefaultSteps steps={steps} />}
           {item && mode === "edit" && <RefusedSteps of={item} />}
         </WhenArrived>

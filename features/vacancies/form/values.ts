@@ -31,6 +31,8 @@ export const stepOf = (stepId: string): StepValues => ({
   automations: [],
 });
 
+export const stepIdsOf = (steps: StepValues[]) => steps.map(({ stepId }) => stepId);
+
 const idsOf = (records?: { id: string }[] | null) => (records ?? []).map(({ id }) => id);
 
 /** The rows of a vacancy as its form holds them. A copy gets rows of its own. */

@@ -1,7 +1,7 @@
 import { Suspense, useDeferredValue, type ComponentType } from "react";
 import { useTranslation } from "react-i18next";
-import { CardBox } from "../../card/CardBox.tsx";
 import { Spinner } from "../../feedback/Spinner.tsx";
+import { FormCard } from "../../form/FormFrame.tsx";
 
 type Body = Record<string, unknown>;
 type Access = { may: (member: string) => boolean };
@@ -27,8 +27,6 @@ type CardsProps<V, A extends Access> = {
   feature: string;
   cards: PersonCard<V, A>[];
   access: A;
-  /** The person has not come yet. */
-  isAwaited: boolean;
   /** Members that were filled in from elsewhere: their cards open. */
   filled?: readonly string[];
 };
@@ -47,19 +45,18 @@ export function PersonCards<V, A extends Access>({ cards: [first, ...others], ..
 type CardProps<V, A extends Access> = Omit<CardsProps<V, A>, "cards"> & PersonCard<V, A>;
 
 function Card<V, A extends Access>(props: CardProps<V, A>) {
-  const { feature, access, isAwaited, filled, title, members, isShown, isOpen = false, Content, Action } = props;
+  const { feature, access, filled, title, members, isShown, isOpen = false, Content, Action } = props;
   const { t } = useTranslation(feature);
   if (!(isShown ? isShown(access) : access.may(members[0]!))) return null;
   if (!title) return <Content />;
   const startsOpen = typeof isOpen === "function" ? isOpen(access) : isOpen;
   return (
-    <CardBox
+    <FormCard
       title={t(`${feature}:components.form.sectionTitle.${title}`)}
       collapsible
       collapseStartState={!startsOpen}
       needOpen={filled?.some((name) => members.includes(name as never)) || undefined}
       holds={members}
-      status={isAwaited ? "loading" : undefined}
       headerProps={Action && { action: <Action /> }}
     >
       {startsOpen ? (
@@ -70,7 +67,7 @@ function Card<V, A extends Access>(props: CardProps<V, A>) {
           <Content />
         </Suspense>
       )}
-    </CardBox>
+    </FormCard>
   );
 }
 

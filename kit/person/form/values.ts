@@ -17,9 +17,6 @@ export type PersonRows = {
   tags: string[];
 };
 
-/** The members of a form that are lists, by what it holds when it is empty. */
-export const listsOf = (empty: object) => Object.keys(empty).filter((name) => Array.isArray(empty[name as keyof object]));
-
 type Ordered = { ordering?: number | null };
 const ordered = <T extends Ordered>(list?: T[] | null) => (list ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
 

@@ -49,6 +49,7 @@ export const validation = {
 /** The steps of a vacancy, and what is said when some of them cannot go. */
 export const stepsField = {
   alert: "To create a vacancy, add at least {{value}} step using button below",
+  gone: "A step that somebody has deleted is gone from this vacancy too",
   button: { addStep: "Add step", addAutomation: "Add automation", submit: "Submit" },
   fieldLabel: { customDescription: "Use an adapted description", customAutomation: "Use adapted automation" },
   divider: { description: "Description", automations: "Automations" },

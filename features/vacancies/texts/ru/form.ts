@@ -49,6 +49,7 @@ export const validation = {
 /** The steps of a vacancy, and what is said when some of them cannot go. */
 export const stepsField = {
   alert: "Чтобы создать вакансию, добавьте кнопкой ниже как минимум этапов: {{value}}",
+  gone: "Этап, который кто-то удалил, исчез и из этой вакансии",
   button: { addStep: "Добавить этап", addAutomation: "Добавить автоматизацию", submit: "Подтвердить" },
   fieldLabel: { customDescription: "Свое описание", customAutomation: "Свои автоматизации" },
   divider: { description: "Описание", automations: "Автоматизации" },

@@ -49,6 +49,7 @@ export const validation = {
 /** The steps of a vacancy, and what is said when some of them cannot go. */
 export const stepsField = {
   alert: "Щоб створити вакансію, додайте кнопкою нижче щонайменше етапів: {{value}}",
+  gone: "Етап, який хтось видалив, зник і з цієї вакансії",
   button: { addStep: "Додати етап", addAutomation: "Додати автоматизацію", submit: "Підтвердити" },
   fieldLabel: { customDescription: "Власний опис", customAutomation: "Власні автоматизації" },
   divider: { description: "Опис", automations: "Автоматизації" },

@@ -1,0 +1,68 @@
+import Button from "@mui/material/Button";
+import { useEffect, useId, useRef, useState } from "react";
+import { useFormContext } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { pathOf } from "./joining.ts";
+import type { Contested, Side } from "./useBothChanges.ts";
+
+const texts = "core:components.contested";
+const sides: Side[] = ["mine", "theirs"];
+
+type ContestedFieldsProps = { list: Contested[]; choose: (one: Contested, side: Side) => void };
+
+/** Where two people have changed the same, asks whose version stays. Either can be looked at in the field itself. */
+export const ContestedFields = ({ list, choose }: ContestedFieldsProps) =>
+  list.map((one) => <ContestedField key={one.at.join()} of={one} choose={(side) => choose(one, side)} />);
+
+/** What a field is called: its label, which may end with a star, or the title of a card that has no other. */
+const captionOf = (field: Element) =>
+  field.querySelector("label")?.firstChild?.textContent || field.closest("section")?.querySelector("h2")?.textContent;
+
+function ContestedField({ of: { at, side }, choose }: { of: Contested; choose: (side: Side) => void }) {
+  const { t } = useTranslation("core");
+  const { getValues } = useFormContext();
+  const id = useId();
+  const box = useRef<HTMLDivElement>(null);
+  const field = useRef<Element>(null);
+  const [caption, setCaption] = useState("");
+  const path = pathOf(getValues(), at);
+
+  useEffect(() => {
+    const form = box.current?.closest("form");
+    function look() {
+      const found = form?.querySelector(`[data-contested="${path}"]`);
+      if (!found) return;
+      field.current = found;
+      setCaption(captionOf(found) ?? "");
+    }
+    look();
+    // its card may still have to open
+    const observer = new MutationObserver(look);
+    if (form) observer.observe(form, { subtree: true, attributeFilter: ["data-contested"] });
+    return () => observer.disconnect();
+  }, [path]);
+  function show(chosen: Side) {
+    choose(chosen);
+    field.current?.scrollIntoView({ behavior: "smooth", block: "nearest" });
+  }
+  if (!path) return null;
+  return (
+    <div ref={box} role="group" aria-labelledby={id} className="ContestedField flex min-h-11 items-center gap-2 border-b border-line py-1">
+      <span id={id} className="min-w-0 flex-1 text-xs">
+        {caption ? t(`${texts}.question`, { name: caption }) : t(`${texts}.field`)}
+      </span>
+      {sides.map((name) => (
+        <Button
+          key={name}
+          size="small"
+          variant="outlined"
+          aria-pressed={side === name}
+          className={`max-sm:h-10 ${side === name ? "border-accent-focus bg-accent-soft text-accent-ink" : ""}`}
+          onClick={() => show(name)}
+        >
+          {t(`${texts}.${name}`)}
+        </Button>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,42 @@
+import { expect, it } from "vitest";
+import { join, pathOf, type Clash } from "./joining.ts";
+
+const row = (type: string, note: string | null = null) => ({ type, note });
+const step = (id: string, more: object = {}) => ({ id, ordering: 0, note: "", offices: ["a"], rule: { days: 1, text: "" }, ...more });
+const dutch = (range: string) => ({ languageId: "nl", rangeId: `${range.repeat(8)}-0000-4000-8000-000000000000` });
+const size = (selected: string, more: object = {}) => ({
+  fieldId: "size",
+  options: ["S", "M"].map((label) => ({ label, selected: label === selected })),
+  ...more,
+});
+
+it.each<[string, base: unknown, mine: unknown, theirs: unknown, joined: unknown]>([
+  ["what either added and neither took away", [row("a"), row("b")], [row("a", ""), row("b"), row("c")], [row("b"), row("d")], "bcd"],
+  ["what was empty before", [], [row("a")], [row("b")], "ab"],
+  ["what was nothing before", null, [row("a")], [row("b")], "ab"],
+  ["a row that they deleted and I changed", [step("1")], [step("1", { note: "mine" })], [], [step("1", { note: "mine" })]],
+  [
+    "each member of a row as the one left it who changed it, rows and ids within it too",
+    [step("1")],
+    [step("1", { offices: ["a", "b"], rule: { days: 2, text: "" } })],
+    [step("1", { offices: ["c"], rule: { days: 1, text: "theirs" }, note: "theirs" })],
+    [step("1", { offices: ["b", "c"], rule: { days: 2, text: "theirs" }, note: "theirs" })],
+  ],
+  ["my choice where both have chosen", [], [dutch("1")], [dutch("2")], [dutch("1")]],
+  ["their choice where I have not", [dutch("1")], [dutch("1")], [dutch("2")], [dutch("2")]],
+  ["one answer, and no mixture of two", [size("")], [size("S")], [size("M", { id: "new" })], [size("S", { id: "new" })]],
+])("two people's changes give %s", (_, base, mine, theirs, joined) => {
+  const clashes: Clash[] = [];
+  const expected = typeof joined === "string" ? [...joined].map((type) => row(type)) : joined;
+  expect(join(base, mine, theirs, clashes)).toEqual(expected);
+  expect(clashes).toEqual([]);
+});
+
+it("a text in a row that both have written is told, and found wherever the row stands", () => {
+  const clashes: Clash[] = [];
+  const joined = join([step("1")], [step("2"), step("1", { note: "mine" })], [step("1", { note: "theirs" })], clashes, ["steps"]);
+  expect(joined).toEqual([step("2"), step("1", { note: "mine" })]);
+  expect(clashes).toEqual([{ at: ["steps", "1", "note"], theirs: "theirs" }]);
+  expect(pathOf({ steps: joined }, clashes[0]!.at)).toBe("steps.1.note");
+  expect(pathOf({ steps: [step("2")] }, clashes[0]!.at)).toBeUndefined();
+});

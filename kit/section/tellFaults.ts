@@ -1,0 +1,21 @@
+import i18next from "i18next";
+import { translate } from "#core/i18n/translator.ts";
+import { faultsOf, type RequestError } from "#core/requests/errors.ts";
+
+/** What a feature's form calls a member of its record, for those who do not see the field. */
+function memberName(feature: string, member: string) {
+  const texts = [
+    `${feature}:components.form.fieldLabel.${member}`,
+    `${feature}:components.form.sectionTitle.${member}`,
+    // what is chosen bears the name of its own section: "departmentId"
+    `${member.replace(/(Id)?$/, "s")}:components.singleSelectField.label`,
+  ];
+  const known = texts.find((key) => i18next.exists(key));
+  return known && translate(known);
+}
+
+/** What the service says is wrong, and with what. */
+export const tellFaults = (feature: string, refusal: RequestError) =>
+  Object.entries(faultsOf(refusal))
+    .map(([member, messages]) => [memberName(feature, member), messages.join(", ")].filter(Boolean).join(": "))
+    .join("; ");
