@@ -77,8 +77,7 @@ journey("the list of offices is paged, and what was looked for is still there af
 journey("whoever may change only the own office is led away from the forms of others", async ({ company }) => {
   const store = storeOf(company);
   const [employee] = store.find(role, "name = 'Employee'");
-  const permissions = [...employee!.permissions, "locations.module.self.read", "locations.module.self.write"];
-  store.update(role, employee!.id, { permissions });
+  store.update(role, employee!.id, { permissions: ["locations.module.self.read", "locations.module.self.write"] });
 
   const page = await company.signIn("employee", `/locations/${idOf(company, "Kyiv")}/edit`);
   await title(page, "Kyiv");

@@ -12,15 +12,15 @@ journey("a new name and address show in one's other windows without a reload", a
 
 journey("whoever is handed the company can do everything at once, and the former owner no more than agreed", async ({ company }) => {
   const [former, heir] = await Promise.all([company.signIn("owner"), company.signIn("employee")]);
-  const registry = { name: "Registry" };
-  await former.getByRole("button", registry).waitFor();
-  expect(await heir.getByRole("button", registry).count()).toBe(0);
+  const settings = { name: "Settings" };
+  await former.getByRole("link", settings).waitFor();
+  expect(await heir.getByRole("link", settings).count()).toBe(0);
 
   const owner = company.elsewhere("owner");
   const [kept] = company.service.tenants.default!.store.find(role, "name = 'Employee'");
   const answer = await owner.patch(`/users/owner/${owner.id}`, { ownerId: company.elsewhere("employee").id, roleId: kept!.id });
   expect(answer.status).toBe(200);
 
-  await heir.getByRole("button", registry).waitFor();
-  await former.getByRole("button", registry).waitFor({ state: "detached" });
+  await heir.getByRole("link", settings).waitFor();
+  await former.getByRole("link", settings).waitFor({ state: "detached" });
 });

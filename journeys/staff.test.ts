@@ -32,7 +32,7 @@ journey("from the invitation to the last day, and back", async ({ company }) => 
   await hr.getByLabel("Email").fill(email);
   await hr.getByRole("button", { name: "Invite", exact: true }).click();
   await hr.getByText("Invitation successfully sent to email").waitFor();
-  await hr.getByRole("button", { name: "Close", exact: true }).last().click();
+  await hr.getByRole("dialog").getByRole("button", { name: "Close", exact: true }).last().click();
 
   const newcomer = await company.visit(/\/auth\/registration\S+/.exec(await company.letterTo(email))![0]);
   await newcomer.getByLabel("First name").fill("Зоряна");
@@ -99,7 +99,7 @@ journey("the list is found as it was left, and goes by names as the company writ
   expect(await page.getByPlaceholder("Search employees").inputValue()).toBe("енко");
 });
 
-journey("a refused command says so each time, and a clerk has none", async ({ company }) => {
+journey("a refused command says so each time, and a clerk has none, nor columns without a word", async ({ company }) => {
   const store = storeOf(company);
   const page = await company.signIn("hr", "/users");
   await search(page, "Fischer");
@@ -116,8 +116,17 @@ journey("a refused command says so each time, and a clerk has none", async ({ co
   await page.getByRole("row", { name: "Mia Fischer" }).getByText("Active").waitFor();
   store.update(role, manager.roleId!, { permissions });
 
+  const { roleId } = store.get(user, userByEmail(store, "employee@vorkan.test")!.id)!;
+  const headings = async (reader: Page) => (await reader.getByRole("columnheader").allTextContents()).filter(Boolean);
   const clerk = await company.signIn("employee", "/users");
   await list(clerk).first().waitFor();
+  expect(await headings(clerk)).toEqual(["Name", "Department", "Status", "Updated"]);
+  const { permissions: held } = store.get(role, roleId!)!;
+  store.update(role, roleId!, { permissions: ["users.module.read"] });
+  await clerk.reload();
+  await list(clerk).first().waitFor();
+  expect(await headings(clerk)).toEqual(["Name", "Status", "Updated"]);
   expect(await list(clerk).getByRole("button").count()).toBe(0);
   expect(await clerk.getByRole("button", { name: /View selection|filter|Invite/ }).count()).toBe(0);
+  store.update(role, roleId!, { permissions: held });
 });

@@ -37,6 +37,12 @@ export const writeKeys = (parts: readonly Part[], isOwn = false): Permission[] =
   ...new Set(parts.flatMap((part) => access(part, isOwn).write ?? []).filter((key) => key !== "anybody")),
 ];
 
+/** One of these keys is enough to read a member in everybody's record; where none are named, nobody needs any. */
+export function keysToRead(parts: readonly Part[], member: string): readonly Permission[] | undefined {
+  const { read, write } = parts.find(({ members }) => members.includes(member))!;
+  return read && [...read, ...(write === "anybody" ? [] : (write ?? []))];
+}
+
 /** One of these keys is enough to find something to change in the form. */
 export const formKeys = (parts: readonly Part[], isOwn = false): Permission[] =>
   writeKeys(

@@ -1,8 +1,9 @@
-import { useCallback, useDeferredValue, type ReactNode } from "react";
+import { useCallback, useDeferredValue, useMemo, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { To } from "react-router";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import type { OrderDirection } from "#core/requests/query.ts";
+import { useCan } from "#core/session/useAuth.ts";
 import { cellClasses, gridVariables, rowGrid, type CommonTableColumn } from "./columns.ts";
 import { nameIdOf } from "../menu/nameId.ts";
 import { CommonTableRow } from "./CommonTableRow.tsx";
@@ -44,7 +45,7 @@ export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>
   const { t } = useTranslation("core");
   const phase = useListPhase(list.length, status);
   const state = useSameValue(props.state);
-  const { ref, shown: fitting } = useColumnsThatFit(columns);
+  const { ref, shown: fitting } = useColumnsThatFit(useReadable(columns));
   // rows are drawn when there is time, and the head changes with them: no salary stands under "Age"
   const shown = useDeferredValue(fitting);
 
@@ -81,6 +82,11 @@ export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>
       )}
     </div>
   );
+}
+
+function useReadable<T>(columns: CommonTableColumn<T>[]) {
+  const can = useCan();
+  return useMemo(() => columns.filter(({ needs }) => !needs || can({ required: [...needs], compare: "some" })), [columns, can]);
 }
 
 const Whole = ({ children }: { children: ReactNode }) => children;

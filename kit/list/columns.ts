@@ -1,6 +1,7 @@
 import type { Breakpoint } from "@mui/material/styles";
 import type { CSSProperties, ReactNode } from "react";
 import type { PaletteColor } from "#common/kinds.ts";
+import type { Permission } from "#common/permissions/index.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import type { ColumnWidth } from "../theme/useResponsiveColumns.ts";
 
@@ -14,6 +15,8 @@ export type CommonTableColumn<T> = {
   name?: string;
   titleClassName?: string;
   className?: string;
+  /** Whoever holds none of these keys may not read what stands here, and sees no such column. */
+  needs?: readonly Permission[] | undefined;
   width?: ColumnWidth;
   /** "date" takes the date itself as content. A column without a type is empty. */
   type?: "url" | "text" | "action" | "date";

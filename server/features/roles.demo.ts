@@ -106,6 +106,17 @@ const besidePeople = [
   "profile.settings.notifications.write",
 ];
 
+/** What lets somebody find colleagues: how to reach them, where they stand on the map, and when to congratulate them. */
+const colleagues: Permission[] = [
+  "users.module.read",
+  "users.information.general.other.read",
+  "users.information.additional.contacts.other.read",
+  "users.information.job.other.read",
+  "users.location.other.read",
+  "departments.module.read",
+  "locations.module.other.read",
+];
+
 const roles = {
   Owner: { permissions: ["owner"] },
   Administrator: { permissions: ["all"] },
@@ -114,9 +125,9 @@ const roles = {
     permissions: [
       "recruiter",
       ...ownRecord,
+      ...colleagues,
       ...candidatesKeys,
       "kanban.module",
-      "departments.module.read",
       "employments.module.read",
       "fields.module.read",
       "genders.module.read",
@@ -124,7 +135,6 @@ const roles = {
       "knowledge.module.public.read",
       "levels.module.read",
       "locations.module.self.read",
-      "locations.module.other.read",
       "messages.module.candidates.read",
       "messages.module.candidates.write",
       "platforms.module.read",
@@ -134,13 +144,12 @@ const roles = {
       "steps.module.write",
       "tags.module.read",
       "templates.module.read",
-      "users.module.read",
       "vacancies.module.read",
       "vacancies.module.write",
       "vacancies.publications.publish",
     ],
   },
-  Employee: { permissions: [...ownRecord, "knowledge.module.public.read", "posts.module.read", "users.module.read"] },
+  Employee: { permissions: [...ownRecord, ...colleagues, "knowledge.module.public.read", "posts.module.read"] },
 };
 
 export function fillRoles(demo: Demo) {

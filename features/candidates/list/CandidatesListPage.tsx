@@ -34,10 +34,8 @@ export function CandidatesListPage() {
   const tools = useListTools(candidates, records);
 
   const [tags, hirings] = [mayRead("tags"), mayRead("linkedVacancies")];
-  const { columns, card } = useMemo(() => {
-    const seen = { tags, hirings };
-    return { columns: columnsOf(view, seen), card: cardOf(view, seen) };
-  }, [view, tags, hirings]);
+  const columns = useMemo(() => columnsOf(view, tags), [view, tags]);
+  const card = useMemo(() => cardOf(view, { tags, hirings }), [view, tags, hirings]);
 
   function choose(next: CandidatesListView) {
     setView(next);

@@ -7,7 +7,6 @@ import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 import { candidateStatusStyles } from "../statusStyles.ts";
 import type { CandidateEntry } from "../store.ts";
 import type { CandidatesListView } from "../vocabulary.ts";
-import type { Seen } from "./columns.tsx";
 import { HiringsFold } from "./HiringsFold.tsx";
 
 function Changed({ updatedAt, createdAt }: CandidateEntry) {
@@ -21,7 +20,7 @@ function Changed({ updatedAt, createdAt }: CandidateEntry) {
 
 /** Somebody on a phone, as a view shows candidates. */
 export const cardOf =
-  (view: CandidatesListView, { tags, hirings }: Seen) =>
+  (view: CandidatesListView, { tags, hirings }: Record<"tags" | "hirings", boolean>) =>
   (item: CandidateEntry): CardListEntry => ({
     icon: <InitialsAvatar text={item.name} fileId={item.avatar} className="size-10 text-sm" />,
     name: (

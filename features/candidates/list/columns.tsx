@@ -1,4 +1,6 @@
 import { useTranslation } from "react-i18next";
+import { candidateParts } from "#common/permissions/candidateParts.ts";
+import { keysToRead } from "#common/permissions/parts.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { ChipList } from "#kit/list/ChipList.tsx";
@@ -9,8 +11,6 @@ import type { CandidateEntry } from "../store.ts";
 import type { CandidatesListView } from "../vocabulary.ts";
 import { HiringCell } from "./HiringCell.tsx";
 
-/** What the viewer may know of everybody. */
-export type Seen = { tags: boolean; hirings: boolean };
 /** The title is the name of a text. */
 type Column = Omit<CommonTableColumn<CandidateEntry>, "title"> & { title: string };
 
@@ -42,7 +42,7 @@ function Status({ status }: CandidateEntry) {
 }
 
 /** The columns of a view, from the name on. */
-export function columnsOf(view: CandidatesListView, { tags, hirings }: Seen): Column[] {
+export function columnsOf(view: CandidatesListView, tags: boolean): Column[] {
   const person: Column = {
     title: "name",
     name: "name",
@@ -63,7 +63,8 @@ export function columnsOf(view: CandidatesListView, { tags, hirings }: Seen): Co
     type: "text",
     width: { md: "1.4fr" },
     noTypography: true,
-    content: (item) => (hirings ? <HiringCell of={item} /> : "-"),
+    needs: keysToRead(candidateParts, "linkedVacancies"),
+    content: (item) => <HiringCell of={item} />,
   };
   if (view === "contacts")
     return [person, { title: "phone", type: "text", width: { md: "1fr" }, content: ({ phone }) => phone || "-" }, vacancy];

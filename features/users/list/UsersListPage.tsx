@@ -11,7 +11,6 @@ import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { useUserCommands } from "../actions/useUserCommands.tsx";
 import { useNameSortField, useUsersSettings } from "../names.ts";
 import { users, useUsersList } from "../store.ts";
-import { useMayRead } from "../useMayRead.ts";
 import type { UsersListView } from "../vocabulary.ts";
 import { cardOf } from "./cards.tsx";
 import { columnsOf } from "./columns.tsx";
@@ -35,7 +34,6 @@ const profileOf = ({ id }: Employee) => `/users/${id}`;
 /** The people of the company. */
 export function UsersListPage() {
   const can = useCan();
-  const mayRead = useMayRead("");
   const records = useUsersList();
   const { view, choose } = useUsersView();
   const nameField = useNameSortField();
@@ -46,12 +44,8 @@ export function UsersListPage() {
   const opensProfiles = can("users.information.general.other.read");
   const job = can("users.information.job.other.read");
   const tags = opensProfiles && isTrueString(tagsEnabled);
-  const role = mayRead("roleId");
-
-  const { columns, card } = useMemo(() => {
-    const seen = { tags, job, role };
-    return { columns: columnsOf(view, seen), card: cardOf(view, seen) };
-  }, [view, tags, job, role]);
+  const columns = useMemo(() => columnsOf(view, tags), [view, tags]);
+  const card = useMemo(() => cardOf(view, job), [view, job]);
 
   return (
     <PeopleListPage

@@ -13,7 +13,6 @@ import { useMayRead } from "../useMayRead.ts";
 import { useToday } from "../useToday.ts";
 import type { UsersListView } from "../vocabulary.ts";
 import { DayMonthText } from "./cells.tsx";
-import type { Seen } from "./columns.tsx";
 
 function Name({ item, isMarked }: { item: Employee; isMarked: boolean }) {
   const today = useToday();
@@ -61,7 +60,7 @@ function Contacts({ item: { id, phone, email } }: { item: Employee }) {
 
 /** Somebody on a phone, as a view shows people. */
 export const cardOf =
-  (view: UsersListView, { job }: Seen) =>
+  (view: UsersListView, job: boolean) =>
   (item: Employee): CardListEntry => {
     const { role, birthDate, hireDate } = item;
     const isWork = view === "main" || view === "payroll";
@@ -76,7 +75,7 @@ export const cardOf =
       ) : view === "contacts" ? (
         <Contacts item={item} />
       ) : (
-        <Line start={role?.name ?? "-"} end={<DayMonthText value={day} />} />
+        <Line start={role?.name} end={<DayMonthText value={day} />} />
       ),
     };
   };

@@ -1,3 +1,5 @@
+import { keysToRead } from "#common/permissions/parts.ts";
+import { userParts } from "#common/permissions/userParts.ts";
 import type { Employee } from "#core/records/employee.ts";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
@@ -9,9 +11,7 @@ import { AgeText, DayMonthCell, StatusCell, TenureText } from "./cells.tsx";
 /** The title is the name of a text, and the list is sorted by `name`. */
 export type PeopleColumn = Omit<CommonTableColumn<Employee>, "title"> & { title: string };
 
-/** What the viewer may know of everybody. */
-export type Seen = { tags: boolean; job: boolean; role: boolean };
-
+const needs = (member: string) => keysToRead(userParts, member);
 const plain = (text?: string | null) => (text ? <OverflowText component="span">{text}</OverflowText> : "-");
 
 const person = (showTags: boolean): PeopleColumn => ({
@@ -29,13 +29,14 @@ const person = (showTags: boolean): PeopleColumn => ({
     </div>
   ),
 });
-const department = (isSeen: boolean): PeopleColumn => ({
+const department: PeopleColumn = {
   title: "department",
   name: "department",
   type: "text",
   width: { lg: "1fr" },
-  content: (item) => plain(isSeen ? item.department?.name : undefined),
-});
+  needs: ["users.information.job.other.read"],
+  content: (item) => plain(item.department?.name),
+};
 const status = (isDated?: boolean): PeopleColumn => ({
   title: "status",
   name: "status",
@@ -52,7 +53,7 @@ const updated: PeopleColumn = {
 };
 
 /** The columns of a view, from the name on. */
-export function columnsOf(view: UsersListView, { tags, job, role }: Seen): PeopleColumn[] {
+export function columnsOf(view: UsersListView, tags: boolean): PeopleColumn[] {
   switch (view) {
     case "payroll":
       return [
@@ -62,40 +63,64 @@ export function columnsOf(view: UsersListView, { tags, job, role }: Seen): Peopl
           name: "salary",
           type: "text",
           width: { sm: "1fr" },
+          needs: needs("salary"),
           content: ({ salary, salaryCurrency }) => (salary ? `${salary} ${salaryCurrency ?? ""}` : "-"),
         },
-        department(job),
+        department,
         status(),
       ];
     case "birthdays":
       return [
         person(false),
-        { title: "age", name: "age", type: "text", width: "1fr", content: ({ birthDate }) => <AgeText value={birthDate} /> },
+        {
+          title: "age",
+          name: "age",
+          type: "text",
+          width: "1fr",
+          needs: needs("birthDate"),
+          content: ({ birthDate }) => <AgeText value={birthDate} />,
+        },
         {
           title: "birthday",
           name: "birth_date",
           type: "text",
           width: "1fr",
+          needs: needs("birthDate"),
           content: ({ birthDate }) => <DayMonthCell value={birthDate} of="birthday" />,
         },
       ];
     case "hireDate":
       return [
         person(false),
-        { title: "tenure", name: "tenure", type: "text", width: "1fr", content: ({ hireDate }) => <TenureText value={hireDate} /> },
+        {
+          title: "tenure",
+          name: "tenure",
+          type: "text",
+          width: "1fr",
+          needs: needs("hireDate"),
+          content: ({ hireDate }) => <TenureText value={hireDate} />,
+        },
         {
           title: "anniversary",
           name: "anniversary",
           type: "text",
           width: "1fr",
+          needs: needs("hireDate"),
           content: ({ hireDate }) => <DayMonthCell value={hireDate} of="anniversary" />,
         },
       ];
     case "contacts":
       return [
         person(tags),
-        { title: "email", name: "email", type: "text", width: { sm: "1.5fr" }, content: ({ email }) => plain(email) },
-        { title: "phone", type: "text", width: { lg: "1fr" }, content: ({ phone }) => plain(phone) },
+        {
+          title: "email",
+          name: "email",
+          type: "text",
+          width: { sm: "1.5fr" },
+          needs: needs("email"),
+          content: ({ email }) => plain(email),
+        },
+        { title: "phone", type: "text", width: { lg: "1fr" }, needs: needs("phone"), content: ({ phone }) => plain(phone) },
         status(false),
         updated,
       ];
@@ -104,13 +129,13 @@ export function columnsOf(view: UsersListView, { tags, job, role }: Seen): Peopl
         person(tags),
         {
           title: "role",
-          // an order tells of what it goes by
-          ...(role && { name: "role" }),
+          name: "role",
           type: "text",
           width: { sm: "1fr" },
+          needs: needs("roleId"),
           content: (item) => plain(item.role?.name),
         },
-        department(job),
+        department,
         status(),
         updated,
       ];
