@@ -11,6 +11,9 @@ export const textFormats = {
   salary: /^\d+(-\d+)?$/,
 };
 
+/** What people write between the digits of a phone number. */
+export const phoneGaps = /[\s().-]+/g;
+
 /** A zone by its name in the time zone database, "Europe/Kyiv". */
 export function isTimeZone(name: string): boolean {
   try {

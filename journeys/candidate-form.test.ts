@@ -81,7 +81,7 @@ journey(
 
     await page.goto(`/candidates/${made!.id}/edit`);
     const sent = sentBy(page);
-    await field(page, "Phone").fill("+380501234568");
+    await field(page, "Phone").fill("+380 (50) 123-45-68");
     await press(page, "Save");
     await title(page, "Solomiia Vitruk");
     await page.getByText("+380501234568").waitFor();

@@ -2,6 +2,7 @@ import InputAdornment from "@mui/material/InputAdornment";
 import { memo } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { phoneGaps } from "#common/formats.ts";
 import type { ContactType } from "#common/kinds.ts";
 import { contactTypeIcons } from "../constants/contactTypeIcons.ts";
 import { LineArrayField } from "../editors/LineArrayField.tsx";
@@ -69,6 +70,7 @@ export const AdditionalContactRow = memo(function AdditionalContactRow({ rootNam
         label={t(`${texts}.dropdownLabel.value`)}
         required
         markDirty={markDirty}
+        ignorePattern={type === "phone" ? phoneGaps : undefined}
         className={`sm:flex-4 ${underHeading}`}
         InputProps={{
           startAdornment: (

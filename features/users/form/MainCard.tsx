@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import { phoneGaps } from "#common/formats.ts";
 import { GendersSingleSelectField } from "#features/genders/public.ts";
 import { DateField } from "#kit/form/DateField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
@@ -25,7 +26,7 @@ export function MainCard() {
       {may("birthDate") && <DateField {...field("birthDate")} placeholder={t("users:components.form.fieldPlaceholder.birthDate")} />}
       {may("timezone") && <TimeZoneSelectField markDirty />}
       <InputTextField {...field("email")} required autoCompleteOff disabled={isMightier} />
-      {may("phone") && <InputTextField {...field("phone")} autoCompleteOff />}
+      {may("phone") && <InputTextField {...field("phone")} autoCompleteOff ignorePattern={phoneGaps} />}
       <EmailNotice feature="users" find={find} item={isOther ? null : item} />
       {isNew && can("users.other.invite") && (
         <div className="md:col-span-full">
