@@ -93,9 +93,13 @@ export type DashboardWidgetDescriptor = {
   /** A panel holds one of these at most. */
   uniq?: boolean;
 } & (
-  | { type: "base" | "diagram"; component: ComponentType<Record<string, unknown>> }
-  /** A number, which the service counts under this address by the filters that somebody has chosen. */
-  | { type: "custom"; path: string; about: string; filters: () => Promise<{ filters: WidgetFilterParts }> }
+  | { type: "base"; component: ComponentType<Record<string, unknown>> }
+  /** What the service counts under an address, by the filters that somebody has chosen: a number, or a diagram. */
+  | ({ path: string; filters: () => Promise<{ filters: WidgetFilterParts }> } & (
+      | { type: "custom"; about: string }
+      /** Below `texts` stand `title`, `subtitle` and `about`, the last by what is shown and over what time. */
+      | { type: "diagram"; texts: string }
+    ))
 );
 
 /** Somebody is on the way to a page. */

@@ -9,8 +9,26 @@ export type WidgetFilters = Record<string, string[] | string | null>;
 /** The chosen records of each filter by their ids, as far as a widget tells of them. */
 export type WidgetNames = Record<string, Record<string, { id?: string; name?: string | null; status?: string }>>;
 
+/** What the bars or slices of a diagram stand for. */
+export const diagramData = ["hiringSteps", "vacancies", "recruiters", "platforms"] as const;
+export const diagramTimes = ["current_state", "all_time", "period_new_candidates", "period_all_candidates"] as const;
+export const diagramPeriods = ["current_month", "current_quarter", "current_year", "custom"] as const;
+/** What a diagram shows, and over what time. A period of one's own has a first and a last day. */
+export type DiagramSettings = {
+  dataToDisplay?: (typeof diagramData)[number];
+  timeRange?: (typeof diagramTimes)[number];
+  period?: (typeof diagramPeriods)[number];
+  start?: string;
+  end?: string;
+};
+
 /** The settings of a widget. Each type has its own; these are known to several. */
-export type WidgetPayload = { color?: string; filters?: WidgetFilters; additionalInfo?: WidgetNames; [setting: string]: unknown };
+export type WidgetPayload = DiagramSettings & {
+  color?: string;
+  filters?: WidgetFilters;
+  additionalInfo?: WidgetNames;
+  [setting: string]: unknown;
+};
 
 /** A page of the dashboard, which belongs to one person alone. */
 export const dashboardPanel = declareRecord(

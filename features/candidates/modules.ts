@@ -33,6 +33,13 @@ export const candidatesModules: FeatureDescriptor["modules"] = {
   ],
   dashboard: {
     widgets: {
+      candidatesAnalytics: {
+        name: "candidates:widgets.analytics.name",
+        texts: "candidates:widgets.analytics",
+        type: "diagram",
+        path: "/candidates/widget",
+        filters: () => import("./widgets/analyticsFilters.tsx"),
+      },
       candidatesCount: {
         name: "candidates:widgets.count.name",
         about: "candidates:widgets.count.about",

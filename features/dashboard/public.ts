@@ -1,1 +1,2 @@
 export { inWords } from "./widgetFilters.ts";
+export { WidgetFrame } from "./widgets/WidgetFrame.tsx";

@@ -3,7 +3,7 @@ import type { Id } from "#common/api.ts";
 import { dashboardPanel, type WidgetPayload } from "#common/records/dashboard.ts";
 import { declareList } from "#core/entity/lists.ts";
 import type { RecordWith } from "#core/records/joined.ts";
-import { get, patch, post, remove } from "#core/requests/ask.ts";
+import { patch, post, remove } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { keptChoice } from "#core/state/keptChoice.ts";
@@ -46,5 +46,4 @@ export const { useRequests: usePanelRequests, useResponse: usePanelResponse } = 
   update: ({ id, ...values }: PanelValues & { id: Id }) => patch([path, id], values, { params }),
   remove: (id: Id) => remove([path, id]),
   updateWidget: ({ id, ...values }: WidgetValues & { id: Id }) => patch([path, "widgets", id], values),
-  loadWidget: (id: Id) => get([path, "widgets", id]),
 });

@@ -27,16 +27,22 @@ export const VacanciesMultiSelectField = ({ vacancyStatus = "open", ...props }: 
 type ChoiceProps = Omit<ComponentProps<typeof InputSelectField>, "options" | "name"> & { name?: string };
 const texts = "vacancies:components.filters";
 
+/** The words for a status, and for all of them. */
+export function useVacancyStatusWords() {
+  const { t } = useTranslation("vacancies");
+  return (status: string) => t(status === "all" ? `${texts}.type.all` : `vacancies:constants.status.${status}`);
+}
+
 export function VacanciesStatusFilter(props: ChoiceProps) {
   const { t } = useTranslation("vacancies");
-  const named = vacancyStatuses.map((value) => ({ value, label: t(`vacancies:constants.status.${value}`) }));
+  const wordsFor = useVacancyStatusWords();
   return (
     <InputSelectField
       name="status"
       label={t(`${texts}.dropdownLabel.status`)}
       placeholder={t(`${texts}.dropdownPlaceholder.status`)}
       {...props}
-      options={[{ value: "all", label: t(`${texts}.type.all`) }, ...named]}
+      options={["all", ...vacancyStatuses].map((value) => ({ value, label: wordsFor(value) }))}
     />
   );
 }

@@ -1,6 +1,12 @@
 import { vacancies } from "./store.ts";
 
-export { VacanciesMultiSelectField, VacanciesPublicationFilter, VacanciesSingleSelectField, VacanciesStatusFilter } from "./pickers.tsx";
+export {
+  VacanciesMultiSelectField,
+  VacanciesPublicationFilter,
+  VacanciesSingleSelectField,
+  VacanciesStatusFilter,
+  useVacancyStatusWords,
+} from "./pickers.tsx";
 export { StepDetails, type VacancyStepEntry } from "./pages/StepDetails.tsx";
 export { useVacancyFacts } from "./facts/useVacancyFacts.tsx";
 export { HotIcon, vacancyStatusIcons, VacancyStatusMark } from "./marks.tsx";

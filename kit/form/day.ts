@@ -13,9 +13,6 @@ export function toDay(value: DateValue): string | null {
   return value instanceof Date ? value.toISOString().slice(0, 10) : value.toISODate();
 }
 
-/** So many days later, or earlier. */
-export const shiftDay = (day: string, by: number) => new Date(Date.parse(day) + by * 86_400_000).toISOString().slice(0, 10);
-
 /** Writes a day as "dd/MM/yyyy" or "dd.MM", without the date library. */
 export function formatDay(value: DateValue, format = "dd/MM/yyyy"): string {
   const [year = "", month = "", day = ""] = toDay(value)?.split("-") ?? [];

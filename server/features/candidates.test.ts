@@ -201,10 +201,17 @@ it.each([
   ["analytics-preview?dataToDisplay=recruiters&timeRange=current_state&recruitersStatus=blocked", ""],
   ["analytics-preview?dataToDisplay=vacancies&timeRange=current_state&hiringStatus=archived", "Clerk 1"],
   ["analytics-preview?dataToDisplay=vacancies&timeRange=all_time&candidatesStatus=archived", ""],
-])("a widget that asks for %j shows %j", async (query, shown) => {
-  const { data } = (await recruiter.get(`/candidates/widget/${named(query)}`)).body;
-  const points = data.result?.map(({ name, value }: { name: string; value: number }) => `${name.replace(/ \d+$/, "")} ${value}`);
-  expect(points?.join(", ") ?? String(data)).toBe(shown);
+])("a widget that asks for %j shows %j, also from its place on a panel", async (query, shown) => {
+  const [kind, asked] = named(query).split("-preview?");
+  const { dataToDisplay, timeRange, period, start, end, ...filters } = Object.fromEntries(new URLSearchParams(asked));
+  const payload = { dataToDisplay, timeRange, period, start, end, filters };
+  const widget = { type: "candidates", size: "3:2", coordinates: ["0", "0"], payload };
+  const { data: made } = (await recruiter.post("/dashboard", { name: "Mine", widgets: [widget] })).body;
+  for (const place of [`${kind}-preview?${asked}`, `${kind}/${Object.keys(made.dashboardPanelsWidgets)[0]}`]) {
+    const { data } = (await recruiter.get(`/candidates/widget/${place}`)).body;
+    const points = data.result?.map(({ name, value }: { name: string; value: number }) => `${name.replace(/ \d+$/, "")} ${value}`);
+    expect(points?.join(", ") ?? String(data)).toBe(shown);
+  }
 });
 
 describe("the history", () => {

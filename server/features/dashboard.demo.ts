@@ -21,6 +21,9 @@ const candidates = (at: Widget["at"], name: string, more?: WidgetPayload) => num
 const vacancies = (at: Widget["at"], name: string, more?: WidgetPayload) => number("vacanciesCount", at, name, "sky", more);
 const list = (type: "birthdays" | "anniversary", at: Widget["at"], name: string): Widget => ({ type, at, size: "3:2", name });
 
+const diagram = (at: Widget["at"], payload: WidgetPayload): Widget => ({ type: "candidatesAnalytics", at, size: "3:2", payload });
+const steps = (at: Widget["at"]) => diagram(at, { dataToDisplay: "hiringSteps", timeRange: "current_state" });
+
 /** Records in a filter, with the names by which the widget tells of them. */
 const chosen = (filter: string, ids: Record<string, Id>, ...names: string[]): WidgetPayload => {
   const known = names.flatMap((name) => (ids[name] ? [{ id: ids[name], name }] : []));
@@ -50,9 +53,13 @@ function panelsFor(demo: Demo): Record<string, Panels> {
     candidates([3, 0], "For the backend", chosen("vacancies", openings, "Backend engineer")),
     candidates([4, 0], "For design and QA", chosen("vacancies", openings, "Product designer", "QA engineer")),
     candidates([5, 0], "Archived", { filters: { candidatesStatus: "archived" } }),
+    steps([0, 1]),
+    diagram([3, 1], { dataToDisplay: "platforms", timeRange: "all_time" }),
+    diagram([0, 3], { dataToDisplay: "vacancies", timeRange: "current_state" }),
+    diagram([3, 3], { dataToDisplay: "recruiters", timeRange: "period_all_candidates", period: "current_year" }),
   ];
   return {
-    owner: { Main: [...company, ...days], Recruiting: hiring },
+    owner: { Main: [...company, ...days, steps([0, 3])], Recruiting: hiring },
     admin: { Main: [...company, ...days], Recruiting: hiring },
     hr: {
       People: [

@@ -18,17 +18,19 @@ async function loadTab(type: string) {
     fields.filter((field) => field.name === of).map((field) => ({ ...field, name: placeOf(name) })),
   );
 
-  function Tab() {
+  function Tab({ without = [] }: { without?: string[] }) {
+    const shown = own.filter(({ name }) => !without.some((one) => placeOf(one) === name));
     const chosen: WidgetFilters = useWatch({ name: "filters" }) ?? {};
     const remain = Math.max(0, FILTERS_LIMIT - Object.values(chosen).reduce((sum, value) => sum + countOf(value), 0));
     const isOff = (place: string) =>
       remain === 0 && !Object.entries(chosen).some(([name, value]) => placeOf(name) === place && countOf(value));
-    return <FilterFields {...{ fields: own, useMayRead, remain, isOff }} />;
+    return <FilterFields {...{ fields: shown, useMayRead, remain, isOff }} />;
   }
   return { Tab };
 }
 
-const tabs = new Map<string, ComponentType>();
+type TabProps = { without?: string[] };
+const tabs = new Map<string, ComponentType<TabProps>>();
 function tabOf(type: string) {
   if (!tabs.has(type))
     tabs.set(
@@ -39,4 +41,4 @@ function tabOf(type: string) {
 }
 
 /** The tab for a type of widget. Its code comes when somebody opens it. */
-export const FiltersTab = ({ type }: { type: string }) => createElement(tabOf(type));
+export const FiltersTab = ({ type, ...props }: TabProps & { type: string }) => createElement(tabOf(type), props);

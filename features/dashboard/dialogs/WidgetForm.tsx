@@ -1,15 +1,11 @@
 import { valibotResolver } from "@hookform/resolvers/valibot";
 import Alert from "@mui/material/Alert";
-import Tab from "@mui/material/Tab";
-import Tabs from "@mui/material/Tabs";
-import { Suspense, useState } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import * as v from "valibot";
 import type { InferOutput } from "valibot";
 import type { WidgetFilters, WidgetSize } from "#common/records/dashboard.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
-import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { ColorSelectField } from "#kit/form/ColorSelectField.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
@@ -17,10 +13,10 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { WidgetSize1x1Icon, WidgetSize2x1Icon } from "#kit/icons/glyphs.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import type { WidgetEntry } from "../store.ts";
-import { loadFilters, useWidgetTexts, widgetTypes } from "../widgets/types.ts";
-import { FiltersTab } from "./FiltersTab.tsx";
+import { useWidgetTexts, widgetTypes } from "../widgets/types.ts";
+import { FormTabs } from "./FormTabs.tsx";
 import type { NewWidget } from "./useWidgetDialog.tsx";
-import { chosenFilters, namesOf } from "./widgetSettings.ts";
+import { toPayload } from "./widgetSettings.ts";
 import { WidgetSample } from "./WidgetSample.tsx";
 
 const texts = "dashboard:modals.addWidget";
@@ -64,8 +60,6 @@ export function WidgetForm({ item, held = [], send }: WidgetFormProps) {
   const { t } = useWidgetTexts();
   const { getState } = useAppStore();
   const types = useTypes(held);
-  const [tab, setTab] = useState<"parameters" | "filters">("parameters");
-  const [hasFilters, setHasFilters] = useState(false);
   const methods = useForm<Values, unknown, InferOutput<typeof schema>>({
     mode: "all",
     resolver: valibotResolver(schema),
@@ -82,14 +76,9 @@ export function WidgetForm({ item, held = [], send }: WidgetFormProps) {
   const isNumber = widget?.type === "custom";
 
   useDialogForm(methods, async ({ type, title, size, color, filters }) => {
-    const chosen = widgetTypes()[type];
     const common = { type, name: title, size: size as WidgetSize };
-    if (chosen?.type !== "custom") return send({ ...common, payload: {} });
-    const stored = item?.payload;
-    const narrowed = chosenFilters(filters, stored?.filters);
-    const { values } = await loadFilters(type);
-    const additionalInfo = namesOf(narrowed, values, getState().records, stored?.additionalInfo);
-    return send({ ...common, payload: { color, filters: narrowed, additionalInfo } });
+    if (widgetTypes()[type]?.type !== "custom") return send({ ...common, payload: {} });
+    return send({ ...common, payload: { color, ...(await toPayload(type, filters, getState().records, item?.payload)) } });
   });
 
   function choose(next: string, commit: () => void) {
@@ -98,23 +87,12 @@ export function WidgetForm({ item, held = [], send }: WidgetFormProps) {
     methods.setValue("color", "gray");
     methods.setValue("filters", {});
     methods.setValue("title", types.find(({ value }) => value === next)?.label ?? "", { shouldValidate: true });
-    setHasFilters(false);
     commit();
-  }
-  function show(next: typeof tab) {
-    setTab(next);
-    if (next === "filters") setHasFilters(true);
   }
   const label = (field: string) => t(`${texts}.fieldLabel.${field}`);
   return (
     <FormWrapper methods={methods} className="px-5 pb-5">
-      {isNumber && (
-        <Tabs value={tab} onChange={(_, next) => show(next)} className="-ml-2.5 mb-4">
-          <Tab value="parameters" label={t(`${texts}.tabLabel.parameters`)} />
-          <Tab value="filters" label={t(`${texts}.tabLabel.filters`)} />
-        </Tabs>
-      )}
-      <div hidden={isNumber && tab === "filters"} className="grid gap-5 pt-1">
+      <FormTabs type={isNumber ? type : undefined}>
         <InputSelectField
           name="type"
           label={label("type")}
@@ -133,14 +111,7 @@ export function WidgetForm({ item, held = [], send }: WidgetFormProps) {
         )}
         {isNumber && <Alert severity="info">{t(widget.about)}</Alert>}
         <WidgetSample {...{ type, name: title, color, size }} />
-      </div>
-      {isNumber && hasFilters && (
-        <div hidden={tab === "parameters"} className="grid gap-2">
-          <Suspense fallback={<Spinner className="mx-auto my-10" />}>
-            <FiltersTab key={type} type={type} />
-          </Suspense>
-        </div>
-      )}
+      </FormTabs>
     </FormWrapper>
   );
 }

@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import type { WidgetFilterParts } from "#core/feature.ts";
 import { toArray } from "#core/lib/lists.ts";
 import type { WidgetEntry } from "../store.ts";
-import { useWidgetTexts, widgetTypes } from "../widgets/types.ts";
+import { aboutOf, useWidgetTexts } from "../widgets/types.ts";
 
 /** In this order a widget tells of its filters. */
 const order = (
@@ -17,7 +17,7 @@ type Values = WidgetFilterParts["values"];
 /** What a number counts. */
 export function WidgetInfo({ widget, values }: { widget: WidgetEntry; values: Values }) {
   const { t } = useWidgetTexts();
-  const type = widgetTypes()[widget.type];
+  const about = aboutOf(widget.type, widget.payload);
   const { filters = {}, additionalInfo = {} } = widget.payload;
   const lines = Object.keys(filters)
     .toSorted((one, other) => order.indexOf(one) - order.indexOf(other))
@@ -32,7 +32,7 @@ export function WidgetInfo({ widget, values }: { widget: WidgetEntry; values: Va
     });
   return (
     <div className="grid gap-4 px-5 pt-1 pb-5">
-      {type?.type === "custom" && <Alert severity="info">{t(type.about)}</Alert>}
+      {about && <Alert severity="info">{t(about)}</Alert>}
       {lines.length > 0 && (
         <div>
           <h3 className="mb-1 font-semibold text-ink">{t("dashboard:modals.info.filters")}</h3>

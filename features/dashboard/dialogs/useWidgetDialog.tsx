@@ -5,12 +5,13 @@ import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
 import { usePanelRequests, type WidgetEntry } from "../store.ts";
-import { loadFilters } from "../widgets/types.ts";
+import { loadFilters, widgetTypes } from "../widgets/types.ts";
 import { changedSettings } from "./widgetSettings.ts";
 
 export type NewWidget = Omit<WidgetEntry, "id" | "coordinates">;
 
 const WidgetForm = lazyNamed(() => import("./WidgetForm.tsx"), "WidgetForm");
+const DiagramForm = lazyNamed(() => import("./DiagramForm.tsx"), "DiagramForm");
 
 /** What a number counts, once it is known how to say that. */
 function infoOf(widget: WidgetEntry) {
@@ -37,25 +38,28 @@ export function useWidgetDialog() {
   /** Sends what is new, if anything is. */
   async function save(item: WidgetEntry, { name, payload }: NewWidget) {
     const news = { ...(name !== item.name && { name }), payload: changedSettings(payload, item) };
-    if (!news.name && !Object.keys(news.payload).length) return true;
+    if (!("name" in news) && !Object.keys(news.payload).length) return true;
     const { id, type, coordinates } = item;
     return !!(await updateWidget({ id, type, coordinates, ...news }));
   }
+  const put = (onAdd: (widget: NewWidget) => void) => async (widget: NewWidget) => {
+    onAdd(widget);
+    return true;
+  };
   return {
     /** `held` are the types that the panel holds already. */
-    add(held: string[], onAdd: (widget: NewWidget) => void) {
-      const send = async (widget: NewWidget) => {
-        onAdd(widget);
-        return true;
-      };
-      show(t("dashboard:components.panelWidget.selectWidget"), <WidgetForm held={held} send={send} />, text("addWidget.buttons.add"));
-    },
-    edit: (item: WidgetEntry) =>
+    add: (held: string[], onAdd: (widget: NewWidget) => void) =>
+      show(text("addWidget.title.add"), <WidgetForm held={held} send={put(onAdd)} />, text("addWidget.buttons.add")),
+    addDiagram: (onAdd: (widget: NewWidget) => void) =>
+      show(text("addDiagram.title.add"), <DiagramForm send={put(onAdd)} />, text("addWidget.buttons.add")),
+    edit(item: WidgetEntry) {
+      const Form = widgetTypes()[item.type]?.type === "diagram" ? DiagramForm : WidgetForm;
       show(
         text("addWidget.title.edit"),
-        <WidgetForm item={item} send={(widget: NewWidget) => save(item, widget)} />,
+        <Form item={item} send={(widget: NewWidget) => save(item, widget)} />,
         text("addWidget.buttons.save"),
-      ),
+      );
+    },
     explain: (widget: WidgetEntry) => show(text("info.title"), infoOf(widget)),
   };
 }

@@ -3,11 +3,12 @@ import type { WidgetFilterParts } from "#core/feature.ts";
 import { isSame } from "#core/lib/same.ts";
 import { toArray } from "#core/lib/lists.ts";
 import type { RecordsState } from "#core/records/recordsSlice.ts";
+import { loadFilters } from "../widgets/types.ts";
 
 const isEmpty = (value: unknown) => toArray(value).filter(Boolean).length === 0;
 
-/** What narrows the number by now. A filter that was emptied says so; those that never held anything say nothing. */
-export const chosenFilters = (filters: WidgetFilters, stored: WidgetFilters = {}): WidgetFilters =>
+/** What narrows the widget by now. A filter that was emptied says so; those that never held anything say nothing. */
+const chosenFilters = (filters: WidgetFilters, stored: WidgetFilters = {}): WidgetFilters =>
   Object.fromEntries(
     Object.entries(filters)
       .filter(([name, value]) => !isEmpty(value) || name in stored)
@@ -15,7 +16,7 @@ export const chosenFilters = (filters: WidgetFilters, stored: WidgetFilters = {}
   );
 
 /** The names of what was chosen, so that the widget can tell of it wherever it is shown. Records that are not at hand keep the names that they had. */
-export function namesOf(
+function namesOf(
   filters: WidgetFilters,
   values: WidgetFilterParts["values"],
   records: RecordsState,
@@ -35,8 +36,16 @@ export function namesOf(
   );
 }
 
-/** Those of the settings that are others than before. */
-export const changedSettings = (settings: WidgetPayload, { payload }: { payload: WidgetPayload }): WidgetPayload => ({
-  ...(settings.color !== payload.color && { color: settings.color }),
-  ...(!isSame(settings.filters, payload.filters ?? {}) && { filters: settings.filters, additionalInfo: settings.additionalInfo }),
-});
+/** What a dialog has narrowed a widget by, as the widget keeps it. */
+export async function toPayload(type: string, filters: WidgetFilters, records: RecordsState, stored: WidgetPayload = {}) {
+  const narrowed = chosenFilters(filters, stored.filters);
+  const { values } = await loadFilters(type);
+  return { filters: narrowed, additionalInfo: namesOf(narrowed, values, records, stored.additionalInfo) };
+}
+
+/** Those of the settings that are others than before. The names go with the filters that they tell of. */
+export function changedSettings({ additionalInfo, ...settings }: WidgetPayload, { payload }: { payload: WidgetPayload }): WidgetPayload {
+  const held: WidgetPayload = { filters: {}, ...payload };
+  const changed = Object.fromEntries(Object.entries(settings).filter(([name, value]) => !isSame(value, held[name])));
+  return "filters" in changed ? { ...changed, additionalInfo } : changed;
+}

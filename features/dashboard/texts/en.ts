@@ -1,28 +1,74 @@
 export default {
   components: {
     actionMenu: { title: { edit: "Edit panel", add: "Add panel", delete: "Delete panel" } },
-    panelActionMenu: { tooltip: { addWidget: "Add widget" } },
+    panelActionMenu: { tooltip: { addChart: "Add chart", addWidget: "Add widget" } },
     panelForm: {
       sectionTitle: { mainInfo: "Main information" },
       fieldLabel: { name: "Name" },
       validation: { name: { required: "Panel name is required field", max: "Panel name must be less 190 characters" } },
     },
     panelWidget: {
-      selectWidget: "Select widget",
       moveHelp: "Widgets of the panel. The arrow keys move the one that has the focus.",
       tooltip: { deleteWidget: "Delete widget" },
     },
-    widgetActionMenu: { info: "Info", settings: "Settings" },
+    widgetActionMenu: { refresh: "Refresh", refreshActive: "Updating data", update: "Updated", info: "Info", settings: "Settings" },
   },
   modals: {
     addWidget: {
-      title: { edit: "Settings" },
+      title: { add: "Select widget", edit: "Settings" },
       tabLabel: { parameters: "Parameters", filters: "Filters" },
       fieldLabel: { type: "Widget", name: "Name", size: "Size", colorIndicator: "Color" },
       buttons: { cancel: "Cancel", add: "Add", save: "Save" },
       validation: {
         type: { required: "Type is required" },
         name: { required: "Name is required", max: "Maximum name length is 50 characters" },
+      },
+    },
+    addDiagram: {
+      title: { add: "Add chart" },
+      subject: { label: "Subject" },
+      dataToDisplay: {
+        label: "Data to display",
+        options: { label: { hiringSteps: "Hiring steps", vacancies: "Vacancies", recruiters: "Recruiters", platforms: "Platforms" } },
+      },
+      timeRange: {
+        label: "Time Range",
+        options: {
+          label: {
+            current_state: "Current state",
+            all_time: "All time",
+            period_new_candidates: "Period: new candidates",
+            period_all_candidates: "Period: all candidates",
+          },
+        },
+      },
+      period: {
+        label: "Time Range",
+        options: {
+          label: {
+            current_month: "Current month",
+            current_quarter: "Current quarter",
+            current_year: "Current year",
+            custom: "Custom period",
+          },
+        },
+      },
+      start: { label: "Start period" },
+      end: { label: "End period" },
+      size: { label: "Size", options: { label: { "3x2": "Widget 3:2", "6x4": "Full size" } } },
+      informText: "Diagram show:",
+      validation: {
+        period: { required: "Period is required" },
+        start: {
+          required: "Start period is required",
+          order: "Start date must be less than or equal to the end date",
+          min: "Start date must not be earlier than June 2024",
+        },
+        end: {
+          required: "The end period is required",
+          order: "End date must be greater than or equal to the start date",
+          max: "End date must not be in the future",
+        },
       },
     },
     info: {

@@ -1,28 +1,75 @@
 export default {
   components: {
     actionMenu: { title: { edit: "Редактировать панель", add: "Добавить панель", delete: "Удалить панель" } },
-    panelActionMenu: { tooltip: { addWidget: "Добавить виджет" } },
+    panelActionMenu: { tooltip: { addChart: "Добавить диаграмму", addWidget: "Добавить виджет" } },
     panelForm: {
       sectionTitle: { mainInfo: "Основная информация" },
       fieldLabel: { name: "Название" },
       validation: { name: { required: "Введите название панели", max: "Название панели не может быть длиннее 190 символов" } },
     },
     panelWidget: {
-      selectWidget: "Выберите виджет",
       moveHelp: "Виджеты панели. Тот, на котором фокус, можно передвигать клавишами со стрелками.",
       tooltip: { deleteWidget: "Удалить виджет" },
     },
-    widgetActionMenu: { info: "Информация", settings: "Настройки" },
+    widgetActionMenu: {
+      refresh: "Обновить",
+      refreshActive: "Данные обновляются",
+      update: "Обновлено",
+      info: "Информация",
+      settings: "Настройки",
+    },
   },
   modals: {
     addWidget: {
-      title: { edit: "Настройки" },
+      title: { add: "Выберите виджет", edit: "Настройки" },
       tabLabel: { parameters: "Параметры", filters: "Фильтры" },
       fieldLabel: { type: "Виджет", name: "Название", size: "Размер", colorIndicator: "Цвет" },
       buttons: { cancel: "Отмена", add: "Добавить", save: "Сохранить" },
       validation: {
         type: { required: "Выберите виджет" },
         name: { required: "Введите название виджета", max: "Название виджета не может быть длиннее 50 символов" },
+      },
+    },
+    addDiagram: {
+      title: { add: "Добавить диаграмму" },
+      subject: { label: "О ком" },
+      dataToDisplay: {
+        label: "Что показать",
+        options: { label: { hiringSteps: "Этапы найма", vacancies: "Вакансии", recruiters: "Рекрутеры", platforms: "Платформы" } },
+      },
+      timeRange: {
+        label: "Промежуток времени",
+        options: {
+          label: {
+            current_state: "Текущее состояние",
+            all_time: "За все время",
+            period_new_candidates: "Период: новые кандидаты",
+            period_all_candidates: "Период: все кандидаты",
+          },
+        },
+      },
+      period: {
+        label: "Промежуток времени",
+        options: {
+          label: { current_month: "Текущий месяц", current_quarter: "Текущий квартал", current_year: "Текущий год", custom: "Свой период" },
+        },
+      },
+      start: { label: "Начало периода" },
+      end: { label: "Конец периода" },
+      size: { label: "Размер", options: { label: { "3x2": "Виджет 3:2", "6x4": "На всю ширину" } } },
+      informText: "Диаграмма показывает:",
+      validation: {
+        period: { required: "Выберите период" },
+        start: {
+          required: "Выберите начало периода",
+          order: "Начало периода не может быть позже конца",
+          min: "Начало периода не может быть раньше июня 2024",
+        },
+        end: {
+          required: "Выберите конец периода",
+          order: "Конец периода не может быть раньше начала",
+          max: "Конец периода не может быть в будущем",
+        },
       },
     },
     info: {

@@ -1,28 +1,80 @@
 export default {
   components: {
     actionMenu: { title: { edit: "Редагувати панель", add: "Додати панель", delete: "Видалити панель" } },
-    panelActionMenu: { tooltip: { addWidget: "Додати віджет" } },
+    panelActionMenu: { tooltip: { addChart: "Додати діаграму", addWidget: "Додати віджет" } },
     panelForm: {
       sectionTitle: { mainInfo: "Основна інформація" },
       fieldLabel: { name: "Назва" },
       validation: { name: { required: "Введіть назву панелі", max: "Назва панелі не може бути довшою за 190 символів" } },
     },
     panelWidget: {
-      selectWidget: "Виберіть віджет",
       moveHelp: "Віджети панелі. Той, на якому фокус, можна пересувати клавішами зі стрілками.",
       tooltip: { deleteWidget: "Видалити віджет" },
     },
-    widgetActionMenu: { info: "Інформація", settings: "Налаштування" },
+    widgetActionMenu: {
+      refresh: "Оновити",
+      refreshActive: "Дані оновлюються",
+      update: "Оновлено",
+      info: "Інформація",
+      settings: "Налаштування",
+    },
   },
   modals: {
     addWidget: {
-      title: { edit: "Налаштування" },
+      title: { add: "Виберіть віджет", edit: "Налаштування" },
       tabLabel: { parameters: "Параметри", filters: "Фільтри" },
       fieldLabel: { type: "Віджет", name: "Назва", size: "Розмір", colorIndicator: "Колір" },
       buttons: { cancel: "Скасувати", add: "Додати", save: "Зберегти" },
       validation: {
         type: { required: "Виберіть віджет" },
         name: { required: "Введіть назву віджета", max: "Назва віджета не може бути довшою за 50 символів" },
+      },
+    },
+    addDiagram: {
+      title: { add: "Додати діаграму" },
+      subject: { label: "Про кого" },
+      dataToDisplay: {
+        label: "Що показати",
+        options: { label: { hiringSteps: "Етапи найму", vacancies: "Вакансії", recruiters: "Рекрутери", platforms: "Платформи" } },
+      },
+      timeRange: {
+        label: "Проміжок часу",
+        options: {
+          label: {
+            current_state: "Поточний стан",
+            all_time: "За весь час",
+            period_new_candidates: "Період: нові кандидати",
+            period_all_candidates: "Період: усі кандидати",
+          },
+        },
+      },
+      period: {
+        label: "Проміжок часу",
+        options: {
+          label: {
+            current_month: "Поточний місяць",
+            current_quarter: "Поточний квартал",
+            current_year: "Поточний рік",
+            custom: "Власний період",
+          },
+        },
+      },
+      start: { label: "Початок періоду" },
+      end: { label: "Кінець періоду" },
+      size: { label: "Розмір", options: { label: { "3x2": "Віджет 3:2", "6x4": "На всю ширину" } } },
+      informText: "Діаграма показує:",
+      validation: {
+        period: { required: "Виберіть період" },
+        start: {
+          required: "Виберіть початок періоду",
+          order: "Початок періоду не може бути пізнішим за кінець",
+          min: "Початок періоду не може бути ранішим за червень 2024",
+        },
+        end: {
+          required: "Виберіть кінець періоду",
+          order: "Кінець періоду не може бути ранішим за початок",
+          max: "Кінець періоду не може бути в майбутньому",
+        },
       },
     },
     info: {

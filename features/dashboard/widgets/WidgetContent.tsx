@@ -1,9 +1,12 @@
 import { memo, Suspense } from "react";
+import { lazyNamed } from "#core/lazy.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import type { WidgetEntry } from "../store.ts";
 import { CountWidget } from "./CountWidget.tsx";
 import { widgetTypes } from "./types.ts";
 import { WidgetMenu } from "./WidgetMenu.tsx";
+
+const DiagramWidget = lazyNamed(() => import("./DiagramWidget.tsx"), "DiagramWidget");
 
 const Waiting = () => (
   <div className="flex size-full items-center justify-center rounded-lg border border-line bg-surface">
@@ -21,7 +24,11 @@ export const WidgetContent = memo(({ widget, mode }: WidgetContentProps) => {
     return <CountWidget {...widget} path={type.path} isPreview={mode === "edit"} menu={mode === "view" && <WidgetMenu id={widget.id} />} />;
   return (
     <Suspense fallback={<Waiting />}>
-      <type.component {...widget} mode={mode} />
+      {type.type === "base" ? (
+        <type.component {...widget} mode={mode} />
+      ) : (
+        <DiagramWidget {...{ widget, mode }} path={type.path} texts={type.texts} />
+      )}
     </Suspense>
   );
 });

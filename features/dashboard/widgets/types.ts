@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import type { WidgetPayload } from "#common/records/dashboard.ts";
 import type { WidgetFilterParts } from "#core/feature.ts";
 import { fetchCode } from "#core/lazy.ts";
 import { registry } from "#core/registry.ts";
@@ -11,13 +12,20 @@ export const widgetTypes = () => registry.modules?.dashboard?.widgets ?? {};
 export const useWidgetTexts = () =>
   useTranslation(["dashboard", ...new Set(Object.values(widgetTypes()).map(({ name }) => name.split(":")[0]!))]);
 
+/** Says what a widget counts; a diagram can count several things, each over several times. */
+export function aboutOf(type: string, { dataToDisplay, timeRange }: WidgetPayload = {}): string | undefined {
+  const widget = widgetTypes()[type];
+  if (!widget || widget.type === "base") return undefined;
+  return widget.type === "diagram" ? `${widget.texts}.about.${dataToDisplay}.${timeRange}` : widget.about;
+}
+
 const none: WidgetFilterParts = { names: {}, values: {}, list: async () => ({ filters: { fields: [] } }) };
 const loaded = new Map<string, Promise<WidgetFilterParts>>();
 
-/** What a number of this type can be narrowed by. What could not be fetched is asked for again the next time. */
+/** What a number or a diagram of this type can be narrowed by. What could not be fetched is asked for again the next time. */
 export function loadFilters(type: string): Promise<WidgetFilterParts> {
   const widget = widgetTypes()[type];
-  if (widget?.type !== "custom") return Promise.resolve(none);
+  if (!widget || widget.type === "base") return Promise.resolve(none);
   const known = loaded.get(type);
   if (known) return known;
   const coming = fetchCode(widget.filters).then(({ filters }) => filters);

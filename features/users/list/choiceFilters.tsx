@@ -4,7 +4,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { testPeriodFilters } from "../vocabulary.ts";
 
-type ChoiceFilterProps = Omit<ComponentProps<typeof InputSelectField>, "options" | "label" | "placeholder">;
+type ChoiceFilterProps = Omit<ComponentProps<typeof InputSelectField>, "options">;
 const texts = "users:components.filters";
 
 function useFilterTexts(name: "status" | "testPeriod", options: readonly string[], place: string) {
@@ -21,7 +21,7 @@ const statuses = ["all", "active", "blocked", "inactive", "invited"];
 /** People of one status. Whoever left is found by those who may know of them. */
 export function UsersStatusFilter(props: ChoiceFilterProps) {
   const seesDismissed = useCan()("users.information.dismissed.other.read");
-  return <InputSelectField {...props} {...useFilterTexts("status", seesDismissed ? [...statuses, "archived"] : statuses, "type")} />;
+  return <InputSelectField {...useFilterTexts("status", seesDismissed ? [...statuses, "archived"] : statuses, "type")} {...props} />;
 }
 
 export const UsersTestPeriodFilter = (props: ChoiceFilterProps) => (

@@ -3,14 +3,13 @@ import Alert from "@mui/material/Alert";
 import { useTranslation } from "react-i18next";
 import { Link, useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
+import { WidgetFrame } from "#features/dashboard/public.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
-import { CardBox } from "#kit/card/CardBox.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
-import { shiftDay } from "#kit/form/day.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { DayMonthCell } from "../list/cells.tsx";
 import { useUsersView } from "../list/view.ts";
-import { useToday } from "../useToday.ts";
+import { shiftDay, useToday } from "../useToday.ts";
 import { useComingDays, type ComingDay, type WidgetMode } from "./comingDays.ts";
 import { wholeDays } from "./wholeDays.ts";
 
@@ -21,10 +20,6 @@ const kinds = {
   birthdate: { texts: "users:widgets.todayBirthDays", view: "birthdays", tooltip: "birthday", member: "birthDate" },
   anniversary: { texts: "users:widgets.todayWorkAnniversaryDays", view: "hireDate", tooltip: "anniversary", member: "hireDate" },
 } as const;
-
-/** The list scrolls below its title. */
-const scrolling =
-  "[&>:last-child]:min-h-0 [&>:last-child]:flex-1 [&>:last-child]:overflow-y-auto [&>:last-child]:border-t [&>:last-child]:border-line-soft";
 
 /** Whom to congratulate next. */
 export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of: ComingDay }) {
@@ -70,38 +65,37 @@ export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of
   );
   const look = "flex min-h-11 items-center gap-3 px-5 py-1 text-text";
   return (
-    <CardBox
+    <WidgetFrame
       title={name || t(`${texts}.title`)}
-      disablePadding
-      headerProps={{
-        action: mode === "view" && (
+      tools={
+        mode === "view" && (
           <TooltipIconButton title={t(`${texts}.tooltip.fullList`)} onClick={openList}>
             <ChevronRightRegular fontSize={16} />
           </TooltipIconButton>
-        ),
-      }}
-      disableHeaderDivider
-      cardProps={{ className: `flex h-full flex-col overflow-hidden max-md:max-h-80 ${scrolling}` }}
+        )
+      }
     >
-      {found?.length === 0 && (
-        <Alert severity="info" className="m-4">
-          {t(`${texts}.empty`)}
-        </Alert>
-      )}
-      <ul>
-        {people.map((person) => (
-          <li key={person.id} className="border-b border-line-soft last:border-transparent">
-            {mode === "view" ? (
-              <Link to={`/users/${person.id}`} className={`${look} hover:bg-hover`}>
-                {row(person)}
-              </Link>
-            ) : (
-              <div className={look}>{row(person)}</div>
-            )}
-          </li>
-        ))}
-      </ul>
-    </CardBox>
+      <div className="min-h-0 flex-1 overflow-y-auto border-t border-line-soft">
+        {found?.length === 0 && (
+          <Alert severity="info" className="m-4">
+            {t(`${texts}.empty`)}
+          </Alert>
+        )}
+        <ul>
+          {people.map((person) => (
+            <li key={person.id} className="border-b border-line-soft last:border-transparent">
+              {mode === "view" ? (
+                <Link to={`/users/${person.id}`} className={`${look} hover:bg-hover`}>
+                  {row(person)}
+                </Link>
+              ) : (
+                <div className={look}>{row(person)}</div>
+              )}
+            </li>
+          ))}
+        </ul>
+      </div>
+    </WidgetFrame>
   );
 }
 export const UsersTodayBirthDaysWidget = (props: UsersWidgetProps) => <ComingDaysWidget {...props} of="birthdate" />;

@@ -1,15 +1,10 @@
-import { useTranslation } from "react-i18next";
 import { widgetFilters } from "#common/widgetFilters.ts";
 import type { WidgetFilterParts } from "#core/feature.ts";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import { inWords } from "#features/dashboard/public.ts";
+import { useVacancyStatusWords } from "../pickers.tsx";
 
 const useCountryWords = () => useCountryNames().get;
-
-function useStatusWords() {
-  const { t } = useTranslation("vacancies");
-  return (status: string) => t(status === "all" ? "vacancies:components.filters.type.all" : `vacancies:constants.status.${status}`);
-}
 
 /** What a number of vacancies can be narrowed by. */
 export const filters: WidgetFilterParts = {
@@ -22,7 +17,7 @@ export const filters: WidgetFilterParts = {
     locations: "location",
     employments: "employment",
     country: useCountryWords,
-    vacanciesStatus: useStatusWords,
+    vacanciesStatus: useVacancyStatusWords,
     publicationStatus: inWords("vacancies:components.filters.type", { true: "published", false: "notPublished" }),
   },
 };

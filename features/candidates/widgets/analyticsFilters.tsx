@@ -1,0 +1,60 @@
+import type { ComponentType } from "react";
+import { useTranslation } from "react-i18next";
+import type { WidgetFilterParts } from "#core/feature.ts";
+import { inWords } from "#features/dashboard/public.ts";
+import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
+import { StepsMultiSelectField } from "#features/steps/public.ts";
+import { UsersStatusFilter } from "#features/users/public.ts";
+import { useVacancyStatusWords, VacanciesStatusFilter } from "#features/vacancies/public.ts";
+import type { FilterField, FilterProps } from "#kit/section/SectionFilters.tsx";
+import { CandidatesStatusFilter } from "../list/choiceFilters.tsx";
+
+/** One of several statuses, each of which says whose it is. */
+const statusOf = (name: string, Field: ComponentType<FilterProps & { label: string; isClearable: boolean }>): FilterField => ({
+  name,
+  One: function StatusFilter(props) {
+    const { t } = useTranslation("candidates");
+    return <Field {...props} label={t(`candidates:widgets.analytics.filters.${name}`)} isClearable />;
+  },
+});
+
+const own: FilterField[] = [
+  { name: "departments", needs: ["departments.module.read"], Several: DepartmentsMultiSelectField },
+  { name: "steps", needs: ["steps.module.read"], Several: StepsMultiSelectField },
+  statusOf("candidatesStatus", CandidatesStatusFilter),
+  statusOf("vacanciesStatus", VacanciesStatusFilter),
+  statusOf("recruitersStatus", UsersStatusFilter),
+];
+const statuses = inWords("candidates:components.filters.type");
+
+/** What a diagram of candidates can be narrowed by: most of it is what narrows their list. */
+export const filters: WidgetFilterParts = {
+  names: {
+    vacancies: "vacancyIds",
+    departments: "departments",
+    recruiters: "recruiterIds",
+    locations: "locationIds",
+    platforms: "platformIds",
+    steps: "steps",
+    candidatesStatus: "candidatesStatus",
+    hiringStatus: "hiringStatus",
+    vacanciesStatus: "vacanciesStatus",
+    recruitersStatus: "recruitersStatus",
+  },
+  async list() {
+    const { filters: listed } = await import("../list/CandidatesFilters.tsx");
+    return { filters: { ...listed, fields: [...listed.fields, ...own] } };
+  },
+  values: {
+    vacancies: "vacancy",
+    departments: "department",
+    recruiters: "user",
+    locations: "location",
+    platforms: "platform",
+    steps: "step",
+    candidatesStatus: statuses,
+    hiringStatus: statuses,
+    vacanciesStatus: useVacancyStatusWords,
+    recruitersStatus: inWords("users:components.filters.type"),
+  },
+};

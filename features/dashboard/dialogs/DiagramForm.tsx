@@ -1,0 +1,155 @@
+import Alert from "@mui/material/Alert";
+import { useState } from "react";
+import { useForm, useWatch, type Resolver } from "react-hook-form";
+import { diagramData, diagramPeriods, diagramTimes, type DiagramSettings, type WidgetFilters } from "#common/records/dashboard.ts";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import { DateField } from "#kit/form/DateField.tsx";
+import { toDay } from "#kit/form/day.ts";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
+import type { WidgetEntry } from "../store.ts";
+import { aboutOf, useWidgetTexts, widgetTypes } from "../widgets/types.ts";
+import { FormTabs } from "./FormTabs.tsx";
+import type { NewWidget } from "./useWidgetDialog.tsx";
+import { toPayload } from "./widgetSettings.ts";
+
+const texts = "dashboard:modals.addDiagram";
+const sizes = ["3:2", "6:4"] as const;
+
+type Values = {
+  type: string;
+  dataToDisplay: NonNullable<DiagramSettings["dataToDisplay"]>;
+  timeRange: NonNullable<DiagramSettings["timeRange"]>;
+  period: DiagramSettings["period"] | "";
+  start: DateValue;
+  end: DateValue;
+  size: (typeof sizes)[number];
+  filters: WidgetFilters;
+};
+
+const isOverPeriod = (timeRange: string) => timeRange.startsWith("period_");
+
+/** Nothing was counted before June 2024. */
+function earliest() {
+  const now = new Date();
+  return new Date(2024, 5, Math.min(now.getDate(), 30), now.getHours(), now.getMinutes());
+}
+
+const isCustom = ({ period }: Values) => period === "custom";
+const inOrder = ({ start, end }: Values) => !start || !end || toDay(start)! <= toDay(end)!;
+
+/** What must hold, and below which field it is told if it does not. */
+const rules: [field: keyof Values, fault: string, holds: (values: Values) => boolean][] = [
+  ["period", "required", ({ timeRange, period }) => !!period || !isOverPeriod(timeRange)],
+  ["start", "required", (values) => !isCustom(values) || !!toDay(values.start)],
+  ["start", "min", ({ start }) => !start || toDay(start)! >= toDay(earliest())!],
+  ["start", "order", inOrder],
+  ["end", "required", (values) => !isCustom(values) || !!toDay(values.end)],
+  ["end", "max", ({ end }) => !end || toDay(end)! <= toDay(new Date())!],
+  ["end", "order", inOrder],
+];
+
+const resolver: Resolver<Values> = (values) => {
+  const broken = rules.filter(([, , holds]) => !holds(values)).toReversed();
+  const errors = broken.map(([field, type]) => [field, { type, message: `${texts}.validation.${field}.${type}` }]);
+  return errors.length ? { values: {}, errors: Object.fromEntries(errors) } : { values, errors: {} };
+};
+
+export type DiagramFormProps = {
+  /** The diagram whose settings are changed. */
+  item?: WidgetEntry;
+  /** Gives true when the dialog may close. */
+  send: (widget: NewWidget) => Promise<boolean>;
+};
+
+/** Sets up a diagram: what it counts, over what time, and who is left out. */
+export function DiagramForm({ item, send }: DiagramFormProps) {
+  const { t } = useWidgetTexts();
+  const { getState } = useAppStore();
+  const { timezone } = useTimezone();
+  const [[first, last]] = useState(() => [earliest(), new Date()]);
+  const types = Object.entries(widgetTypes()).filter(([, { type }]) => type === "diagram");
+  const {
+    dataToDisplay = "hiringSteps",
+    timeRange = "current_state",
+    period = "",
+    start = null,
+    end = null,
+    filters = {},
+  } = item?.payload ?? {};
+  const methods = useForm<Values>({
+    mode: "all",
+    resolver,
+    defaultValues: {
+      dataToDisplay,
+      timeRange,
+      period,
+      start,
+      end,
+      filters,
+      type: item?.type ?? types[0]?.[0] ?? "",
+      size: item?.size === "6:4" ? "6:4" : "3:2",
+    },
+  });
+  const shown = useWatch({ control: methods.control, name: ["type", "dataToDisplay", "timeRange", "period", "start"] });
+  const [type, data, time, chosenPeriod, from] = shown;
+
+  useDialogForm(methods, async (values) => {
+    const ofRecruiters = values.dataToDisplay === "recruiters";
+    const narrowed = { ...values.filters, ...(!ofRecruiters && { recruitersStatus: null }) };
+    const days = { start: toDay(values.start) ?? undefined, end: toDay(values.end) ?? undefined };
+    const settings = { dataToDisplay: values.dataToDisplay, timeRange: values.timeRange, period: values.period || undefined, ...days };
+    const payload = { ...settings, ...(await toPayload(values.type, narrowed, getState().records, item?.payload)) };
+    return send({ type: values.type, size: values.size, name: null, payload });
+  });
+
+  const choice = (field: "dataToDisplay" | "timeRange" | "period" | "size", values: readonly string[]) => ({
+    name: field,
+    label: t(`${texts}.${field}.label`),
+    placeholder: t(`${texts}.${field}.label`),
+    options: values.map((value) => ({ value, label: t(`${texts}.${field}.options.label.${value.replace(":", "x")}`) })),
+    needUnregister: false,
+  });
+  const day = (field: "start" | "end") => ({
+    name: field,
+    label: t(`${texts}.${field}.label`),
+    timezone,
+    required: true,
+    trigger: ["start", "end"],
+  });
+  const about = aboutOf(type, { dataToDisplay: data, timeRange: time });
+  return (
+    <FormWrapper methods={methods} className="px-5 pb-5">
+      <FormTabs type={type} without={data === "recruiters" ? [] : ["recruitersStatus"]}>
+        <InputSelectField
+          name="type"
+          label={t(`${texts}.subject.label`)}
+          required
+          disabled
+          options={types.map(([value, { name }]) => ({ value, label: t(name) }))}
+        />
+        <InputSelectField {...choice("dataToDisplay", diagramData)} required />
+        <div className="grid gap-5 sm:grid-cols-2">
+          <InputSelectField {...choice("timeRange", diagramTimes)} required />
+          <InputSelectField {...choice("period", diagramPeriods)} required={isOverPeriod(time)} disabled={!isOverPeriod(time)} />
+          {chosenPeriod === "custom" && (
+            <>
+              <DateField {...day("start")} minDateTime={first} maxDateTime={last} />
+              <DateField {...day("end")} minDateTime={from ?? first} maxDateTime={last} />
+            </>
+          )}
+        </div>
+        {!item && <InputSelectField {...choice("size", sizes)} required />}
+        {about && (
+          <Alert severity="info">
+            <b className="block font-semibold">{t(`${texts}.informText`)}</b>
+            {t(about)}
+          </Alert>
+        )}
+      </FormTabs>
+    </FormWrapper>
+  );
+}

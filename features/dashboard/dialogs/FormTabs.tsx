@@ -1,0 +1,46 @@
+import Tab from "@mui/material/Tab";
+import Tabs from "@mui/material/Tabs";
+import { Suspense, useState, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { FiltersTab } from "./FiltersTab.tsx";
+
+type FormTabsProps = {
+  /** The type of the widget, if it has filters. */
+  type?: string;
+  /** Filters that are out of place at the moment. */
+  without?: string[];
+  children: ReactNode;
+};
+
+/** What a widget shows, and by what that is narrowed. Both stay as they are while somebody looks at the other. */
+export function FormTabs({ type, without, children }: FormTabsProps) {
+  const { t } = useTranslation("dashboard");
+  const [opened, setOpened] = useState({ tab: "parameters", of: "" });
+  const isFiltering = !!type && opened.tab === "filters";
+  const label = (tab: string) => t(`dashboard:modals.addWidget.tabLabel.${tab}`);
+  return (
+    <>
+      {type && (
+        <Tabs
+          value={opened.tab}
+          onChange={(_, tab: string) => setOpened({ tab, of: tab === "filters" ? type : opened.of })}
+          className="-ml-2.5 mb-4"
+        >
+          <Tab value="parameters" label={label("parameters")} />
+          <Tab value="filters" label={label("filters")} />
+        </Tabs>
+      )}
+      <div hidden={isFiltering} className="grid gap-5 pt-1">
+        {children}
+      </div>
+      {type && opened.of === type && (
+        <div hidden={!isFiltering} className="grid gap-2">
+          <Suspense fallback={<Spinner className="mx-auto my-10" />}>
+            <FiltersTab key={type} {...{ type, without }} />
+          </Suspense>
+        </div>
+      )}
+    </>
+  );
+}

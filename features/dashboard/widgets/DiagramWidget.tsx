@@ -1,0 +1,99 @@
+import { ArrowClockwiseRegular, InfoRegular, SettingsRegular } from "@fluentui/react-icons";
+import { useState } from "react";
+import type { DiagramSettings } from "#common/records/dashboard.ts";
+import { BarChart } from "#kit/charts/BarChart.tsx";
+import { FunnelChart } from "#kit/charts/FunnelChart.tsx";
+import { PieChart } from "#kit/charts/PieChart.tsx";
+import { chartTypeOptions, type ChartType } from "#kit/constants/chartTypeOptions.ts";
+import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { DateRangeText } from "#kit/text/DateRangeText.tsx";
+import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
+import { useWidgetDialog } from "../dialogs/useWidgetDialog.tsx";
+import type { WidgetEntry } from "../store.ts";
+import { useDiagram } from "./diagrams.ts";
+import { periodOf } from "./periods.ts";
+import { useWidgetTexts } from "./types.ts";
+import { WidgetFrame } from "./WidgetFrame.tsx";
+
+const kindsOf = (data?: DiagramSettings["dataToDisplay"]): ChartType[] => (data === "hiringSteps" ? ["funnel", "bar"] : ["pie", "bar"]);
+const mediumDate = { dateStyle: "medium" } as const;
+const fill = { className: "h-full w-full" };
+
+type DiagramWidgetProps = { widget: WidgetEntry; path: string; texts: string; mode: "view" | "edit" };
+
+/** A diagram with the kinds in which it can be drawn, and what can be done with it. */
+export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps) {
+  const { t } = useWidgetTexts();
+  const { id, payload, size } = widget;
+  const { dataToDisplay, timeRange } = payload;
+  const isPreview = mode === "edit";
+  const { points, updatedAt, isLoading, load } = useDiagram({ id, path, payload, isPreview });
+  const [kind, setKind] = useState<ChartType>("bar");
+  const kinds = kindsOf(dataToDisplay);
+  const drawn = kinds.includes(kind) ? kind : "bar";
+  const period = periodOf(payload);
+  const kindButtons = chartTypeOptions
+    .filter(({ type }) => kinds.includes(type))
+    .map((option) => (
+      <IconToggleButton key={option.type} config={option} isActive={option.type === drawn} onClick={() => setKind(option.type)} />
+    ));
+  return (
+    <WidgetFrame
+      title={t(`${texts}.title.${dataToDisplay}`)}
+      subtitle={period ? <DateRangeText {...period} fullFormat={mediumDate} shortFormat={{}} /> : t(`${texts}.subtitle.${timeRange}`)}
+      tools={
+        <>
+          {kindButtons}
+          {isPreview ? <span className="w-8" /> : <Tools {...{ widget, updatedAt, isLoading, load }} />}
+        </>
+      }
+    >
+      <div className="min-h-0 flex-1 px-5 pb-3">
+        {points && drawn === "bar" && (
+          <BarChart data={points} options={{ ticks: 4, xAxisOrientation: size === "3:2" ? "horizontal" : "angled" }} />
+        )}
+        {points && drawn === "pie" && <PieChart data={points} options={{ percentage: true }} container={fill} />}
+        {points && drawn === "funnel" && <FunnelChart data={points} container={fill} />}
+      </div>
+    </WidgetFrame>
+  );
+}
+
+type ToolsProps = { widget: WidgetEntry; updatedAt?: string; isLoading?: boolean; load: () => void };
+
+function Tools({ widget, updatedAt, isLoading = false, load }: ToolsProps) {
+  const { t } = useWidgetTexts();
+  const { explain, edit } = useWidgetDialog();
+  const text = (name: string) => t(`dashboard:components.widgetActionMenu.${name}`);
+  const small = { className: "sm:size-7" };
+  return (
+    <>
+      <i className="mx-1.5 h-4 w-px flex-none bg-line max-sm:hidden" />
+      <TooltipIconButton
+        title={isLoading ? text("refreshActive") : text("refresh")}
+        tooltipProps={
+          isLoading
+            ? {}
+            : {
+                title: () => (
+                  <>
+                    {text("update")} <RelativeTimeText value={updatedAt} />
+                  </>
+                ),
+              }
+        }
+        onClick={load}
+        buttonProps={{ ...small, disabled: isLoading }}
+      >
+        <ArrowClockwiseRegular fontSize={16} className={isLoading ? "animate-spin" : ""} />
+      </TooltipIconButton>
+      <TooltipIconButton title={text("info")} onClick={() => explain(widget)} buttonProps={small}>
+        <InfoRegular fontSize={16} />
+      </TooltipIconButton>
+      <TooltipIconButton title={text("settings")} onClick={() => edit(widget)} buttonProps={small}>
+        <SettingsRegular fontSize={16} />
+      </TooltipIconButton>
+    </>
+  );
+}

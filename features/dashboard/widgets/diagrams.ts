@@ -1,0 +1,58 @@
+import { createSlice } from "@reduxjs/toolkit";
+import { useCallback, useEffect } from "react";
+import type { Id } from "#common/api.ts";
+import type { WidgetPayload } from "#common/records/dashboard.ts";
+import { requestAction } from "#core/requests/action.ts";
+import { below, get } from "#core/requests/ask.ts";
+import { clear } from "#core/state/coreSlice.ts";
+import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
+import { addToStore, partReader } from "#core/state/stores.ts";
+
+type Point = { name: string; value: number };
+type Diagram = { points?: Point[]; updatedAt?: string; isLoading?: boolean };
+type Analysing = { id: Id; path: string; preview?: WidgetPayload };
+
+const analyse = requestAction("dashboard/diagram", async ({ id, path, preview }: Analysing) => {
+  const { color: _, additionalInfo: __, filters, ...settings } = preview ?? {};
+  const place = preview ? ["analytics-preview"] : ["analytics", id];
+  return (await get<{ result: Point[] }>(below(path, ...place), { params: { ...settings, ...filters } })).result.result;
+});
+
+/** What each diagram last showed. */
+const slice = createSlice({
+  name: "dashboard/diagrams",
+  initialState: {} as Record<Id, Diagram>,
+  reducers: {},
+  extraReducers: (builder) =>
+    void builder
+      .addCase(clear, () => ({}))
+      .addCase(analyse.pending, (state, { meta }) => void (state[meta.arg.id] = { ...state[meta.arg.id], isLoading: true }))
+      .addCase(analyse.rejected, (state, { meta }) => void (state[meta.arg.id] = { ...state[meta.arg.id], isLoading: false }))
+      .addCase(analyse.fulfilled, (state, { payload, meta }) => {
+        state[meta.arg.id] = { points: payload, updatedAt: new Date().toISOString() };
+      }),
+});
+addToStore({ key: "dashboard.diagrams", reducer: slice.reducer });
+const read = partReader<Record<Id, Diagram>>("dashboard.diagrams");
+
+const hour = 3_600_000;
+const unknown: Diagram = {};
+
+/** The points of a diagram, which come anew every hour while somebody looks at it. */
+export function useDiagram({ id, path, payload, isPreview }: { id: Id; path: string; payload: WidgetPayload; isPreview: boolean }) {
+  const dispatch = useAppDispatch();
+  const settings = JSON.stringify(payload);
+  const load = useCallback(
+    () => void dispatch(analyse({ id, path, preview: isPreview ? payload : undefined })),
+    [id, path, settings, isPreview],
+  );
+  useEffect(load, [load]);
+  const diagram = useAppSelector((state) => read(state)?.[id]) ?? unknown;
+  const { updatedAt } = diagram;
+  useEffect(() => {
+    if (isPreview || !updatedAt) return;
+    const timer = setInterval(load, hour);
+    return () => clearInterval(timer);
+  }, [load, updatedAt, isPreview]);
+  return { ...diagram, load };
+}
