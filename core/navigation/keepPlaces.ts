@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useRef } from "react";
 import { flushSync } from "react-dom";
 import type { createBrowserRouter, Location } from "react-router";
 
@@ -141,4 +141,14 @@ export function useKeptPage(page: number, turn: (page: number) => void) {
     if (current.page !== undefined && current.page !== page) turn(current.page);
   }, []);
   useEffect(() => void (current.page = page), [page]);
+}
+
+/** The same for a list whose pages add up: as many come again. `more` asks for the next one, while there is any to ask for. */
+export function useKeptPages(page: number, more: (() => unknown) | undefined) {
+  const last = useRef<{ visit?: Visit; page: number }>({ page: 0 });
+  useEffect(() => {
+    if (last.current.visit !== current) last.current = { visit: current, page: current.page ?? 0 };
+    current.page = Math.max(page, last.current.page);
+    if (page < last.current.page) more?.();
+  });
 }

@@ -1,6 +1,7 @@
 import Button from "@mui/material/Button";
 import { useDeferredValue, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
+import { useKeptPages } from "#core/navigation/keepPlaces.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import type { FileRecord } from "../store.ts";
@@ -23,6 +24,9 @@ export function FilesGrid({ before = [], tile }: FilesGridProps) {
   const isFailed = current.isFailed || (!!place && list.status === "error");
   const isWaiting = !isFailed && !files.length && !(list.isAt(place) && list.isAnswered);
 
+  const hasMore = files.length > 0 && files.length < list.total;
+  useKeptPages(list.page, hasMore && list.status !== "loading" ? list.loadMore : undefined);
+
   const path = place?.directory ? [place.directory, ...current.path.map(({ id }) => id).toReversed()] : [];
 
   // whoever goes on typing need not wait for the tiles
@@ -37,7 +41,7 @@ export function FilesGrid({ before = [], tile }: FilesGridProps) {
         </ul>
       )}
       {!isWaiting && !files.length && (isFailed || !before.length) && <EmptyList {...{ isFailed, isNarrowed }} onReload={reload} />}
-      {files.length > 0 && files.length < list.total && (
+      {hasMore && (
         <Button
           variant="outlined"
           fullWidth
