@@ -86,9 +86,14 @@ journey("the career page is described and switched off, and strangers notice", a
 
   storeOf(company).update(vacancy, id, { status: "close" });
   await stranger.reload();
-  await stranger.getByText("Page not found").waitFor();
+  await heading(stranger, "no longer open").waitFor();
+  const others = stranger.getByRole("link", { name: "See the open vacancies" });
+  expect(await others.count()).toBe(0);
   await admin.getByRole("switch", { name: "Activate" }).click();
   await save();
+  await stranger.reload();
+  await others.click();
+  await heading(stranger, "Current vacancies").waitFor();
 });
 
 journey("without a connection the career page says so, and goes on by the keyboard", async ({ company }) => {

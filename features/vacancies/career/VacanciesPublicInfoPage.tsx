@@ -9,6 +9,7 @@ import { PublicPage } from "#kit/page/PublicPage.tsx";
 import { VacanciesPublicKeyInfoBox } from "../facts/VacanciesPublicKeyInfoBox.tsx";
 import { careerPath } from "./address.ts";
 import { useCareerPage, useVacancyPublic } from "./hooks.ts";
+import { VacancyGone } from "./VacancyGone.tsx";
 
 /** One vacancy as strangers see it. */
 export function VacanciesPublicInfoPage() {
@@ -18,8 +19,10 @@ export function VacanciesPublicInfoPage() {
   const { item, status, reload } = useVacancyPublic(id);
   return (
     <PublicPage company={company}>
-      {isActive && <GoBackButton to={careerPath} text={t("vacancies:pages.public.info.goBackButtonTitle")} />}
-      {item ? (
+      {isActive && status !== "gone" && <GoBackButton to={careerPath} text={t("vacancies:pages.public.info.goBackButtonTitle")} />}
+      {status === "gone" ? (
+        <VacancyGone hasOthers={isActive} />
+      ) : item ? (
         <>
           <h1 className="mt-1 mb-4 text-[20px]/7 font-bold tracking-[-0.02em] wrap-anywhere text-ink">{item.name}</h1>
           <CardStack className="gap-3">

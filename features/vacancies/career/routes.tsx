@@ -1,3 +1,4 @@
+import { Navigate } from "react-router";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { loadNamespaces } from "#core/i18n/translator.ts";
 import { fetchNothingAhead, lazyNamed } from "#core/lazy.ts";
@@ -20,4 +21,6 @@ export const careerRoutes: RouteDescriptor[] = [
       { path: ":id", element: <VacanciesPublicInfoPage /> },
     ],
   },
+  // strangers who lose their way have no other page of the company
+  { path: "/x/*", element: <Navigate to={careerPath} replace /> },
 ];

@@ -5,7 +5,7 @@ import type { Location } from "#common/records/location.ts";
 import type { Vacancy } from "#common/records/vacancy.ts";
 import { joinRecord, type Joined } from "#core/records/join.ts";
 import { isAbortedRequest } from "#core/requests/aborted.ts";
-import { requestAction } from "#core/requests/action.ts";
+import { firstError, requestAction } from "#core/requests/action.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { httpClient } from "#core/requests/http.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
@@ -29,8 +29,8 @@ type CareerState = {
   total: number;
   ids: Id[];
   status: RequestStatus;
-  /** How it stands with single vacancies. */
-  statuses: Record<Id, RequestStatus>;
+  /** How it stands with single vacancies. Those that are gone are closed by now, or never were. */
+  statuses: Record<Id, RequestStatus | "gone">;
   records: Records;
   settings: Record<string, { value: string }>;
   /** The newest request of the list; what an older one brings is not looked at. */
@@ -47,7 +47,7 @@ export const loadCareerList = requestAction(
 );
 export const loadCareerVacancy = requestAction(
   "vacancies/public/item",
-  async (id: Id, signal) => (await httpClient.get<Reply<Id>>(`${path}/${encodeURIComponent(id)}`, { signal })).data,
+  async (id: Id, signal) => (await httpClient.get<Reply<Id>>(`${path}/${encodeURIComponent(id)}`, { signal, background: true })).data,
 );
 
 const initialState: CareerState = {
@@ -91,8 +91,12 @@ const slice = createSlice({
         take(state, payload);
         state.statuses[meta.arg] = "success";
       })
-      .addCase(loadCareerVacancy.rejected, (state, { error, meta }) => {
-        if (!isAbortedRequest(error)) state.statuses[meta.arg] = "error";
+      .addCase(loadCareerVacancy.rejected, (state, { error, meta, payload }) => {
+        if (isAbortedRequest(error)) return;
+        const { code, fields } = firstError(payload) ?? {};
+        state.statuses[meta.arg] = code === 404 ? "gone" : "error";
+        // it is known all the same whose it was, and whether there are others
+        if (fields?.settings) state.settings = fields.settings as CareerState["settings"];
       }),
 });
 

@@ -2,6 +2,11 @@
 export const publicSite = {
   list: { title: "Current vacancies", empty: "There are no open vacancies at the moment" },
   info: { goBackButtonTitle: "Back to all vacancies" },
+  gone: {
+    title: "This vacancy is no longer open",
+    text: "Maybe we have found somebody already, or the link is not complete.",
+    others: "See the open vacancies",
+  },
 };
 
 export const career = {

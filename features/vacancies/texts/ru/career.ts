@@ -2,6 +2,11 @@
 export const publicSite = {
   list: { title: "Открытые вакансии", empty: "Сейчас открытых вакансий нет" },
   info: { goBackButtonTitle: "Назад ко всем вакансиям" },
+  gone: {
+    title: "Эта вакансия уже закрыта",
+    text: "Возможно, мы уже нашли человека или ссылка неполная.",
+    others: "Посмотреть открытые вакансии",
+  },
 };
 
 export const career = {

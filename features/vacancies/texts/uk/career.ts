@@ -2,6 +2,11 @@
 export const publicSite = {
   list: { title: "Відкриті вакансії", empty: "Зараз відкритих вакансій немає" },
   info: { goBackButtonTitle: "Назад до всіх вакансій" },
+  gone: {
+    title: "Ця вакансія вже закрита",
+    text: "Можливо, ми вже знайшли людину або посилання неповне.",
+    others: "Переглянути відкриті вакансії",
+  },
 };
 
 export const career = {
