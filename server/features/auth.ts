@@ -42,7 +42,13 @@ async function signIn(call: OpenCall) {
   // whoever guesses from elsewhere does not keep the person out
   const guess = `sign in ${call.tenant.id} ${fold(address)} ${sender}`;
   if (!(await patience.turn(guess))) throw invalid({ password: wrong });
-  const isRight = await guesses.check(sender, () => isPassword(call.store, found?.id, textOf(password)));
+  const isRight = await guesses
+    .check(sender, () => isPassword(call.store, found?.id, textOf(password)))
+    .catch((busy: unknown) => {
+      // it was not even looked at
+      patience.excuse(guess);
+      throw busy;
+    });
   if (!found || !isRight) throw invalid({ password: wrong });
   patience.forget(guess);
   if (found.status !== "active") throw forbidden(unavailable);

@@ -62,7 +62,7 @@ function Contacts({ item: { id, phone, email } }: { item: Employee }) {
 export const cardOf =
   (view: UsersListView, job: boolean) =>
   (item: Employee): CardListEntry => {
-    const { role, birthDate, hireDate } = item;
+    const { role, position, birthDate, hireDate } = item;
     const isWork = view === "main" || view === "payroll";
     const day = view === "birthdays" ? birthDate : hireDate;
     return {
@@ -75,7 +75,7 @@ export const cardOf =
       ) : view === "contacts" ? (
         <Contacts item={item} />
       ) : (
-        <Line start={role?.name} end={<DayMonthText value={day} />} />
+        <Line start={role?.name ?? position?.name} end={<DayMonthText value={day} />} />
       ),
     };
   };
