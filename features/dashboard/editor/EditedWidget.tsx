@@ -14,7 +14,7 @@ export function EditedWidget({ widget, onDelete }: { widget: WidgetEntry; onDele
         <WidgetContent widget={widget} mode="edit" />
       </div>
       {onDelete && (
-        <div className="absolute top-1 right-1 z-20 [&_button]:size-7 [&_svg]:size-4">
+        <div className="absolute top-1 right-1 z-20 md:[&_button]:size-7 [&_svg]:size-4">
           <DeleteButton label={t("dashboard:components.panelWidget.tooltip.deleteWidget")} onDelete={onDelete} />
         </div>
       )}

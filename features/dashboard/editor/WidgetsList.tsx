@@ -2,6 +2,7 @@ import { useMemo } from "react";
 import { MovableRows } from "#kit/list/MovableRows.tsx";
 import { settle } from "../cells.ts";
 import type { WidgetEntry } from "../store.ts";
+import { heightOf } from "../widgets/types.ts";
 import { EditedWidget, useWidgetName } from "./EditedWidget.tsx";
 
 type WidgetsListProps = { widgets: WidgetEntry[]; onMove: (widgets: WidgetEntry[]) => void; remove: (id: string) => void };
@@ -31,7 +32,7 @@ export function WidgetsList({ widgets, onMove, remove }: WidgetsListProps) {
       row={(widget, grip) => (
         <li
           ref={grip === "copy" ? undefined : grip.ref}
-          className={`relative mb-3 flex max-h-80 min-h-22 ${grip !== "copy" && grip.isPlace ? "opacity-40" : ""}`}
+          className={`relative mb-3 flex ${heightOf(widget.type)} ${grip !== "copy" && grip.isPlace ? "opacity-40" : ""}`}
         >
           {grip !== "copy" && (
             <button

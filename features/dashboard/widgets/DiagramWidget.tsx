@@ -49,12 +49,15 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
         </>
       }
     >
-      <div className="min-h-0 flex-1 px-5 pb-3">
-        {points && drawn === "bar" && (
-          <BarChart data={points} options={{ ticks: 4, xAxisOrientation: size === "3:2" ? "horizontal" : "angled" }} />
-        )}
-        {points && drawn === "pie" && <PieChart data={points} options={{ percentage: true }} container={fill} />}
-        {points && drawn === "funnel" && <FunnelChart data={points} container={fill} />}
+      <div className="relative min-h-0 flex-1">
+        {/* charts fill a box that has its size from elsewhere */}
+        <div className="absolute inset-x-5 top-0 bottom-3">
+          {points && drawn === "bar" && (
+            <BarChart data={points} options={{ ticks: 4, xAxisOrientation: size === "3:2" ? "horizontal" : "angled" }} />
+          )}
+          {points && drawn === "pie" && <PieChart data={points} options={{ percentage: true }} container={fill} />}
+          {points && drawn === "funnel" && <FunnelChart data={points} container={fill} />}
+        </div>
       </div>
     </WidgetFrame>
   );

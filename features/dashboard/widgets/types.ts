@@ -8,6 +8,9 @@ import "../widgetFilters.ts";
 /** The widgets that features bring, by their types. */
 export const widgetTypes = () => registry.modules?.dashboard?.widgets ?? {};
 
+/** How high a widget is where all stand below each other. */
+export const heightOf = (type: string) => (widgetTypes()[type]?.type === "custom" ? "min-h-22" : "max-xl:max-h-80 max-xl:min-h-63");
+
 /** The words of the dashboard, and those of the features that name their widgets. */
 export const useWidgetTexts = () =>
   useTranslation(["dashboard", ...new Set(Object.values(widgetTypes()).map(({ name }) => name.split(":")[0]!))]);
