@@ -1,6 +1,7 @@
+import type { PersonFormCardPart } from "#kit/person/form/parts.ts";
 import type { PersonCardPart, PersonFilterPart } from "#kit/person/peopleParts.ts";
 import { LanguagesMultiSelectField } from "./public.ts";
-import { LanguagesViewBox } from "./abilities.tsx";
+import { LanguagesRangesField, LanguagesViewBox } from "./abilities.tsx";
 
 export const cards: PersonCardPart[] = [
   {
@@ -12,4 +13,13 @@ export const cards: PersonCardPart[] = [
 
 export const filters: PersonFilterPart[] = [
   { of: { users: 3, candidates: 12 }, name: "languageIds", reads: "languages", Several: LanguagesMultiSelectField },
+];
+
+export const formCards: PersonFormCardPart[] = [
+  {
+    of: { users: 11, candidates: 8 },
+    title: "languages:components.viewBox.title",
+    members: ["languages"],
+    Content: () => <LanguagesRangesField name="languages" markDirty />,
+  },
 ];

@@ -1,6 +1,7 @@
+import type { PersonFormCardPart } from "#kit/person/form/parts.ts";
 import type { PersonCardPart, PersonFilterPart } from "#kit/person/peopleParts.ts";
 import { SkillsMultiSelectField } from "./public.ts";
-import { SkillsViewBox } from "./abilities.tsx";
+import { SkillsRangesField, SkillsViewBox } from "./abilities.tsx";
 
 export const cards: PersonCardPart[] = [
   { of: { users: 12, candidates: 12 }, reads: "skills", draw: ({ skills }) => !!skills?.length && <SkillsViewBox list={skills} /> },
@@ -8,4 +9,14 @@ export const cards: PersonCardPart[] = [
 
 export const filters: PersonFilterPart[] = [
   { of: { users: 4, candidates: 13 }, name: "skillIds", reads: "skills", needs: ["skills.module.read"], Several: SkillsMultiSelectField },
+];
+
+export const formCards: PersonFormCardPart[] = [
+  {
+    of: { users: 12, candidates: 9 },
+    title: "skills:components.viewBox.title",
+    members: ["skills"],
+    isShown: ({ may, can }) => may("skills") && can("skills.module.read"),
+    Content: () => <SkillsRangesField name="skills" markDirty />,
+  },
 ];

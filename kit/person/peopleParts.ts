@@ -69,14 +69,19 @@ export function usePeopleParts<N extends keyof PeopleParts>(name: N, section: Pe
   return useMemo(() => partsOf(parts, name, section), [parts, name, section]);
 }
 
-/** The filters of a list of people, with those that features add in their places. */
+/** What a section has itself, with what features add in its places there. The parts must have been loaded. */
+export function withPeopleParts<N extends keyof PeopleParts, Own>(name: N, section: PeopleSection, own: readonly Own[]) {
+  const all: (Own | PeopleParts[N][number])[] = [...own];
+  const placeOf = ({ of }: PeopleParts[N][number]) => Number(of[section]);
+  for (const part of partsOf(held, name, section).toSorted((one, other) => placeOf(one) - placeOf(other)))
+    all.splice(placeOf(part) - 1, 0, part);
+  return all;
+}
+
+/** The filters of a list of people, with those that features add. */
 export const withPersonFilters =
   (section: PeopleSection, load: LoadFilters): LoadFilters =>
   async () => {
     const [{ filters }] = await Promise.all([load(), loadPeopleParts()]);
-    const fields = [...filters.fields];
-    const placeOf = ({ of }: PersonFilterPart) => of[section] ?? 0;
-    const added = partsOf(held, "filters", section).toSorted((one, other) => placeOf(one) - placeOf(other));
-    for (const filter of added) fields.splice(placeOf(filter) - 1, 0, filter);
-    return { filters: { ...filters, fields } };
+    return { filters: { ...filters, fields: withPeopleParts("filters", section, filters.fields) } };
   };

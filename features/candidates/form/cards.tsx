@@ -1,7 +1,5 @@
 import { FieldGroupsValuesField, toFieldValuesPayload } from "#features/fields/public.ts";
 import { FilesUploadField, toAttachments } from "#features/files/public.ts";
-import { LanguagesRangesField } from "#features/languages/public.ts";
-import { SkillsRangesField } from "#features/skills/public.ts";
 import { TagsMultiSelectField } from "#features/tags/public.ts";
 import { UsersMultiSelectField } from "#features/users/public.ts";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
@@ -10,6 +8,7 @@ import { EducationInfo } from "#kit/person/EducationInfo.tsx";
 import { ExperienceInfo } from "#kit/person/ExperienceInfo.tsx";
 import { AddressFields } from "#kit/person/form/AddressFields.tsx";
 import { numbered, type PersonCard } from "#kit/person/form/cards.tsx";
+import { withFormParts } from "#kit/person/form/parts.ts";
 import { useFormField } from "#kit/person/form/useFormField.ts";
 import { PortfolioInfo } from "#kit/person/PortfolioInfo.tsx";
 import { HiringsField } from "../hiring/fields/HiringsField.tsx";
@@ -19,7 +18,7 @@ import { MainFields } from "./MainFields.tsx";
 import type { FormValues } from "./values.ts";
 
 /** The form of a candidate, card by card. */
-export const candidateCards: PersonCard<FormValues, FormAccess>[] = [
+export const candidateCards = withFormParts<PersonCard<FormValues, FormAccess>>("candidates", [
   {
     title: "mainInfo",
     members: ["firstName", "lastName", "middleName", "genderId", "birthDate", "status", "email", "phone"],
@@ -44,8 +43,6 @@ export const candidateCards: PersonCard<FormValues, FormAccess>[] = [
   },
   { title: "education", members: ["educations"], Content: () => <EducationInfo markDirty /> },
   { title: "experience", members: ["experiences"], Content: () => <ExperienceInfo markDirty /> },
-  { title: "languages", members: ["languages"], Content: () => <LanguagesRangesField name="languages" markDirty /> },
-  { title: "skills", members: ["skills"], Content: () => <SkillsRangesField name="skills" markDirty /> },
   {
     title: "tags",
     members: ["tags"],
@@ -71,7 +68,7 @@ export const candidateCards: PersonCard<FormValues, FormAccess>[] = [
     toBody: ({ fieldGroups = [] }) => ({ fieldsValues: toFieldValuesPayload(fieldGroups) }),
   },
   { title: "note", members: ["note"], Content: () => <TextEditor fieldName="note" markDirty /> },
-];
+]);
 
 function Recruiters() {
   return <UsersMultiSelectField {...useFormField("candidates")("recruiterIds")} recruiter />;

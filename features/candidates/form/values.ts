@@ -2,6 +2,7 @@ import type { Candidate } from "#common/records/candidate.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { groupFieldValues, toFieldValuesForm, type FieldValuesFormGroup } from "#features/fields/public.ts";
 import type { AttachedFile } from "#features/files/public.ts";
+import { emptyParts, partsOfPerson } from "#kit/person/form/parts.ts";
 import { toPersonRows, type PersonRows } from "#kit/person/form/values.ts";
 import type { CandidateEntry } from "../store.ts";
 import type { HiringForm } from "../hiring/fields/hiringValues.ts";
@@ -41,7 +42,7 @@ const rows = {
   fieldGroups: [] as FieldValuesFormGroup[],
 };
 
-export const emptyValues: FormValues = { ...plain, ...rows };
+export const emptyValues: FormValues = { ...plain, ...rows, ...emptyParts("candidates") };
 
 /** A candidate as the form holds one. */
 export function toValues(item: CandidateEntry): Partial<FormValues> {
@@ -49,6 +50,7 @@ export function toValues(item: CandidateEntry): Partial<FormValues> {
   return {
     ...(Object.fromEntries(held) as Partial<FormValues>),
     ...toPersonRows(item),
+    ...partsOfPerson("candidates", item),
     experiences: (item.experiences ?? []).map(({ id, company, position, isCurrent, startDate, endDate, note }) => ({
       id,
       company,

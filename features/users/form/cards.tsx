@@ -1,8 +1,6 @@
 import { FilesUploadField, toAttachments } from "#features/files/public.ts";
 import { FieldGroupsValuesField, toFieldValuesPayload } from "#features/fields/public.ts";
 import { GendersSingleSelectField } from "#features/genders/public.ts";
-import { LanguagesRangesField } from "#features/languages/public.ts";
-import { SkillsRangesField } from "#features/skills/public.ts";
 import { TagsMultiSelectField } from "#features/tags/public.ts";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { AdditionalContactInfo } from "#kit/person/AdditionalContactInfo.tsx";
@@ -11,6 +9,7 @@ import { EducationInfo } from "#kit/person/EducationInfo.tsx";
 import { PortfolioInfo } from "#kit/person/PortfolioInfo.tsx";
 import { AddressFields } from "#kit/person/form/AddressFields.tsx";
 import { numbered, type PersonCard } from "#kit/person/form/cards.tsx";
+import { withFormParts } from "#kit/person/form/parts.ts";
 import { choosesRole, useFormAccess, type FormAccess } from "./access.ts";
 import { AccessCard, choosesStatus } from "./AccessCard.tsx";
 import { hasJobFields, JobCard } from "./JobCard.tsx";
@@ -22,7 +21,7 @@ import type { FormValues } from "./values.ts";
 export type EmployeeCard = PersonCard<FormValues, FormAccess>;
 
 /** The form of an employee, card by card. A feature that adds something to people adds its line. */
-export const employeeCards: EmployeeCard[] = [
+export const employeeCards = withFormParts<EmployeeCard>("users", [
   {
     title: "mainInfo",
     members: ["firstName", "lastName", "middleName", "genderId", "birthDate", "timezone", "email", "phone", "isInvite", "avatar"],
@@ -89,13 +88,6 @@ export const employeeCards: EmployeeCard[] = [
   },
   { title: "education", members: ["educations"], Content: () => <EducationInfo markDirty /> },
   { title: "children", members: ["children"], Content: () => <ChildInfo markDirty GendersSelectField={GendersSingleSelectField} /> },
-  { title: "languages", members: ["languages"], Content: () => <LanguagesRangesField name="languages" markDirty /> },
-  {
-    title: "skills",
-    members: ["skills"],
-    isShown: ({ may, can }) => may("skills") && can("skills.module.read"),
-    Content: () => <SkillsRangesField name="skills" markDirty />,
-  },
   {
     title: "tags",
     members: ["tags"],
@@ -120,7 +112,7 @@ export const employeeCards: EmployeeCard[] = [
     isShown: ({ may, isOwn }) => may("note") && !isOwn,
     Content: () => <TextEditor fieldName="note" markDirty />,
   },
-];
+]);
 
 function Files() {
   const { item, isNew } = useFormAccess();

@@ -8,7 +8,10 @@ type Access = { may: (member: string) => boolean };
 
 /** A card of a person's form: what it edits, who sees it and what is sent of it. */
 export type PersonCard<V, A extends Access> = {
-  /** Names its title: "users:components.form.sectionTitle.address". Without one, the content brings cards of its own. */
+  /**
+   * Names its title: "address" stands for "users:components.form.sectionTitle.address", what has a colon for itself. Without
+   * one, the content brings cards of its own.
+   */
   title?: string;
   /** What it edits of the form. */
   members: (keyof V & string)[];
@@ -46,13 +49,14 @@ type CardProps<V, A extends Access> = Omit<CardsProps<V, A>, "cards"> & PersonCa
 
 function Card<V, A extends Access>(props: CardProps<V, A>) {
   const { feature, access, filled, title, members, isShown, isOpen = false, Content, Action } = props;
-  const { t } = useTranslation(feature);
+  const name = title?.includes(":") ? title : `${feature}:components.form.sectionTitle.${title}`;
+  const { t } = useTranslation(name.split(":")[0]);
   if (!(isShown ? isShown(access) : access.may(members[0]!))) return null;
   if (!title) return <Content />;
   const startsOpen = typeof isOpen === "function" ? isOpen(access) : isOpen;
   return (
     <FormCard
-      title={t(`${feature}:components.form.sectionTitle.${title}`)}
+      title={t(name)}
       collapsible
       collapseStartState={!startsOpen}
       needOpen={filled?.some((name) => members.includes(name as never)) || undefined}

@@ -1,0 +1,37 @@
+import type { PeopleSection } from "#core/people.ts";
+import { noop } from "#core/requests/errors.ts";
+import type { PermissionQuery } from "#core/session/can.ts";
+import { loadPeopleParts, withPeopleParts, type Person } from "../peopleParts.ts";
+import type { PersonCard } from "./cards.tsx";
+
+type Access = { may: (member: string) => boolean; can: (query: PermissionQuery) => boolean };
+
+/** A card that a feature adds to the forms of people. */
+export type PersonFormCardPart = PersonCard<any, Access> & {
+  /** In whose form it stands, and its place among the cards there. */
+  of: { [S in PeopleSection]?: number };
+  /** What the form holds for it besides its own members: what a new person has there, and what a known one. */
+  holds?: Record<string, { empty: unknown; of: (person: Person) => unknown }>;
+};
+
+declare module "#core/people.ts" {
+  interface PeopleParts {
+    formCards: PersonFormCardPart[];
+  }
+}
+
+// a form that lacked a card would look as if there was nothing to fill in
+await loadPeopleParts().catch(noop);
+
+/** The cards of a person's form, with those that features add. */
+export const withFormParts = <C extends PersonCard<any, any>>(section: PeopleSection, cards: C[]) =>
+  withPeopleParts("formCards", section, cards) as C[];
+
+const holdsOf = (section: PeopleSection) =>
+  withPeopleParts("formCards", section, []).flatMap(({ holds = {} }: PersonFormCardPart) => Object.entries(holds));
+
+/** What a new person has in the members that these cards bring. */
+export const emptyParts = (section: PeopleSection) => Object.fromEntries(holdsOf(section).map(([name, { empty }]) => [name, empty]));
+/** What a known person has there. */
+export const partsOfPerson = (section: PeopleSection, person: Person) =>
+  Object.fromEntries(holdsOf(section).map(([name, { of }]) => [name, of(person)]));
