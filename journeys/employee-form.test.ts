@@ -38,7 +38,7 @@ journey("somebody is hired by keyboard; a refused save loses nothing, and the ad
   await page.getByText("Email is already in use").waitFor();
   await tabTo(page, page.getByRole("button", { name: "Create", exact: true }));
   await page.keyboard.press("Space");
-  await page.getByText("This value is already in use").waitFor();
+  await page.getByText("This value is already in use", { exact: true }).waitFor();
 
   await field(page, "Email").focus();
   await page.keyboard.press("ControlOrMeta+A");
