@@ -46,6 +46,15 @@ export async function fetchCode<M>(load: Loader<M>): Promise<M> {
   }
 }
 
+/**
+ * Waits for what a module needs besides its code, which it exports as `ready`. Awaited at the top of a file, it would keep the
+ * build from putting small files together anywhere in the client.
+ */
+export async function untilReady<M extends { ready: Promise<unknown> }>(module: M) {
+  await module.ready;
+  return module;
+}
+
 /** Asks once, and again only after a failure: even for code that is there, an import costs more than a look. */
 export function loadOnce<M>(load: Loader<M>): Loader<M> {
   let coming: Promise<M> | undefined;

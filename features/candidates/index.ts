@@ -2,6 +2,7 @@ import { PersonSearchFilled, PersonSearchRegular } from "@fluentui/react-icons";
 import { candidateFormKeys } from "#common/permissions/candidateParts.ts";
 import { userCandidate } from "#common/records/candidate.ts";
 import { loadNamespaces } from "#core/i18n/translator.ts";
+import { untilReady } from "#core/lazy.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { candidatesModules } from "./modules.ts";
 import { candidatesRoutes } from "./routes.tsx";
@@ -16,7 +17,7 @@ const section = sectionFeature({
   form: async () => (await import("./form/CandidatesForm.tsx")).CandidatesForm,
   view: async () => {
     // hirings tell of their vacancies
-    const [page] = await Promise.all([import("./profile/CandidatesInfoPage.tsx"), loadNamespaces("vacancies")]);
+    const [page] = await Promise.all([import("./profile/CandidatesInfoPage.tsx").then(untilReady), loadNamespaces("vacancies")]);
     return page.CandidatesInfoPage;
   },
   guards: { edit: { permissions: candidateFormKeys, compare: "some" } },

@@ -1,6 +1,6 @@
-import { lazyNamed } from "#core/lazy.ts";
+import { lazyNamed, untilReady } from "#core/lazy.ts";
 
 // what others show in a dialog: their pages need not wait for it
-export const CandidateProfile = lazyNamed(() => import("./profile/CandidateProfile.tsx"), "CandidateProfile");
+export const CandidateProfile = lazyNamed(() => import("./profile/CandidateProfile.tsx").then(untilReady), "CandidateProfile");
 export const CandidateHistory = lazyNamed(() => import("./history/CandidateHistory.tsx"), "CandidateHistory");
 export const CandidatesForm = lazyNamed(() => import("./form/CandidatesForm.tsx"), "CandidatesForm");

@@ -9,6 +9,8 @@ import { recordSchema } from "#kit/form/recordSchema.ts";
 import { PermissionsCard } from "./permissions/PermissionsCard.tsx";
 import { RoleKindFields } from "./RoleKindFields.tsx";
 
+export { ready } from "./permissions/catalogue.ts";
+
 const schema = v.looseObject({
   ...recordSchema(role, "roles").entries,
   permissions: v.pipe(

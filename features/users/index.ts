@@ -1,6 +1,7 @@
 import { PeopleTeamFilled, PeopleTeamRegular } from "@fluentui/react-icons";
 import { formKeys } from "#common/permissions/parts.ts";
 import { userParts } from "#common/permissions/userParts.ts";
+import { untilReady } from "#core/lazy.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { usersModules } from "./modules.ts";
 import { usersRoutes } from "./routes.tsx";
@@ -12,7 +13,7 @@ export default {
     section: async () => (await import("./store.ts")).users,
     list: async () => (await import("./list/UsersListPage.tsx")).UsersListPage,
     form: async () => (await import("./form/UsersForm.tsx")).UsersForm,
-    view: async () => (await import("./profile/UsersInfoPage.tsx")).UsersInfoPage,
+    view: async () => (await import("./profile/UsersInfoPage.tsx").then(untilReady)).UsersInfoPage,
     guards: {
       record: { permissions: ["users.information.general.other.read"] },
       edit: { permissions: formKeys(userParts), compare: "some" },

@@ -3,8 +3,8 @@ import type { PeopleSection } from "#core/people.ts";
 import { noop } from "#core/requests/errors.ts";
 import { loadPeopleParts, usePeopleParts, type Person } from "./peopleParts.ts";
 
-// a profile is drawn whole at once; what could not be fetched joins later
-await loadPeopleParts().catch(noop);
+/** A profile is drawn whole at once; what could not be fetched joins later. */
+export const ready = loadPeopleParts().catch(noop);
 
 /** One of the cards that tell of a person. */
 export type ProfilePiece<T> = {

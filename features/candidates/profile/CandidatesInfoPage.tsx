@@ -8,6 +8,8 @@ import { useCandidate } from "../store.ts";
 import { useCandidateCommands } from "../useCandidateCommands.tsx";
 import { CandidateProfile } from "./CandidateProfile.tsx";
 
+export { ready } from "./CandidateProfile.tsx";
+
 /** All that the viewer may know of a candidate. */
 export function CandidatesInfoPage() {
   const { t } = useTranslation("candidates");

@@ -58,11 +58,12 @@ export class Catalogue {
   }
 }
 
+let known: Catalogue;
+export const catalogue = () => known;
+
 /** This module loads with the page of a role, long after the features have registered. */
-const blocks = await Promise.all(
+export const ready = Promise.all(
   (registry.modules?.roles?.permissions ?? []).map(async (block) =>
     "load" in block ? { title: block.title, list: await block.load() } : block,
   ),
-);
-const known = new Catalogue(blocks);
-export const catalogue = () => known;
+).then((blocks) => void (known = new Catalogue(blocks)));

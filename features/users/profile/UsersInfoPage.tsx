@@ -9,6 +9,8 @@ import { useUser } from "../store.ts";
 import { useMayRead } from "../useMayRead.ts";
 import { employeePieces } from "./pieces.tsx";
 
+export { ready } from "#kit/person/ProfileColumns.tsx";
+
 /** All that the viewer may know of an employee. */
 export function UsersInfoPage() {
   const { t } = useTranslation("users");
