@@ -14,7 +14,7 @@ const section = sectionFeature({
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).candidates,
   list: async () => (await import("./list/CandidatesListPage.tsx")).CandidatesListPage,
-  form: async () => (await import("./form/CandidatesForm.tsx")).CandidatesForm,
+  form: async () => (await import("./form/CandidatesForm.tsx").then(untilReady)).CandidatesForm,
   view: async () => {
     // hirings tell of their vacancies
     const [page] = await Promise.all([import("./profile/CandidatesInfoPage.tsx").then(untilReady), loadNamespaces("vacancies")]);

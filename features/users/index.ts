@@ -12,7 +12,7 @@ export default {
     texts: (language) => import(`./texts/${language}.ts`),
     section: async () => (await import("./store.ts")).users,
     list: async () => (await import("./list/UsersListPage.tsx")).UsersListPage,
-    form: async () => (await import("./form/UsersForm.tsx")).UsersForm,
+    form: async () => (await import("./form/UsersForm.tsx").then(untilReady)).UsersForm,
     view: async () => (await import("./profile/UsersInfoPage.tsx").then(untilReady)).UsersInfoPage,
     guards: {
       record: { permissions: ["users.information.general.other.read"] },

@@ -11,6 +11,7 @@ import { FormFrame } from "#kit/form/FormFrame.tsx";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
 import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
+import { emptyParts, partsOfPerson, withFormParts } from "#kit/person/form/parts.ts";
 import { fullName } from "#kit/person/form/values.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useCandidate, useCandidateById, useCandidateOperations, type CandidateEntry } from "../store.ts";
@@ -23,6 +24,8 @@ import { CvUpload } from "./CvUpload.tsx";
 import { differAsHirings } from "./hirings.ts";
 import { candidateSchema } from "./rules.ts";
 import { emptyValues, toCopy, toValues, type FormValues } from "./values.ts";
+
+export { ready } from "#kit/person/form/parts.ts";
 
 type PageProps = Omit<RecordFormProps<CandidateEntry>, "section">;
 type DialogProps = {
@@ -64,13 +67,14 @@ function Form({ onSubmit, prefilled, onLeave, ...page }: PageProps & Omit<Dialog
   const isOnBoard = !!onLeave;
   const access = useMemo(() => accessOf({ permissions }, { mode, item, isOnBoard }), [permissions, mode, item, isOnBoard]);
   const schema = useMemo(() => candidateSchema(access, today, findFaults, t), [access, today, t]);
+  const cards = useMemo(() => withFormParts("candidates", candidateCards), []);
   const fields = useCompanyFields("candidates", access.isNew && access.may("fieldGroups"));
 
   const form = useRecordForm<CandidateEntry, FormValues>({
     ...page,
     type: "candidates",
     records: useCandidateOperations(),
-    empty: fields ? { ...emptyValues, fieldGroups: fields } : emptyValues,
+    empty: { ...emptyValues, ...emptyParts("candidates"), ...(fields && { fieldGroups: fields }) },
     presets: {
       status: "active",
       recruiterIds: viewer ? [viewer] : [],
@@ -80,8 +84,8 @@ function Form({ onSubmit, prefilled, onLeave, ...page }: PageProps & Omit<Dialog
     },
     schema,
     nameOf: fullName,
-    toValues: mode === "copy" ? toCopy : toValues,
-    onSubmit: (values, names, newest) => onSubmit(toPersonBody(candidateCards, values, names, { ...access, item: newest })),
+    toValues: (record) => ({ ...(mode === "copy" ? toCopy : toValues)(record), ...partsOfPerson("candidates", record) }),
+    onSubmit: (values, names, newest) => onSubmit(toPersonBody(cards, values, names, { ...access, item: newest })),
   });
   const { methods } = form;
   useFilledFields(methods, fields);
@@ -92,7 +96,7 @@ function Form({ onSubmit, prefilled, onLeave, ...page }: PageProps & Omit<Dialog
     <FormAccessContext value={access}>
       <FormFrame form={form} address={address} onLeave={onLeave}>
         {access.isNew && !isOnBoard && <CvUpload onRead={cv.take} />}
-        <PersonCards feature="candidates" cards={candidateCards} access={access} filled={cv.filled} />
+        <PersonCards feature="candidates" cards={cards} access={access} filled={cv.filled} />
       </FormFrame>
     </FormAccessContext>
   );

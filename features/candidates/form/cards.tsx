@@ -8,7 +8,6 @@ import { EducationInfo } from "#kit/person/EducationInfo.tsx";
 import { ExperienceInfo } from "#kit/person/ExperienceInfo.tsx";
 import { AddressFields } from "#kit/person/form/AddressFields.tsx";
 import { numbered, type PersonCard } from "#kit/person/form/cards.tsx";
-import { withFormParts } from "#kit/person/form/parts.ts";
 import { useFormField } from "#kit/person/form/useFormField.ts";
 import { PortfolioInfo } from "#kit/person/PortfolioInfo.tsx";
 import { HiringsField } from "../hiring/fields/HiringsField.tsx";
@@ -18,7 +17,7 @@ import { MainFields } from "./MainFields.tsx";
 import type { FormValues } from "./values.ts";
 
 /** The form of a candidate, card by card. */
-export const candidateCards = withFormParts<PersonCard<FormValues, FormAccess>>("candidates", [
+export const candidateCards: PersonCard<FormValues, FormAccess>[] = [
   {
     title: "mainInfo",
     members: ["firstName", "lastName", "middleName", "genderId", "birthDate", "status", "email", "phone"],
@@ -68,7 +67,7 @@ export const candidateCards = withFormParts<PersonCard<FormValues, FormAccess>>(
     toBody: ({ fieldGroups = [] }) => ({ fieldsValues: toFieldValuesPayload(fieldGroups) }),
   },
   { title: "note", members: ["note"], Content: () => <TextEditor fieldName="note" markDirty /> },
-]);
+];
 
 function Recruiters() {
   return <UsersMultiSelectField {...useFormField("candidates")("recruiterIds")} recruiter />;

@@ -2,7 +2,6 @@ import type { Candidate } from "#common/records/candidate.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { groupFieldValues, toFieldValuesForm, type FieldValuesFormGroup } from "#features/fields/public.ts";
 import type { AttachedFile } from "#features/files/public.ts";
-import { emptyParts, partsOfPerson } from "#kit/person/form/parts.ts";
 import { toPersonRows, type PersonRows } from "#kit/person/form/values.ts";
 import type { CandidateEntry } from "../store.ts";
 import type { HiringForm } from "../hiring/fields/hiringValues.ts";
@@ -42,7 +41,7 @@ const rows = {
   fieldGroups: [] as FieldValuesFormGroup[],
 };
 
-export const emptyValues: FormValues = { ...plain, ...rows, ...emptyParts("candidates") };
+export const emptyValues: FormValues = { ...plain, ...rows };
 
 /** A candidate as the form holds one. */
 export function toValues(item: CandidateEntry): Partial<FormValues> {
@@ -50,7 +49,6 @@ export function toValues(item: CandidateEntry): Partial<FormValues> {
   return {
     ...(Object.fromEntries(held) as Partial<FormValues>),
     ...toPersonRows(item),
-    ...partsOfPerson("candidates", item),
     experiences: (item.experiences ?? []).map(({ id, company, position, isCurrent, startDate, endDate, note }) => ({
       id,
       company,

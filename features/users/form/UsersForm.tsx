@@ -9,6 +9,7 @@ import { FormFrame } from "#kit/form/FormFrame.tsx";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
 import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
+import { emptyParts, partsOfPerson, withFormParts } from "#kit/person/form/parts.ts";
 import { fullName } from "#kit/person/form/values.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useUsersSettings } from "../names.ts";
@@ -18,6 +19,8 @@ import { accessOf, FormAccessContext } from "./access.ts";
 import { employeeCards } from "./cards.tsx";
 import { employeeSchema } from "./rules.ts";
 import { emptyValues, startValues, toCopy, toValues, type FormValues } from "./values.ts";
+
+export { ready } from "#kit/person/form/parts.ts";
 
 type Props = RecordFormProps<Employee>;
 
@@ -53,21 +56,22 @@ function Form({ section, onSubmit, ...page }: Props) {
     currency: settings?.["main.currency"]?.toString(),
     officeId: access.can("users.location.other.write") ? undefined : profile?.locationId,
   });
+  const cards = useMemo(() => withFormParts("users", employeeCards), []);
   const fields = useCompanyFields("users", access.isNew && access.may("fieldGroups"));
 
   const form = useRecordForm<Employee, FormValues>({
     ...page,
     type: section.drafts,
     records: useUserOperations(),
-    empty: fields ? { ...emptyValues, fieldGroups: fields } : emptyValues,
+    empty: { ...emptyValues, ...emptyParts("users"), ...(fields && { fieldGroups: fields }) },
     presets: start,
     schema,
     sends: always,
     nameOf: fullName,
-    toValues: (record) => (mode === "copy" ? toCopy(record, start, access) : toValues(record)),
+    toValues: (record) => ({ ...(mode === "copy" ? toCopy(record, start, access) : toValues(record)), ...partsOfPerson("users", record) }),
     async onSubmit(values, names) {
       const timezone = values.timezone || settings?.["main.timezone"]?.toString() || null;
-      const saved = await onSubmit(toPersonBody(employeeCards, { ...values, timezone }, names, access));
+      const saved = await onSubmit(toPersonBody(cards, { ...values, timezone }, names, access));
       // the menu and the tray show the user by the profile
       if (saved && access.isOwn) void loadProfile();
       return saved;
@@ -78,7 +82,7 @@ function Form({ section, onSubmit, ...page }: Props) {
   return (
     <FormAccessContext value={access}>
       <FormFrame form={form} address={section.address}>
-        <PersonCards feature="users" cards={employeeCards} access={access} />
+        <PersonCards feature="users" cards={cards} access={access} />
       </FormFrame>
     </FormAccessContext>
   );

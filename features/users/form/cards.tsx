@@ -9,7 +9,6 @@ import { EducationInfo } from "#kit/person/EducationInfo.tsx";
 import { PortfolioInfo } from "#kit/person/PortfolioInfo.tsx";
 import { AddressFields } from "#kit/person/form/AddressFields.tsx";
 import { numbered, type PersonCard } from "#kit/person/form/cards.tsx";
-import { withFormParts } from "#kit/person/form/parts.ts";
 import { choosesRole, useFormAccess, type FormAccess } from "./access.ts";
 import { AccessCard, choosesStatus } from "./AccessCard.tsx";
 import { hasJobFields, JobCard } from "./JobCard.tsx";
@@ -21,7 +20,7 @@ import type { FormValues } from "./values.ts";
 export type EmployeeCard = PersonCard<FormValues, FormAccess>;
 
 /** The form of an employee, card by card. A feature that adds something to people adds its line. */
-export const employeeCards = withFormParts<EmployeeCard>("users", [
+export const employeeCards: EmployeeCard[] = [
   {
     title: "mainInfo",
     members: ["firstName", "lastName", "middleName", "genderId", "birthDate", "timezone", "email", "phone", "isInvite", "avatar"],
@@ -112,7 +111,7 @@ export const employeeCards = withFormParts<EmployeeCard>("users", [
     isShown: ({ may, isOwn }) => may("note") && !isOwn,
     Content: () => <TextEditor fieldName="note" markDirty />,
   },
-]);
+];
 
 function Files() {
   const { item, isNew } = useFormAccess();

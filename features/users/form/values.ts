@@ -5,7 +5,6 @@ import type { FormAccess } from "./access.ts";
 import { groupFieldValues, toFieldValuesForm, type FieldValuesFormGroup } from "#features/fields/public.ts";
 import type { AttachedFile } from "#features/files/public.ts";
 import type { Child } from "#kit/person/ChildInfo.tsx";
-import { emptyParts, partsOfPerson } from "#kit/person/form/parts.ts";
 import { toPersonRows, type PersonRows } from "#kit/person/form/values.ts";
 
 type Days = "birthDate" | "hireDate" | "testPeriod" | "dismissalDate";
@@ -78,7 +77,6 @@ export const emptyValues: FormValues = {
   sendChangePasswordEmail: false,
   newPassword: "none",
   password: "",
-  ...emptyParts("users"),
 };
 
 /** An employee as the form holds one. */
@@ -87,7 +85,6 @@ export function toValues(item: Employee): Partial<FormValues> {
   return {
     ...(Object.fromEntries(held) as Partial<FormValues>),
     ...toPersonRows(item),
-    ...partsOfPerson("users", item),
     children: (item.children ?? []).map(({ id, name, birthDate, genderId }) => ({ id, name, birthDate, gender: genderId })),
     files: (item.files ?? []) as AttachedFile[],
     candidateId: item.candidate?.id ?? null,

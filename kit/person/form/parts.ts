@@ -20,8 +20,8 @@ declare module "#core/people.ts" {
   }
 }
 
-// a form that lacked a card would look as if there was nothing to fill in
-await loadPeopleParts().catch(noop);
+/** A form that lacked a card would look as if there was nothing to fill in. */
+export const ready = loadPeopleParts().catch(noop);
 
 /** The cards of a person's form, with those that features add. */
 export const withFormParts = <C extends PersonCard<any, any>>(section: PeopleSection, cards: C[]) =>
