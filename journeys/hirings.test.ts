@@ -206,7 +206,7 @@ journey("what could not be saved is kept, with all that was typed", async ({ com
   const move = "**/api/candidates/vacancies/*";
   await page.route(move, (route) => route.abort("internetdisconnected"));
   await steps.choose("New application", "Reset step");
-  await page.getByText("please try again later").waitFor();
+  await page.getByText("There is no connection.").waitFor();
   await steps.current.getByRole("img", { name: "Rejected" }).waitFor();
   await page.unroute(move);
   await steps.choose("New application", "Reset step");

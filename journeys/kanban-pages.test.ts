@@ -65,7 +65,7 @@ journey("somebody known and somebody new come onto the board; what could not be 
   await dialog.getByText("New application").waitFor();
   await page.context().setOffline(true);
   await dialog.getByRole("button", { name: "Create" }).press("Enter");
-  await page.getByText("please try again later").waitFor();
+  await page.getByText("There is no connection.").waitFor();
   await page.context().setOffline(false);
   await dialog.getByRole("button", { name: "Create" }).press("Enter");
   await dialog.waitFor({ state: "detached" });
