@@ -16,7 +16,7 @@ type KanbanBoardProps = { onCardClick: (candidateId: Id) => void; onReload: () =
 
 /** The board of the vacancy in the address. The page around it loads the vacancy. */
 export function KanbanBoard({ onCardClick, onReload }: KanbanBoardProps) {
-  const { t } = useTranslation("kanban");
+  const { t } = useTranslation(["kanban", "vacancies"]);
   const vacancyId = useParams().vacancyId!;
   const { item: vacancy, status: found, isGone } = useVacancyById(vacancyId);
   const { show, fill } = useOpenBoard(vacancyId);
@@ -36,7 +36,7 @@ export function KanbanBoard({ onCardClick, onReload }: KanbanBoardProps) {
   if (isGone)
     return (
       <EmptyStateBox icon={<Delete20Regular />}>
-        {t(`${texts}.deleted`)}
+        {t("vacancies:components.deleted")}
         <Button component={Link} to="/kanban" variant="outlined">
           {t("kanban:pages.board.tooltip.backToKanbanMain")}
         </Button>

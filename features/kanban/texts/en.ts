@@ -16,7 +16,6 @@ export default {
     },
     board: {
       infoPlug: {
-        deleted: "This vacancy has been deleted",
         noSteps: "No steps in vacancy",
         addStep: "Add steps",
         goToVacancy: "Go to vacancy",

@@ -15,7 +15,7 @@ export default {
       updateAt: "Обновлено",
     },
     board: {
-      infoPlug: { deleted: "Эта вакансия удалена", noSteps: "В вакансии нет этапов", addStep: "Добавить этапы", goToVacancy: "К вакансии" },
+      infoPlug: { noSteps: "В вакансии нет этапов", addStep: "Добавить этапы", goToVacancy: "К вакансии" },
     },
     boardDroppableContainer: {
       candidates_one: "{{count}} кандидат",

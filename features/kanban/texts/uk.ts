@@ -16,7 +16,6 @@ export default {
     },
     board: {
       infoPlug: {
-        deleted: "Цю вакансію видалено",
         noSteps: "У вакансії немає етапів",
         addStep: "Додати етапи",
         goToVacancy: "До вакансії",

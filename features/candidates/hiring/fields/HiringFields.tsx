@@ -36,13 +36,20 @@ const there = <T,>(list?: (T | null | undefined)[] | null) => (list ?? []).filte
 
 /** All that is told of a hiring besides whom and on which vacancy. */
 export function HiringFields(props: HiringFieldsProps) {
-  const { item: vacancy, status, load } = useVacancyById(props.vacancyId);
+  const { t } = useTranslation("vacancies");
+  const { item: vacancy, status, isGone, load } = useVacancyById(props.vacancyId);
   // others bring less of a vacancy along than there is to choose from
   const isWhole = status === "success" || (vacancy?.vacancySteps && vacancy.locations && vacancy.employments && vacancy.platformsVacancies);
   useEffect(() => {
     if (!vacancy || !isWhole) void load();
   }, [props.vacancyId]);
 
+  if (isGone)
+    return (
+      <p role="alert" className="text-center text-error">
+        {t("vacancies:components.deleted")}
+      </p>
+    );
   if (vacancy && isWhole) return <Fields {...props} vacancy={vacancy} />;
   if (status === "error") return <PartFailed retry={load} />;
   return <Spinner className="m-auto" />;

@@ -1,4 +1,5 @@
 export const boxes = {
+  deleted: "This vacancy has been deleted",
   mainInfoBox: {
     sectionTitle: "Main information",
     iconTooltip: {

@@ -1,4 +1,5 @@
 export const boxes = {
+  deleted: "Эта вакансия удалена",
   mainInfoBox: {
     sectionTitle: "Основная информация",
     iconTooltip: {

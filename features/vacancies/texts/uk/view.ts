@@ -1,4 +1,5 @@
 export const boxes = {
+  deleted: "Цю вакансію видалено",
   mainInfoBox: {
     sectionTitle: "Основна інформація",
     iconTooltip: {
