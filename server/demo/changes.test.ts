@@ -28,7 +28,8 @@ it("no record of any kind takes a change of which nothing is known, and nobody i
   const page = await watcher.page("open");
   for (const path of paths) {
     const before = (await owner.get(path)).body;
-    expect([path, (await owner.patch(path, { nobody: "knows" })).status]).toEqual([path, 403]);
+    const statuses = await Promise.all([{ nobody: "knows" }, { constructor: 1 }].map((sent) => owner.patch(path, sent)));
+    expect([path, ...statuses.map(({ status }) => status)]).toEqual([path, 403, 403]);
     expect((await owner.get(path)).body).toEqual(before);
   }
   expect(await page.received()).toEqual([]);

@@ -103,9 +103,11 @@ export const draftOf = ({ record: { fields } }: Kind, body: Row): Row =>
 
 /** Whether a body may hold a member at all. Who owns a row, and which records point at one, is said elsewhere. */
 function isTaken({ record: { fields, relations }, members = {}, takes = [] }: Kind, member: string): boolean {
-  const [field, relation] = [fields[member], relations[member]];
+  // every object has a "constructor", and no record does
+  const own = <Value>(declared: Readonly<Record<string, Value>>) => (Object.hasOwn(declared, member) ? declared[member] : undefined);
+  const [field, relation] = [own(fields), own(relations)];
   const isDeclared = field ? !(field.type === "link" && field.owner) : relation && relation.type !== "many";
-  return isDeclared || member in members || takes.includes(member);
+  return isDeclared || own(members) !== undefined || takes.includes(member);
 }
 
 /** What the user may write of a body, to a known record or to a new one: the rest of a form still counts. */
