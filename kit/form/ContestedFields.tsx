@@ -11,8 +11,13 @@ const sides: Side[] = ["mine", "theirs"];
 type ContestedFieldsProps = { list: Contested[]; choose: (one: Contested, side: Side) => void };
 
 /** Where two people have changed the same, asks whose version stays. Either can be looked at in the field itself. */
-export const ContestedFields = ({ list, choose }: ContestedFieldsProps) =>
-  list.map((one) => <ContestedField key={one.at.join()} of={one} choose={(side) => choose(one, side)} />);
+export const ContestedFields = ({ list, choose }: ContestedFieldsProps) => (
+  <div className="max-h-[30dvh] overflow-y-auto">
+    {list.map((one) => (
+      <ContestedField key={one.at.join()} of={one} choose={(side) => choose(one, side)} />
+    ))}
+  </div>
+);
 
 /** What a field is called: its label, which may end with a star, or the title of a card that has no other. */
 const captionOf = (field: Element) =>
@@ -40,7 +45,7 @@ function ContestedField({ of: { at, side }, choose }: { of: Contested; choose: (
     const observer = new MutationObserver(look);
     if (form) observer.observe(form, { subtree: true, attributeFilter: ["data-contested"] });
     return () => observer.disconnect();
-  }, [path]);
+  }, [path, t]);
   function show(chosen: Side) {
     choose(chosen);
     field.current?.scrollIntoView({ behavior: "smooth", block: "nearest" });

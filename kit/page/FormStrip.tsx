@@ -13,7 +13,9 @@ export const FormStrip = ({ start, above, children }: FormStripProps) => (
     <div className="max-md:mt-auto md:row-start-2 md:-ml-3 md:flex md:items-center">{start}</div>
     <div className="sticky bottom-0 z-20 -mb-(--frame) md:contents">
       <i className="absolute inset-y-0 left-1/2 -z-10 w-screen -translate-x-1/2 border-t border-line bg-canvas" />
-      <div className="md:col-span-full">{above}</div>
+      <div aria-live="polite" className="md:col-span-full">
+        {above}
+      </div>
       <div className="flex min-h-14 items-center gap-2 *:flex-1 md:row-start-2 md:justify-end md:*:flex-none">{children}</div>
     </div>
   </div>

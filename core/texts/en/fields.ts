@@ -5,7 +5,7 @@ export default {
   formSaveButton: { create: "Create", save: "Save" },
   contested: {
     field: "Somebody else has changed this too",
-    question: "“{{name}}” was changed by somebody else too. Which version stays?",
+    question: "“{{name}}” was changed by somebody else too",
     mine: "Yours",
     theirs: "Theirs",
   },

@@ -3,9 +3,9 @@ export default {
   formSaveButton: { create: "Создать", save: "Сохранить" },
   contested: {
     field: "Это изменил кто-то еще",
-    question: "«{{name}}» изменил кто-то еще. Какую версию оставить?",
-    mine: "Вашу",
-    theirs: "Другую",
+    question: "«{{name}}» изменил кто-то еще",
+    mine: "Ваше",
+    theirs: "Чужое",
   },
   inputNumberField: { buttons: { remove: "Уменьшить", add: "Увеличить" } },
   inputSelectField: { buttons: { clear: "Очистить" } },

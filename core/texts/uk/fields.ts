@@ -3,9 +3,9 @@ export default {
   formSaveButton: { create: "Створити", save: "Зберегти" },
   contested: {
     field: "Це змінив ще хтось",
-    question: "«{{name}}» змінив ще хтось. Яку версію залишити?",
-    mine: "Вашу",
-    theirs: "Іншу",
+    question: "«{{name}}» змінив ще хтось",
+    mine: "Ваше",
+    theirs: "Чуже",
   },
   inputNumberField: { buttons: { remove: "Зменшити", add: "Збільшити" } },
   inputSelectField: { buttons: { clear: "Очистити" } },
