@@ -9,7 +9,8 @@ import "../widgetFilters.ts";
 export const widgetTypes = () => registry.modules?.dashboard?.widgets ?? {};
 
 /** How high a widget is where all stand below each other. */
-export const heightOf = (type: string) => (widgetTypes()[type]?.type === "custom" ? "min-h-22" : "max-xl:max-h-80 max-xl:min-h-63");
+export const heightOf = (type: string) =>
+  widgetTypes()[type]?.type === "custom" ? "min-h-22" : "max-xl:max-h-80 max-xl:min-h-63 print:max-h-none!";
 
 /** The words of the dashboard, and those of the features that name their widgets. */
 export const useWidgetTexts = () =>
