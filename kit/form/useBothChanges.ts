@@ -32,7 +32,7 @@ export function useBothChanges<V extends FieldValues>() {
       return known ?? { ...clash, other: clash.theirs };
     });
     const others = current.current.filter(({ at }) => !clashes.some((clash) => isSame(clash.at, at)));
-    for (const { at } of others.filter((other) => !isKept(other))) clearErrors(pathOf(getValues(), at) as Path<V>);
+    for (const { at } of others.filter((other) => !isKept(other))) clearErrors(at.join(".") as Path<V>);
     for (const { at, side } of asked) if (!side) setError(pathOf(getValues(), at) as Path<V>, error);
     keep([...others.filter(isKept), ...asked]);
   }
@@ -80,7 +80,8 @@ export function useBothChanges<V extends FieldValues>() {
       }
       if (isMember(one)) base.current[one.at[0]!] = one.theirs;
       keep(current.current.map((known) => (known === one ? chosen : known)));
-      clearErrors(path);
+      // without a path all others would go too
+      if (path) clearErrors(path);
     },
 
     forget() {
