@@ -10,6 +10,7 @@ import { defineConfig, type Plugin } from "vitest/config";
 import { patience } from "./journeys/support/browser.ts";
 import { offlineWorker } from "./offline-worker/plugin.ts";
 import packageJson from "./package.json" with { type: "json" };
+import { chunks, findNeeds } from "./scripts/chunks.ts";
 
 const menuTexts = "virtual:menu-texts/";
 
@@ -38,14 +39,30 @@ function frameTexts(): Plugin {
   };
 }
 
-/** The icon set brings a style engine along, and asks it anew for every icon that is drawn; two lines of CSS do the same. */
+const icons = /import \{([^}]*)\} from "@fluentui\/react-icons";/g;
+/** "Add20Regular" and "AddFilled" stand in "add". */
+const fileOf = (icon: string) =>
+  icon
+    .replace(/\d*(Regular|Filled)$/, "")
+    .replace(/(?<=[a-z])(?=[A-Z0-9])|(?<=[0-9])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])/g, "-")
+    .toLowerCase();
+
+/**
+ * Takes each icon by itself, or a page would fetch those of others. The icon set also brings a style engine along, and asks it anew
+ * for every icon that is drawn; two lines of CSS do the same.
+ */
 const plainIcons: Plugin = {
   name: "plain-icons",
+  apply: "build",
   enforce: "pre",
-  resolveId(id, importer) {
-    if (id !== "../utils/createFluentIcon.js" || !importer?.includes("react-icons")) return;
-    return this.resolve("../headless/createFluentIcon.js", importer);
-  },
+  transform: (code, id) =>
+    id.includes("node_modules")
+      ? undefined
+      : code.replace(icons, (_, names: string) =>
+          (names.match(/\w+(Regular|Filled)/g) ?? [])
+            .map((icon) => `import { ${icon} } from "@fluentui/react-icons/headless/svg/${fileOf(icon)}";`)
+            .join(" "),
+        ),
 };
 
 /** The theme lets no control ripple, and what draws the ripples is large. */
@@ -58,7 +75,7 @@ const noRipples: Plugin = {
 };
 
 /** What those who are signed in need next; the page names it ahead of the code that imports it. */
-const soon = new Set(["frame", "listpages"]);
+const soon = new Set(["frame", "lists"]);
 
 /** The client's code starts a frame after the page's first paint, but it is fetched from the first moment on. */
 const fetchEarly: Plugin = {
@@ -120,17 +137,10 @@ const packed: Plugin = {
   },
 };
 
-/**
- * What every page needs and a new version of the client seldom changes: kept ahead by the offline worker.
- * Texts with elements in them are rare, and bring a parser along.
- */
-const lasting =
-  /node_modules\/(?!react-i18next\/dist\/es\/Trans)(react|react-dom|react-router|react-redux|redux|@reduxjs\/toolkit|immer|axios|i18next|react-i18next|@emotion\/\w+|stylis|scheduler)\//;
-
 const service = process.env.VORKAN_SERVICE ?? "http://localhost:3000";
 
 export default defineConfig({
-  plugins: [frameTexts(), plainIcons, noRipples, fetchEarly, tailwind(), react(), packed, offlineWorker()],
+  plugins: [frameTexts(), plainIcons, noRipples, findNeeds, fetchEarly, tailwind(), react(), packed, offlineWorker()],
   define: {
     __BUILD_TIME__: JSON.stringify(new Date().toISOString()),
     __VERSION__: JSON.stringify(packageJson.version),
@@ -141,41 +151,7 @@ export default defineConfig({
     emptyOutDir: true,
     rolldownOptions: {
       output: {
-        codeSplitting: {
-          groups: [
-            // what fetches the others must not come with them
-            { name: "fetch", test: "vite/preload-helper", priority: 9 },
-            // the first script asks the service before the others have come
-            { name: "start", test: /[\\/]app[\\/]start\.ts$/, priority: 8 },
-            { name: "vendors", test: lasting, priority: 7 },
-            // in one piece with all that they import: a browser fetches only a few files at once
-            { name: "client", test: /[\\/]app[\\/](main\.tsx|workers[\\/]coreWorkers\.ts)$/, priority: 6 },
-            // what lists of strangers and of the staff have in common
-            {
-              name: "lists",
-              test: /[\\/](kit[\\/](list[\\/](CardList|DateCell|TablePagination)|page[\\/]Page(Wrapper|Container|Body|TitleHeader)|markdown[\\/]MarkdownViewer)\.tsx|useCountryNames\.ts)$/,
-              priority: 5.55,
-            },
-            // with what strangers need of the kit, or all the staff's pages would come along
-            { name: "public", test: /[\\/]vacancies[\\/]career[\\/]pages\.ts$/, priority: 5.5 },
-            // what all controls share, or a page that needs a word of it would fetch menus and dialogs
-            { name: "controls", test: /@mui[\\/](utils|material[\\/]utils)[\\/]/, priority: 5.6 },
-            // tooltips and menus, which stand on every page
-            { name: "floating", test: /@mui[\\/]material[\\/](Popover|MenuList|MenuItem)[\\/]|ChoiceMenu\.tsx$/, priority: 5.4 },
-            {
-              name: "frame",
-              test: /[\\/]app[\\/]layout[\\/](MainLayout|tray[\\/]tools)\.tsx$|ToolItem\.tsx$|[\\/]useDrafts\.ts$/,
-              priority: 5,
-            },
-            {
-              name: "listpages",
-              test: /[\\/]kit[\\/](section[\\/](RecordListPage|SectionRoot|sectionPages)|dictionary[\\/]DictionaryListPage)\.tsx$/,
-              priority: 4,
-            },
-            { name: "forms", test: /[\\/]kit[\\/](section[\\/]RecordFormPage|dictionary[\\/]DictionaryForm)\.tsx$/, priority: 3 },
-            { name: "workers", test: /[\\/]use\w+Worker\.tsx?$/, priority: 2 },
-          ],
-        },
+        codeSplitting: { groups: chunks },
       },
     },
     target: "es2024",

@@ -15,6 +15,7 @@ import { Section } from "#kit/section/Section.tsx";
 import { createAppRouter, routeTree } from "./routes.tsx";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
+vi.stubGlobal("matchMedia", () => new EventTarget());
 fillRegistry(features);
 
 /** Draws nothing but what decides where one lands: gates and redirects. */

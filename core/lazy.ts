@@ -146,8 +146,15 @@ const idle = () =>
   );
 
 let isPassingBy = false;
-/** For pages that strangers read once: nothing is fetched ahead for them, unless they turn out to belong here. */
-export const fetchNothingAhead = () => void (isPassingBy = true);
+/**
+ * The same for a page that strangers read once: nothing is fetched ahead for them, unless they turn out to belong here. It stands
+ * in a file of the name `publicPages.ts`, from which the build keeps the staff's code away.
+ */
+export const lazyPublic = <M, N extends ComponentNames<M>>(load: Loader<M>, name: N) =>
+  lazyNamed(() => {
+    isPassingBy = true;
+    return load();
+  }, name);
 
 /** Resolves when the first screen stands, or should by now, and the browser has a moment. */
 export async function untilStarted() {

@@ -40,7 +40,7 @@ journey("a stranger finds a vacancy on the phone and fetches nothing of the staf
   await page.getByText("Salary: From 3000 to 4500 USD").waitFor();
   await page.getByText("write services in Node.js").waitFor();
   expect(await page.getByRole("button", { name: "Show more" }).count()).toBe(0);
-  expect([...scripts.keys()].filter((name) => /frame|listpages|forms|Vacancies/.test(name))).toEqual([]);
+  expect([...scripts.keys()].filter((name) => /frame|lists|forms|Vacancies/.test(name))).toEqual([]);
   const sizes = await Promise.all(scripts.values());
   expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(300_000);
 

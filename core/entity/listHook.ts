@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from "react";
-import type { Id } from "#common/api.ts";
+import type { Id, Records } from "#common/api.ts";
 import type { Joins } from "../records/join.ts";
 import { useRecords } from "../records/useRecords.ts";
 import { firstError } from "../requests/action.ts";
@@ -17,6 +17,8 @@ export type ListSource = {
   read: (state: RootState, list?: string) => ListState;
   /** The one that is meant where none is named. */
   mainList?: string;
+  /** Where its records lie, if not among all others. */
+  records?: (state: RootState) => Records;
   entity: string;
   joins: Joins;
   /** What comes along with its records, as requests name it. */
@@ -46,7 +48,7 @@ const nameOf = (record: { id: Id; name?: string | null }) => record.name ?? "";
 
 /** The hook through which screens use a list. */
 export function listHook<T extends { id: Id }>(source: ListSource) {
-  const { part, read, entity, joins, waits, fits, fail } = source;
+  const { part, read, records, entity, joins, waits, fits, fail } = source;
 
   function queryOf({ getState }: Store, list?: string): ListState {
     const query = read(getState(), list);
@@ -67,7 +69,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     const { relations = source.relations, autoload = false, filtered = true, background, list = source.mainList } = options;
     const appStore = useAppStore();
     const state = useAppSelector((root) => read(root, list));
-    const found = useRecords<T>(entity, state.ids, joins);
+    const found = useRecords<T>(entity, state.ids, joins, records);
     const [isAutoload, setAutoloadFlag] = useState(autoload);
     const asked = useRef({ relations, background });
     const isLoaded = useRef(false);

@@ -4,7 +4,7 @@ import { isSame } from "../lib/same.ts";
 import { forgetRecords } from "../records/recordsSlice.ts";
 import { AbortReason, isAbortedRequest } from "../requests/aborted.ts";
 import { requestAction } from "../requests/action.ts";
-import { below, get, type Path } from "../requests/ask.ts";
+import { below, get, keepApart, type Path } from "../requests/ask.ts";
 import type { RequestStatus } from "../requests/errors.ts";
 import { listParams, type OrderDirection } from "../requests/query.ts";
 import { clear } from "../state/coreSlice.ts";
@@ -41,6 +41,8 @@ export type ListOptions = {
   /** Pages add up, for pickers that load more as one scrolls. */
   grows?: boolean;
   initial?: Partial<ListState>;
+  /** Its records are not those of all other lists. */
+  isApart?: boolean;
   /** Tells that a record was deleted, which takes it out of the list. */
   isRemoval?: (action: UnknownAction) => action is UnknownAction & { meta: { arg: { id: Id } } };
   /** Tells that the user added or changed a record. */
@@ -70,6 +72,7 @@ export function listPart({
   paged = false,
   grows = false,
   initial,
+  isApart = false,
   isRemoval = (_action): _action is never => false,
   isChange = (_action): _action is never => false,
 }: ListOptions) {
@@ -82,13 +85,11 @@ export function listPart({
   /** Whether what is asked for is there, maybe from a while ago. */
   const holds = (query: ListState) => query.ids.length > 0 && !query.isOutdated && query.answered === describe(query);
 
-  const request = requestAction(type, ({ query, relations, background = false, list = "" }: Argument, signal) =>
-    get<Id[]>(typeof path === "string" ? below(path) : path(list), {
-      params: { ...listParams(askedOf(query)), relations },
-      signal,
-      background,
-    }),
-  );
+  const request = requestAction(type, async ({ query, relations, background = false, list = "" }: Argument, signal) => {
+    const params = { ...listParams(askedOf(query)), relations };
+    const reply = await get<Id[]>(typeof path === "string" ? below(path) : path(list), { params, signal, background });
+    return isApart ? keepApart(reply) : reply;
+  });
 
   /** The last page may have gone with the records that were deleted from it. */
   const stayInside = (state: ListState) => {

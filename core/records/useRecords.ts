@@ -1,19 +1,17 @@
 import { createSelector } from "@reduxjs/toolkit";
 import { useMemo } from "react";
 import { shallowEqual } from "react-redux";
-import type { Id } from "#common/api.ts";
+import type { Id, Records } from "#common/api.ts";
 import { useAppSelector, useAppStore, type RootState } from "../state/hooks.ts";
 import { joinRecord, type Joins } from "./join.ts";
 
 const none: Joins = {};
+const fromAll = ({ records }: RootState) => records;
 
 /** The known records of these ids, in their order. Redraws only when one of them changes, and looks only when any record did. */
-export function useRecords<T>(kind: string, ids: Id[], joins: Joins = none) {
+export function useRecords<T>(kind: string, ids: Id[], joins: Joins = none, from: (state: RootState) => Records = fromAll) {
   const select = useMemo(
-    () =>
-      createSelector([({ records }: RootState) => records], (records) =>
-        ids.map((id) => joinRecord(records, kind, id, joins)).filter((record) => !!record),
-      ),
+    () => createSelector([from], (records) => ids.map((id) => joinRecord(records, kind, id, joins)).filter((record) => !!record)),
     [kind, ids, joins],
   );
   return useAppSelector(select, shallowEqual) as T[];

@@ -10,6 +10,9 @@ export const below = (address: string, ...pieces: string[]): Path => [...address
 /** What the service answered: records for the store, which takes them over from every request, and what was asked for. */
 export type Reply<Result = Id> = { entities: Records; result: Result; meta?: ApiEnvelope["meta"] };
 
+/** Keeps the records of a reply from the caches that all others fill: they stand in `apart`. */
+export const keepApart = <Result>({ entities: apart, ...reply }: Reply<Result>) => ({ ...reply, apart });
+
 type Options = {
   /** What stands behind the path; members that hold nothing are left out. */
   params?: object;

@@ -1,4 +1,5 @@
-import { useMediaQuery, type Theme } from "@mui/material";
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
 import { arc, pie } from "d3-shape";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";

@@ -1,6 +1,7 @@
 import { SaveRegular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
-import { useMediaQuery, type Theme } from "@mui/material";
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { wayBack } from "#core/navigation/keepPlaces.ts";

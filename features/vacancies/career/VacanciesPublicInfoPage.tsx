@@ -8,7 +8,7 @@ import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PublicPage } from "#kit/page/PublicPage.tsx";
 import { VacanciesPublicKeyInfoBox } from "../facts/VacanciesPublicKeyInfoBox.tsx";
 import { careerPath } from "./address.ts";
-import { useCareerPage, useVacancyPublic } from "./hooks.ts";
+import { career, useCareerPage } from "./store.ts";
 import { VacancyGone } from "./VacancyGone.tsx";
 
 /** One vacancy as strangers see it. */
@@ -16,7 +16,7 @@ export function VacanciesPublicInfoPage() {
   const { t } = useTranslation("vacancies");
   const { id = "" } = useParams();
   const { company, isActive } = useCareerPage();
-  const { item, status, reload } = useVacancyPublic(id);
+  const { item, status, load } = career.useItem(id);
   return (
     <PublicPage company={company}>
       {isActive && status !== "gone" && <GoBackButton to={careerPath} text={t("vacancies:pages.public.info.goBackButtonTitle")} />}
@@ -31,7 +31,7 @@ export function VacanciesPublicInfoPage() {
           </CardStack>
         </>
       ) : status === "error" ? (
-        <EmptyList isFailed onReload={reload} />
+        <EmptyList isFailed onReload={load} />
       ) : (
         <CardListSkeleton rows={2} />
       )}

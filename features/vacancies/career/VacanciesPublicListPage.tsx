@@ -7,13 +7,13 @@ import { useListPhase } from "#kit/list/useListPhase.ts";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { PublicPage } from "#kit/page/PublicPage.tsx";
 import { CareerCard } from "./CareerCard.tsx";
-import { useCareerPage, useVacanciesPublicList } from "./hooks.ts";
+import { career, useCareerPage } from "./store.ts";
 
 /** What the company says of itself, and whom it looks for. */
 export function VacanciesPublicListPage() {
   const { t } = useTranslation("vacancies");
   const { company, description } = useCareerPage();
-  const { list, total, page, perPage, status, reload, changePage, changeRowsPerPage } = useVacanciesPublicList();
+  const { list, total, page, perPage, status, load, changePage, changeRowsPerPage } = career.useList();
   const phase = useListPhase(list.length, status);
   const heading = useRef<HTMLHeadingElement>(null);
 
@@ -49,7 +49,7 @@ export function VacanciesPublicListPage() {
         </>
       )}
       {(phase === "empty" || phase === "failed") && (
-        <EmptyList isFailed={phase === "failed"} onReload={reload}>
+        <EmptyList isFailed={phase === "failed"} onReload={load}>
           {t("vacancies:pages.public.list.empty")}
         </EmptyList>
       )}

@@ -1,0 +1,55 @@
+// @vitest-environment jsdom
+import type { AxiosResponse } from "axios";
+import type { ReactNode } from "react";
+import { createRoot } from "react-dom/client";
+import { Provider } from "react-redux";
+import { expect, test } from "vitest";
+import type { Records } from "#common/api.ts";
+import { vacancy } from "#common/records/vacancy.ts";
+import { httpClient } from "../requests/http.ts";
+import { createAppStore } from "../state/createAppStore.ts";
+import { declarePublic } from "./publicRecords.ts";
+
+const openings = declarePublic({ key: "openings", path: "/openings", record: vacancy, relations: ["locations"] });
+
+test("strangers' records lie apart from all others, and what is hidden goes with the next reply", async () => {
+  const replies: Record<string, object> = {};
+  const answer = (address: string, result: string | string[], members: object) =>
+    (replies[address] = {
+      data: {
+        vacancy: { a: { id: "a", ...members } },
+        location: { k: { id: "k", name: "Kyiv" } },
+        settings: { "main.name": { value: "Acme" } },
+      },
+      result,
+      meta: { total: 1 },
+    });
+  httpClient.defaults.adapter = async (config) => ({ config, data: replies[httpClient.getUri(config).split("/api")[1]!] }) as AxiosResponse;
+  answer("/openings?page=1&perPage=10", ["a"], { name: "Baker", cashSalaryMin: 900, locations: ["k"] });
+  answer("/openings/a", "a", { name: "Baker" });
+
+  let list: (ReturnType<typeof openings.useList> & { company?: string }) | undefined;
+  let one: ReturnType<typeof openings.useItem> | undefined;
+  function List() {
+    list = { ...openings.useList(), company: openings.useSettings()("main.name") };
+    return null;
+  }
+  function One() {
+    one = openings.useItem("a");
+    return null;
+  }
+  const store = createAppStore();
+  const known = { vacancy: { a: { id: "a", name: "Baker", note: "Secret" } } } as unknown as Records;
+  store.dispatch({ type: "staff/fulfilled", payload: { entities: known }, meta: { requestStatus: "fulfilled", requestId: "1" } });
+  const root = createRoot(document.createElement("div"));
+  const draw = (page: ReactNode) => root.render(<Provider store={store}>{page}</Provider>);
+
+  draw(<List />);
+  await expect.poll(() => list).toMatchObject({ status: "success", total: 1, company: "Acme" });
+  expect(list!.list).toEqual([{ id: "a", name: "Baker", cashSalaryMin: 900, locations: [{ id: "k", name: "Kyiv" }] }]);
+  draw(<One />);
+  await expect.poll(() => one).toMatchObject({ status: "success", item: { id: "a", name: "Baker" } });
+  expect(one!.item).not.toHaveProperty("cashSalaryMin");
+  expect(store.getState().records).toEqual(known);
+  root.unmount();
+});

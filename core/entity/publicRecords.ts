@@ -1,0 +1,96 @@
+import { createSlice, isAnyOf } from "@reduxjs/toolkit";
+import { useEffect } from "react";
+import type { Id, Records } from "#common/api.ts";
+import type { RecordDeclaration } from "#common/record.ts";
+import type { Kind } from "#common/records/index.ts";
+import { joinRecord } from "../records/join.ts";
+import { joinsOf, type PathOf, type RecordWith } from "../records/joined.ts";
+import { isAbortedRequest } from "../requests/aborted.ts";
+import { firstError, requestAction } from "../requests/action.ts";
+import { below, get, keepApart } from "../requests/ask.ts";
+import type { RequestStatus } from "../requests/errors.ts";
+import { useAppSelector, useAppStore, type RootState } from "../state/hooks.ts";
+import { addToStore, partReader } from "../state/stores.ts";
+import { listHook } from "./listHook.ts";
+import { listPart } from "./listPart.ts";
+
+type PublicOptions<K extends Kind, P extends string> = {
+  /** Its place in the store: "vacancies.public". */
+  key: string;
+  path: string;
+  record: RecordDeclaration<K>;
+  /** What comes along with its records, and takes the place of the ids there. */
+  relations?: readonly P[];
+  perPage?: number;
+};
+
+/** How it stands with single records, and all that replies have brought. Those that are gone are public no more, or never were. */
+type Seen = { statuses: Record<Id, RequestStatus | "gone">; records: Records };
+const nothing: Seen = { statuses: {}, records: {} };
+
+/**
+ * Records as everybody may see them, for pages that need no account. They lie apart from those of the staff's pages: a colleague
+ * who is signed in must see here exactly what strangers do.
+ */
+export function declarePublic<K extends Kind, const P extends PathOf<K> = never>(options: PublicOptions<K, P>) {
+  const { key, path, record, relations = [], perPage = 10 } = options;
+  type Shown = { id: Id } & Partial<RecordWith<K, P>>;
+  const joins = joinsOf(record.kind, relations);
+  // it comes in the order in which the company shows it
+  const part = listPart({ type: `${key}/list`, path, paged: true, isApart: true, initial: { perPage, orderBy: "", orderDir: undefined } });
+  const item = requestAction(`${key}/item`, async (id: Id, signal) => keepApart(await get(below(path, id), { signal })));
+
+  const slice = createSlice({
+    name: key,
+    initialState: nothing,
+    reducers: {},
+    extraReducers: (builder) =>
+      builder
+        .addCase(item.pending, (state, { meta }) => void (state.statuses[meta.arg] = "loading"))
+        .addCase(item.fulfilled, (state, { meta }) => void (state.statuses[meta.arg] = "success"))
+        .addCase(item.rejected, (state, { meta, error, payload }) => {
+          if (isAbortedRequest(error)) return;
+          const { code, fields } = firstError(payload) ?? {};
+          state.statuses[meta.arg] = code === 404 ? "gone" : "error";
+          // it is known all the same whose it was, and whether there are others
+          if (fields?.settings) state.records.settings = fields.settings as Records["settings"];
+        })
+        .addMatcher(isAnyOf(part.request.fulfilled, item.fulfilled), ({ records }, { payload }) => {
+          // a fact that is public no more goes with the next reply
+          for (const [kind, found] of Object.entries((payload as ReturnType<typeof keepApart>).apart))
+            records[kind] = kind === "settings" ? found : { ...records[kind], ...found };
+        }),
+  });
+  addToStore({ key: `${key}.list`, reducer: part.reducer });
+  addToStore({ key: `${key}.seen`, reducer: slice.reducer });
+  const [readList, readSeen] = [partReader<ReturnType<typeof part.reducer>>(`${key}.list`), partReader<Seen>(`${key}.seen`)];
+  const seen = (state: RootState) => readSeen(state) ?? nothing;
+  const records = (state: RootState) => seen(state).records;
+  const useList = listHook<Shown>({
+    part,
+    read: (state) => readList(state) ?? part.getInitialState(),
+    records,
+    entity: record.kind,
+    joins,
+    waits: false,
+  });
+
+  return {
+    /** The list, from the moment in which its page opens. */
+    useList: () => useList({ autoload: true }),
+    /** One record, likewise. */
+    useItem(id: Id) {
+      const { dispatch } = useAppStore();
+      const found = useAppSelector((state) => joinRecord(records(state), record.kind, id, joins)) as Shown | undefined;
+      const status = useAppSelector((state) => seen(state).statuses[id]) ?? "unset";
+      const load = () => void dispatch(item(id));
+      useEffect(load, [id]);
+      return { item: found, status, load };
+    },
+    /** What the service tells of the company besides, such as its name. */
+    useSettings() {
+      const settings = useAppSelector((state) => records(state).settings);
+      return (name: string) => settings?.[name]?.value as string | undefined;
+    },
+  };
+}

@@ -1,0 +1,63 @@
+import type { Plugin, Rolldown } from "vite";
+
+/**
+ * What every page needs and a new version of the client seldom changes: kept ahead by the offline worker.
+ * Texts with elements in them are rare, and bring a parser along.
+ */
+const lasting =
+  /node_modules\/(?!react-i18next\/dist\/es\/Trans)(react|react-dom|react-router|react-redux|redux|@reduxjs\/toolkit|immer|axios|i18next|react-i18next|@emotion\/\w+|stylis|scheduler)\//;
+
+/** Where the staff's code is first needed, in the order in which a page comes to need it. */
+const places: [name: string, begins: RegExp][] = [
+  ["frame", /[\\/]app[\\/]layout[\\/](MainLayout|tray[\\/]tools)\.tsx$|ToolItem\.tsx$|[\\/]useDrafts\.ts$/],
+  ["workers", /[\\/]use\w+Worker\.tsx?$/],
+  ["lists", /[\\/]kit[\\/](section[\\/](RecordListPage|SectionRoot)|dictionary[\\/]DictionaryListPage)\.tsx$/],
+  ["forms", /[\\/]kit[\\/](section[\\/]RecordFormPage|dictionary[\\/]DictionaryForm)\.tsx$/],
+];
+/** The pages that strangers read, feature by feature. */
+const publicPages = /[\\/]features[\\/](\w+)[\\/](?:.+[\\/])?publicPages\.tsx?$/;
+/** Who imports it seems to need every control there is. */
+const allControls = /@mui[\\/]material[\\/]index\.m?js$/;
+
+const needs = new Map<string, Set<string>>();
+
+/** Finds out who needs which code, before it is put together. */
+export const findNeeds: Plugin = {
+  name: "find-needs",
+  apply: "build",
+  buildEnd() {
+    const note = (id: string, by: string) => {
+      const needed = needs.get(id) ?? new Set();
+      if (needed.has(by) || lasting.test(id)) return;
+      needs.set(id, needed.add(by));
+      for (const imported of this.getModuleInfo(id)?.importedIds ?? []) note(imported, by);
+    };
+    needs.clear();
+    for (const id of this.getModuleIds()) {
+      const greedy = allControls.test(id) && this.getModuleInfo(id)?.importers;
+      if (greedy) this.error(`Take each control from its own file, such as "@mui/material/Button": ${greedy.join(", ")}`);
+      const by = publicPages.exec(id)?.[1] ?? places.find(([, begins]) => begins.test(id))?.[0];
+      if (by) note(id, by);
+    }
+  },
+};
+
+/** What strangers need stands apart from the rest, and what only those of one feature need apart from that of the others. */
+function nameByNeed(id: string) {
+  const needed = needs.get(id);
+  if (!needed) return null;
+  const first = places.findIndex(([name]) => needed.has(name));
+  const strangers = [...needed].filter((name) => !places.some(([place]) => place === name)).toSorted();
+  return strangers.length ? ["public", ...strangers, first + 1].join("-") : places[first]![0];
+}
+
+/** Code is put together by who needs it, since a browser fetches only a few files at once. */
+export const chunks: Rolldown.CodeSplittingGroup[] = [
+  // what fetches the others must not come with them
+  { name: "fetch", test: "vite/preload-helper", priority: 9 },
+  // the first script asks the service before the others have come
+  { name: "start", test: /[\\/]app[\\/]start\.ts$/, priority: 8 },
+  { name: "vendors", test: lasting, priority: 7 },
+  { name: "client", test: /[\\/]app[\\/](main\.tsx|workers[\\/]coreWorkers\.ts)$/, priority: 6 },
+  { name: nameByNeed, debugName: "by need", priority: 5, includeDependenciesRecursively: false },
+];
