@@ -70,10 +70,12 @@ function checkNames({ record: { kind, fields, relations }, brings = [], counts =
   if (lost) throw new Error(`A ${kind} has no relation "${lost}"`);
 }
 
-function join(kind: Kind, { adds: _, ...added }: KindExtension): Kind {
+function join(kind: Kind, { adds, ...added }: KindExtension): Kind {
   const joined: Record<string, unknown> = { ...kind };
   for (const [part, more] of Object.entries(added)) {
     const present = joined[part];
+    const twice = !Array.isArray(more) && Object.keys(more).find((name) => name in ((present as object | undefined) ?? {}));
+    if (twice) throw new Error(`"${twice}" stands in the ${part} of a ${adds.kind} already, and would be lost there`);
     joined[part] = Array.isArray(more) ? [...((present as unknown[]) ?? []), ...more] : { ...(present as object), ...more };
   }
   return joined as Kind;
