@@ -22,7 +22,7 @@ export const baseDescriptor = feature({
   errors: {
     404: { skip: [], methods: ["GET"], component: lazyNamed(errorPages, "Error404Page") },
     503: { skip: [], methods: ["GET"], component: lazyNamed(errorPages, "Error503Page") },
-    403: { skip: ["/widget/"], methods: ["GET"], component: lazyNamed(errorPages, "Error403Page") },
+    403: { skip: ["/widgets?/"], methods: ["GET"], component: lazyNamed(errorPages, "Error403Page") },
   },
   theme: [
     { label: "core:theme.label.dark", value: "dark" },

@@ -34,7 +34,7 @@ export type EntityStoreOptions = {
   nameOf?: (record: { id: string; [member: string]: unknown }) => string;
 };
 
-export type EntityState = { item: ItemState; list: ListState; select: ListState };
+type EntityState = { item: ItemState; list: ListState; select: ListState };
 
 /**
  * Everything the client keeps about one kind of record: its list, its list for pickers, the record on screen.

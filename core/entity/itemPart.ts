@@ -27,7 +27,7 @@ export type ItemState = {
 
 type Params = { relations?: string[] };
 export type Values = Record<string, unknown>;
-export type AnyRecord = { id: Id; [member: string]: unknown };
+type AnyRecord = { id: Id; [member: string]: unknown };
 
 /** One record of a kind: load, create, update, delete, and how each of these goes. */
 export function itemPart({

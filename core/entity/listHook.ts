@@ -11,7 +11,7 @@ import type { Filters, listPart, ListState, LoadOptions } from "./listPart.ts";
 /** Changes of search, order and filters gather for this long before a list loads again. */
 const autoloadDelay = 400;
 
-export type ListSource = {
+type ListSource = {
   part: ReturnType<typeof listPart>;
   /** `list` names one of several that the part keeps. */
   read: (state: RootState, list?: string) => ListState;

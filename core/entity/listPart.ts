@@ -54,7 +54,7 @@ export type LoadOptions = { relations?: string[]; background?: boolean };
 type Argument = { query: ListState; list?: string } & LoadOptions;
 type Order = { field?: string; direction?: OrderDirection };
 
-export const initialList: ListState = {
+const initialList: ListState = {
   search: "",
   filters: {},
   orderBy: "updated_at",

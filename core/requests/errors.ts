@@ -3,7 +3,7 @@ import type { Refusal } from "#common/api.ts";
 
 /** A request that failed. `code` is the reply's status, 0 when no reply came. */
 export type RequestError = { code: number; name: string; message: string; fields?: Record<string, unknown> };
-export type ErrorResult = { ok: false; error: RequestError };
+type ErrorResult = { ok: false; error: RequestError };
 export type RequestStatus = "loading" | "success" | "error" | "unset";
 
 type Failure = { code?: string; response?: { status: number; data?: Partial<Refusal> } } | undefined;

@@ -12,7 +12,7 @@ declare module "axios" {
   }
 }
 
-export type HttpInterceptors = {
+type HttpInterceptors = {
   request?: (config: InternalAxiosRequestConfig) => InternalAxiosRequestConfig | Promise<InternalAxiosRequestConfig>;
   response?: (response: AxiosResponse) => AxiosResponse | Promise<AxiosResponse>;
   error?: (failure: unknown) => unknown;

@@ -51,7 +51,7 @@ function readItem(key: string) {
   }
 }
 
-export function readSavedState(): Tree {
+function readSavedState(): Tree {
   const saved = readPersisted<unknown>([storageKey]);
   return isRecord(saved) ? saved : {};
 }

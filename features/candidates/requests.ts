@@ -4,7 +4,7 @@ import { get, post } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { candidates, type CandidateEntry } from "./store.ts";
 
-export const { useRequests: useCandidateRequests, useRequest: useCandidateRequest } = declareRequests(
+export const { useRequests: useCandidateRequests } = declareRequests(
   "candidates.requests",
   {
     /** Whose address it is, if any candidate's. */

@@ -57,5 +57,4 @@ export const {
   useItemById: useCandidateById,
   useOperations: useCandidateOperations,
   useSelect: useCandidatesSelect,
-  useResponse: useCandidatesResponse,
 } = hooks;

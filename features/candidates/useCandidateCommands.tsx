@@ -6,7 +6,7 @@ import {
   HistoryRegular,
   PersonAddRegular,
 } from "@fluentui/react-icons";
-import { useEffect, useMemo, useRef } from "react";
+import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
@@ -19,10 +19,8 @@ import { usePersonCommands } from "#kit/person/usePersonCommands.tsx";
 import { useRecordCommands } from "#kit/section/commands.tsx";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { useAddToVacancy } from "./hiring/fields/useAddToVacancy.tsx";
-import type { EndingsOf } from "./hiring/menu/EndingsForm.tsx";
-import { hiringsToSend, openHirings, type StepChanges } from "./hiring/menu/endings.ts";
-import { useHiringEndings } from "./hiring/menu/useHiringEndings.tsx";
-import { candidates, useCandidateOperations, useCandidatesList, type CandidateEntry } from "./store.ts";
+import { candidates, type CandidateEntry } from "./store.ts";
+import { useArchiving } from "./useArchiving.ts";
 
 type Options = {
   /** Where the forms lead back to that begin with the candidate, where that is not the list or the candidate's page. */
@@ -47,16 +45,10 @@ export function useCandidateCommands(
   const { can, permissions } = useAuth();
   const navigate = useNavigate();
   const store = useAppStore();
-  const { load, get, update } = useCandidateOperations();
-  const askEndings = useHiringEndings();
   const addToVacancy = useAddToVacancy();
   const given = useLatest(back);
-  const isHere = useRef(false);
-  useEffect(() => {
-    isHere.current = true;
-    return () => void (isHere.current = false);
-  }, []);
   const isListed = place === "list";
+  const { archive, activate, endHirings } = useArchiving(isListed);
 
   const backTo = (id: Id): ReturnState =>
     given.current ?? (isListed ? {} : { returnTo: `/candidates/${id}`, returnToTitle: "candidates:pages.info.goBackButtonTitleSingle" });
@@ -64,40 +56,11 @@ export function useCandidateCommands(
   const added = usePersonCommands("candidates");
   const more = useMemo(() => {
     const text = (name: string) => t(`candidates:components.actionMenu.title.${name}`);
-    const mayMove = can("candidates.information.vacancies.write");
     // there is nothing to choose for those who may not know of vacancies
-    const mayAddVacancy = mayMove && can("vacancies.module.read");
-    /** As the service has the candidate now: colleagues add hirings. */
-    const latestOf = async (id: Id) => ((await load(id)) ? get(id) : undefined);
-
-    async function save(id: Id, values: Record<string, unknown>) {
-      const saved = await update(id, values);
-      // the reply brings the candidate, but not the place in the list
-      if (isListed) void useCandidatesList.load(store);
-      else if (!saved) void load(id);
-      return !!saved;
-    }
-    /** Has it said how open hirings have ended, and gives the candidate once that is stored. */
-    async function settle(id: Id, of: EndingsOf, status?: "archived") {
-      const openOf = (candidate: CandidateEntry) => (mayMove && candidate.status === "active" ? openHirings(candidate) : []);
-      // what is known to be open is asked about at once; a list knows too little for a new employee
-      const held = status || !isListed ? get(id) : undefined;
-      const known = held && openOf(held).length > 0 ? held : await latestOf(id);
-      if (!known) return undefined;
-      if (known === held) void load(id);
-      async function send(changes: StepChanges) {
-        if (!status && Object.keys(changes).length === 0) return true;
-        const now = await latestOf(id);
-        return !!now && save(id, { ...(status && { status }), vacancies: hiringsToSend(now, changes, status) });
-      }
-      const open = openOf(known);
-      // nobody is asked on another page
-      if (open.length > 0 && !isHere.current) return undefined;
-      return (await (open.length > 0 ? askEndings(of, open, send) : send({}))) ? known : undefined;
-    }
+    const mayAddVacancy = can({ required: ["candidates.information.vacancies.write", "vacancies.module.read"] });
     async function employ(id: Id) {
-      const known = await settle(id, "statusDetermination");
-      if (known && isHere.current) void navigate("/users/new", { state: { item: toEmployee(known), ...backTo(id) } });
+      const known = await endHirings(id);
+      if (known) void navigate("/users/new", { state: { item: toEmployee(known), ...backTo(id) } });
     }
 
     return (item: CandidateEntry): ActionsMenuItem[] => {
@@ -119,7 +82,7 @@ export function useCandidateCommands(
           text: t(`candidates:constants.status.${isActive ? "archiveAction" : "activateAction"}`),
           icon: isActive ? <ArchiveRegular /> : <CheckmarkCircleRegular />,
           show: can("candidates.archive.delete") && !readonly,
-          action: () => (isActive ? settle(id, "archive", "archived") : save(id, { status: "active" })),
+          action: () => (isActive ? archive(id) : activate(id)),
         },
         divider,
         {

@@ -1,5 +1,3 @@
-import { fields } from "./store.ts";
-
 export { FieldGroupsValuesField } from "./FieldGroupsValuesField.tsx";
 export { FieldValuesViewBox } from "./FieldValuesViewBox.tsx";
 export { useCompanyFields, useFilledFields } from "./useCompanyFields.ts";
@@ -11,4 +9,3 @@ export {
   type FieldValuesFormGroup,
   type FieldValuesGroup,
 } from "./values.ts";
-export const { useSelect: useFieldGroupsSelect } = fields.hooks;

@@ -2,5 +2,4 @@ import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { genders } from "./store.ts";
 
 export { GenderMark, genderMarks } from "./GenderMark.tsx";
-export const { useList: useGendersList } = genders.hooks;
 export const { SingleSelectField: GendersSingleSelectField, MultiSelectField: GendersMultiSelectField } = sectionPickers(genders);

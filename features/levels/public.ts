@@ -1,5 +1,4 @@
 import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { levels } from "./store.ts";
 
-export const { useList: useLevelsList } = levels.hooks;
 export const { SingleSelectField: LevelsSingleSelectField, MultiSelectField: LevelsMultiSelectField } = sectionPickers(levels);

@@ -21,13 +21,7 @@ export const users = declareSection({
 });
 
 export const { hooks } = users;
-export const {
-  useList: useUsersList,
-  useItem: useUser,
-  useOperations: useUserOperations,
-  useSelect: useUsersSelect,
-  useResponse: useUsersResponse,
-} = hooks;
+export const { useList: useUsersList, useItem: useUser, useOperations: useUserOperations, useSelect: useUsersSelect } = hooks;
 
 /** A second list to choose from, for screens that narrow it by rules of their own. */
 export const { useSelect: useUsersSelectByFilter } = declareChoice({

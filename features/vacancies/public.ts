@@ -11,5 +11,5 @@ export { StepDetails, type VacancyStepEntry } from "./pages/StepDetails.tsx";
 export { useVacancyFacts } from "./facts/useVacancyFacts.tsx";
 export { HotIcon, vacancyStatusIcons, VacancyStatusMark } from "./marks.tsx";
 export { vacancies };
-export const { useItemById: useVacancyById, useList: useVacanciesList } = vacancies.hooks;
+export const { useItemById: useVacancyById } = vacancies.hooks;
 export type { VacancyEntry } from "./store.ts";

@@ -1,0 +1,58 @@
+import { useEffect, useMemo, useRef } from "react";
+import type { Id } from "#common/api.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import type { EndingsOf } from "./hiring/menu/EndingsForm.tsx";
+import { hiringsToSend, openHirings, type StepChanges } from "./hiring/menu/endings.ts";
+import { useHiringEndings } from "./hiring/menu/useHiringEndings.tsx";
+import { useCandidateOperations, useCandidatesList, type CandidateEntry } from "./store.ts";
+
+/** Archives candidates and takes them back. How their open hirings have ended is asked before. */
+export function useArchiving(isListed: boolean) {
+  const { can, permissions } = useAuth();
+  const store = useAppStore();
+  const { load, get, update } = useCandidateOperations();
+  const askEndings = useHiringEndings();
+  const isHere = useRef(false);
+  useEffect(() => {
+    isHere.current = true;
+    return () => void (isHere.current = false);
+  }, []);
+
+  return useMemo(() => {
+    const mayMove = can("candidates.information.vacancies.write");
+    /** As the service has the candidate now: colleagues add hirings. */
+    const latestOf = async (id: Id) => ((await load(id)) ? get(id) : undefined);
+
+    async function save(id: Id, values: Record<string, unknown>) {
+      const saved = await update(id, values);
+      // the reply brings the candidate, but not the place in the list
+      if (isListed) void useCandidatesList.load(store);
+      else if (!saved) void load(id);
+      return !!saved;
+    }
+    async function settle(id: Id, of: EndingsOf, status?: "archived") {
+      const openOf = (candidate: CandidateEntry) => (mayMove && candidate.status === "active" ? openHirings(candidate) : []);
+      // what is known to be open is asked about at once; a list knows too little for a new employee
+      const held = status || !isListed ? get(id) : undefined;
+      const known = held && openOf(held).length > 0 ? held : await latestOf(id);
+      if (!known) return undefined;
+      if (known === held) void load(id);
+      async function send(changes: StepChanges) {
+        if (!status && Object.keys(changes).length === 0) return true;
+        const now = await latestOf(id);
+        return !!now && save(id, { ...(status && { status }), vacancies: hiringsToSend(now, changes, status) });
+      }
+      const open = openOf(known);
+      // nobody is asked on another page
+      if (open.length > 0 && !isHere.current) return undefined;
+      return (await (open.length > 0 ? askEndings(of, open, send) : send({}))) && isHere.current ? known : undefined;
+    }
+    return {
+      archive: (id: Id) => settle(id, "archive", "archived"),
+      activate: (id: Id) => save(id, { status: "active" }),
+      /** Ends the hirings alone, and gives the candidate once that is stored, if the user is still on the page. */
+      endHirings: (id: Id) => settle(id, "statusDetermination"),
+    };
+  }, [permissions, isListed]);
+}
