@@ -113,9 +113,22 @@ const options: ThemeOptions = {
       },
     },
     MuiTabs: {
-      styleOverrides: { root: { minHeight: 36 }, indicator: { height: 3, borderRadius: "3px 3px 0 0", background: c("accent-mark") } },
+      styleOverrides: {
+        root: { minHeight: 36, [onPhones]: { minHeight: 40 } },
+        indicator: { height: 3, borderRadius: "3px 3px 0 0", background: c("accent-mark") },
+      },
     },
-    MuiTab: { styleOverrides: { root: { minWidth: 0, minHeight: 36, padding: "0 10px", "&.Mui-selected": { color: c("accent-ink") } } } },
+    MuiTab: {
+      styleOverrides: {
+        root: {
+          minWidth: 0,
+          minHeight: 36,
+          padding: "0 10px",
+          [onPhones]: { minWidth: 40, minHeight: 40 },
+          "&.Mui-selected": { color: c("accent-ink") },
+        },
+      },
+    },
     MuiChip: { styleOverrides: { root: { height: 20, borderRadius: 4, ...small } } },
     MuiPopover: { styleOverrides: { paper: { ...float, borderRadius: 8 } } },
     MuiMenu: { styleOverrides: { paper: { ...float, borderRadius: 8, minWidth: 192 }, list: { padding: 4 } } },

@@ -22,7 +22,7 @@ export function DashboardPage() {
   return (
     <PageWrapper>
       <PageContainer maxWidth="4xl">
-        <div className="-mt-2 mb-4 flex h-[37px] flex-none items-center border-b border-line">
+        <div className="-mt-2 mb-4 flex h-[37px] max-sm:h-[41px] flex-none items-center border-b border-line">
           {panel && <PanelTabs panels={panels} chosen={panel.id} choose={choose} />}
           <div className="ml-auto flex-none">
             <PanelMenu id={panel?.id} count={panels.length} />
