@@ -5,6 +5,7 @@ import { createHash } from "node:crypto";
 import { existsSync, readFileSync, writeFileSync } from "node:fs";
 import { delimiter, resolve } from "node:path";
 import { fileURLToPath } from "node:url";
+import { installPackage } from "./packages.mjs";
 
 const root = resolve(fileURLToPath(import.meta.url), "../..");
 process.chdir(root);
@@ -25,6 +26,9 @@ if (!existsSync(stamp) || readFileSync(stamp, "utf8") !== wanted) {
   run("npm", ["ci", "--no-fund", "--no-audit", "--loglevel=error"]);
   writeFileSync(stamp, wanted);
 }
+
+// the smallest systems lack a library that the project's Node needs
+if (spawnSync("node", ["--version"], { shell: process.platform === "win32" }).status !== 0) installPackage("libatomic1");
 
 const [script, ...rest] = process.argv.slice(2);
 run("node", [`scripts/${script}.ts`, ...rest]);

@@ -1,6 +1,6 @@
 // The whole proof: types, lint, unit tests and browser journeys against the built client.
 import { spawnSync } from "node:child_process";
-import { findBrowser } from "../journeys/support/browser.ts";
+import { provideBrowser } from "./browser.ts";
 import { buildClient } from "./build.ts";
 
 function step(title: string, command: string, ...args: string[]) {
@@ -9,7 +9,7 @@ function step(title: string, command: string, ...args: string[]) {
   if (status !== 0) process.exit(status ?? 1);
 }
 
-findBrowser();
+provideBrowser();
 step("Types", "tsc", "-p", ".");
 step("Lint", "oxlint", "--deny-warnings");
 step("Format", "oxfmt", "--check");

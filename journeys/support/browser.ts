@@ -19,14 +19,11 @@ const elsewhere = [
 ];
 
 /** How long, in milliseconds, a window may take for one thing. Journeys also run on machines that are busy with others. */
-export const patience = 30_000;
+export const patience = 90_000;
 
-/** The browser in which the journeys run: the one that CHROMIUM names, else the system's. */
-export function findBrowser(): string {
+/** The browser in which the journeys run: the one that CHROMIUM names, else the system's. Without one, the library has its own. */
+export function findBrowser(): string | undefined {
   const folders = (process.env.PATH ?? "").split(delimiter);
   const candidates = [process.env.CHROMIUM ?? "", ...folders.flatMap((folder) => names.map((name) => join(folder, name))), ...elsewhere];
-  const found = candidates.find((path) => path && existsSync(path));
-  if (found) return found;
-  console.error("The browser tests need Chromium or Chrome. Install one (Debian: apt-get install chromium) or name it in CHROMIUM.");
-  process.exit(1);
+  return candidates.find((path) => path && existsSync(path));
 }

@@ -1,0 +1,14 @@
+import { spawnSync } from "node:child_process";
+import { findBrowser } from "../journeys/support/browser.ts";
+import { installPackage } from "./packages.mjs";
+
+/** Gets a browser for the journeys where the machine has none: the system's, else the one that the browser library downloads. */
+export function provideBrowser() {
+  if (findBrowser()) return;
+  console.log("Installing a browser …");
+  if (installPackage("chromium-headless-shell", "chromium") && findBrowser()) return;
+  const download = ["install", "--only-shell", "chromium"];
+  if (spawnSync("playwright-core", download, { stdio: "inherit", shell: process.platform === "win32" }).status === 0) return;
+  console.error("\nThe journeys need a browser, and none could be installed. Install Chromium or Chrome, or name one in CHROMIUM.");
+  process.exit(1);
+}
