@@ -1,11 +1,11 @@
-import { createBrowserRouter, createHashRouter, Navigate, Outlet } from "react-router";
+import { createBrowserRouter, createHashRouter, Navigate, Outlet, type Location } from "react-router";
 import { isNativeShell } from "#core/device/device.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { loadNamespaces } from "#core/i18n/translator.ts";
 import { delayedValue, isServed, lazyNamed, preload } from "#core/lazy.ts";
 import { applyRouteGuards } from "#core/navigation/applyRouteGuards.tsx";
 import { registry } from "#core/registry.ts";
-import { preparePage } from "#core/navigation/preparePage.ts";
+import { loadPage, preparePage, type Place } from "#core/navigation/preparePage.ts";
 import { RequireAuth } from "#core/session/gates.tsx";
 import { features } from "#features/index.ts";
 import { prepareProfile } from "#features/profile/public.ts";
@@ -107,12 +107,7 @@ export function createAppRouter() {
           const { location, matches } = router.state.navigation;
           if (!location) return null;
           const places = matches.map(({ params, route }) => ({ params, handle: route.handle }));
-          const isThere = await preparePage(places, location, appStore).ready;
-          // what could not be fetched without a connection stays missing, until the whole client is loaded anew
-          if (!isThere && (await isServed())) {
-            globalThis.location.assign(router.createHref(location));
-            await delayedValue(undefined, 3000);
-          }
+          if (!(await preparePage(places, location, appStore).ready)) await loadAnew(places, location);
           return null;
         },
         shouldRevalidate: ({ currentUrl, nextUrl }) => currentUrl.pathname !== nextUrl.pathname,
@@ -121,5 +116,18 @@ export function createAppRouter() {
     // the first page is fetched by the gate that lets people in
     { hydrationData: { loaderData: { [root]: null } } },
   );
+
+  /** What could not be fetched without a connection stays missing, until the whole client is loaded anew. */
+  async function loadAnew(places: Place[], location: Location) {
+    if (await isServed()) {
+      globalThis.location.assign(router.createHref(location));
+      return delayedValue(undefined, 3000);
+    }
+    const comeBack = async () => {
+      const isMissing = router.state.location.key === location.key && !(await loadPage(places, location.pathname));
+      if (isMissing) await loadAnew(places, location);
+    };
+    addEventListener("online", () => void comeBack(), { once: true });
+  }
   return router;
 }

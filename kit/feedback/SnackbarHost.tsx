@@ -1,6 +1,7 @@
 import { createContext, Suspense, use, useCallback, useEffect, useMemo, useState, type ReactNode } from "react";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
-import type { SnackbarMessage } from "./SnackbarContent.tsx";
+import { layers } from "../theme/layers.ts";
+import { SnackbarContent, type SnackbarMessage } from "./SnackbarContent.tsx";
 
 export type SnackbarVariant = "success" | "error" | "warning" | "info";
 /** The key tells duplicates apart by what they say. */
@@ -9,10 +10,22 @@ export type Announcement = { key: string; notification: SnackbarMessage; variant
 type Show = (notification: SnackbarMessage, variant?: SnackbarVariant) => void;
 const ShowContext = createContext<Show>(() => {});
 
-const Nothing = () => null;
-const Snackbars = lazyNamed(() => import("./Snackbars.tsx"), "Snackbars", 0, Nothing);
+const Snackbars = lazyNamed(() => import("./Snackbars.tsx"), "Snackbars", 0, PlainMessages);
 // before anything else that can wait: it also tells that the connection is lost
 loadWhenIdle(Snackbars.preload);
+
+/** A connection may be lost before the code has come that shows messages well. */
+function PlainMessages({ announcements }: { announcements: Announcement[] }) {
+  return (
+    <div className="fixed bottom-14 left-5 w-96 max-w-[calc(100%-40px)]" style={{ zIndex: layers.snackbar }}>
+      {announcements.slice(-1).map(({ key, notification }) => (
+        <div key={key} role="alert" className="rounded-lg border border-line-raised bg-raised px-4 py-[11px] shadow-float">
+          <SnackbarContent notification={notification} />
+        </div>
+      ))}
+    </div>
+  );
+}
 
 const commands = "[role=menuitem], [role=dialog] button";
 

@@ -4,7 +4,7 @@ import { Accessibility, PointerActivationConstraints } from "@dnd-kit/dom";
 import { SortableKeyboardPlugin } from "@dnd-kit/dom/sortable";
 import { DragDropProvider, DragOverlay, KeyboardSensor, PointerSensor } from "@dnd-kit/react";
 import { useSortable } from "@dnd-kit/react/sortable";
-import { memo, useMemo, useState, type ReactNode, type Ref } from "react";
+import { memo, useMemo, useRef, useState, type ReactNode, type Ref } from "react";
 import { createPortal } from "react-dom";
 import { useTranslation } from "react-i18next";
 import { layers } from "../theme/layers.ts";
@@ -57,6 +57,13 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
   const { list, nameOf, row, onMove, onDragStart, onDragEnd, isWhole, copyClassName } = props;
   const { t } = useTranslation("core");
   const [order, setOrder] = useState<string[]>();
+  // a row may be dropped before its last step is drawn
+  const latest = useRef<string[]>(undefined);
+  function reorder(next?: string[]) {
+    latest.current = next;
+    setOrder(next);
+  }
+  const moveOver = (id: string, overId: string) => latest.current && reorder(moveId(latest.current, id, overId));
   const rows = arrange(list, order);
   const { ref, first, last, style } = useVisibleRows<HTMLUListElement>(isWhole ? 0 : rows.length, !!order);
   const help = t("core:components.commonList.dragHelp");
@@ -77,7 +84,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
   function follow({ y }: { y: number }, id: string) {
     const index = elementAt(ref.current?.children ?? [], y);
     const over = index < 0 ? undefined : rows[first + index];
-    if (over) setOrder((held) => held && moveId(held, id, over.id));
+    if (over) moveOver(id, over.id);
   }
 
   return (
@@ -88,19 +95,20 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
       plugins={(defaults) => [...defaults, accessibility]}
       onDragStart={({ operation: { source } }) => {
         onDragStart?.(String(source?.id));
-        setOrder(list.map(({ id }) => id));
+        reorder(list.map(({ id }) => id));
       }}
       onDragOver={({ operation: { source, target } }) => {
         // outside the list the row goes back to where it came from
-        if (!target) setOrder(list.map(({ id }) => id));
-        else if (source) setOrder((held) => held && moveId(held, String(source.id), String(target.id)));
+        if (!target) reorder(list.map(({ id }) => id));
+        else if (source) moveOver(String(source.id), String(target.id));
       }}
       onDragEnd={({ operation: { source }, canceled }) => {
-        setOrder(undefined);
+        const dropped = arrange(list, latest.current);
+        reorder();
         if (source && !canceled)
           onMove(
             String(source.id),
-            rows.findIndex(({ id }) => id === source.id),
+            dropped.findIndex(({ id }) => id === source.id),
           );
         onDragEnd?.();
       }}
