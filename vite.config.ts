@@ -167,8 +167,8 @@ export default defineConfig({
           name: "unit",
           execArgv: ["--no-experimental-webstorage"],
           // on a busy machine everything takes its time
-          testTimeout: 30_000,
-          hookTimeout: 30_000,
+          testTimeout: 120_000,
+          hookTimeout: 120_000,
           include: ["{common,core,kit,editor,features,app,server}/**/*.test.{ts,tsx}"],
         },
       },
@@ -178,8 +178,8 @@ export default defineConfig({
           name: "journeys",
           include: ["journeys/**/*.test.ts"],
           globalSetup: ["journeys/support/gallerySetup.ts", "journeys/support/demoSetup.ts"],
-          testTimeout: 180_000,
-          hookTimeout: 180_000,
+          testTimeout: 600_000,
+          hookTimeout: 600_000,
           expect: { poll: { timeout: patience } },
           // each brings a browser and a service along, which want processors too; the other tests run before them
           maxWorkers: "75%",

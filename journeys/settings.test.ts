@@ -176,16 +176,13 @@ journey("a renamed company is found at its new address", async ({ company }) => 
 journey("a save that the connection swallowed is repeated once it is back, and undoes nothing of a colleague's", async ({ company }) => {
   const { store } = company.service.tenants.default!;
   const page = await company.signIn("owner", "/settings/main");
-  // what shows messages has come before the connection goes
-  await button(page, "Save").click();
-  await page.getByText("Settings updated").waitFor();
   await page.getByLabel("Company name").fill("Vorkan Hub");
   await page.context().setOffline(true);
   await button(page, "Save").click();
   await page.getByText("There is no connection").waitFor();
   await company.elsewhere("admin").put("/settings", { data: [{ key: "main.currency", value: "EUR" }] });
   await page.context().setOffline(false);
-  await page.getByText("EUR").waitFor();
+  await page.getByText("EUR", { exact: true }).waitFor();
   await button(page, "Save").click();
   await expect.poll(() => settingOf(store, "main.name")).toBe("Vorkan Hub");
   expect(settingOf(store, "main.currency")).toBe("EUR");

@@ -33,6 +33,7 @@ journey(
     await page.getByText("monthly on the 15 day").waitFor();
     await press(page, "Create");
     await page.getByText("The step 'Пробний день' is successfully created").waitFor();
+    await page.waitForURL("**/steps");
 
     const [made] = store.find(step, "name = ?", "Пробний день");
     const stored = () => {

@@ -1,6 +1,7 @@
 import { mkdir, writeFile } from "node:fs/promises";
+import { setTimeout as wait } from "node:timers/promises";
 import { chromium, type Browser, type BrowserContext, type BrowserContextOptions, type Page, type Request } from "playwright-core";
-import type { TestContext } from "vitest";
+import { expect, type TestContext } from "vitest";
 import { findBrowser, patience } from "./browser.ts";
 
 export const openBrowser = () =>
@@ -10,11 +11,15 @@ export const openBrowser = () =>
 const isOrdinary = (text: string) =>
   /^(Failed to load resource|An unknown error occurred when fetching the script)/.test(text) || text.includes("GPU stall");
 
+/** Live updates and films come for as long as the page is open. */
+const isStream = (request: Request) => request.url().endsWith("/api/sse") || request.resourceType() === "media";
+
 /** The windows that a test opens, each with a browser profile of its own. */
 export class Windows {
   /** What the consoles complained about; a test that expects a complaint takes it out. */
   readonly complaints: string[] = [];
   private contexts: BrowserContext[] = [];
+  private unanswered = new Map<Page, Set<Request>>();
   /** What the pages asked the service and when, which tells more of a race than a picture. */
   private traffic: string[] = [];
   private opened = 0;
@@ -24,10 +29,37 @@ export class Windows {
     context.setDefaultTimeout(patience);
     this.contexts.push(context);
     context.on("page", (page) => this.listen(page));
+    const setOffline = context.setOffline.bind(context);
+    context.setOffline = async (isOffline) => {
+      await Promise.all(context.pages().map((page) => this.untilAnswered(page)));
+      await setOffline(isOffline);
+    };
     return context.newPage();
   }
 
+  /** Waits until a page has all that it asked for. Whoever reloads it or takes its connection before that stops something on its way. */
+  private async untilAnswered(page: Page) {
+    const open = this.unanswered.get(page)!;
+    do {
+      await expect.poll(() => [...open].map((request) => request.url())).toEqual([]);
+      // what came may lead to further questions
+      await wait(100);
+    } while (open.size);
+  }
+
   private listen(page: Page) {
+    const open = new Set<Request>();
+    this.unanswered.set(page, open);
+    page.on("request", (request) => void (isStream(request) || open.add(request)));
+    // the page need not read all of an answer, and one that it does not read never ends
+    page.on("response", (response) => void open.delete(response.request()));
+    page.on("requestfailed", (request) => void open.delete(request));
+    const reload = page.reload.bind(page);
+    page.reload = async (options) => {
+      await this.untilAnswered(page);
+      return reload(options);
+    };
+
     const number = ++this.opened;
     const note = (text: string) => void this.traffic.push(`${new Date().toISOString().slice(11, 23)} ${number} ${text}`);
     const noteRequest = (does: string) => (request: Request) =>

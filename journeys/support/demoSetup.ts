@@ -1,3 +1,4 @@
+import { randomInt } from "node:crypto";
 import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
@@ -9,6 +10,8 @@ declare module "vitest" {
   interface ProvidedContext {
     /** The folder that holds the demo company's data. */
     demo: string;
+    /** From which the delays of the service's answers follow; without one they come at once. */
+    seed: number | undefined;
   }
 }
 
@@ -21,5 +24,10 @@ export async function setup({ provide }: TestProject) {
   await createDemo(service, password);
   await close();
   provide("demo", data);
+
+  const { DELAYS } = process.env;
+  const seed = DELAYS === "random" ? randomInt(100_000) : DELAYS && Number(DELAYS);
+  if (seed) console.log(`The service's answers are held back. DELAYS=${seed} holds them back alike.`);
+  provide("seed", seed || undefined);
   return () => rm(data, { recursive: true });
 }

@@ -8,6 +8,7 @@ import { userByEmail } from "#server/features/users/kind.ts";
 import { startServer, type RunningService } from "#server/start.ts";
 import { SignedIn } from "#server/testing.ts";
 import { patience } from "./browser.ts";
+import { delayAnswers } from "./delays.ts";
 import { openBrowser, Windows, windowsFor } from "./Windows.ts";
 
 export { password } from "./demoSetup.ts";
@@ -22,22 +23,28 @@ type Window = {
 
 let browser: Browser;
 let running: RunningService;
+let delays: Awaited<ReturnType<typeof delayAnswers>> | undefined;
 let data: string;
 
 beforeAll(async () => {
   data = await mkdtemp(join(tmpdir(), "vorkan-journey-"));
   [browser] = await Promise.all([openBrowser(), cp(inject("demo"), data, { recursive: true })]);
   running = await startServer({ test: true, data, client: resolve(process.env.CLIENT_DIR ?? "build/client") });
+  const seed = inject("seed");
+  if (!seed) return;
+  delays = await delayAnswers(running.url, seed);
+  running.service.settings.web = delays.url.replace("127.0.0.1", "{tenant}.localhost");
 });
 afterAll(async () => {
   await browser?.close();
+  delays?.close();
   await running?.close();
   await rm(data, { recursive: true });
 });
 
 export class Company extends Windows {
   get url() {
-    return running.url.replace("127.0.0.1", "localhost");
+    return (delays ?? running).url.replace("127.0.0.1", "localhost");
   }
   get service() {
     return running.service;
@@ -46,7 +53,7 @@ export class Company extends Windows {
   /** Somebody at another device, who asks the service without a window. */
   elsewhere(person: Person) {
     const tenant = running.service.tenants.default!;
-    return new SignedIn(this.url, running.service, tenant, userByEmail(tenant.store, `${person}@vorkan.test`)!.id);
+    return new SignedIn(running.url, running.service, tenant, userByEmail(tenant.store, `${person}@vorkan.test`)!.id);
   }
 
   /** The text of the newest letter to an address. */
