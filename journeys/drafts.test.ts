@@ -69,7 +69,8 @@ journey("Back asks as a link does, however often it is pressed, and goes once it
     history.back();
     history.back();
   });
-  await press(page, "Cancel");
+  // the form has such a button too
+  await page.getByRole("dialog").getByRole("button", { name: "Cancel", exact: true }).click();
   expect([new URL(page.url()).pathname, await nameOf(page)]).toEqual([expect.stringMatching(/edit$/), "Head of legal"]);
   await page.evaluate(() => history.back());
   await press(page, "Confirm");

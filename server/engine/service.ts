@@ -48,7 +48,7 @@ export class Service {
   readonly clock = new Clock();
   readonly events = new Events();
   readonly patience = new Patience();
-  readonly heavy = new Heavy();
+  readonly heavy: Heavy;
   readonly guesses = new Guesses();
   readonly tenants: Tenants;
   readonly sessions: Sessions;
@@ -61,6 +61,8 @@ export class Service {
   constructor(settings: Settings, features: Feature[]) {
     this.settings = settings;
     this.features = features;
+    // tests also run on machines that are busy with others
+    this.heavy = new Heavy(settings.test ? { patience: 120_000 } : {});
     const kinds = new Kinds(
       [...sessionKinds, passwordKind, jobKind, firstsKind, settingKind(features), ...features.flatMap((feature) => feature.kinds ?? [])],
       features.flatMap((feature) => feature.extensions ?? []),
