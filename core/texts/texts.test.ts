@@ -147,14 +147,18 @@ test.each(sections)("the section of $name is found at its address, and says all 
 });
 
 test("columns, facts on cards, pickers and messages have their words", () => {
-  const isList = new Set(find(/(RecordColumn)</g).map(({ file }) => file));
-  const featureOf = (file: string) => file.split("/")[2]!;
-  const columns = find(/^\s*(?:\{ )?title: "(\w+)"/gm).filter(({ file }) => isList.has(file));
+  const lists = new Set(find(/(RecordColumn<|columns=\{\[)/g).map(({ file }) => file));
+  const columns = find(/\{\s*title: "(\w+)"/g).filter(({ file }) => lists.has(file));
+  /** One of the feature's sections knows the column. */
+  function isNamed({ file, found: [title = ""] }: (typeof columns)[number]) {
+    const feature = file.split("/")[2]!;
+    const own = sections.map(({ section }) => section.words).filter((words) => words.split(".")[0] === feature);
+    return [feature, ...own].some((words) => hasWords(columnWord(words, title)));
+  }
   const facts = find(/<CardFacts of="([\w.]+)" facts=\{\{(.*?)\}\}/g).flatMap(({ found: [words = "", members = ""] }) =>
     members.split(/,(?![^(]*\))/).map((member) => columnWord(words, /\w+/.exec(member)![0])),
   );
   const asked = [
-    columns.map(({ file, found: [title = ""] }) => columnWord(featureOf(file), title)),
     facts,
     find(/recordPickers\(\{\s*texts: "([\w.:]+)"/g).map(({ found: [place = ""] }) => pickerWords(place)),
     find(/use(?:RecordWorker|ResponseSnackbars)\("([\w.]+)"/g).flatMap(({ found: [words = ""] }) =>
@@ -162,5 +166,6 @@ test("columns, facts on cards, pickers and messages have their words", () => {
     ),
   ];
   expect(columns.length * facts.length).toBeGreaterThan(0);
+  expect(columns.filter((column) => !isNamed(column))).toEqual([]);
   expect(keysIn(asked).filter((key) => !hasWords(key))).toEqual([]);
 });

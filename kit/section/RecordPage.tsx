@@ -9,6 +9,7 @@ import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
 import { PageWrapper } from "../page/PageWrapper.tsx";
 import { useRecordCommands } from "./commands.tsx";
 import type { Section, SectionRecord } from "./section.ts";
+import { useMayList } from "./useMayList.ts";
 import { recordWords } from "./words.ts";
 
 type RecordPageProps<T extends SectionRecord> = {
@@ -26,13 +27,14 @@ export function RecordPage<T extends SectionRecord>({ of: section, title, comman
   const { words, address, hooks } = section;
   const { t } = useTranslation(words);
   const { item } = hooks.useItem();
+  const mayList = useMayList(section);
   const commandsOf = useRecordCommands(section, { place: "page", more });
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={item && title ? title(item) : item?.name}
-          subtitle={<GoBackButton to={address} text={t(recordWords(section).back)} />}
+          subtitle={mayList && <GoBackButton to={address} text={t(recordWords(section).back)} />}
           end={item && <ActionsMenu id={item.id} items={commandsOf(item)} color="white" />}
         />
         {item && <CardStack>{children(item)}</CardStack>}

@@ -1,9 +1,12 @@
 import { Outlet } from "react-router";
 import type { Section } from "./section.ts";
+import { useMayList } from "./useMayList.ts";
 import { useSectionRoot } from "./useSectionRoot.ts";
 
 /** Stands around all pages of a section. */
-export function SectionRoot({ section: { address, title, param, hooks } }: { section: Section<any> }) {
-  useSectionRoot({ path: address, title, param, hooks, list: hooks.useList() });
+export function SectionRoot({ section }: { section: Section<any> }) {
+  const { address, title, param, hooks } = section;
+  const list = hooks.useList();
+  useSectionRoot({ path: address, title, param, hooks, list: useMayList(section) ? list : undefined });
   return <Outlet />;
 }

@@ -1,5 +1,9 @@
 import type { TenantModule } from "#common/api.ts";
-import { rightsOf, type Rights } from "#common/permissions/index.ts";
+import { rightsOf, type Permission } from "#common/permissions/index.ts";
+import type { RouteDescriptor } from "#core/feature.ts";
+
+/** Who may see a page. */
+export type Guard = Pick<RouteDescriptor, "permissions" | "compare">;
 
 /**
  * What a section goes by. The key alone is enough for most: "surveys.results" lies at "/surveys/results", is called
@@ -15,8 +19,10 @@ export type SectionNames = {
   title?: string;
   /** Where its words stand, if not where the key says: the feature, and the member of its texts. */
   words?: string;
-  /** What lets somebody in, and what to the forms. */
-  rights?: Rights;
+  /** What lets somebody in, and what to the forms. One of several keys to read is enough; without any everybody comes in. */
+  rights?: { read?: Permission | readonly Permission[]; write: Permission };
+  /** False where nobody adds or changes records by a form. */
+  hasForm?: boolean;
   /** The company must have this module, or one of these. */
   module?: TenantModule | TenantModule[];
 };
@@ -26,6 +32,8 @@ export function namesOf<N extends SectionNames>({ key, ...own }: N) {
   const pieces = key.split(".");
   const name = pieces.at(-1)!;
   const address = own.address ?? `/${pieces.join("/")}`;
+  const rights = own.rights ?? rightsOf(key);
+  const gate: Guard = rights.read ? { permissions: [rights.read].flat(), compare: "some" } : {};
   return {
     /** As the names of texts have it: "pageTitle.results". */
     name,
@@ -35,6 +43,8 @@ export function namesOf<N extends SectionNames>({ key, ...own }: N) {
     param: own.param ?? "id",
     title: own.title ?? `${pieces[0]}:navMenu.${name}`,
     words: own.words ?? key,
-    rights: own.rights ?? rightsOf(key),
+    rights,
+    /** Who may see the list, and mostly all else. */
+    gate,
   };
 }

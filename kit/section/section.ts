@@ -19,8 +19,6 @@ type Settings<T> = SectionNames & {
   many?: string;
   /** A record has a page of its own, to which its name leads. Otherwise that is its form. */
   hasPage?: boolean;
-  /** False where nobody adds or changes records by a form. */
-  hasForm?: boolean;
   /** The way back from the form of a known record leads to that page, not to the list. */
   backToPage?: boolean;
   /** After a change the list is shown as it stands and not loaded again. */
@@ -72,6 +70,7 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
 ): Section<RecordWith<K, P>> {
   const { key, record, relations = [], asks, place = key, savedFor = "read", savedBesides = [], isDragged, ...rest } = options;
   const names = namesOf(options);
+  const { rights, gate } = names;
   const { list = [], item = [] } = "length" in relations ? { list: relations, item: relations } : relations;
   const store = entityStore({
     ...rest,
@@ -84,7 +83,7 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
     list: options.list ?? (isDragged ? { orderBy: "ordering" } : undefined),
     saved: {
       list: ["search", "orderBy", "orderDir", ...savedBesides],
-      when: { permissions: [names.rights[savedFor]], module: options.module },
+      when: { permissions: savedFor === "write" ? [rights.write] : gate.permissions, module: options.module },
     },
   });
   const { one = capital(record.kind), many = capital(names.name) } = options;

@@ -4,12 +4,11 @@ import type { Permission } from "#common/permissions/index.ts";
 import type { FeatureDescriptor, MenuEntry, MenuList, PageVisit, PermissionEntry, RouteDescriptor, TextsLoader } from "#core/feature.ts";
 import { lazyNamed, loadOnce } from "#core/lazy.ts";
 import { mergeDescriptor } from "#core/registry.ts";
-import { namesOf, type SectionNames } from "./names.ts";
+import { namesOf, type Guard, type SectionNames } from "./names.ts";
 import { Section as SectionFrame } from "./Section.tsx";
 import type { RecordFormProps } from "./RecordFormPage.tsx";
 import type { Section } from "./section.ts";
 
-type Guard = Pick<RouteDescriptor, "permissions" | "compare">;
 type OwnEntry = Pick<MenuEntry, "icon" | "activeIcon" | "ordering" | "match">;
 
 export type SectionParts = SectionNames &
@@ -52,27 +51,26 @@ export const rightsLine = (key: string, right: Permission, dependencies?: Permis
 });
 
 /** A section's entry in the menu, for features that put several into a group. */
-export function menuEntry({ module, ...names }: SectionNames, own: OwnEntry = {}): MenuEntry {
-  const { address, title, rights } = namesOf(names);
+export function menuEntry({ module, hasForm = true, ...names }: SectionNames, own: OwnEntry = {}): MenuEntry {
+  const { address, title, rights, gate } = namesOf(names);
   return {
     ...own,
     path: address,
     title,
     modules: module && [module].flat(),
-    permissions: [rights.read],
-    create: `${address}/new`,
-    createPermissions: [rights.write],
+    ...gate,
+    ...(hasForm && { create: `${address}/new`, createPermissions: [rights.write] }),
   };
 }
 
 /** What a section hands to the client. A feature that has more lays it over this. */
 export function sectionFeature({ texts, people, list, form, view, guards = {}, isOpen, menu, ...parts }: SectionParts): FeatureDescriptor {
   const { key, module, routes = [] } = parts;
-  const { address, param, words, rights } = namesOf(parts);
+  const { address, param, words, rights, gate } = namesOf(parts);
   const [feature = key, isOneOfMany] = key.split(".");
   const section = loadOnce(parts.section);
-  const [toRead, toWrite] = [{ permissions: [rights.read] }, { permissions: [rights.write] }];
-  const usual = [rightsLine(key, rights.read), rightsLine(key, rights.write, toRead.permissions)];
+  const toWrite = { permissions: [rights.write] };
+  const usual = [...(gate.permissions ?? []).map((right) => rightsLine(key, right)), rightsLine(key, rights.write, gate.permissions)];
   const grants = parts.grants ?? (isOneOfMany ? undefined : usual);
   const formPage = (load: NonNullable<typeof form>, isNew: boolean) =>
     page(async () => {
@@ -89,7 +87,7 @@ export function sectionFeature({ texts, people, list, form, view, guards = {}, i
   };
   const record = { path: `:${param}`, prepare: first("prepareRecord") };
   const pages: (RouteDescriptor | false | undefined)[] = [
-    list && { index: true, element: page(list), prepare: first("prepareList"), ...(guards.list ?? (isOpen && toRead)) },
+    list && { index: true, element: page(list), prepare: first("prepareList"), ...(guards.list ?? (isOpen && gate)) },
     form && { path: "new", element: formPage(form, true), ...(guards.create ?? toWrite) },
     view
       ? { ...record, element: page(view), ...guards.record }
@@ -105,11 +103,11 @@ export function sectionFeature({ texts, people, list, form, view, guards = {}, i
         path: address.slice(1),
         texts: [feature, words],
         element: <SectionFrame module={module}>{root}</SectionFrame>,
-        ...(!isOpen && toRead),
+        ...(!isOpen && gate),
         children: [...pages.filter((one) => !!one), ...routes],
       },
     ],
-    menu: menu ? { [menu.list]: [{ ...menuEntry(parts, menu), list: undefined }] } : undefined,
+    menu: menu ? { [menu.list]: [{ ...menuEntry({ ...parts, hasForm: !!form }, menu), list: undefined }] } : undefined,
     workers: [
       {
         id: key,
@@ -117,7 +115,7 @@ export function sectionFeature({ texts, people, list, form, view, guards = {}, i
           const [{ sectionWorker }, own] = await Promise.all([import("./sectionWorker.ts"), section()]);
           return sectionWorker(own);
         },
-        ...(!isOpen && toRead),
+        ...(!isOpen && gate),
       },
     ],
     modules: grants && {
