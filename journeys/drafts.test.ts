@@ -14,10 +14,10 @@ journey("a copy is one draft, also after a reload, and is no part of the next ne
   await row.getByRole("button", { name: "Open menu" }).click();
   await page.getByRole("menuitem", { name: "Copy" }).click();
   await page.getByRole("button", { name: /^Document loaded from drafts/ }).waitFor();
-  expect([await nameOf(page), await count(page)]).toEqual(["Backend engineer", "1"]);
+  await expect.poll(async () => [await nameOf(page), await count(page)]).toEqual(["Backend engineer", "1"]);
   await page.reload();
   await page.getByRole("button", { name: /^Document loaded from drafts/ }).waitFor();
-  expect([await nameOf(page), await count(page)]).toEqual(["Backend engineer", "1"]);
+  await expect.poll(async () => [await nameOf(page), await count(page)]).toEqual(["Backend engineer", "1"]);
 
   await page.getByRole("navigation").locator("a[href='/positions/new']").click();
   await press(page, "Confirm");
@@ -25,11 +25,11 @@ journey("a copy is one draft, also after a reload, and is no part of the next ne
 
   await entry(page).click();
   await page.getByRole("link", { name: "Backend engineer" }).click();
-  expect(await nameOf(page)).toBe("Backend engineer");
+  await expect.poll(() => nameOf(page)).toBe("Backend engineer");
   await page.getByLabel("Name").fill("Platform engineer");
   await press(page, "Create");
   await page.getByText("The position 'Platform engineer' is successfully created").waitFor();
-  expect(await count(page)).toBe("");
+  await expect.poll(() => count(page)).toBe("");
 });
 
 journey("what was left half done is found by a part of its name, and ends with the session", async ({ company }) => {
@@ -43,12 +43,12 @@ journey("what was left half done is found by a part of its name, and ends with t
 
   await page.getByPlaceholder("Search drafts").fill("LAT");
   await page.getByRole("link", { name: "Head of legal" }).waitFor({ state: "detached" });
-  expect(await count(page)).toBe("1");
+  await expect.poll(() => count(page)).toBe("1");
   await press(page, "Clear");
   await page.getByRole("link", { name: "Head of legal" }).click();
-  expect(await nameOf(page)).toBe("Head of legal");
+  await expect.poll(() => nameOf(page)).toBe("Head of legal");
   await page.getByRole("button", { name: /^Document loaded from drafts/ }).click();
-  expect(await nameOf(page)).toBe("Legal counsel");
+  await expect.poll(() => nameOf(page)).toBe("Legal counsel");
 
   const stored = () => page.evaluate(() => localStorage.getItem("state"));
   expect(await stored()).toContain("Translator");
