@@ -1,9 +1,9 @@
 import { AlertRegular } from "@fluentui/react-icons";
-import { Suspense, useEffect, useState } from "react";
+import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { CountBadge } from "#kit/feedback/CountBadge.tsx";
-import { ToolButton } from "#kit/page/ToolButton.tsx";
+import { DialogTool } from "#kit/page/DialogTool.tsx";
 import { useNotificationOperations, useUnread } from "./store.ts";
 
 const most = 99;
@@ -14,24 +14,18 @@ export function NotificationsToolItem() {
   const { t } = useTranslation("notifications");
   const { unread, isCounted } = useUnread();
   const { updateCount } = useNotificationOperations();
-  const [isOpen, setOpen] = useState(false);
   useEffect(() => {
     if (!isCounted) void updateCount();
   }, [isCounted]);
   useEffect(() => loadWhenIdle(NotificationsPanel.preload), []);
 
   return (
-    <>
-      <ToolButton
-        icon={AlertRegular}
-        caption={t("notifications:tray.toolItem.notifications.tooltip")}
-        aria-haspopup="dialog"
-        aria-expanded={isOpen}
-        onClick={() => setOpen(true)}
-      >
-        {unread > 0 && <CountBadge className="absolute -top-1 left-1/2 bg-badge">{unread > most ? `${most}+` : unread}</CountBadge>}
-      </ToolButton>
-      <Suspense>{isOpen && <NotificationsPanel close={() => setOpen(false)} />}</Suspense>
-    </>
+    <DialogTool
+      icon={AlertRegular}
+      caption={t("notifications:tray.toolItem.notifications.tooltip")}
+      dialog={(close) => <NotificationsPanel close={close} />}
+    >
+      {unread > 0 && <CountBadge className="absolute -top-1 left-1/2 bg-badge">{unread > most ? `${most}+` : unread}</CountBadge>}
+    </DialogTool>
   );
 }

@@ -6,7 +6,7 @@ import type { AriaAttributes, MouseEvent, ReactNode } from "react";
 import type { IconComponent } from "#core/feature.ts";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 
-type ToolButtonProps = AriaAttributes & {
+export type ToolButtonProps = AriaAttributes & {
   /** A short text, such as a language's code, may stand for an icon. */
   icon: IconComponent | string;
   caption: string;
