@@ -1,0 +1,114 @@
+// What the positions of a scale are worth, and what ratings say taken together. The service accepts ratings by it, and
+// inputs, results and charts all show them by it.
+import type { ScaleType } from "./kinds.ts";
+
+/** The words of each are its two halves; the first is worth nothing. */
+export const choiceVariants = ["no-yes", "false-true", "disagree-agree"] as const;
+export type ChoiceVariant = (typeof choiceVariants)[number];
+
+export const iconicIcons = ["star", "heart", "finger"] as const;
+export type IconicIcon = (typeof iconicIcons)[number];
+
+/** The one on top is preferred to all others. */
+export type ScaleOption = { id?: string; label: string; ordering?: number };
+
+/** The settings of a scale, of which each type has its own. */
+export type ScalePayload = {
+  /** Faces of a mood, from 0, the unhappiest, to 4. */
+  checked?: number[];
+  variants?: ChoiceVariant;
+  min?: number;
+  max?: number;
+  step?: number;
+  icon?: IconicIcon;
+  options?: ScaleOption[];
+};
+export type Scale = { type: ScaleType; payload: ScalePayload };
+
+export type ScalePosition = {
+  /** The number of a face, a word, a number, or the id of an option. */
+  position: number | string;
+  /** What an answer holds that chose it: from 0 to 1, to the hundredth. */
+  value: number;
+  /** What somebody called an option. */
+  label?: string;
+};
+
+/** Rounds a part of a whole to the hundredth, halves up. The product comes first: 0.57 × 100 is not 57. */
+const hundredth = (part: number, whole: number) => Math.floor((100 * part) / whole + 0.5) / 100;
+
+const steps = (from: number, count: number, step = 1) => Array.from({ length: count }, (_, index) => from + index * step);
+
+/** The last may lie beyond the maximum, where that is no multiple of the step. Nobody can choose among thousands. */
+function amounts({ step, max }: ScalePayload): number[] {
+  const count = Math.ceil(Number(max) / Number(step)) + 1;
+  return count > 1 && count <= 101 ? steps(0, count, Number(step)) : [];
+}
+
+const optionsOf = ({ options = [] }: ScalePayload) => options.toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
+
+function placesOf({ type, payload }: Scale): (number | string)[] {
+  switch (type) {
+    case "mood":
+      return payload.checked ?? [];
+    case "choice":
+      return payload.variants?.split("-") ?? [];
+    case "rating":
+      return payload.max ? steps(Number(payload.min), Math.min(Number(payload.max) - Number(payload.min), 10) + 1) : [];
+    case "iconic":
+    case "slider":
+      return amounts(payload);
+    default:
+      return [];
+  }
+}
+
+/** All that can be chosen on a scale, in its order. Options begin with the best, everything else with the least. */
+export function positions(scale?: Scale | null): ScalePosition[] {
+  if (scale?.type === "custom") {
+    const options = optionsOf(scale.payload);
+    const last = options.length - 1;
+    return options.map(({ id, label }, index) => ({
+      position: id ?? String(index),
+      value: last ? hundredth(last - index, last) : 1,
+      label,
+    }));
+  }
+  const places = scale ? placesOf(scale) : [];
+  return places.map((position, index) => ({ position, value: index && hundredth(index, places.length - 1) }));
+}
+
+export const isRating = (value: unknown): value is number => typeof value === "number" && !Number.isNaN(value);
+
+/** Where on the scale a rating lies; nowhere, unless it is exactly what a position is worth. */
+export const positionOf = (scale: Scale, rating: unknown) => positions(scale).find(({ value }) => value === rating)?.position;
+
+/** The mean of ratings, to the hundredth. */
+export const averageOf = (ratings: readonly number[]) =>
+  ratings.length ? hundredth(ratings.reduce((sum, rating) => sum + Math.round(rating * 100), 0) / 100, ratings.length) : 0;
+
+/** A share in whole per cents; that of nothing is none. */
+export const share = (count: number, total: number) => (total ? Math.floor((100 * count) / total + 0.5) : 0);
+
+export type ScaleCount = ScalePosition & { count: number; percent: number };
+
+/** How many ratings chose each position of a scale of faces, words or options, and which share of them. */
+export function countPositions(scale: Scale, ratings: readonly number[]): ScaleCount[] {
+  const counted = positions(scale).map((one) => ({ ...one, count: ratings.filter((rating) => rating === one.value).length }));
+  // faces and words are shares of all that was rated, options of what fits one
+  const total = scale.type === "custom" ? counted.reduce((sum, { count }) => sum + count, 0) : ratings.length;
+  return counted.map((one) => ({ ...one, percent: share(one.count, total) }));
+}
+
+/** Ratings in the numbers of their scale, for scales that have numbers. The average is given to the tenth. */
+export function rangeOf(scale: Scale, ratings: readonly number[]): { min: number; max: number; average: number } | undefined {
+  const places = positions(scale);
+  const [first, last] = [places[0]?.position, places.at(-1)?.position];
+  if (!ratings.length || typeof first !== "number" || typeof last !== "number") return undefined;
+  const numberOf = (rating: number) => Number(positionOf(scale, rating) ?? first);
+  return {
+    min: numberOf(ratings.reduce((a, b) => Math.min(a, b))),
+    max: numberOf(ratings.reduce((a, b) => Math.max(a, b))),
+    average: Math.floor((first * 100 + Math.round(averageOf(ratings) * 100) * (last - first)) / 10 + 0.5) / 10,
+  };
+}
