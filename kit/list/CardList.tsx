@@ -10,6 +10,7 @@ import { Cover, coveredRow } from "./Cover.tsx";
 import { LongList } from "./LongList.tsx";
 import { EmptyList } from "./NoDataPlaceholder.tsx";
 import { useListPhase } from "./useListPhase.ts";
+import { useSameValue } from "./useSameValue.ts";
 
 /** What the card of a record shows. */
 export type CardListEntry = {
@@ -29,6 +30,7 @@ type CardListProps<T> = {
   configurator: (record: T) => CardListEntry;
   status?: RequestStatus;
   url?: (record: T) => To;
+  state?: unknown;
   cardClassName?: string;
   skeletonClassName?: string;
   /** Tells cards apart where one record stands in several. */
@@ -41,21 +43,22 @@ type CardListProps<T> = {
 export function CardList<T extends { id: string }>(props: CardListProps<T>) {
   const { list, configurator, status, url, cardClassName, skeletonClassName, cardKey, isNarrowed, onReload } = props;
   const phase = useListPhase(list.length, status);
+  const state = useSameValue(props.state);
   const drawCard = useCallback(
     (item: T, index: number) => {
       const key = cardKey?.(item, index) ?? item.id;
-      return <RecordCard key={key} id={nameIdOf(key)} url={url?.(item)} className={cardClassName} {...{ item, configurator }} />;
+      return <RecordCard key={key} id={nameIdOf(key)} url={url?.(item)} className={cardClassName} {...{ item, state, configurator }} />;
     },
-    [cardKey, url, cardClassName, configurator],
+    [cardKey, url, state, cardClassName, configurator],
   );
   if (phase === "waiting") return <CardListSkeleton className={skeletonClassName} />;
   if (phase === "rows") return <LongList list={list} row={drawCard} />;
   return <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={onReload} />;
 }
 
-type CardProps<T> = { id: string; item: T; configurator: (record: T) => CardListEntry; url?: To; className?: string };
+type CardProps<T> = { id: string; item: T; configurator: (record: T) => CardListEntry; url?: To; state?: unknown; className?: string };
 
-function Card<T>({ id, item, configurator, url, className = "" }: CardProps<T>) {
+function Card<T>({ id, item, configurator, url, state, className = "" }: CardProps<T>) {
   const { icon, name, statusElement, content, line, cardWrapperProps } = configurator(item);
   return (
     <li className="pb-2">
@@ -70,7 +73,7 @@ function Card<T>({ id, item, configurator, url, className = "" }: CardProps<T>) 
         }}
       >
         {line && <i style={{ background: markOf(line.color ?? "blue") }} className="absolute inset-y-0 left-0 w-1" />}
-        <Cover url={url} labelledBy={id} />
+        <Cover url={url} state={state} labelledBy={id} />
         <div className="flex gap-3 py-[11px] pr-1 pl-4">
           {icon && <div className="relative flex-none self-start">{icon}</div>}
           <div className="flex min-w-0 flex-1 flex-col">

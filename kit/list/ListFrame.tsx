@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import type { RequestStatus } from "#core/requests/errors.ts";
+import { noop, type RequestStatus } from "#core/requests/errors.ts";
 import { SearchField } from "../form/SearchField.tsx";
 import { PageBody } from "../page/PageBody.tsx";
 import { PageContainer, type PageWidth } from "../page/PageContainer.tsx";
@@ -12,7 +12,8 @@ type ListFrameProps = {
   subtitle?: ReactNode;
   /** How many records there are. */
   count: number;
-  records: { status: RequestStatus; search: string; updateSearch: (search: string) => void };
+  records: { status: RequestStatus; search?: string; updateSearch?: (search: string) => void };
+  /** Without it the list cannot be searched. */
   searchPlaceholder?: string;
   /** The panel beside the list, with its title. It closes where it would change what must stand still. */
   filter?: { title: string; panel: ReactNode; isClosed?: boolean };
@@ -28,7 +29,7 @@ type ListFrameProps = {
 /** What stands around every list: title and number, commands, search and filters. */
 export function ListFrame(props: ListFrameProps) {
   const { title, subtitle, count, records, searchPlaceholder, filter, tools, isBare = false, bottom, maxWidth = "4xl", children } = props;
-  const { status, search, updateSearch } = records;
+  const { status, search = "", updateSearch = noop } = records;
   const [isFilterOpen, setFilterOpen] = useState(false);
   if (filter?.isClosed && isFilterOpen) setFilterOpen(false);
   const toggleFilter = () => setFilterOpen((isOpen) => !isOpen);

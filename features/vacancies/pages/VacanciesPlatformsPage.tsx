@@ -53,7 +53,7 @@ export function VacanciesPlatformsPage() {
       title={t(`${texts}.pageTitle`)}
       subtitle={<GoBackButton to={`/vacancies/${item?.id}`} text={t(`${texts}.goBackTitle`, { name: item?.name })} />}
       count={list.length}
-      records={{ status, search: "", updateSearch: () => {} }}
+      records={{ status }}
       isBare={isPhone}
       maxWidth="2lg"
       tools={() => <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />}

@@ -1,0 +1,59 @@
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useLocation } from "react-router";
+import type { Id } from "#common/api.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { useReturnTo } from "#core/navigation/useReturnTo.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { CardList, type CardListEntry } from "#kit/list/CardList.tsx";
+import type { CommonTableColumn } from "#kit/list/columns.ts";
+import { CommonTable } from "#kit/list/CommonTable.tsx";
+import { ListFrame } from "#kit/list/ListFrame.tsx";
+import { listTools } from "#kit/list/listTools.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+
+/** Whose page it is, and what it goes by in the words of that section: "surveys" for "users:pages.surveys.pageTitle". */
+export type PersonPageNames = { of: "users" | "candidates"; page: string };
+
+export type PagePerson = { item: { id: Id; name: string } | null; status: RequestStatus; load: () => unknown };
+
+export type PersonListPageProps<T> = PersonPageNames & {
+  person: PagePerson;
+  list: T[];
+  /** Stated outside the page, each with the name of its title. */
+  columns: (Omit<CommonTableColumn<T>, "title"> & { title: string })[];
+  card: (record: T) => CardListEntry;
+  url?: (record: T) => string;
+};
+
+/** All records of one kind that hang on a person. */
+export function PersonListPage<T extends { id: Id }>({ of, page, person, list, columns, card, url }: PersonListPageProps<T>) {
+  const { t } = useTranslation(of);
+  const { timezone } = useTimezone();
+  const { pathname } = useLocation();
+  const back = useReturnTo({ noUrl: pathname, noTitle: t(`${of}:pages.info.goBackButtonTitle`) });
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
+  const { item, status, load } = person;
+  const texts = `${of}:pages.${page}`;
+  const titled = useMemo(
+    () => columns.map((column) => ({ ...column, title: t(`${texts}.columnTitle.${column.title}`) })),
+    [columns, t, texts],
+  );
+  const shared = { list, status, url, state: { returnTo: back.to, returnToTitle: back.title }, onReload: load };
+  return (
+    <ListFrame
+      title={t(`${texts}.pageTitle`)}
+      subtitle={<GoBackButton to={`/${of}/${item?.id ?? ""}`} text={t(`${texts}.goBackTitle`, { name: item?.name ?? "" })} />}
+      count={list.length}
+      records={{ status }}
+      isBare={isPhone}
+      maxWidth="2lg"
+      tools={() => <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />}
+    >
+      {isPhone ? <CardList {...shared} configurator={card} /> : <CommonTable {...shared} columns={titled} timezone={timezone} />}
+    </ListFrame>
+  );
+}

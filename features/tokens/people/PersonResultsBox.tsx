@@ -1,0 +1,45 @@
+import Button from "@mui/material/Button";
+import type { Id } from "#common/api.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import type { InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
+
+export type PersonResult = { id: Id; createdAt: string };
+
+type PersonResultsBoxProps<T> = {
+  title: string;
+  results: readonly T[];
+  status?: RequestStatus;
+  /** What tells of a result. One without a text is left out. */
+  rowOf: (result: T) => InfoBoxRow;
+  fullList?: boolean;
+  /** How many are shown of a list that is not full. */
+  hiddenSize?: number;
+  /** Caption of the way to all of them. */
+  showAll: string;
+  onShowMore?: () => void;
+};
+
+/** What somebody has answered, the oldest of the shown first. */
+export function PersonResultsBox<T extends PersonResult>(props: PersonResultsBoxProps<T>) {
+  const { title, results, status, rowOf, fullList = false, hiddenSize = 5, showAll, onShowMore } = props;
+  const rows = (fullList ? results : results.slice(0, hiddenSize))
+    .toSorted((one, other) => one.createdAt.localeCompare(other.createdAt))
+    .map((result) => ({ id: result.id, ...rowOf(result) }))
+    .filter(({ text }) => text);
+  return (
+    <InfoBox
+      title={title}
+      status={status}
+      list={rows}
+      footer={
+        !fullList &&
+        rows.length > 1 && (
+          <Button variant="outlined" fullWidth onClick={onShowMore}>
+            {showAll}
+          </Button>
+        )
+      }
+    />
+  );
+}
