@@ -3,11 +3,11 @@
 import type { ScaleType } from "./kinds.ts";
 
 /** The words of each are its two halves; the first is worth nothing. */
-export const choiceVariants = ["no-yes", "false-true", "disagree-agree"] as const;
-export type ChoiceVariant = (typeof choiceVariants)[number];
+export const surveyChoiceVariants = ["no-yes", "false-true", "disagree-agree"] as const;
+export type SurveyChoiceVariant = (typeof surveyChoiceVariants)[number];
 
-export const iconicIcons = ["star", "heart", "finger"] as const;
-export type IconicIcon = (typeof iconicIcons)[number];
+export const surveyIconicIcons = ["star", "heart", "finger"] as const;
+export type SurveyIconicIcon = (typeof surveyIconicIcons)[number];
 
 /** The one on top is preferred to all others. */
 export type ScaleOption = { id?: string; label: string; ordering?: number };
@@ -16,11 +16,11 @@ export type ScaleOption = { id?: string; label: string; ordering?: number };
 export type ScalePayload = {
   /** Faces of a mood, from 0, the unhappiest, to 4. */
   checked?: number[];
-  variants?: ChoiceVariant;
+  variants?: SurveyChoiceVariant;
   min?: number;
   max?: number;
   step?: number;
-  icon?: IconicIcon;
+  icon?: SurveyIconicIcon;
   options?: ScaleOption[];
 };
 export type Scale = { type: ScaleType; payload: ScalePayload };

@@ -1,0 +1,73 @@
+// Which settings a scale may have. Editors keep to it, and the service refuses by it.
+import type { ScaleType } from "./kinds.ts";
+import { choice, number, text, type Field } from "./record.ts";
+import { surveyChoiceVariants, surveyIconicIcons, type ScaleOption, type ScalePayload } from "./scales.ts";
+import { readValue, type ValueFault } from "./values.ts";
+
+type Sent = Record<string, unknown>;
+type Faults = Record<string, ValueFault>;
+
+/** How many faces or options a scale has. */
+export const scaleSizes = { mood: { min: 2, max: 5 }, custom: { min: 2, max: 10 } } as const;
+
+const whole = (min: number, max: number) => number({ required: true, integer: true, min, max });
+
+/** The members of a scale that are no lists. The limits of some hang on others. */
+export const scaleFields = {
+  choice: () => ({ variants: choice(surveyChoiceVariants, { required: true }) }),
+  // from 1 to 1 there would be nothing to choose
+  rating: ({ min }: Sent) => ({ min: whole(0, 1), max: whole(Number(min) ? 2 : 1, 10) }),
+  iconic: () => ({
+    icon: choice(surveyIconicIcons, { required: true }),
+    step: number({ required: true, min: 0.5, max: 2, step: 0.5 }),
+    max: whole(2, 20),
+  }),
+  slider: ({ max }: Sent) => ({ step: whole(1, Math.max(1, Math.floor(Number(max) / 2))), max: whole(2, 100) }),
+};
+
+const optionFields = { id: text({ max: 190 }), label: text({ required: true, max: 190 }) };
+
+function readFields(fields: Record<string, Field>, sent: Sent, faults: Faults, place = ""): Sent {
+  const read = Object.entries(fields).map(([name, field]) => {
+    const { value, fault } = { value: undefined, ...readValue(field, sent[name] ?? null) };
+    if (fault) faults[place + name] = fault;
+    return [name, value];
+  });
+  return Object.fromEntries(read.filter(([, value]) => value !== null));
+}
+
+const listOf = (sent: unknown) => (Array.isArray(sent) ? (sent as unknown[]) : []);
+const toRecord = (sent: unknown) => (sent && typeof sent === "object" ? (sent as Sent) : {});
+
+function checkSize(list: unknown[], { min, max }: { min: number; max: number }, member: string, faults: Faults) {
+  if (list.length < min) faults[member] = { message: "atLeast", values: { min } };
+  if (list.length > max) faults[member] = { message: "atMost", values: { max } };
+}
+
+function readFaces(sent: Sent, faults: Faults): ScalePayload {
+  const checked = [0, 1, 2, 3, 4].filter((face) => listOf(sent.checked).includes(face));
+  checkSize(checked, scaleSizes.mood, "checked", faults);
+  return { checked };
+}
+
+function readOptions(sent: Sent, faults: Faults): ScalePayload {
+  const list = listOf(sent.options);
+  checkSize(list, scaleSizes.custom, "options", faults);
+  if (faults.options) return {};
+  const options = list.map((option, ordering) => {
+    const read = readFields(optionFields, toRecord(option), faults, `options.${ordering}.`);
+    return { ...read, ordering: Number(toRecord(option).ordering ?? ordering) || 0 } as ScaleOption;
+  });
+  return { options: options.toSorted((a, b) => a.ordering! - b.ordering!).map((option, ordering) => ({ ...option, ordering })) };
+}
+
+/** The settings as they are stored, in plain numbers and in order, with all that is wrong with them by its path. */
+export function readScalePayload(type: ScaleType, sent: unknown): { payload: ScalePayload; faults: Faults } {
+  const [given, faults]: [Sent, Faults] = [toRecord(sent), {}];
+  if (type === "mood") return { payload: readFaces(given, faults), faults };
+  if (type === "custom") return { payload: readOptions(given, faults), faults };
+  const payload: ScalePayload = readFields(scaleFields[type](given), given, faults);
+  // half icons or whole ones, but not one and a half
+  if (type === "iconic" && payload.step === 1.5) faults.step = { message: "step", values: { step: 1 } };
+  return { payload, faults };
+}
