@@ -1,6 +1,6 @@
-import { rightsTexts } from "../rightsTexts.ts";
+import { rightsTexts } from "#core/texts/rightsTexts.ts";
 
-export const rolesBlock = rightsTexts("Employees", {
+export const rolesBlock = rightsTexts<"users">("Employees", {
   "users.module.read": ["Employees, view the list", "Access to the Employees page and the list of employees."],
   "users.information.general.other.read": [
     "Employees, view basic information of other employees",

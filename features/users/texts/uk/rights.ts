@@ -1,6 +1,6 @@
-import { rightsTexts } from "../rightsTexts.ts";
+import { rightsTexts } from "#core/texts/rightsTexts.ts";
 
-export const rolesBlock = rightsTexts("Співробітники", {
+export const rolesBlock = rightsTexts<"users">("Співробітники", {
   "users.module.read": ["Співробітники: перегляд списку", "Доступ до сторінки «Співробітники» та списку співробітників."],
   "users.information.general.other.read": [
     "Співробітники: перегляд основної інформації про інших",

@@ -1,0 +1,36 @@
+export const constants = {
+  scale: {
+    type: {
+      mood: "Mood",
+      choice: "No/Yes Scale",
+      rating: "1-10 Scale",
+      iconic: "Icon Scale",
+      slider: "Slider",
+      custom: "Custom Scale",
+    },
+    choice: {
+      "no-yes": "No / Yes",
+      "false-true": "False / True",
+      "disagree-agree": "Disagree / Agree",
+      yes: "Yes",
+      no: "No",
+      true: "True",
+      false: "False",
+      agree: "Agree",
+      disagree: "Disagree",
+    },
+  },
+  status: {
+    enable: "Active",
+    disable: "Blocked",
+    assigned: "Assigned",
+    started: "Started",
+    inReview: "In review",
+    completed: "Completed",
+  },
+  type: { data: "Data collection", survey: "Survey", evaluation: "Evaluation", application: "Application", enps: "eNPS" },
+  resultStatus: { new: "New", inReview: "In review", completed: "Completed", accepted: "Accepted", rejected: "Rejected" },
+  evaluationResultStatus: { assigned: "Assigned", started: "Started", inReview: "In review", completed: "Completed" },
+  evaluationResultRespondentStatus: { assigned: "Assigned", inReview: "In review", completed: "Completed" },
+  statusForm: { active: "Active", archived: "Archived" },
+};

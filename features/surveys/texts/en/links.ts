@@ -1,0 +1,90 @@
+const linkCopied = "Form link copied";
+
+/** One person gets a link: an employee or a candidate. */
+const personalLink = {
+  validation: { surveyRequired: "Form is required field" },
+  singleSelectLabel: { survey: "Form" },
+  singleSelectPlaceholder: { selectSurvey: "Select form" },
+  dialogTitle: { selectSurvey: "Select form" },
+  button: { showLink: "Show link" },
+  alert: { successCreate: "Your link have been successfully created", copy: linkCopied },
+};
+
+export const modals = {
+  getLink: {
+    title: "Form assignment",
+    validation: { respondents: { required: "Respondents must have at least 1 respondent or 1 respondent group" } },
+    buttons: { submit: "Assign form", showLinks: "Show links" },
+    alert: { successCreate: "Your links have been successfully created. Count: {{count}}" },
+  },
+  getUserLink: personalLink,
+  getCandidateLink: personalLink,
+  automationsApply: {
+    title: "Automation",
+    button: { apply: "Apply", cancel: "Don`t apply" },
+    validation: {
+      template: { required: "Template is required field" },
+      messageAccount: { required: "Account is required field" },
+      survey: { required: "Form is required field" },
+      theme: { max: "Theme must be less {{value}} characters", required: "Theme is required field" },
+    },
+    fieldLabel: { mailSend: "Send a link to the form via letter" },
+    tooltip: {
+      mailSend: "A link to the form will be added at the end of the selected template",
+      previewChanged: "Preview: changed",
+    },
+    alert: {
+      text: {
+        main: "A form will be assigned to the candidate {{name}}",
+        withMail: "A form will be assigned to the candidate {{name}}, and a letter with a link will be sent to {{mail}}",
+        error: "Automatic letter sending is not possible, the candidate does not have an email address",
+      },
+    },
+  },
+  mail: { automationsApply: { fieldLabel: { theme: "Theme" } } },
+};
+
+export const linkRespondentsField = {
+  type: {
+    allUsers: "All employees",
+    users: "Employees",
+    departments: "Departments",
+    groups: "Groups",
+    positions: "Positions",
+    candidates: "Candidates",
+  },
+  message: { allUsers: "Will be sent to all employees" },
+  notification: { copy: { surveys: linkCopied } },
+};
+
+export const assign = {
+  title: "Assigned Forms",
+  returnToTitle: "Back to {{name}} form",
+  tooltip: { reloadList: "Reload assigned forms list" },
+  reusableBox: {
+    title: "Reusable link",
+    tooltip: { delete: "Delete", update: "Update", copy: "Copy" },
+    message: { linkCopied },
+  },
+  confirm: {
+    delete: {
+      title: "Reusable link",
+      message: "Are you sure you want to delete the reusable link?",
+      button: { delete: "Delete", cancel: "Cancel" },
+    },
+    update: {
+      title: "Reusable link",
+      message: "Previous link will be deactivated. Do you really want to update the link?",
+      button: { submit: "Submit", cancel: "Cancel" },
+    },
+  },
+  columnTitle: { assigned: "Assigned", name: "Name", assignedBy: "Assigned by" },
+};
+
+/** What the requests for links say. */
+export const linkMessages = {
+  createLinks: { title: "Created", message: "Form links are successfully created. Count: {{message}} " },
+  createReusableLink: { title: "Created", message: "The form reusable link is successfully created" },
+  updateLink: { title: "Updated", message: "The form reusable link is successfully updated" },
+  deleteLink: { title: "Deleted", message: "The form link is successfully deleted" },
+};

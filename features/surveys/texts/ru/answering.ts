@@ -1,0 +1,24 @@
+/** The page on which somebody answers a form, mostly without an account. */
+export const external = {
+  finish: { title: "Спасибо!", subtitle: "Ваши ответы приняты, страницу можно закрыть" },
+  error: { title: "Что-то пошло не так…", subtitle: "Перезагрузите страницу и попробуйте еще раз" },
+  alert: { isAnonymous: "Этот опрос анонимный. После отправки не сохранится никакой информации о том, кто его заполнил." },
+};
+
+export const externalForm = {
+  validation: {
+    required: "Ответьте на этот вопрос",
+    optionsRequired: "Выберите хотя бы один вариант",
+    rating: { required: "Поставьте оценку" },
+    gridOptions: { row: { min: "Выберите хотя бы один вариант в каждой строке" } },
+  },
+  textPlaceholder: "Введите ответ",
+  submitButton: "Отправить",
+};
+
+export const fieldViewContent = {
+  text: "Ответ дают текстом",
+  evaluation: "Ответ дают по шкале, которая задана в оценке",
+};
+
+export const fieldViewList = { required: "На этот вопрос нужно ответить", verify: "Ответ нужно оценить после заполнения" };

@@ -1,0 +1,36 @@
+export const constants = {
+  scale: {
+    type: {
+      mood: "Настроение",
+      choice: "Шкала «Нет / Да»",
+      rating: "Шкала 1–10",
+      iconic: "Шкала со значками",
+      slider: "Ползунок",
+      custom: "Своя шкала",
+    },
+    choice: {
+      "no-yes": "Нет / Да",
+      "false-true": "Неправда / Правда",
+      "disagree-agree": "Не согласен / Согласен",
+      yes: "Да",
+      no: "Нет",
+      true: "Правда",
+      false: "Неправда",
+      agree: "Согласен",
+      disagree: "Не согласен",
+    },
+  },
+  status: {
+    enable: "Активен",
+    disable: "Заблокирован",
+    assigned: "Назначено",
+    started: "Начато",
+    inReview: "На проверке",
+    completed: "Завершено",
+  },
+  type: { data: "Сбор данных", survey: "Опрос со шкалой", evaluation: "Оценка", application: "Анкета", enps: "eNPS" },
+  resultStatus: { new: "Новый", inReview: "На проверке", completed: "Завершен", accepted: "Принят", rejected: "Отклонен" },
+  evaluationResultStatus: { assigned: "Назначено", started: "Начато", inReview: "На проверке", completed: "Завершено" },
+  evaluationResultRespondentStatus: { assigned: "Назначено", inReview: "На проверке", completed: "Завершено" },
+  statusForm: { active: "Активный", archived: "В архиве" },
+};

@@ -1,0 +1,90 @@
+const linkCopied = "Ссылка на опрос скопирована";
+
+/** One person gets a link: an employee or a candidate. */
+const personalLink = {
+  validation: { surveyRequired: "Выберите опрос" },
+  singleSelectLabel: { survey: "Опрос" },
+  singleSelectPlaceholder: { selectSurvey: "Выберите опрос" },
+  dialogTitle: { selectSurvey: "Выберите опрос" },
+  button: { showLink: "Показать ссылку" },
+  alert: { successCreate: "Ссылка создана", copy: linkCopied },
+};
+
+export const modals = {
+  getLink: {
+    title: "Назначение опроса",
+    validation: { respondents: { required: "Выберите хотя бы одного респондента или группу респондентов" } },
+    buttons: { submit: "Назначить опрос", showLinks: "Показать ссылки" },
+    alert: { successCreate: "Ссылки созданы. Количество: {{count}}" },
+  },
+  getUserLink: personalLink,
+  getCandidateLink: personalLink,
+  automationsApply: {
+    title: "Автоматизация",
+    button: { apply: "Применить", cancel: "Не применять" },
+    validation: {
+      template: { required: "Выберите шаблон" },
+      messageAccount: { required: "Выберите аккаунт" },
+      survey: { required: "Выберите опрос" },
+      theme: { max: "Тема не может быть длиннее {{value}} символов", required: "Введите тему" },
+    },
+    fieldLabel: { mailSend: "Отправить ссылку на опрос письмом" },
+    tooltip: {
+      mailSend: "Ссылка на опрос будет добавлена в конец выбранного шаблона",
+      previewChanged: "Предварительный просмотр: текст изменен",
+    },
+    alert: {
+      text: {
+        main: "Кандидату {{name}} будет назначен опрос",
+        withMail: "Кандидату {{name}} будет назначен опрос, а письмо со ссылкой уйдет на {{mail}}",
+        error: "Отправить письмо автоматически нельзя: у кандидата нет электронной почты",
+      },
+    },
+  },
+  mail: { automationsApply: { fieldLabel: { theme: "Тема" } } },
+};
+
+export const linkRespondentsField = {
+  type: {
+    allUsers: "Все сотрудники",
+    users: "Сотрудники",
+    departments: "Отделы",
+    groups: "Группы",
+    positions: "Должности",
+    candidates: "Кандидаты",
+  },
+  message: { allUsers: "Опрос получат все сотрудники" },
+  notification: { copy: { surveys: linkCopied } },
+};
+
+export const assign = {
+  title: "Назначенные опросы",
+  returnToTitle: "Назад к опросу {{name}}",
+  tooltip: { reloadList: "Обновить список назначений" },
+  reusableBox: {
+    title: "Многоразовая ссылка",
+    tooltip: { delete: "Удалить", update: "Обновить", copy: "Копировать" },
+    message: { linkCopied },
+  },
+  confirm: {
+    delete: {
+      title: "Многоразовая ссылка",
+      message: "Действительно удалить многоразовую ссылку?",
+      button: { delete: "Удалить", cancel: "Отмена" },
+    },
+    update: {
+      title: "Многоразовая ссылка",
+      message: "Прежняя ссылка перестанет действовать. Действительно обновить ссылку?",
+      button: { submit: "Подтвердить", cancel: "Отмена" },
+    },
+  },
+  columnTitle: { assigned: "Назначено", name: "Имя", assignedBy: "Кто назначил" },
+};
+
+/** What the requests for links say. */
+export const linkMessages = {
+  createLinks: { title: "Создано", message: "Ссылки на опрос созданы. Количество: {{message}} " },
+  createReusableLink: { title: "Создано", message: "Многоразовая ссылка на опрос создана" },
+  updateLink: { title: "Обновлено", message: "Многоразовая ссылка на опрос обновлена" },
+  deleteLink: { title: "Удалено", message: "Ссылка на опрос удалена" },
+};

@@ -1,0 +1,32 @@
+export const notices = {
+  title: "Опросы",
+  assigned: {
+    title: "Назначен опрос",
+    wish: "Назначение опроса",
+    about: "Получать уведомления, когда вам назначают опрос",
+    message: "Вам назначен опрос «{{name}}»",
+  },
+  evaluation: {
+    title: "Новая оценка: вы ответственный",
+    wish: "Ответственность за оценку",
+    about: "Получать уведомления, когда вы отвечаете за оценку",
+    message: "Вы отвечаете за оценку «{{name}}»",
+  },
+  responsible: {
+    title: "Проверка опроса",
+    wish: "Проверка опроса",
+    about: "Получать уведомления, когда вам нужно оценить ответы",
+    message: "Оцените ответы в опросе «{{name}}»",
+  },
+};
+
+/** What the company decides for all forms. */
+export const surveysSettings = {
+  form: {
+    fieldLabel: {
+      discordWebhookUrl: "Адрес вебхука Discord",
+      discordNotificationsFinishedSurvey: "Уведомления в Discord о заполненных опросах",
+    },
+    validation: { discordWebhookUrl: "Введите полный веб-адрес, который начинается с https://" },
+  },
+};

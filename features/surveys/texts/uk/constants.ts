@@ -1,0 +1,36 @@
+export const constants = {
+  scale: {
+    type: {
+      mood: "Настрій",
+      choice: "Шкала «Ні / Так»",
+      rating: "Шкала 1–10",
+      iconic: "Шкала зі значками",
+      slider: "Повзунок",
+      custom: "Власна шкала",
+    },
+    choice: {
+      "no-yes": "Ні / Так",
+      "false-true": "Неправда / Правда",
+      "disagree-agree": "Не згоден / Згоден",
+      yes: "Так",
+      no: "Ні",
+      true: "Правда",
+      false: "Неправда",
+      agree: "Згоден",
+      disagree: "Не згоден",
+    },
+  },
+  status: {
+    enable: "Активне",
+    disable: "Заблоковане",
+    assigned: "Призначено",
+    started: "Розпочато",
+    inReview: "На перевірці",
+    completed: "Завершено",
+  },
+  type: { data: "Збір даних", survey: "Опитування зі шкалою", evaluation: "Оцінювання", application: "Анкета", enps: "eNPS" },
+  resultStatus: { new: "Новий", inReview: "На перевірці", completed: "Завершений", accepted: "Прийнятий", rejected: "Відхилений" },
+  evaluationResultStatus: { assigned: "Призначено", started: "Розпочато", inReview: "На перевірці", completed: "Завершено" },
+  evaluationResultRespondentStatus: { assigned: "Призначено", inReview: "На перевірці", completed: "Завершено" },
+  statusForm: { active: "Активний", archived: "В архіві" },
+};

@@ -1,0 +1,90 @@
+const linkCopied = "Посилання на опитування скопійовано";
+
+/** One person gets a link: an employee or a candidate. */
+const personalLink = {
+  validation: { surveyRequired: "Виберіть опитування" },
+  singleSelectLabel: { survey: "Опитування" },
+  singleSelectPlaceholder: { selectSurvey: "Виберіть опитування" },
+  dialogTitle: { selectSurvey: "Виберіть опитування" },
+  button: { showLink: "Показати посилання" },
+  alert: { successCreate: "Посилання створено", copy: linkCopied },
+};
+
+export const modals = {
+  getLink: {
+    title: "Призначення опитування",
+    validation: { respondents: { required: "Виберіть хоча б одного респондента або групу респондентів" } },
+    buttons: { submit: "Призначити опитування", showLinks: "Показати посилання" },
+    alert: { successCreate: "Посилання створено. Кількість: {{count}}" },
+  },
+  getUserLink: personalLink,
+  getCandidateLink: personalLink,
+  automationsApply: {
+    title: "Автоматизація",
+    button: { apply: "Застосувати", cancel: "Не застосовувати" },
+    validation: {
+      template: { required: "Виберіть шаблон" },
+      messageAccount: { required: "Виберіть акаунт" },
+      survey: { required: "Виберіть опитування" },
+      theme: { max: "Тема не може бути довшою за {{value}} символів", required: "Введіть тему" },
+    },
+    fieldLabel: { mailSend: "Надіслати посилання на опитування листом" },
+    tooltip: {
+      mailSend: "Посилання на опитування буде додано наприкінці вибраного шаблону",
+      previewChanged: "Попередній перегляд: текст змінено",
+    },
+    alert: {
+      text: {
+        main: "Кандидату {{name}} буде призначено опитування",
+        withMail: "Кандидату {{name}} буде призначено опитування, а лист із посиланням буде надіслано на {{mail}}",
+        error: "Надіслати лист автоматично не можна: у кандидата немає електронної пошти",
+      },
+    },
+  },
+  mail: { automationsApply: { fieldLabel: { theme: "Тема" } } },
+};
+
+export const linkRespondentsField = {
+  type: {
+    allUsers: "Усі співробітники",
+    users: "Співробітники",
+    departments: "Відділи",
+    groups: "Групи",
+    positions: "Посади",
+    candidates: "Кандидати",
+  },
+  message: { allUsers: "Опитування отримають усі співробітники" },
+  notification: { copy: { surveys: linkCopied } },
+};
+
+export const assign = {
+  title: "Призначені опитування",
+  returnToTitle: "Назад до опитування {{name}}",
+  tooltip: { reloadList: "Оновити список призначень" },
+  reusableBox: {
+    title: "Багаторазове посилання",
+    tooltip: { delete: "Видалити", update: "Оновити", copy: "Копіювати" },
+    message: { linkCopied },
+  },
+  confirm: {
+    delete: {
+      title: "Багаторазове посилання",
+      message: "Справді видалити багаторазове посилання?",
+      button: { delete: "Видалити", cancel: "Скасувати" },
+    },
+    update: {
+      title: "Багаторазове посилання",
+      message: "Попереднє посилання перестане діяти. Справді оновити посилання?",
+      button: { submit: "Підтвердити", cancel: "Скасувати" },
+    },
+  },
+  columnTitle: { assigned: "Призначено", name: "Ім’я", assignedBy: "Хто призначив" },
+};
+
+/** What the requests for links say. */
+export const linkMessages = {
+  createLinks: { title: "Створено", message: "Посилання на опитування створено. Кількість: {{message}} " },
+  createReusableLink: { title: "Створено", message: "Багаторазове посилання на опитування створено" },
+  updateLink: { title: "Оновлено", message: "Багаторазове посилання на опитування оновлено" },
+  deleteLink: { title: "Видалено", message: "Посилання на опитування видалено" },
+};

@@ -1,0 +1,32 @@
+export const notices = {
+  title: "Опитування",
+  assigned: {
+    title: "Призначено опитування",
+    wish: "Призначення опитування",
+    about: "Отримувати сповіщення, коли вам призначають опитування",
+    message: "Вам призначено опитування «{{name}}»",
+  },
+  evaluation: {
+    title: "Нове оцінювання: ви відповідальні",
+    wish: "Відповідальність за оцінювання",
+    about: "Отримувати сповіщення, коли ви відповідаєте за оцінювання",
+    message: "Ви відповідаєте за оцінювання «{{name}}»",
+  },
+  responsible: {
+    title: "Перевірка опитування",
+    wish: "Перевірка опитування",
+    about: "Отримувати сповіщення, коли вам треба оцінити відповіді",
+    message: "Оцініть відповіді в опитуванні «{{name}}»",
+  },
+};
+
+/** What the company decides for all forms. */
+export const surveysSettings = {
+  form: {
+    fieldLabel: {
+      discordWebhookUrl: "Адреса вебхука Discord",
+      discordNotificationsFinishedSurvey: "Сповіщення в Discord про заповнені опитування",
+    },
+    validation: { discordWebhookUrl: "Введіть повну вебадресу, що починається з https://" },
+  },
+};
