@@ -2,7 +2,7 @@ import { actionParts, invite, modals } from "./en/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./en/companyMap.ts";
 import { form, formPages } from "./en/form.ts";
 import { filters, list, widgets } from "./en/list.ts";
-import { boxes, info, leaders } from "./en/profile.ts";
+import { boxes, info, leaders, lists } from "./en/profile.ts";
 import { rolesBlock } from "./en/rights.ts";
 import { notices, settings, settingsParts } from "./en/settings.ts";
 
@@ -28,7 +28,7 @@ export default {
   },
   modals,
   notices,
-  pages: { ...formPages, info, invite, leaders, list, usersDepartmentsTree },
+  pages: { ...formPages, ...lists, info, invite, leaders, list, usersDepartmentsTree },
   rolesBlock,
   settings,
   widgets,

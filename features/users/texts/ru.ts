@@ -2,7 +2,7 @@ import { actionParts, invite, modals } from "./ru/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./ru/companyMap.ts";
 import { form, formPages } from "./ru/form.ts";
 import { filters, list, widgets } from "./ru/list.ts";
-import { boxes, info, leaders } from "./ru/profile.ts";
+import { boxes, info, leaders, lists } from "./ru/profile.ts";
 import { rolesBlock } from "./ru/rights.ts";
 import { notices, settings, settingsParts } from "./ru/settings.ts";
 
@@ -28,7 +28,7 @@ export default {
   },
   modals,
   notices,
-  pages: { ...formPages, info, invite, leaders, list, usersDepartmentsTree },
+  pages: { ...formPages, ...lists, info, invite, leaders, list, usersDepartmentsTree },
   rolesBlock,
   settings,
   widgets,

@@ -2,7 +2,7 @@ import { actionParts, invite, modals } from "./uk/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./uk/companyMap.ts";
 import { form, formPages } from "./uk/form.ts";
 import { filters, list, widgets } from "./uk/list.ts";
-import { boxes, info, leaders } from "./uk/profile.ts";
+import { boxes, info, leaders, lists } from "./uk/profile.ts";
 import { rolesBlock } from "./uk/rights.ts";
 import { notices, settings, settingsParts } from "./uk/settings.ts";
 
@@ -28,7 +28,7 @@ export default {
   },
   modals,
   notices,
-  pages: { ...formPages, info, invite, leaders, list, usersDepartmentsTree },
+  pages: { ...formPages, ...lists, info, invite, leaders, list, usersDepartmentsTree },
   rolesBlock,
   settings,
   widgets,

@@ -46,6 +46,7 @@ export const pages = {
   },
   evaluations: {
     pageTitle: "Evaluations",
+    goBackTitle: "Back to {{name}}",
     tooltip: { reloadList: "Reload candidate evaluation list" },
     columnTitle: { name: "Name", progress: "Progress", status: "Status", updated: "Updated" },
   },

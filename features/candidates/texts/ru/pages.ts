@@ -46,6 +46,7 @@ export const pages = {
   },
   evaluations: {
     pageTitle: "Оценивания",
+    goBackTitle: "Назад: {{name}}",
     tooltip: { reloadList: "Обновить список оцениваний кандидата" },
     columnTitle: { name: "Название", progress: "Прогресс", status: "Статус", updated: "Обновлено" },
   },

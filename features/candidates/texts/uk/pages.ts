@@ -46,6 +46,7 @@ export const pages = {
   },
   evaluations: {
     pageTitle: "Оцінювання",
+    goBackTitle: "Назад: {{name}}",
     tooltip: { reloadList: "Оновити список оцінювань кандидата" },
     columnTitle: { name: "Назва", progress: "Прогрес", status: "Статус", updated: "Оновлено" },
   },

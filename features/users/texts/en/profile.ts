@@ -59,3 +59,19 @@ export const leaders = {
   columnTitle: { name: "Name", position: "Position", department: "Department" },
   tooltip: { reloadList: "Reload leaders list" },
 };
+
+/** The lists of what others have of an employee. */
+export const lists = {
+  surveys: {
+    pageTitle: "Form results",
+    goBackTitle: "Back to {{name}}",
+    tooltip: { reloadList: "Reload employee forms list" },
+    columnTitle: { name: "Name", created: "Created" },
+  },
+  evaluations: {
+    pageTitle: "Evaluations",
+    goBackTitle: "Back to {{name}}",
+    tooltip: { reloadList: "Reload employee evaluation list" },
+    columnTitle: { name: "Name", progress: "Progress", status: "Status", updated: "Updated" },
+  },
+};

@@ -59,3 +59,19 @@ export const leaders = {
   columnTitle: { name: "Имя", position: "Должность", department: "Отдел" },
   tooltip: { reloadList: "Обновить список руководителей" },
 };
+
+/** The lists of what others have of an employee. */
+export const lists = {
+  surveys: {
+    pageTitle: "Результаты форм",
+    goBackTitle: "Назад: {{name}}",
+    tooltip: { reloadList: "Обновить список форм сотрудника" },
+    columnTitle: { name: "Название", created: "Создано" },
+  },
+  evaluations: {
+    pageTitle: "Оценивания",
+    goBackTitle: "Назад: {{name}}",
+    tooltip: { reloadList: "Обновить список оцениваний сотрудника" },
+    columnTitle: { name: "Название", progress: "Прогресс", status: "Статус", updated: "Обновлено" },
+  },
+};

@@ -61,3 +61,19 @@ export const leaders = {
   columnTitle: { name: "Ім’я", position: "Посада", department: "Відділ" },
   tooltip: { reloadList: "Оновити список керівників" },
 };
+
+/** The lists of what others have of an employee. */
+export const lists = {
+  surveys: {
+    pageTitle: "Результати форм",
+    goBackTitle: "Назад: {{name}}",
+    tooltip: { reloadList: "Оновити список форм співробітника" },
+    columnTitle: { name: "Назва", created: "Створено" },
+  },
+  evaluations: {
+    pageTitle: "Оцінювання",
+    goBackTitle: "Назад: {{name}}",
+    tooltip: { reloadList: "Оновити список оцінювань співробітника" },
+    columnTitle: { name: "Назва", progress: "Прогрес", status: "Статус", updated: "Оновлено" },
+  },
+};
