@@ -43,15 +43,17 @@ export function prepareTables(database: Database, kinds: Kinds): void {
 /** Tells which columns are new. Records that were there before hold their defaults. */
 function addColumns(database: Database, record: RecordDeclaration): Set<string> {
   const { name, defaults, toColumns } = tableOf(record);
+  const columns = Object.entries(toColumns(defaults));
+  const declared = (column: string) => `${quoted(column)} ${columnTypes[record.fields[column]?.type ?? "text"] ?? "TEXT"}`;
   database.exec(
-    `CREATE TABLE IF NOT EXISTS ${name} (_row INTEGER PRIMARY KEY, id TEXT NOT NULL UNIQUE, createdAt TEXT NOT NULL, updatedAt TEXT NOT NULL)`,
+    `CREATE TABLE IF NOT EXISTS ${name} (${["_row INTEGER PRIMARY KEY, id TEXT NOT NULL UNIQUE, createdAt TEXT NOT NULL, updatedAt TEXT NOT NULL", ...columns.map(([column]) => declared(column))].join(", ")})`,
   );
   const present = new Set(
     database.all<{ name: string }>("SELECT name FROM pragma_table_info(?)", record.kind).map((column) => column.name),
   );
-  const added = Object.entries(toColumns(defaults)).filter(([column]) => !present.has(column));
+  const added = columns.filter(([column]) => !present.has(column));
   for (const [column, value] of added) {
-    database.exec(`ALTER TABLE ${name} ADD COLUMN ${quoted(column)} ${columnTypes[record.fields[column]?.type ?? "text"] ?? "TEXT"}`);
+    database.exec(`ALTER TABLE ${name} ADD COLUMN ${declared(column)}`);
     if (value !== null) database.run(`UPDATE ${name} SET ${quoted(column)} = ?`, value);
   }
   return new Set(added.map(([column]) => column));
