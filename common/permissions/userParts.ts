@@ -153,6 +153,8 @@ export const userParts: Part[] = [
     own: {},
   },
   { members: ["tokens"], read: ["users.information.general.other.read"], own: {} },
+  { members: ["surveyResults"], read: ["users.information.surveys.results.other.read", "surveys.results.users.other.read"], own: {} },
+  { members: ["evaluationResults"], read: ["users.information.surveys.evaluation.results.other.read"] },
   { members: ["notificationsSettings"], read: ["users.module.write"], own: {} },
   { members: ["slackUserId", "telegramId"], read: ["all"], own: {} },
   { members: ["invitationDate", "subordinateUsers"] },

@@ -26,6 +26,22 @@ import { position } from "./position.ts";
 import { role } from "./role.ts";
 import { skill, skillRange } from "./skill.ts";
 import { step } from "./step.ts";
+import {
+  survey,
+  surveyScale,
+  surveysApplicationBlock,
+  surveysApplicationBlockField,
+  surveysField,
+  surveysFieldGridOption,
+  surveysOption,
+} from "./survey.ts";
+import {
+  surveyEvaluation,
+  surveyEvaluationRespondent,
+  surveyEvaluationResult,
+  surveyEvaluationResultRespondent,
+} from "./surveyEvaluation.ts";
+import { surveyResult, surveysAnswer, surveysAnswerGridOption, surveysAnswerGridOptionAnswer, surveysFieldOption } from "./surveyResult.ts";
 import { tag } from "./tag.ts";
 import { template } from "./template.ts";
 import { timetable } from "./timetable.ts";
@@ -74,6 +90,22 @@ export const records = {
   skill,
   skillRange,
   step,
+  survey,
+  surveyEvaluation,
+  surveyEvaluationRespondent,
+  surveyEvaluationResult,
+  surveyEvaluationResultRespondent,
+  surveyResult,
+  surveyScale,
+  surveysAnswer,
+  surveysAnswerGridOption,
+  surveysAnswerGridOptionAnswer,
+  surveysApplicationBlock,
+  surveysApplicationBlockField,
+  surveysField,
+  surveysFieldGridOption,
+  surveysFieldOption,
+  surveysOption,
   tag,
   template,
   timetable,

@@ -1,4 +1,4 @@
-import { choice, declareRecord, json, link, moment, text, type RecordOf } from "../record.ts";
+import { calculated, choice, declareRecord, json, link, moment, text, type RecordOf } from "../record.ts";
 
 const tokenTypes = [
   "invitation",
@@ -13,13 +13,26 @@ const tokenTypes = [
 export type TokenType = (typeof tokenTypes)[number];
 
 /** What the address of a link holds so that its bearer may do one thing without signing in. */
-export const token = declareRecord("token", {
-  token: text({ required: true }),
-  type: choice(tokenTypes, { required: true }),
-  /** The employee who holds the link, where others may know of it. */
-  userId: link("user"),
-  expiry: moment(),
-  payload: json<Record<string, unknown>>({ required: true, default: {} }),
-});
+export const token = declareRecord(
+  "token",
+  {
+    token: text({ required: true }),
+    type: choice(tokenTypes, { required: true }),
+    /** The employee or the candidate who holds the link, where others may know of it. */
+    userId: link("user", { owner: true }),
+    candidateId: link("candidate", { owner: true }),
+    /** The form that it opens, and the place in an evaluation that the answer fills. */
+    surveyId: link("survey", { owner: true }),
+    respondentId: link("surveyEvaluationResultRespondent", { owner: true }),
+    assignedById: link("user"),
+    expiry: moment(),
+    payload: json<Record<string, unknown>>({ required: true, default: {} }),
+  },
+  {},
+  calculated<{
+    /** The full address, where it leads to something to answer. */
+    link?: string;
+  }>(),
+);
 
 export type Token = RecordOf<typeof token>;

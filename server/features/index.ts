@@ -27,6 +27,7 @@ import { settings } from "./settings.ts";
 import { skills } from "./skills.ts";
 import { steps } from "./steps.ts";
 import { stream } from "./stream.ts";
+import { surveyFeatures } from "./surveys.ts";
 import { system } from "./system.ts";
 import { tags } from "./tags.ts";
 import { templates } from "./templates.ts";
@@ -74,4 +75,5 @@ export const features: Feature[] = [
   candidates,
   hirings,
   knowledge,
+  ...surveyFeatures,
 ];

@@ -1,0 +1,8 @@
+import type { Feature } from "../engine/feature.ts";
+import { surveyEvaluations } from "./surveys/evaluations.ts";
+import { surveys } from "./surveys/forms.ts";
+import { surveyResults } from "./surveys/results.ts";
+import { surveyRuns } from "./surveys/runs.ts";
+
+/** Forms, what people answer, and evaluations, which put several forms around one person. */
+export const surveyFeatures: Feature[] = [surveys, surveyResults, surveyEvaluations, surveyRuns];
