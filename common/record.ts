@@ -45,6 +45,8 @@ type ManyRelation<K extends string = string> = {
   type: "many";
   kind: K;
   by: string;
+  /** With "-" the other way round. */
+  orderBy?: string | undefined;
   /** There is one at most: the member holds its id or null. */
   single?: boolean;
 };
@@ -98,7 +100,12 @@ export const json = <V>(options?: FieldOptions) => ({ type: "json", ...options }
 export const link = <const K extends string, const O extends Omit<LinkField, "type" | "kind"> = {}>(kind: K, options?: O) =>
   ({ type: "link", kind, ...options }) as Given<"link", { kind: K } & O>;
 
-export const many = <const K extends string>(kind: K, by: string): ManyRelation<K> => ({ type: "many", kind, by });
+export const many = <const K extends string>(kind: K, by: string, orderBy?: string): ManyRelation<K> => ({
+  type: "many",
+  kind,
+  by,
+  orderBy,
+});
 /** The same for one record at most. */
 export const one = <const K extends string>(kind: K, by: string) => ({ type: "many", kind, by, single: true }) satisfies ManyRelation<K>;
 export const links = <const K extends string>(kind: K, as?: string): LinksRelation<K> => ({ type: "links", kind, as });

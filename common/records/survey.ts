@@ -1,4 +1,4 @@
-import { scaleTypes, type ScaleType } from "../kinds.ts";
+import { scaleTypes } from "../kinds.ts";
 import {
   calculated,
   choice,
@@ -15,6 +15,7 @@ import {
   text,
   type RecordOf,
 } from "../record.ts";
+import type { ScalePayload } from "../scales.ts";
 import { vacancy } from "./vacancy.ts";
 
 /** What a form is for. Nobody makes an eNPS form: every company has one. */
@@ -30,13 +31,6 @@ export type SurveyFieldType = (typeof surveyFieldTypes)[number];
 
 export const surveyGridOptionTypes = ["column", "row"] as const;
 export type SurveyGridOptionType = (typeof surveyGridOptionTypes)[number];
-
-export const surveyIconicIcons = ["star", "heart", "finger"] as const;
-export type SurveyIconicIcon = (typeof surveyIconicIcons)[number];
-
-/** The two words of a choice, the worse one first. */
-export const surveyChoiceVariants = ["no-yes", "false-true", "disagree-agree"] as const;
-export type SurveyChoiceVariant = (typeof surveyChoiceVariants)[number];
 
 /** The parts of an application form, in their order. */
 export const surveyApplicationBlockTypes = [
@@ -115,19 +109,6 @@ export const surveysFieldGridOption = declareRecord("surveysFieldGridOption", {
   ordering: number({ integer: true }),
 });
 
-/** What each type of scale says of itself. */
-export type ScalePayloads = {
-  /** Faces from 0, the unhappiest, to 4. */
-  mood: { checked: number[] };
-  choice: { variants: SurveyChoiceVariant };
-  rating: { min: number; max: number };
-  iconic: { max: number; step: number; icon: SurveyIconicIcon };
-  slider: { max: number; step: number };
-  /** The top one has the number 0 and is worth most. */
-  custom: { options: { id?: string; label: string; ordering: number }[] };
-};
-export type Scale = { [T in ScaleType]: { type: T; payload: ScalePayloads[T] } }[ScaleType];
-
 /** It belongs to a form or an evaluation, and as a copy to what was answered on it. */
 export const surveyScale = declareRecord("surveyScale", {
   surveyId: link("survey", { owner: true }),
@@ -135,7 +116,7 @@ export const surveyScale = declareRecord("surveyScale", {
   evaluationId: link("surveyEvaluation", { owner: true }),
   evaluationResultId: link("surveyEvaluationResult", { owner: true }),
   type: choice(scaleTypes, { required: true }),
-  payload: json<ScalePayloads[ScaleType]>({ required: true }),
+  payload: json<ScalePayload>({ required: true }),
 });
 
 /** What an application form asks of one thing, such as an address. */

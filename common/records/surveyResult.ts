@@ -78,10 +78,10 @@ export const surveysAnswerGridOptionAnswer = declareRecord("surveysAnswerGridOpt
 });
 
 /** What people have answered. */
-export const userSurveyResults = extend(user, { surveyResults: many("surveyResult", "userId") }, ["surveyResults.survey"]);
+export const userSurveyResults = extend(user, { surveyResults: many("surveyResult", "userId", "-createdAt") }, ["surveyResults.survey"]);
 export const candidateSurveyResults = extend(
   candidate,
-  { surveyResults: many("surveyResult", "candidateId"), tokens: many("token", "candidateId") },
+  { surveyResults: many("surveyResult", "candidateId", "-createdAt"), tokens: many("token", "candidateId") },
   ["surveyResults.survey", "tokens.survey", "tokens.assignedBy"],
 );
 

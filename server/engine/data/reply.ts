@@ -111,7 +111,7 @@ export function pairsOf(store: Store, kind: string, member: string, relation: Re
       JSON.stringify(ids),
     );
   }
-  const orderBy = relation.type === "owned" ? relation.orderBy : undefined;
+  const { orderBy } = relation;
   const order = orderBy ? `${quoted(memberOf(orderBy))}${orderBy.startsWith("-") ? " DESC" : ""}, _row` : "_row";
   return store.all<Pair>(
     `SELECT ${quoted(relation.by)} AS "from", id AS "to" FROM ${quoted(relation.kind)} WHERE ${quoted(relation.by)} IN ${given} ORDER BY ${order}`,
