@@ -4,7 +4,7 @@ export { useUsersOwner } from "./owner.ts";
 export { UsersMultiSelectField, UsersSelectButton, UsersSingleSelectField } from "./pickers.tsx";
 export { userStatusStyles } from "./statusStyles.ts";
 export { useToday } from "./useToday.ts";
-export { useUsersSelect, useUsersSelectByFilter } from "./store.ts";
+export { useUserById, useUsersSelect, useUsersSelectByFilter } from "./store.ts";
 export { AddressInfoBox as addressInfoBox } from "./profile/AddressInfoBox.tsx";
 export { LeadersInfoBox as leadersInfoBox } from "./profile/LeadersInfoBox.tsx";
 export { UsersAvatarBox } from "./profile/UsersAvatarBox.tsx";

@@ -21,7 +21,13 @@ export const users = declareSection({
 });
 
 export const { hooks } = users;
-export const { useList: useUsersList, useItem: useUser, useOperations: useUserOperations, useSelect: useUsersSelect } = hooks;
+export const {
+  useList: useUsersList,
+  useItem: useUser,
+  useItemById: useUserById,
+  useOperations: useUserOperations,
+  useSelect: useUsersSelect,
+} = hooks;
 
 /** A second list to choose from, for screens that narrow it by rules of their own. */
 export const { useSelect: useUsersSelectByFilter } = declareChoice({

@@ -32,12 +32,14 @@ type FormFrameProps<V extends FieldValues> = {
   hasPage?: boolean;
   /** Leaves a form that has no page of its own. */
   onLeave?: () => void;
+  /** What its button says, if not that something is saved. */
+  saveLabel?: string;
   /** Its cards. */
   children: ReactNode;
 };
 
 /** What all forms have around their cards: the note about required fields, and the strip with the ways out. */
-export function FormFrame<V extends FieldValues>({ form, address, hasPage = true, onLeave, children }: FormFrameProps<V>) {
+export function FormFrame<V extends FieldValues>({ form, address, hasPage = true, onLeave, saveLabel, children }: FormFrameProps<V>) {
   const { methods, submit, mode, item, isAwaited, saving, saveDraft, guard, contested, choose } = form;
   const wayOut = hasPage && mode === "edit" && item ? `${address}/${item.id}` : address;
   const names = contested.map(({ at }) => at[0]).join(" ");
@@ -53,7 +55,7 @@ export function FormFrame<V extends FieldValues>({ form, address, hasPage = true
         above={<ContestedFields list={contested} choose={choose} />}
       >
         <CancelButton urlNavigate={wayOut} onLeave={onLeave} />
-        <FormSaveButton mode={mode} status={saving} disabled={isAwaited} />
+        <FormSaveButton mode={mode} status={saving} disabled={isAwaited} label={saveLabel} />
       </FormStrip>
     </FormWrapper>
   );

@@ -5,6 +5,7 @@ import { useNavigate } from "react-router";
 import { isSame } from "#core/lib/same.ts";
 import type { ReturnState } from "#core/navigation/useReturnTo.ts";
 import { useCan } from "#core/session/useAuth.ts";
+import { useAppSelector } from "#core/state/hooks.ts";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import { useLatest } from "../select/useLatest.ts";
 import type { RecordCommand, Section, SectionRecord } from "./section.ts";
@@ -13,9 +14,10 @@ import { recordWords } from "./words.ts";
 /** Tells what the user may do with which record. */
 export function useRecordRights<T extends SectionRecord>({ rights, keys, allows }: Pick<Section<T>, "rights" | "keys" | "allows">) {
   const can = useCan();
+  const viewer = useAppSelector(({ auth }) => auth.id);
   return useCallback(
-    (command: RecordCommand, record: T) => can(keys?.[command] ?? rights.write) && (allows?.(command, record, can) ?? true),
-    [rights, keys, allows, can],
+    (command: RecordCommand, record: T) => can(keys?.[command] ?? rights.write) && (allows?.(command, record, can, viewer) ?? true),
+    [rights, keys, allows, can, viewer],
   );
 }
 
@@ -34,11 +36,13 @@ export function useRecordCommands<T extends SectionRecord>(
   section: Section<T>,
   { place = "list", backTo, onDeleted, more }: CommandOptions<T> = {},
 ): (record: T) => ActionsMenuItem[] {
-  const { words, address, hooks, store, hasPage = false, hasForm = true } = section;
+  const { words, address, hooks, store, keys, hasPage = false, hasForm = true } = section;
   const { t } = useTranslation(words);
   const navigate = useNavigate();
   const { remove, load, get } = hooks.useOperations();
   const may = useRecordRights(section);
+  const can = useCan();
+  const showsPage = hasPage && place === "list" && (!keys?.view || can(keys.view));
   const latest = useLatest({ backTo, onDeleted });
   const isOnPage = place === "page";
   return useMemo(() => {
@@ -62,7 +66,7 @@ export function useRecordCommands<T extends SectionRecord>(
         text: hasPage && t(text.view),
         icon: <EyeRegular />,
         isDefault: true,
-        show: hasPage && place === "list",
+        show: showsPage,
         url: (id) => `${address}/${id}`,
       },
       {
@@ -94,5 +98,5 @@ export function useRecordCommands<T extends SectionRecord>(
         action: erase,
       },
     ];
-  }, [may, t, words, more, place]);
+  }, [may, t, words, more, place, showsPage]);
 }

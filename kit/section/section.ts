@@ -26,9 +26,9 @@ type Settings<T> = SectionNames & {
   /** The event that tells of a change made elsewhere; false where there is none. */
   event?: string | false;
   /** The keys to single commands, where these are not the right to write. */
-  keys?: Partial<Record<RecordCommand | "add", PermissionQuery>>;
-  /** What may be done with a record, where the keys alone do not tell. */
-  allows?: (command: RecordCommand, record: T, can: ReturnType<typeof useCan>) => boolean;
+  keys?: Partial<Record<RecordCommand | "add" | "view", PermissionQuery>>;
+  /** What may be done with a record, where the keys alone do not tell; `viewer` is whoever asks. */
+  allows?: (command: RecordCommand, record: T, can: ReturnType<typeof useCan>, viewer: string | null) => boolean;
   /** The fields of a dictionary's sort menu, in its order. */
   sorting?: ("name" | "created_at" | "updated_at")[];
   /** The company puts the records in an order of its own by dragging them; there is no sort menu then. */
