@@ -88,6 +88,25 @@ journey("whoever may change only the own office is led away from the forms of ot
   expect(await page.getByText("Lviv", { exact: true }).count()).toBe(0);
 });
 
+journey("what a colleague changes in the very moment of a save stays, or is asked about", async ({ company }) => {
+  const store = storeOf(company);
+  const id = store.insert(location, { name: "Хата", country: "UA" });
+  const page = await company.signIn("admin", `/locations/${id}/edit`, { isPlain: true });
+  await page.getByLabel("Name").fill("Наша хата");
+  const changes = [{ city: "Чернігів" }, { name: "Садиба" }];
+  await page.route(`**/api/locations/${id}*`, async (route) => {
+    const change = route.request().method() === "PATCH" && changes.shift();
+    if (change) expect((await company.elsewhere("owner").patch(`/locations/${id}`, change)).status).toBe(200);
+    await route.continue();
+  });
+  await press(page, "Save");
+  await page.getByText("“Name” was changed by somebody else too").waitFor();
+  await press(page, "Yours");
+  await press(page, "Save");
+  await title(page, "Наша хата");
+  expect(store.get(location, id)).toMatchObject({ name: "Наша хата", city: "Чернігів" });
+});
+
 journey("a 29 February outlives the changes of a common year", async ({ company }) => {
   const store = storeOf(company);
   const [calendar] = store.find(holiday, "name = 'Company days'");

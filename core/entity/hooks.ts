@@ -33,7 +33,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
       const { dispatch, getState } = appStore;
       const { requests, actions } = store.item;
       const create = (values: Values) => dispatch(requests.create({ values, relations: asks })).unwrap();
-      const update = (id: Id, values: Values) => dispatch(requests.update({ id, values, relations: asks })).unwrap();
+      const update = (id: Id, values: Values, over?: string) => dispatch(requests.update({ id, values, over, relations: asks })).unwrap();
       return {
         /** `background` tells that the address does not name this record. */
         load: (id: Id, { background = true } = {}) =>
@@ -42,8 +42,8 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
             .catch(noop),
         create: (values: Values) => create(values).catch(noop),
         update: (id: Id, values: Values) => update(id, values).catch(noop),
-        /** For a form, which shows where it is wrong: rejects with what the service refuses. */
-        save: (values: Values, id?: Id) => (id ? update(id, values) : create(values)),
+        /** For a form, which shows where it is wrong: rejects with what the service refuses, also when the record is no longer as `over` says. */
+        save: (values: Values, id?: Id, over?: string) => (id ? update(id, values, over) : create(values)),
         remove: (id: Id) => dispatch(requests.remove({ id })).unwrap().catch(noop),
         /** Looks a record up at the moment it is needed. */
         get: (id: Id | null | undefined) => joinRecord(getState().records, entity, id, joins) as T | undefined,

@@ -5,7 +5,7 @@ import { forgetRecords } from "../records/recordsSlice.ts";
 import { isAbortedRequest } from "../requests/aborted.ts";
 import { firstError, requestAction } from "../requests/action.ts";
 import { below, get, patch, post, remove as del, type Reply } from "../requests/ask.ts";
-import type { RequestError, RequestStatus } from "../requests/errors.ts";
+import { outdated, type RequestError, type RequestStatus } from "../requests/errors.ts";
 import { clear } from "../state/coreSlice.ts";
 import type { RootState } from "../state/hooks.ts";
 
@@ -56,8 +56,10 @@ export function itemPart({
     create: requestAction(`${name}/create`, ({ values, ...params }: { values: Values } & Params, _, getState) =>
       save(post(below(path), values, { params }), getState),
     ),
-    update: requestAction(`${name}/update`, ({ id, values, ...params }: { id: Id; values: Values } & Params, _, getState) =>
-      save(patch(at(id), values, { params }), getState),
+    update: requestAction(
+      `${name}/update`,
+      ({ id, values, over, ...params }: { id: Id; values: Values; over?: string } & Params, _, getState) =>
+        save(patch(at(id), values, { params, over }), getState),
     ),
     // the deleted record comes back to be named, not to be cached again
     remove: requestAction(`${name}/delete`, async ({ id }: { id: Id }, _, getState) => {
@@ -109,6 +111,8 @@ export function itemPart({
         .addMatcher(isAnyOf(item.rejected, create.rejected, update.rejected, remove.rejected), (state, { meta, error, payload }) => {
           if (isAbortedRequest(error)) return;
           const data = firstError(payload);
+          // the form takes in what is new and sends again
+          if (data?.code === outdated) return void (state.status[idOf(meta.arg)] = "success");
           state.status[idOf(meta.arg)] = "error";
           if (data?.code === 404) state.gone[idOf(meta.arg)] = true;
           state.response = { type: "error", data };

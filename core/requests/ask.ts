@@ -17,6 +17,8 @@ type Options = {
   /** What stands behind the path; members that hold nothing are left out. */
   params?: object;
   signal?: AbortSignal;
+  /** The time of its last change that the record must still have, or the service refuses with `outdated`. */
+  over?: string;
   /** False where the page's own address names what is asked for: then a refusal takes the place of the page. */
   background?: boolean;
 };
@@ -27,9 +29,9 @@ async function ask<Result>(
   method: string,
   path: Path,
   body?: unknown,
-  { background = true, ...options }: Options = {},
+  { background = true, over, ...options }: Options = {},
 ): Promise<Reply<Result>> {
-  const config = { ...options, method, url: addressOf(path), data: body, background };
+  const config = { ...options, method, url: addressOf(path), data: body, background, ...(over && { headers: { "if-match": over } }) };
   const { data, result, meta } = (await httpClient.request<Partial<ApiEnvelope<Result>>>(config)).data;
   // what is no record comes without ids
   return result === undefined ? { entities: {}, result: data as Result, meta } : { entities: data!, result, meta };

@@ -3,6 +3,8 @@ import type { Refusal } from "#common/api.ts";
 
 /** A request that failed. `code` is the reply's status, 0 when no reply came. */
 export type RequestError = { code: number; name: string; message: string; fields?: Record<string, unknown> };
+/** Somebody else has changed the record that a change was meant for. */
+export const outdated = 412;
 type ErrorResult = { ok: false; error: RequestError };
 export type RequestStatus = "loading" | "success" | "error" | "unset";
 

@@ -5,7 +5,7 @@ import { parse, type GenericSchema } from "valibot";
 import type { Id } from "#common/api.ts";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import { firstError } from "#core/requests/action.ts";
-import { faultsOf, type RequestStatus } from "#core/requests/errors.ts";
+import { faultsOf, outdated, type RequestStatus } from "#core/requests/errors.ts";
 import { useDrafts } from "../drafts/useDrafts.ts";
 import { initialValues, pickChanges } from "./changeMarks.ts";
 import { useBothChanges, type Contested, type Side } from "./useBothChanges.ts";
@@ -51,13 +51,17 @@ export type RecordFormOptions<T, V extends FieldValues, O> = {
   nameOf?: (values: V) => string;
   /**
    * Sends these members of the values, which are as the schema gives them. Gives nothing when that failed, or rejects with
-   * what the service says is wrong. `item` is the record as it is stored by now.
+   * what the service says is wrong. `item` is the record as it is stored by now, and `over` when it was last changed: where
+   * the request names that, no change that comes in between is overwritten.
    */
-  onSubmit: (values: O, names: string[], item?: T | null) => Promise<unknown>;
+  onSubmit: (values: O, names: string[], item?: T | null, over?: string) => Promise<unknown>;
 };
 
 const defined = <V extends FieldValues>(values: Partial<V> = {}) =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined)) as Partial<V>;
+
+/** How often a form takes in what others have just changed before it is sent over that. */
+const mostTries = 5;
 
 const named = ({ name }: FieldValues) => String(name ?? "");
 
@@ -70,7 +74,9 @@ const tellFaults = (errors: FieldErrors) =>
  * change what the user has not touched. A draft lies over the record as changes. Whatever is unsaved is not left without a
  * question, also after a save that failed.
  */
-export function useRecordForm<T extends { id: Id }, V extends FieldValues, O = V>(options: RecordFormOptions<T, V, O>): RecordForm<V> {
+export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extends FieldValues, O = V>(
+  options: RecordFormOptions<T, V, O>,
+): RecordForm<V> {
   const { mode, item, status, type, draftId, records, empty, toValues, presets, schema, sends = [], nameOf = named, onSubmit } = options;
   const isNew = mode !== "edit";
   const draft = useDrafts({ id: draftId, type, mode });
@@ -138,12 +144,18 @@ export function useRecordForm<T extends { id: Id }, V extends FieldValues, O = V
     return (await methods.trigger()) ? newest : undefined;
   }
 
-  async function save(values: O): Promise<unknown> {
+  async function save(values: O, triesLeft = mostTries): Promise<unknown> {
     if (isNew) return onSubmit(values, Object.keys(empty), item);
     const newest = item && records ? await takeNewest(item) : item;
     if (item && !newest) return undefined;
     const names = sends === "all" ? Object.keys(empty) : [...Object.keys(pickChanges(methods)), ...sends];
-    return onSubmit(parse(schema, methods.getValues()), names, newest);
+    const over = records && triesLeft ? newest?.updatedAt : undefined;
+    try {
+      return await onSubmit(parse(schema, methods.getValues()), names, newest, over);
+    } catch (failure) {
+      if (over && firstError(failure)?.code === outdated) return save(values, triesLeft - 1);
+      throw failure;
+    }
   }
 
   async function send(values: O) {

@@ -55,7 +55,7 @@ export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & 
       ...Object.fromEntries(Object.keys(fields).map((name) => [name, entry[name as keyof T] ?? fields[name]])),
       ...rows?.of(entry),
     }),
-    onSubmit: (values, names) => onSubmit(toBody(Object.fromEntries(names.map((name) => [name, values[name]])))),
+    onSubmit: (values, names, _, over) => onSubmit(toBody(Object.fromEntries(names.map((name) => [name, values[name]]))), over),
   });
   return (
     <FormFrame form={form} address={address} hasPage={hasPage}>

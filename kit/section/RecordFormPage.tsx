@@ -23,8 +23,8 @@ export type RecordFormProps<T extends SectionRecord> = {
   item?: T | null;
   status?: RequestStatus;
   draftId?: string;
-  /** Gets the body of the request; gives something when the record was saved. */
-  onSubmit: (body: Record<string, unknown>) => Promise<unknown>;
+  /** Gets the body of the request, and when the record below it was last changed; gives something when it was saved. */
+  onSubmit: (body: Record<string, unknown>, over?: string) => Promise<unknown>;
 };
 
 type RecordFormPageProps<T extends SectionRecord> = { section: Section<T>; isNew?: boolean; form: ComponentType<RecordFormProps<T>> };
@@ -56,8 +56,8 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
     return () => void (shownAt.current = undefined);
   }, [pathname]);
 
-  async function submit(body: Record<string, unknown>) {
-    const saved = await save(body, isNew ? undefined : known);
+  async function submit(body: Record<string, unknown>, over?: string) {
+    const saved = await save(body, isNew ? undefined : known, over);
     // whoever has gone on meanwhile is not called back
     if (saved && shownAt.current === pathname)
       await navigate(hasPage ? `${address}/${saved.result}` : address, {
@@ -81,7 +81,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
         item={shown}
         status={status}
         draftId={draftId}
-        onSubmit={(body) => latest.current(body)}
+        onSubmit={(...sent) => latest.current(...sent)}
       />
     ),
     [section, Form, isNew, shown, status, draftId],

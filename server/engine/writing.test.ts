@@ -103,6 +103,14 @@ describe("a command", () => {
   });
 });
 
+it("a change meant for an older version is refused", async () => {
+  const id = await ask("maps");
+  const over = vorkan.store.get(loan, id)!.updatedAt;
+  const patch = (title: string) => reader.patch(`/loans/${id}`, { title }, { "if-match": over });
+  vorkan.moveClock(1);
+  expect([(await patch("charts")).status, (await patch("books")).status, stored()]).toEqual([200, 412, ["charts asked"]]);
+});
+
 it("a refusal names members as the form does, and may bring what the page goes on with", async () => {
   expect(faultsOf(await reader.post("/loans", { title: "much too long", reader: reader.id })).fields).toEqual(["title"]);
   expect(faultsOf(await reader.post("/loans", { book: "maps", reader: reader.id })).status).toBe(200);

@@ -11,7 +11,7 @@ import { loadVisible } from "./data/load.ts";
 import { tableOf, type Row, type Stored, type Values } from "./data/table.ts";
 import type { Person } from "./person.ts";
 import { answerOne, existing } from "./records.ts";
-import { forbidden, invalid } from "./refusal.ts";
+import { forbidden, invalid, Refusal } from "./refusal.ts";
 import type { Resource, Written } from "./resource.ts";
 import { isEmpty, wanted } from "./wanted.ts";
 
@@ -86,6 +86,8 @@ export function onEach(call: Call, member: string, work: (id: Id) => Id): Id[] {
 
 /** Stores what the user may write of a body, by all rules of the resource; without a record it makes a new one. */
 export function save(call: Call, kind: Resource, sent: Row, record?: Stored): { id: Id; isChanged: boolean } {
+  const over = call.request.headers["if-match"];
+  if (record && over && over !== record.updatedAt) throw new Refusal(412, "outdated");
   return put(call, kind, wanted(call, kind, sent, record), record);
 }
 

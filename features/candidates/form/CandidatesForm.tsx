@@ -85,7 +85,7 @@ function Form({ onSubmit, prefilled, onLeave, ...page }: PageProps & Omit<Dialog
     schema,
     nameOf: fullName,
     toValues: (record) => ({ ...(mode === "copy" ? toCopy : toValues)(record), ...partsOfPerson("candidates", record) }),
-    onSubmit: (values, names, newest) => onSubmit(toPersonBody(cards, values, names, { ...access, item: newest })),
+    onSubmit: (values, names, newest, over) => onSubmit(toPersonBody(cards, values, names, { ...access, item: newest }), over),
   });
   const { methods } = form;
   useFilledFields(methods, fields);

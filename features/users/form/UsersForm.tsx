@@ -69,9 +69,9 @@ function Form({ section, onSubmit, ...page }: Props) {
     sends: always,
     nameOf: fullName,
     toValues: (record) => ({ ...(mode === "copy" ? toCopy(record, start, access) : toValues(record)), ...partsOfPerson("users", record) }),
-    async onSubmit(values, names) {
+    async onSubmit(values, names, _, over) {
       const timezone = values.timezone || settings?.["main.timezone"]?.toString() || null;
-      const saved = await onSubmit(toPersonBody(cards, { ...values, timezone }, names, access));
+      const saved = await onSubmit(toPersonBody(cards, { ...values, timezone }, names, access), over);
       // the menu and the tray show the user by the profile
       if (saved && access.isOwn) void loadProfile();
       return saved;

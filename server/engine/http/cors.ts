@@ -12,6 +12,9 @@ export function allowOrigin(service: Service, request: IncomingMessage, response
   response.setHeader("Access-Control-Expose-Headers", "x-client-id, x-event, x-image-width, x-image-height");
   if (request.method !== "OPTIONS") return;
   response.setHeader("Access-Control-Allow-Methods", "GET, POST, PUT, PATCH, DELETE");
-  response.setHeader("Access-Control-Allow-Headers", "x-client, x-lang, x-fp, authorization, x-sse-id, content-type, cache-control");
+  response.setHeader(
+    "Access-Control-Allow-Headers",
+    "x-client, x-lang, x-fp, authorization, x-sse-id, content-type, cache-control, if-match",
+  );
   response.setHeader("Access-Control-Max-Age", "86400");
 }

@@ -25,6 +25,7 @@ export const en = {
 
   notFound: "This record does not exist or has been deleted",
   noAddress: "There is nothing at this address",
+  outdated: "Somebody else has changed this meanwhile",
   forbidden: "You do not have the right to do this",
   signIn: "Please sign in",
   tenant: "There is no company at this address",
