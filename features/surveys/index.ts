@@ -1,9 +1,70 @@
-import { feature } from "#core/feature.ts";
-import { surveysPublicRoutes, surveysRoutes } from "./routes.tsx";
+import { FormFilled, FormRegular } from "@fluentui/react-icons";
+import { vacancySurveys } from "#common/records/survey.ts";
+import { candidateEvaluationResults, userEvaluationResults } from "#common/records/surveyEvaluation.ts";
+import { candidateSurveyResults, userSurveyResults } from "#common/records/surveyResult.ts";
+import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
+import { surveysModules } from "./modules.ts";
+import { evaluationsNames, resultsNames, runsNames, surveysNames } from "./names.ts";
+import { resultRoutes, surveyRoutes, surveysPublicRoutes, unbuilt } from "./routes.tsx";
 
-export default feature({
-  key: "surveys",
-  texts: (language) => import(`./texts/${language}.ts`),
-  routes: surveysRoutes,
-  publicRoutes: surveysPublicRoutes,
-});
+const store = () => import("./store.ts");
+
+export default withSections(
+  {
+    key: "surveys",
+    texts: (language) => import(`./texts/${language}.ts`),
+    adds: [vacancySurveys, userSurveyResults, candidateSurveyResults, userEvaluationResults, candidateEvaluationResults],
+    publicRoutes: surveysPublicRoutes,
+    modules: surveysModules,
+    menu: {
+      modules: [
+        {
+          title: "surveys:navMenu.group",
+          icon: FormRegular,
+          activeIcon: FormFilled,
+          ordering: 80,
+          modules: ["surveys"],
+          children: [
+            // the other sections lie below the address of the first
+            menuEntry(surveysNames, { match: /^\/forms(\/(new|[0-9a-f-]{36}(\/edit)?))?\/?$/ }),
+            menuEntry(resultsNames),
+            menuEntry(evaluationsNames, { match: /^\/forms\/evaluations(?!\/results)/ }),
+            menuEntry(runsNames),
+          ],
+        },
+      ],
+    },
+  },
+  sectionFeature({
+    ...surveysNames,
+    section: async () => (await store()).surveys,
+    list: async () => (await import("./forms/SurveysListPage.tsx")).SurveysListPage,
+    form: unbuilt("forms"),
+    view: unbuilt("forms"),
+    routes: surveyRoutes,
+    grants: async () => (await import("./grants.ts")).grants,
+  }),
+  // those who are asked to rate an answer come without a key: the service decides
+  sectionFeature({
+    ...resultsNames,
+    isOpen: true,
+    section: async () => (await store()).surveyResults,
+    list: unbuilt("results"),
+    view: unbuilt("results"),
+    routes: resultRoutes,
+  }),
+  sectionFeature({
+    ...evaluationsNames,
+    section: async () => (await store()).surveyEvaluations,
+    list: unbuilt("evaluations"),
+    form: unbuilt("evaluations"),
+    view: unbuilt("evaluations"),
+  }),
+  sectionFeature({
+    ...runsNames,
+    isOpen: true,
+    section: async () => (await store()).surveyEvaluationResults,
+    list: unbuilt("evaluationResults"),
+    view: unbuilt("evaluationResults"),
+  }),
+);

@@ -42,8 +42,8 @@ function page(load: () => Promise<ComponentType>) {
 }
 
 /** A line of the page on which a role is given its rights. */
-export const rightsLine = (key: string, right: Permission, dependencies?: Permission[]): PermissionEntry => ({
-  type: "permissions",
+export const rightsLine = (key: string, right: Permission, dependencies?: Permission[]) => ({
+  type: "permissions" as const,
   key: right,
   title: `${key}:rolesBlock.primary.${right}`,
   description: `${key}:rolesBlock.secondary.${right}`,

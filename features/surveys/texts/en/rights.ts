@@ -1,6 +1,7 @@
 import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { withKeyNames } from "../keyNames.ts";
 
-export const rolesBlock = rightsTexts<"surveys">("Forms", {
+const rights = rightsTexts<"surveys">("Forms", {
   "surveys.results.users.other.read": [
     "Forms results, view the list of employees results",
     "Access to the Results page in the Forms section, and the list of employees results as well as the list of form results in employees profiles.",
@@ -53,3 +54,5 @@ export const rolesBlock = rightsTexts<"surveys">("Forms", {
   ],
   "surveys.evaluation.write": ["Evaluations, creating / editing / deleting", "Creating, editing, deleting an evaluations."],
 });
+
+export const rolesBlock = withKeyNames(rights);

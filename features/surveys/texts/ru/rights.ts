@@ -1,6 +1,7 @@
 import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { withKeyNames } from "../keyNames.ts";
 
-export const rolesBlock = rightsTexts<"surveys">("Опросы", {
+const rights = rightsTexts<"surveys">("Опросы", {
   "surveys.results.users.other.read": [
     "Результаты опросов: просмотр списка результатов сотрудников",
     "Доступ к странице «Результаты» в разделе «Опросы», к списку результатов сотрудников и к результатам опросов в профилях сотрудников.",
@@ -62,3 +63,5 @@ export const rolesBlock = rightsTexts<"surveys">("Опросы", {
   "surveys.evaluation.read": ["Оценки: просмотр списка", "Доступ к странице «Оценки» в разделе «Опросы» и к информации на ней."],
   "surveys.evaluation.write": ["Оценки: создание, редактирование, удаление", "Возможность создавать, редактировать и удалять оценки."],
 });
+
+export const rolesBlock = withKeyNames(rights);

@@ -1,6 +1,7 @@
 import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { withKeyNames } from "../keyNames.ts";
 
-export const rolesBlock = rightsTexts<"surveys">("Опитування", {
+const rights = rightsTexts<"surveys">("Опитування", {
   "surveys.results.users.other.read": [
     "Результати опитувань: перегляд списку результатів співробітників",
     "Доступ до сторінки «Результати» в розділі «Опитування», до списку результатів співробітників і до результатів опитувань у профілях співробітників.",
@@ -65,3 +66,5 @@ export const rolesBlock = rightsTexts<"surveys">("Опитування", {
   ],
   "surveys.evaluation.write": ["Оцінювання: створення, редагування, видалення", "Можливість створювати, редагувати й видаляти оцінювання."],
 });
+
+export const rolesBlock = withKeyNames(rights);

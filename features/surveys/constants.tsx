@@ -1,0 +1,98 @@
+import {
+  ArchiveRegular,
+  CheckboxCheckedRegular,
+  CheckmarkCircleRegular,
+  ClipboardDataBarRegular,
+  ClockRegular,
+  DismissCircleRegular,
+  DocumentPersonRegular,
+  EmojiRegular,
+  EyeRegular,
+  GaugeRegular,
+  GridRegular,
+  IncognitoRegular,
+  NumberSymbolSquareRegular,
+  OptionsRegular,
+  PersonRegular,
+  PersonStarRegular,
+  PollRegular,
+  ProhibitedRegular,
+  RadioButtonRegular,
+  SparkleRegular,
+  StarRegular,
+  TextBulletListSquareRegular,
+  TextDescriptionRegular,
+  ThumbLikeDislikeRegular,
+} from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import type { PaletteColor, ScaleType } from "#common/kinds.ts";
+import type { SurveyFieldType, SurveyStatus, SurveyType } from "#common/records/survey.ts";
+import type { SurveyEvaluationResultStatus } from "#common/records/surveyEvaluation.ts";
+import type { SurveyResultReviewStatus, SurveyResultStatus } from "#common/records/surveyResult.ts";
+import type { IconComponent } from "#core/feature.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+
+/** An icon and the colour that goes with it. */
+type Mark = { icon: IconComponent; color: PaletteColor };
+
+/** Of forms, and of evaluations as far as anybody can set it. */
+export const surveyStatusIcons: Record<SurveyStatus, Mark> = {
+  enable: { icon: CheckmarkCircleRegular, color: "lime" },
+  disable: { icon: ProhibitedRegular, color: "red" },
+};
+
+export const surveyTypeIcons: Record<SurveyType, IconComponent> = {
+  data: ClipboardDataBarRegular,
+  survey: PollRegular,
+  evaluation: PersonStarRegular,
+  application: DocumentPersonRegular,
+  enps: GaugeRegular,
+};
+
+export const surveyScaleTypeIcons: Record<ScaleType, IconComponent> = {
+  mood: EmojiRegular,
+  iconic: StarRegular,
+  choice: ThumbLikeDislikeRegular,
+  rating: NumberSymbolSquareRegular,
+  slider: OptionsRegular,
+  custom: TextBulletListSquareRegular,
+};
+
+export const surveyFieldTypeIcons: Record<SurveyFieldType, IconComponent> = {
+  survey: surveyTypeIcons.survey,
+  evaluation: surveyTypeIcons.evaluation,
+  text: TextDescriptionRegular,
+  "radio-group": RadioButtonRegular,
+  "check-group": CheckboxCheckedRegular,
+  "radio-grid": GridRegular,
+  "check-grid": GridRegular,
+};
+
+/** How far the answers are rated. */
+export const surveyResultReviewStatusIcons: Record<SurveyResultReviewStatus, Mark> = {
+  new: { icon: SparkleRegular, color: "yellow" },
+  inReview: { icon: EyeRegular, color: "blue" },
+  completed: { icon: CheckmarkCircleRegular, color: "lime" },
+  accepted: { icon: CheckmarkCircleRegular, color: "lime" },
+  rejected: { icon: DismissCircleRegular, color: "lime" },
+};
+
+export const surveyResultStatusIcons: Record<SurveyResultStatus, Mark> = {
+  active: surveyStatusIcons.enable,
+  archived: { icon: ArchiveRegular, color: "orange" },
+};
+
+/** Of a run, and of each who is asked in it. */
+export const surveyEvaluationResultStatusIcons: Record<SurveyEvaluationResultStatus, Mark> = {
+  assigned: { icon: ClockRegular, color: "gray" },
+  started: { icon: ClockRegular, color: "orange" },
+  inReview: { icon: EyeRegular, color: "orange" },
+  completed: { icon: CheckmarkCircleRegular, color: "green" },
+};
+
+export const anonymityIcon = (isAnonymous: boolean | null | undefined) => (isAnonymous ? IncognitoRegular : PersonRegular);
+
+export function SurveyTypeIcon({ type }: { type: SurveyType }) {
+  const { t } = useTranslation("surveys");
+  return <ActionIcon icon={surveyTypeIcons[type]} color="blue" title={t(`surveys:constants.type.${type}`)} />;
+}

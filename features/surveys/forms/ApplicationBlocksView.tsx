@@ -1,0 +1,92 @@
+import { ArrowUploadRegular } from "@fluentui/react-icons";
+import Alert from "@mui/material/Alert";
+import { useTranslation } from "react-i18next";
+import type { SurveyApplicationBlockType } from "#common/records/survey.ts";
+import { useLanguagesList } from "#features/languages/public.ts";
+import { useChosenSkills } from "#features/skills/public.ts";
+import { CardFrame } from "#kit/card/CardFrame.tsx";
+import { AddButton } from "#kit/editors/AddButton.tsx";
+import { TextInput } from "#kit/form/TextInput.tsx";
+import { currencySymbol } from "#kit/select/currencies.ts";
+import type { SurveyEntry } from "../store.ts";
+import { applicationRows } from "./applicationRows.ts";
+
+type Block = NonNullable<SurveyEntry["applicationBlocks"]>[number];
+type Field = NonNullable<Block["applicationBlockFields"]>[number];
+
+const texts = "surveys:components.form.field.application";
+
+/** What a field is called. Some are named by records or kinds of contacts, whose ids they hold. */
+function useFieldNames(type: SurveyApplicationBlockType, fields: Field[]) {
+  const { t } = useTranslation(["surveys", "core"]);
+  const { get: getLanguages } = useLanguagesList();
+  const { records: skills } = useChosenSkills(type === "skills" ? fields.flatMap(({ name }) => name || []) : [], { autoload: true });
+  const other = t(`${texts}.label.other`);
+  const named: Partial<Record<SurveyApplicationBlockType, (name: string) => string>> = {
+    languages: (id) => getLanguages([id])[0]?.name ?? other,
+    skills: (id) => skills.find((skill) => skill.id === id)?.name ?? other,
+    additional_contacts: (kind) => t(`core:components.additionalContactSelectField.contactType.${kind}`),
+    portfolio: (kind) => t(`core:components.platformSelectField.platformType.${kind}`),
+  };
+  return ({ name }: Field) => (name ? (named[type] ?? ((own) => t(`${texts}.label.${own}`)))(name) : other);
+}
+
+/** What a candidate may add, and where: nothing happens here. */
+const addWords: Partial<Record<SurveyApplicationBlockType, string>> = {
+  additional_contacts: "contacts",
+  portfolio: "portfolios",
+  education: "educations",
+};
+
+function Fields({ type, applicationBlockFields, allowCustomOption }: Block) {
+  const { t } = useTranslation(["surveys", "files"]);
+  const fields = (applicationBlockFields ?? []).filter(({ visible }) => visible);
+  const nameOf = useFieldNames(type, fields);
+  const [first] = fields;
+  const isSalary = type === "salary_expectations";
+  const adds = allowCustomOption && addWords[type];
+  return (
+    <>
+      {applicationRows(type, fields).map((row) => (
+        <div key={row[0]!.id} className="grid gap-5 sm:auto-cols-fr sm:grid-flow-col">
+          {row.map((field) => (
+            <TextInput
+              key={field.id}
+              id={field.id}
+              required={!!field.required}
+              label={nameOf(field)}
+              value={isSalary ? currencySymbol(field.cashCurrency ?? "").slice(0, 1) : ""}
+              slotProps={{ input: { readOnly: true, endAdornment: isSalary && field.cashCurrency } }}
+            />
+          ))}
+        </div>
+      ))}
+      {isSalary && first?.allowSalaryRange && <p className="text-xs text-muted">{t(`${texts}.allowSalaryRange`)}</p>}
+      {adds && <AddButton disabled>{t(`${texts}.button.label.${adds}`)}</AddButton>}
+      {type === "files" && (
+        <AddButton disabled startIcon={<ArrowUploadRegular />}>
+          {t("files:components.uploadField.button.selectFiles")}
+        </AddButton>
+      )}
+    </>
+  );
+}
+
+/** What an application form asks besides its questions, as the applicant will find it. */
+export function ApplicationBlocksView({ list }: { list: Block[] }) {
+  const { t } = useTranslation("surveys");
+  return list
+    .filter(({ visible }) => visible)
+    .map((block) => (
+      <CardFrame key={block.id} isOpen title={block.name || t(`${texts}.${block.originalName}`)}>
+        <div className="flex flex-col gap-5">
+          {block.description && (
+            <Alert severity="info" variant="outlined">
+              {block.description}
+            </Alert>
+          )}
+          <Fields {...block} />
+        </div>
+      </CardFrame>
+    ));
+}

@@ -1,0 +1,41 @@
+import { BriefcaseRegular, PersonStarRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { anonymityIcon, surveyScaleTypeIcons, surveyStatusIcons, surveyTypeIcons } from "../constants.tsx";
+import type { SurveyEntry } from "../store.ts";
+
+const texts = "surveys:components.mainInfoBox";
+
+/** What a form is for, and who looks after it. */
+export function MainInfoBox({ item }: { item: SurveyEntry }) {
+  const { t } = useTranslation("surveys");
+  const { status, type, isAnonymous, responsible, scale, vacancies } = item;
+  const mayBeAnonymous = type !== "evaluation" && type !== "application";
+  const row = (name: string) => ({ tooltip: t(`${texts}.iconTooltip.${name}`) });
+  return (
+    <InfoBox
+      title={t(`${texts}.sectionTitle`)}
+      list={[
+        { ...row("vacanciesNames"), icon: BriefcaseRegular, text: vacancies?.map(({ name }) => name).join(", ") },
+        {
+          ...row("status"),
+          icon: <ActionIcon {...surveyStatusIcons[status]} />,
+          text: <span style={{ color: `var(--${surveyStatusIcons[status].color}-text)` }}>{t(`${texts}.text.status.${status}`)}</span>,
+        },
+        { ...row("type"), icon: surveyTypeIcons[type], text: t(`surveys:constants.type.${type}`) },
+        {
+          ...row(`isAnonymous.${!!isAnonymous}`),
+          icon: anonymityIcon(isAnonymous),
+          text: mayBeAnonymous && t(`${texts}.text.isAnonymous.${!!isAnonymous}`),
+        },
+        { ...row("responsible"), icon: PersonStarRegular, text: responsible?.name },
+        {
+          ...row("scale"),
+          icon: scale ? surveyScaleTypeIcons[scale.type] : undefined,
+          text: scale && t(`surveys:constants.scale.type.${scale.type}`),
+        },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,76 @@
+import { useTranslation } from "react-i18next";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { filterPanel } from "#kit/section/filterPanel.tsx";
+import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { anonymityIcon, surveyStatusIcons, SurveyTypeIcon } from "../constants.tsx";
+import { surveys, type SurveyEntry } from "../store.ts";
+import { useSurveyCommands } from "./useSurveyCommands.tsx";
+
+const texts = "surveys:pages.list.columnText";
+
+const Name = ({ name, type }: SurveyEntry) => (
+  <span className="flex min-w-0 items-center gap-2">
+    <SurveyTypeIcon type={type} />
+    <OverflowText component="span" className="font-semibold text-ink">
+      {name}
+    </OverflowText>
+  </span>
+);
+
+/** An evaluation is answered in its runs, which have a list of their own. */
+const results = ({ type, submitted = 0 }: SurveyEntry) => (type === "evaluation" ? "-" : submitted);
+
+function Anonymity({ isAnonymous }: SurveyEntry) {
+  const { t } = useTranslation("surveys");
+  return <ActionIcon icon={anonymityIcon(isAnonymous)} title={t(`${texts}.isAnonymous.${!!isAnonymous}`)} />;
+}
+
+function Status({ status }: SurveyEntry) {
+  const { t } = useTranslation("surveys");
+  return (
+    <span className="flex items-center gap-2">
+      <ActionIcon {...surveyStatusIcons[status]} />
+      <span className="truncate">{t(`${texts}.status.${status}`)}</span>
+    </span>
+  );
+}
+
+const line = ({ status }: SurveyEntry) => surveyStatusIcons[status];
+
+const columns: RecordColumn<SurveyEntry>[] = [
+  {
+    title: "name",
+    name: "name",
+    type: "text",
+    width: { xs: "1fr", lg: "27fr" },
+    noTypography: true,
+    line,
+    content: (survey) => <Name {...survey} />,
+  },
+  { title: "results", type: "text", width: { md: "110px" }, content: results },
+  { title: "anonymity", type: "text", width: { md: "110px" }, content: (survey) => <Anonymity {...survey} /> },
+  { title: "status", name: "status", type: "text", width: { lg: "130px" }, content: (survey) => <Status {...survey} /> },
+  {
+    title: "updated",
+    name: "updated_at",
+    type: "date",
+    width: { xl: "12fr" },
+    content: ({ updatedAt, createdAt }) => updatedAt || createdAt,
+  },
+];
+
+const card = (survey: SurveyEntry): CardListEntry => ({
+  name: <Name {...survey} />,
+  line: line(survey),
+  content: <CardFacts of="surveys" facts={{ results: results(survey) }} date={survey.updatedAt || survey.createdAt} />,
+});
+
+const filters = filterPanel(surveys, () => import("./SurveysFilters.tsx"));
+
+/** All that the company asks. */
+export const SurveysListPage = () => (
+  <RecordListPage of={surveys} columns={columns} card={card} filters={filters} commands={useSurveyCommands("list")} />
+);

@@ -1,0 +1,23 @@
+import type { FeatureDescriptor } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
+
+/** What forms bring to the settings. */
+export const surveysModules: FeatureDescriptor["modules"] = {
+  settings: [
+    {
+      id: "surveys",
+      title: "surveys:settings.tab.surveys",
+      ordering: 11,
+      permissions: ["surveys.forms.read"],
+      children: [
+        {
+          id: "surveys-notifications",
+          title: "surveys:settings.tab.notifications",
+          permissions: ["settings.notifications.write", "surveys.forms.read"],
+          keywords: ["surveys:components.surveysSettings.form.fieldLabel.discordNotificationsFinishedSurvey"],
+          component: lazyNamed(() => import("./settings/SurveysNotificationsSettings.tsx"), "SurveysNotificationsSettings"),
+        },
+      ],
+    },
+  ],
+};

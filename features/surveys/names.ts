@@ -1,0 +1,45 @@
+import type { SectionNames } from "#kit/section/names.ts";
+
+const module = "surveys";
+
+// What its four sections go by, on screen and in the addresses. A form is called "survey" everywhere else.
+
+export const surveysNames = {
+  key: "surveys",
+  address: "/forms",
+  title: "surveys:navMenu.forms",
+  rights: { read: "surveys.forms.read", write: "surveys.module.write" },
+  module,
+} as const satisfies SectionNames;
+
+/** What was answered. */
+export const resultsNames = {
+  key: "surveys.results",
+  address: "/forms/results",
+  param: "resultId",
+  rights: { read: ["surveys.results.candidates.read", "surveys.results.users.other.read"], write: "surveys.module.write" },
+  hasForm: false,
+  module,
+} as const satisfies SectionNames;
+
+/** Several forms around one person. */
+export const evaluationsNames = {
+  key: "surveys.evaluations",
+  address: "/forms/evaluations",
+  param: "evaluationId",
+  rights: { read: "surveys.evaluation.read", write: "surveys.evaluation.write" },
+  module,
+} as const satisfies SectionNames;
+
+/** The runs: an evaluation of somebody. */
+export const runsNames = {
+  key: "surveys.evaluationResults",
+  address: "/forms/evaluations/results",
+  param: "evaluationResultId",
+  rights: {
+    read: ["surveys.evaluation.results.candidate.read", "surveys.evaluation.results.user.read"],
+    write: "surveys.evaluation.write",
+  },
+  hasForm: false,
+  module,
+} as const satisfies SectionNames;

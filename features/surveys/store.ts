@@ -1,0 +1,113 @@
+import { survey } from "#common/records/survey.ts";
+import { surveyEvaluation, surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
+import { surveyResult } from "#common/records/surveyResult.ts";
+import type { RecordWith } from "#core/records/joined.ts";
+import { declareSection } from "#kit/section/section.ts";
+import { evaluationsNames, resultsNames, runsNames, surveysNames } from "./names.ts";
+
+const savedBesides = ["filters", "perPage", "page"] as const;
+const paged = { paged: true, hasPage: true, savedBesides: [...savedBesides] };
+
+const form = [
+  "fields.skill",
+  "fields.options",
+  "fields.gridOptions",
+  "applicationBlocks.applicationBlockFields",
+  "scale",
+  "vacancies",
+  "responsible.position",
+  "tokens.user.position",
+  "tokens.candidate",
+  "tokens.assignedBy",
+] as const;
+
+/** A form as its pages show it. In lists it has no questions, and of its links only the one for everybody. */
+export type SurveyEntry = RecordWith<"survey", (typeof form)[number]>;
+
+export const surveys = declareSection({
+  ...surveysNames,
+  ...paged,
+  record: survey,
+  path: "/surveys/common",
+  relations: form,
+  asks: { list: ["tokens"], item: ["fields", "applications", "vacancies", "tokens", "scale", "responsible"] },
+  select: { orderDir: "asc", filters: { status: "enable" } },
+  backToPage: true,
+  event: "surveys:common.update",
+});
+
+const result = [
+  "answers.skill",
+  "answers.fieldOptions",
+  "answers.gridOptions",
+  "answers.gridOptionAnswers",
+  "survey.scale",
+  "survey.responsible",
+  "scale",
+  "user.position",
+  "candidate",
+  "reviewer",
+  "assignedBy",
+  "evaluationResultRespondents.evaluationResults.scale",
+  "evaluationResultRespondents.evaluationResults.evaluatee",
+  "evaluationResultRespondents.evaluationResults.evaluatee_candidate",
+] as const;
+
+export type SurveyResultEntry = RecordWith<"surveyResult", (typeof result)[number]>;
+
+export const surveyResults = declareSection({
+  ...resultsNames,
+  ...paged,
+  one: "Result",
+  record: surveyResult,
+  path: "/surveys/results",
+  relations: result,
+  asks: {
+    list: ["surveys", "candidates", "users", "answers"],
+    item: ["answers", "candidates", "surveys", "users", "reviewer", "assigned_by", "scale", "evaluation_result_respondents"],
+  },
+  list: { orderBy: "created_at" },
+  event: "surveys:result.update",
+});
+
+const evaluation = ["scale", "respondents.survey", "responsible"] as const;
+
+export type SurveyEvaluationEntry = RecordWith<"surveyEvaluation", (typeof evaluation)[number]>;
+
+export const surveyEvaluations = declareSection({
+  ...evaluationsNames,
+  ...paged,
+  one: "Evaluation",
+  record: surveyEvaluation,
+  path: "/surveys/evaluations",
+  relations: { list: ["scale", "respondents.survey"], item: evaluation },
+  select: { orderDir: "asc" },
+  backToPage: true,
+  event: "surveys:evaluation.update",
+});
+
+const run = [
+  "scale",
+  "respondents.user.position",
+  "respondents.survey.tokens",
+  "respondents.surveyResult.answers.skill",
+  "responsible",
+  "evaluatee.position",
+  "evaluatee_candidate.linkedVacancies.vacancy",
+] as const;
+
+export type SurveyEvaluationResultEntry = RecordWith<"surveyEvaluationResult", (typeof run)[number]>;
+
+export const surveyEvaluationResults = declareSection({
+  ...runsNames,
+  ...paged,
+  one: "EvaluationResult",
+  record: surveyEvaluationResult,
+  path: "/surveys/common/evaluations/results",
+  relations: run,
+  asks: {
+    list: ["scale", "respondents", "evaluatee", "evaluatee_candidate"],
+    item: ["scale", "respondents", "responsible", "evaluatee", "evaluatee_candidate"],
+  },
+  event: "surveys:evaluation.result.update",
+});
