@@ -1,12 +1,15 @@
 import { NameFormat } from "#common/personName.ts";
 import { choice, flag, text } from "#common/record.ts";
 import { role } from "#common/records/role.ts";
+import { chatSettings } from "../../engine/chat.ts";
 import type { Setting } from "../../engine/feature.ts";
 import { settingOf } from "../../engine/settings.ts";
 import { mayGive } from "./rights.ts";
 
 const common: Pick<Setting, "write"> = { write: ["settings.modules.write", "users.module.read"] };
-const notifications: Pick<Setting, "write"> = { write: ["settings.notifications.write", "users.module.read"] };
+
+/** Whether and where the company's chat greets newcomers. */
+export const chatKeys = { isWanted: "users.discord.notification.newUser", webhook: "users.discord.webhook.url" };
 
 export const userSettings: Record<string, Setting> = {
   "users.formatName": { ...common, field: choice(Object.values(NameFormat)) },
@@ -22,6 +25,5 @@ export const userSettings: Record<string, Setting> = {
     },
   },
   "users.tagsEnabled": { ...common, field: flag() },
-  "users.discord.webhook.url": { ...notifications, field: text({ max: 2000, format: "url" }) },
-  "users.discord.notification.newUser": { ...notifications, field: flag() },
+  ...chatSettings(chatKeys, "users.module.read"),
 };

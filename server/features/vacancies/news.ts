@@ -2,12 +2,12 @@ import { careerPageChanged, vacancyPublished, type CareerChange } from "#common/
 import { flag, text } from "#common/record.ts";
 import type { vacancy } from "#common/records/vacancy.ts";
 import type { Call } from "../../engine/call.ts";
+import { chatSettings, tellChat } from "../../engine/chat.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Setting, SettingChange } from "../../engine/feature.ts";
 import { say } from "../../engine/messages/index.ts";
 import { noticeOf } from "../../engine/notices.ts";
 import type { Written } from "../../engine/resource.ts";
-import { settingOf } from "../../engine/settings.ts";
 
 const readsVacancies = (_: unknown, { person }: Context) => person.may("vacancies.module.read");
 const publication = noticeOf(vacancyPublished, readsVacancies);
@@ -32,10 +32,9 @@ export const careerKeys = {
   isActive: "vacancies.career.general.pageIsActive",
   description: "vacancies.career.general.careerDescription",
 } as const;
-const chat = { isWanted: "vacancies.career.discord.notifications.assigned", webhook: "vacancies.career.discord.webhook.url" } as const;
+const chat = { isWanted: "vacancies.career.discord.notifications.assigned", webhook: "vacancies.career.discord.webhook.url" };
 
 function tellOfCareerPage(call: Call, changes: SettingChange[]): void {
-  const { service, tenant, store, language } = call;
   const settings = changes.flatMap(({ key, value, before }): CareerChange[] => {
     if (key === careerKeys.description) return ["descriptionChanged"];
     // what was never set is off
@@ -43,17 +42,13 @@ function tellOfCareerPage(call: Call, changes: SettingChange[]): void {
   });
   if (settings.length === 0) return;
   careerPage.send(call, { settings });
-  if (settingOf(store, chat.isWanted) !== "true" || !settingOf(store, chat.webhook)) return;
-  const told = settings.map((change) => say(language, messages[change])).join(". ");
-  service.outbox.send(tenant, { kind: "notice", channel: "discord", text: told });
+  tellChat(call, chat, () => settings.map((change) => say(call.language, messages[change])).join(". "));
 }
 
 const general: Pick<Setting, "write" | "afterwards"> = { write: ["settings.modules.write"], afterwards: tellOfCareerPage };
-const toChat: Pick<Setting, "write"> = { write: ["settings.notifications.write"] };
 
 export const careerSettings: Record<string, Setting> = {
   [careerKeys.isActive]: { ...general, field: flag() },
   [careerKeys.description]: { ...general, field: text({ max: 5000 }) },
-  [chat.isWanted]: { ...toChat, field: flag() },
-  [chat.webhook]: { ...toChat, field: text({ max: 2000, format: "url" }) },
+  ...chatSettings(chat),
 };

@@ -1,9 +1,8 @@
 import type { Id } from "#common/api.ts";
-import { personName } from "#common/personName.ts";
-import { candidate } from "#common/records/candidate.ts";
 import type { Call } from "../../../engine/call.ts";
+import { tellChat, wantsChat } from "../../../engine/chat.ts";
 import { say } from "../../../engine/messages/index.ts";
-import { settingOf } from "../../../engine/settings.ts";
+import { nameOfCandidate } from "../../personNames.ts";
 import { chatKeys } from "../settings.ts";
 
 const ended = {
@@ -13,8 +12,9 @@ const ended = {
 };
 
 /** Tells the company's chat, if it wants that and has named one, which hirings of a candidate this request has closed. */
-export function tellOfClosing({ service, tenant, store, language, now }: Call, candidateId: Id): void {
-  if (settingOf(store, chatKeys.isWanted) !== "true" || !settingOf(store, chatKeys.webhook)) return;
+export function tellOfClosing(call: Call, candidateId: Id): void {
+  if (!wantsChat(call, chatKeys)) return;
+  const { store, language, now } = call;
   const closed = store.all<{ step: string; vacancy: string }>(
     `SELECT step.name AS step, vacancy.name AS vacancy FROM candidatesVacancy AS hiring
       JOIN candidatesStep AS stand ON stand.candidateVacancyId = hiring.id AND stand.current
@@ -23,11 +23,5 @@ export function tellOfClosing({ service, tenant, store, language, now }: Call, c
     candidateId,
     now.toISOString(),
   );
-  if (closed.length === 0) return;
-  const name = personName(store.get(candidate, candidateId)!, settingOf(store, "candidates.formatName"))
-    .split(" ")
-    .filter(Boolean)
-    .join(" ");
-  for (const found of closed)
-    service.outbox.send(tenant, { kind: "notice", channel: "discord", text: say(language, ended, { name, ...found }) });
+  for (const found of closed) tellChat(call, chatKeys, () => say(language, ended, { name: nameOfCandidate(store, candidateId), ...found }));
 }
