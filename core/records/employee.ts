@@ -21,7 +21,8 @@ export const employeeRelations = [
   "skills.skill",
   "skills.range",
   "tags",
-  "tokens",
+  "tokens.survey",
+  "tokens.assignedBy",
 ] as const;
 
 /** An employee as screens show one, with records in place of ids. */

@@ -2,6 +2,7 @@ import type { RouteDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
+const AssignedLinks = lazyNamed(() => import("./profile/CandidatesAssignedLinksPage.tsx"), "CandidatesAssignedLinksPage");
 const Files = lazyNamed(() => import("./profile/CandidatesFilesPage.tsx"), "CandidatesFilesPage");
 const History = lazyNamed(() => import("./history/CandidatesHistoryPage.tsx"), "CandidatesHistoryPage");
 
@@ -14,6 +15,6 @@ export const candidatesRoutes: RouteDescriptor[] = [
   { path: ":id/tests", element: <Unbuilt />, permissions: ["candidates.information.testsForms.read"] },
   { path: ":id/files", element: <Files />, permissions: ["candidates.information.files.read"] },
   { path: ":id/files/:fileId", element: <Files />, permissions: ["candidates.information.files.read"] },
-  { path: ":id/assign", element: <Unbuilt /> },
+  { path: ":id/assign", element: <AssignedLinks /> },
   { path: ":id/forms/evaluations", element: <Unbuilt />, permissions: ["candidates.information.surveys.evaluation.results.other.read"] },
 ];

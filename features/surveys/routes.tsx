@@ -1,13 +1,16 @@
 import { Navigate } from "react-router";
 import type { RouteDescriptor } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
+
+const SurveysAssignPage = lazyNamed(() => import("./links/SurveysAssignPage.tsx"), "SurveysAssignPage");
 
 /** What a form has besides its page and its form. */
 export const surveyRoutes: RouteDescriptor[] = [
   { path: ":id/preview", element: <UnbuiltSection title="surveys:navMenu.group" /> },
   {
     path: ":id/assign",
-    element: <UnbuiltSection title="surveys:navMenu.group" />,
+    element: <SurveysAssignPage />,
     permissions: ["surveys.users.other.assign", "surveys.candidates.assign"],
     compare: "some",
   },

@@ -2,4 +2,17 @@ import { feature } from "#core/feature.ts";
 
 export default feature({
   key: "tokens",
+  texts: (language) => import(`./texts/${language}.ts`),
+  people: { parts: [() => import("./people.tsx")] },
+  workers: [
+    {
+      id: "tokens.surveys",
+      async worker() {
+        const [{ linksWorker }, { surveyLinks }] = await Promise.all([import("./links/linksWorker.ts"), import("./links/kinds.ts")]);
+        return linksWorker(surveyLinks);
+      },
+      permissions: ["surveys.users.other.assign", "surveys.candidates.assign"],
+      compare: "some",
+    },
+  ],
 });

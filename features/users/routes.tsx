@@ -2,6 +2,7 @@ import type { RouteDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
+const AssignedLinks = lazyNamed(() => import("./profile/UsersAssignedLinksPage.tsx"), "UsersAssignedLinksPage");
 const CompanyMap = lazyNamed(() => import("./company-map/UsersCompanyMapPage.tsx"), "UsersCompanyMapPage");
 const Files = lazyNamed(() => import("./profile/UsersFilesPage.tsx"), "UsersFilesPage");
 const Invitations = lazyNamed(() => import("./actions/UsersInvitationsPage.tsx"), "UsersInvitationsPage");
@@ -25,7 +26,7 @@ export const usersRoutes: RouteDescriptor[] = [
   },
   { path: ":id/leave", element: <Unbuilt />, permissions: ["users.information.leaves.requests.other.read"] },
   { path: ":id/accruals-history", element: <Unbuilt />, permissions: ["users.information.leaves.accruals.other.read"] },
-  { path: ":id/assign", element: <Unbuilt /> },
+  { path: ":id/assign", element: <AssignedLinks /> },
   { path: ":id/leaders", element: <Leaders /> },
   { path: ":id/forms/evaluations", element: <Unbuilt />, permissions: ["users.information.surveys.evaluation.results.other.read"] },
 ];

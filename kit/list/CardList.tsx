@@ -29,7 +29,7 @@ type CardListProps<T> = {
   list: T[];
   configurator: (record: T) => CardListEntry;
   status?: RequestStatus;
-  url?: (record: T) => To;
+  url?: (record: T) => To | undefined;
   state?: unknown;
   cardClassName?: string;
   skeletonClassName?: string;

@@ -24,7 +24,7 @@ export type CommonTableProps<T> = {
   direction?: OrderDirection;
   onSort?: (name: string) => void;
   onClickRow?: (record: T) => void;
-  url?: (record: T) => To;
+  url?: (record: T) => To | undefined;
   state?: unknown;
   timezone?: string;
   /** So many rows are expected while the list loads. */

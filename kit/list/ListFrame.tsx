@@ -21,6 +21,8 @@ type ListFrameProps = {
   tools?: (toggleFilter: () => void) => ReactNode;
   /** On the page itself, not on a sheet. */
   isBare?: boolean;
+  /** A card of its own between title and list. */
+  above?: ReactNode;
   bottom?: ReactNode;
   maxWidth?: PageWidth;
   children: ReactNode;
@@ -28,7 +30,8 @@ type ListFrameProps = {
 
 /** What stands around every list: title and number, commands, search and filters. */
 export function ListFrame(props: ListFrameProps) {
-  const { title, subtitle, count, records, searchPlaceholder, filter, tools, isBare = false, bottom, maxWidth = "4xl", children } = props;
+  const { title, subtitle, count, records, searchPlaceholder, filter, tools, isBare = false, above, bottom } = props;
+  const { maxWidth = "4xl", children } = props;
   const { status, search = "", updateSearch = noop } = records;
   const [isFilterOpen, setFilterOpen] = useState(false);
   if (filter?.isClosed && isFilterOpen) setFilterOpen(false);
@@ -49,6 +52,7 @@ export function ListFrame(props: ListFrameProps) {
           status={status}
           end={tools?.(toggleFilter)}
         />
+        {above && <div className="relative z-10 mb-3 flex-none">{above}</div>}
         <PageBody
           asPaper={!isBare}
           disablePadding

@@ -9,7 +9,7 @@ import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { CardList, type CardListEntry } from "#kit/list/CardList.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
-import { CommonTable } from "#kit/list/CommonTable.tsx";
+import { CommonTable, type CommonTableProps } from "#kit/list/CommonTable.tsx";
 import { ListFrame } from "#kit/list/ListFrame.tsx";
 import { listTools } from "#kit/list/listTools.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
@@ -27,10 +27,12 @@ export type PersonListPageProps<T> = PersonPageNames & {
   columns: (Omit<CommonTableColumn<T>, "title"> & { title: string })[];
   card: (record: T) => CardListEntry;
   url?: (record: T) => string;
+  /** By what the user has sorted the table. */
+  sorting?: Pick<CommonTableProps<T>, "active" | "direction" | "onSort">;
 };
 
 /** All records of one kind that hang on a person. */
-export function PersonListPage<T extends { id: Id }>({ of, page, person, list, columns, card, url }: PersonListPageProps<T>) {
+export function PersonListPage<T extends { id: Id }>({ of, page, person, list, columns, card, url, sorting }: PersonListPageProps<T>) {
   const { t } = useTranslation(of);
   const { timezone } = useTimezone();
   const { pathname } = useLocation();
@@ -39,7 +41,7 @@ export function PersonListPage<T extends { id: Id }>({ of, page, person, list, c
   const { item, status, load } = person;
   const texts = `${of}:pages.${page}`;
   const titled = useMemo(
-    () => columns.map((column) => ({ ...column, title: t(`${texts}.columnTitle.${column.title}`) })),
+    () => columns.map((column) => ({ ...column, title: column.title && t(`${texts}.columnTitle.${column.title}`) })),
     [columns, t, texts],
   );
   const shared = { list, status, url, state: { returnTo: back.to, returnToTitle: back.title }, onReload: load };
@@ -53,7 +55,11 @@ export function PersonListPage<T extends { id: Id }>({ of, page, person, list, c
       maxWidth="2lg"
       tools={() => <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />}
     >
-      {isPhone ? <CardList {...shared} configurator={card} /> : <CommonTable {...shared} columns={titled} timezone={timezone} />}
+      {isPhone ? (
+        <CardList {...shared} configurator={card} />
+      ) : (
+        <CommonTable {...shared} {...sorting} columns={titled} timezone={timezone} />
+      )}
     </ListFrame>
   );
 }

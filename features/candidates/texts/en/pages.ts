@@ -51,11 +51,9 @@ export const pages = {
     columnTitle: { name: "Name", progress: "Progress", status: "Status", updated: "Updated" },
   },
   assign: {
-    title: "Assigned forms and tests",
-    returnToTitle: "Return to {{name}}",
+    pageTitle: "Assigned forms and tests",
+    goBackTitle: "Return to {{name}}",
     tooltip: { reloadList: "Reload list" },
-    columnTitle: { name: "Name", assignedBy: "Assigned By", created: "Assigned" },
-    text: { copyLink: "Copy link", delete: "Delete" },
-    message: { linkCopied: { survey: "Form link copied", quiz: "Test link copied" } },
+    columnTitle: { name: "Name", assignedBy: "Assigned By", assigned: "Assigned" },
   },
 };

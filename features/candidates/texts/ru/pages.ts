@@ -51,11 +51,9 @@ export const pages = {
     columnTitle: { name: "Название", progress: "Прогресс", status: "Статус", updated: "Обновлено" },
   },
   assign: {
-    title: "Назначенные формы и тесты",
-    returnToTitle: "Назад: {{name}}",
+    pageTitle: "Назначенные формы и тесты",
+    goBackTitle: "Назад: {{name}}",
     tooltip: { reloadList: "Обновить список" },
-    columnTitle: { name: "Название", assignedBy: "Назначил", created: "Назначено" },
-    text: { copyLink: "Копировать ссылку", delete: "Удалить" },
-    message: { linkCopied: { survey: "Ссылка на форму скопирована", quiz: "Ссылка на тест скопирована" } },
+    columnTitle: { name: "Название", assignedBy: "Назначил", assigned: "Назначено" },
   },
 };

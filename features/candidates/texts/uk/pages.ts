@@ -51,11 +51,9 @@ export const pages = {
     columnTitle: { name: "Назва", progress: "Прогрес", status: "Статус", updated: "Оновлено" },
   },
   assign: {
-    title: "Призначені форми й тести",
-    returnToTitle: "Назад: {{name}}",
+    pageTitle: "Призначені форми й тести",
+    goBackTitle: "Назад: {{name}}",
     tooltip: { reloadList: "Оновити список" },
-    columnTitle: { name: "Назва", assignedBy: "Призначив", created: "Призначено" },
-    text: { copyLink: "Копіювати посилання", delete: "Видалити" },
-    message: { linkCopied: { survey: "Посилання на форму скопійовано", quiz: "Посилання на тест скопійовано" } },
+    columnTitle: { name: "Назва", assignedBy: "Призначив", assigned: "Призначено" },
   },
 };

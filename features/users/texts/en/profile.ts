@@ -74,4 +74,10 @@ export const lists = {
     tooltip: { reloadList: "Reload employee evaluation list" },
     columnTitle: { name: "Name", progress: "Progress", status: "Status", updated: "Updated" },
   },
+  assign: {
+    pageTitle: "Assigned forms and tests",
+    goBackTitle: "Return to {{name}}",
+    tooltip: { reloadList: "Reload list" },
+    columnTitle: { name: "Name", assignedBy: "Assigned by", assigned: "Assigned" },
+  },
 };

@@ -74,4 +74,10 @@ export const lists = {
     tooltip: { reloadList: "Обновить список оцениваний сотрудника" },
     columnTitle: { name: "Название", progress: "Прогресс", status: "Статус", updated: "Обновлено" },
   },
+  assign: {
+    pageTitle: "Назначенные формы и тесты",
+    goBackTitle: "Назад: {{name}}",
+    tooltip: { reloadList: "Обновить список" },
+    columnTitle: { name: "Название", assignedBy: "Назначил", assigned: "Назначено" },
+  },
 };

@@ -76,4 +76,10 @@ export const lists = {
     tooltip: { reloadList: "Оновити список оцінювань співробітника" },
     columnTitle: { name: "Назва", progress: "Прогрес", status: "Статус", updated: "Оновлено" },
   },
+  assign: {
+    pageTitle: "Призначені форми й тести",
+    goBackTitle: "Назад: {{name}}",
+    tooltip: { reloadList: "Оновити список" },
+    columnTitle: { name: "Назва", assignedBy: "Призначив", assigned: "Призначено" },
+  },
 };

@@ -1,0 +1,62 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import Alert from "@mui/material/Alert";
+import { useState } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import * as v from "valibot";
+import type { Id } from "#common/api.ts";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
+import { CreatedLinksList } from "./CreatedLinksList.tsx";
+import type { CreatedLink, LinkRespondentGroup, Links } from "./kinds.ts";
+import { RespondentsField, useRespondentGroups, type RespondentsValues } from "./RespondentsField.tsx";
+import { useWayOn } from "./useWayOn.ts";
+
+const asks = ({ entityType, entityIds }: LinkRespondentGroup) => entityType === "allUsers" || entityIds.length > 0;
+const schema = (message: string) =>
+  v.object({
+    respondents: v.pipe(
+      v.custom<LinkRespondentGroup[]>(Array.isArray),
+      v.check((groups) => groups.some(asks), message),
+    ),
+  });
+
+export type AssignFormProps = { of: Links; id: Id; /** Some forms are for employees alone. */ mayAskCandidates?: boolean };
+
+/** Makes a link for everybody who is chosen, and then shows these links. */
+export function AssignForm({ of, id, mayAskCandidates = true }: AssignFormProps) {
+  const { words, address, useRequests } = of;
+  const texts = `${words}:modals.getLink`;
+  const { t } = useTranslation([words, "tokens"]);
+  const leadOn = useWayOn();
+  const { createLinks, load } = useRequests();
+  const [links, setLinks] = useState<CreatedLink[]>();
+  const respondents = useRespondentGroups(of, mayAskCandidates);
+  const methods = useForm<RespondentsValues>({
+    defaultValues: { respondents },
+    resolver: valibotResolver(schema(`${texts}.validation.respondents.required`)),
+  });
+
+  const submit = useDialogForm(methods, async ({ respondents: chosen }) => {
+    const made = await createLinks({ id, respondents: chosen });
+    if (!made) return;
+    void load(id);
+    setLinks(made);
+    leadOn(t(`${texts}.buttons.showLinks`), `${address}/${id}/assign`);
+  });
+
+  if (links)
+    return (
+      <div className="flex flex-col gap-4 pb-5">
+        <Alert severity="info" className="mx-5">
+          {t(`${texts}.alert.successCreate`, { count: links.length })}
+        </Alert>
+        <CreatedLinksList of={of} links={links} />
+      </div>
+    );
+  return (
+    <FormWrapper methods={methods} formProps={{ onSubmit: () => submit.current() }} className="pb-5">
+      <RespondentsField of={of} />
+    </FormWrapper>
+  );
+}

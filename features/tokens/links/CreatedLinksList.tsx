@@ -1,0 +1,32 @@
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
+import { LongList } from "#kit/list/LongList.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { GroupFolds } from "./GroupFolds.tsx";
+import type { CreatedLink, Links } from "./kinds.ts";
+import { useTellCopied } from "./useCopyLink.ts";
+
+/** The links that were just made, by the groups through which their holders were chosen. */
+export function CreatedLinksList({ of, links }: { of: Links; links: CreatedLink[] }) {
+  const { t } = useTranslation(of.words);
+  const tellCopied = useTellCopied(of);
+  const groups = useMemo(() => Object.entries(Object.groupBy(links, ({ entityGroup }) => entityGroup)), [links]);
+  const row = ({ id, name, link }: CreatedLink) => (
+    <li key={id} className="flex h-11 items-center gap-2 border-t border-line-soft pr-3 pl-5">
+      <OverflowText className="min-w-0 flex-1">{name}</OverflowText>
+      <CopyLinkButton link={link} tooltip={t("tokens:components.assignedLinksBox.tooltip.copyLink")} onCopy={tellCopied} />
+    </li>
+  );
+  return (
+    <GroupFolds
+      start={links.length === 1 ? groups[0]?.[0] : undefined}
+      groups={groups.map(([group, list = []]) => ({
+        id: group,
+        title: t(`${of.words}:components.linkRespondentsField.type.${group}`),
+        count: list.length,
+        content: <LongList list={list} row={row} />,
+      }))}
+    />
+  );
+}

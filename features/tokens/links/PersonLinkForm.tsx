@@ -1,0 +1,60 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import Alert from "@mui/material/Alert";
+import { useState, type ComponentType } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import * as v from "valibot";
+import type { Id } from "#common/api.ts";
+import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
+import { usePersonLinks, type CreatedLink, type Links } from "./kinds.ts";
+import { useTellCopied } from "./useCopyLink.ts";
+import { useWayOn } from "./useWayOn.ts";
+
+const schema = (message: string) => v.object({ id: v.pipe(v.string(), v.nonEmpty(message)) });
+
+export type PersonLinkFormProps = {
+  of: Links;
+  section: "users" | "candidates";
+  personId: Id;
+  /** Lets the user choose what is to be answered. Those who may not read any of it see nothing, and can send nothing. */
+  Picker: ComponentType<{ name: string; disabled?: boolean }>;
+};
+
+/** Makes a link for one person, and then shows it. */
+export function PersonLinkForm({ of, section, personId, Picker }: PersonLinkFormProps) {
+  const { words, useRequests } = of;
+  const texts = `${words}:modals.getUserLink`;
+  const { t } = useTranslation([words, "tokens"]);
+  const leadOn = useWayOn();
+  const { createLinks } = useRequests();
+  const { load } = usePersonLinks();
+  const tellCopied = useTellCopied(of);
+  const [made, setMade] = useState<CreatedLink>();
+  const methods = useForm({ defaultValues: { id: "" }, resolver: valibotResolver(schema(`${texts}.validation.${of.kind}Required`)) });
+
+  const submit = useDialogForm(methods, async ({ id }) => {
+    const links = await createLinks({ id, respondents: [{ entityType: section, entityIds: [personId] }] });
+    if (!links) return;
+    void load({ section, id: personId });
+    setMade(links[0]);
+    leadOn(t(`${texts}.button.showLink`), `/${section}/${personId}/assign`);
+  });
+
+  return (
+    <FormWrapper methods={methods} formProps={{ onSubmit: () => submit.current() }} className="flex flex-col gap-4 px-5 pt-1 pb-5">
+      <Picker name="id" disabled={!!made} />
+      {made && (
+        <Alert
+          severity="info"
+          action={
+            <CopyLinkButton link={made.link} tooltip={t("tokens:components.assignedLinksBox.tooltip.copyLink")} onCopy={tellCopied} />
+          }
+        >
+          {t(`${texts}.alert.successCreate`)}
+        </Alert>
+      )}
+    </FormWrapper>
+  );
+}

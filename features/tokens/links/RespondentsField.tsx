@@ -1,0 +1,98 @@
+import Alert from "@mui/material/Alert";
+import FormControlLabel from "@mui/material/FormControlLabel";
+import Switch from "@mui/material/Switch";
+import type { ComponentType } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { RespondentType } from "#common/kinds.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { CandidatesMultiSelectField } from "#features/candidates/public.ts";
+import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
+import { PositionsMultiSelectField } from "#features/positions/public.ts";
+import { UsersMultiSelectField } from "#features/users/public.ts";
+import { useFieldMessage } from "#kit/form/useField.ts";
+import { useFieldState } from "#kit/form/useFieldState.ts";
+import { GroupFolds } from "./GroupFolds.tsx";
+import type { LinkRespondentGroup, Links } from "./kinds.ts";
+
+const name = "respondents";
+export type RespondentsValues = { [name]: LinkRespondentGroup[] };
+
+const pickers: Partial<Record<RespondentType, ComponentType<{ name?: string; label?: string }>>> = {
+  users: UsersMultiSelectField,
+  departments: DepartmentsMultiSelectField,
+  positions: PositionsMultiSelectField,
+  candidates: CandidatesMultiSelectField,
+};
+const employeeGroups = ["users", "departments", "positions"] as const;
+const nobodyOf = (entityType: RespondentType): LinkRespondentGroup => ({ entityType, entityIds: [] });
+
+/** The groups from which somebody with these rights chooses whom to ask. */
+export function useRespondentGroups({ rights }: Links, mayAskCandidates: boolean): LinkRespondentGroup[] {
+  const can = useCan();
+  const groups = [
+    can(rights.users) && "users",
+    can("departments.module.read") && "departments",
+    can("positions.module.read") && "positions",
+    mayAskCandidates && can(rights.candidates) && "candidates",
+  ] as const;
+  return groups.filter((group) => !!group).map(nobodyOf);
+}
+
+/** Who is to answer: all employees, or those chosen from each group. */
+export function RespondentsField({ of: { words, rights } }: { of: Links }) {
+  const { t } = useTranslation(words);
+  const can = useCan();
+  const { setValue } = useFormContext<RespondentsValues>();
+  const groups: LinkRespondentGroup[] = useWatch({ name });
+  const fault = useFieldMessage()(useFieldState(name).error);
+  const texts = `${words}:components.linkRespondentsField`;
+  const isForAll = groups.some(({ entityType }) => entityType === "allUsers");
+  const mayAskEmployees = can(rights.users);
+
+  function toggleAll() {
+    const candidates = groups.filter(({ entityType }) => entityType === "candidates");
+    const others = isForAll ? employeeGroups.map(nobodyOf) : [nobodyOf("allUsers")];
+    setValue(name, [...candidates, ...others], { shouldDirty: true, shouldValidate: !!fault });
+  }
+  return (
+    <div className="flex flex-col gap-3">
+      {mayAskEmployees && (
+        <FormControlLabel
+          className="mr-3 self-end"
+          labelPlacement="start"
+          label={t(`${texts}.type.allUsers`)}
+          control={<Switch checked={isForAll} onChange={toggleAll} />}
+        />
+      )}
+      {isForAll && (
+        <Alert severity="info" className="mx-5">
+          {t(`${texts}.message.allUsers`)}
+        </Alert>
+      )}
+      <GroupFolds
+        start={mayAskEmployees ? undefined : "candidates"}
+        groups={groups.flatMap(({ entityType, entityIds }, index) => {
+          const Picker = pickers[entityType];
+          return Picker
+            ? {
+                id: entityType,
+                title: t(`${texts}.type.${entityType}`),
+                count: entityIds.length,
+                content: (
+                  <div className="px-5 pb-4">
+                    <Picker name={`${name}.${index}.entityIds`} label="" />
+                  </div>
+                ),
+              }
+            : [];
+        })}
+      />
+      {fault && (
+        <Alert severity="error" className="mx-5">
+          {fault}
+        </Alert>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,54 @@
+import { ArrowSyncRegular, CopyRegular, DeleteRegular, LinkRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { addressOf, type HeldLink, type Links } from "./kinds.ts";
+import { useCopyLink } from "./useCopyLink.ts";
+
+type ReusableLinkBoxProps = { of: Links; link: HeldLink; status: RequestStatus; onChanged: () => unknown };
+
+/** The link by which anybody may answer. */
+export function ReusableLinkBox({ of, link, status, onChanged }: ReusableLinkBoxProps) {
+  const texts = `${of.words}:pages.assign`;
+  const { t } = useTranslation(of.words);
+  const { confirm } = useModalManager();
+  const { updateLink, deleteLink } = of.useRequests();
+  const copy = useCopyLink(of);
+
+  const ask = (question: "delete" | "update", button: string, run: typeof updateLink | typeof deleteLink) =>
+    confirm({
+      title: t(`${texts}.confirm.${question}.title`),
+      message: t(`${texts}.confirm.${question}.message`),
+      caption: t(`${texts}.confirm.${question}.button.${button}`),
+      cancelCaption: t(`${texts}.confirm.${question}.button.cancel`),
+      color: "error",
+      onConfirm: async () => (await run(link.id)) && onChanged(),
+    });
+  const tooltip = (name: string) => t(`${texts}.reusableBox.tooltip.${name}`);
+  return (
+    <InfoBox
+      title={t(`${texts}.reusableBox.title`)}
+      status={status}
+      listClassName="grid-cols-1"
+      list={[
+        {
+          icon: LinkRegular,
+          text: addressOf(of, link),
+          actions: [
+            <TooltipIconButton key="delete" title={tooltip("delete")} onClick={() => ask("delete", "delete", deleteLink)}>
+              <DeleteRegular fontSize={16} />
+            </TooltipIconButton>,
+            <TooltipIconButton key="update" title={tooltip("update")} onClick={() => ask("update", "submit", updateLink)}>
+              <ArrowSyncRegular fontSize={16} />
+            </TooltipIconButton>,
+            <TooltipIconButton key="copy" title={tooltip("copy")} onClick={() => copy(link)}>
+              <CopyRegular fontSize={16} />
+            </TooltipIconButton>,
+          ],
+        },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,2 @@
+export { AssignForm } from "./AssignForm.tsx";
+export { PersonLinkForm } from "./PersonLinkForm.tsx";

@@ -1,0 +1,35 @@
+import { Suspense } from "react";
+import { loadNamespaces, translate } from "#core/i18n/translator.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import type { ModalConfig } from "#kit/modal/types.ts";
+import type { AssignFormProps } from "./AssignForm.tsx";
+import type { Links } from "./kinds.ts";
+import type { PersonLinkFormProps } from "./PersonLinkForm.tsx";
+
+// menus stand in every list, and these bring the pickers of half the company along
+const load = () => import("./dialogBodies.ts");
+const AssignForm = lazyNamed(load, "AssignForm");
+const PersonLinkForm = lazyNamed(load, "PersonLinkForm");
+
+const dialogOf = ({ words }: Links, component: ModalConfig["component"]): ModalConfig => ({
+  title: translate(`${words}:modals.getLink.title`),
+  component: <Suspense fallback={<div className="h-40" />}>{component}</Suspense>,
+  dialogProps: { maxWidth: "sm", fullWidth: true },
+  buttons: [
+    { title: translate("core:modals.defaultCancel"), action: "close", variant: "outlined" },
+    { title: translate(`${words}:modals.getLink.buttons.submit`), action: "submit", variant: "contained" },
+  ],
+});
+
+/** Opens the dialog that hands something out to many. */
+export function useAssignDialog() {
+  const { open } = useModalOperations();
+  return (props: AssignFormProps) => open(dialogOf(props.of, <AssignForm {...props} />));
+}
+
+/** The same for one person, from a menu that gives its own way to open dialogs. */
+export async function openPersonLink(open: (config: ModalConfig) => unknown, props: PersonLinkFormProps) {
+  await loadNamespaces(props.of.words);
+  open(dialogOf(props.of, <PersonLinkForm {...props} />));
+}

@@ -1,0 +1,107 @@
+import { CopyRegular, DeleteRegular } from "@fluentui/react-icons";
+import { useMemo, useState, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import type { OrderDirection } from "#core/requests/query.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import type { CommonTableColumn } from "#kit/list/columns.ts";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
+import type { HeldLink, Links } from "./kinds.ts";
+import { useCopyLink } from "./useCopyLink.ts";
+
+const { compare } = new Intl.Collator();
+
+/** Links in the order that the user gives them, the newest first. */
+export function useSortedLinks<T extends HeldLink>(links: T[], nameOf: (link: T) => string) {
+  const [{ active, direction }, setOrder] = useState<{ active: string; direction: OrderDirection }>({
+    active: "createdAt",
+    direction: "desc",
+  });
+  const list = useMemo(() => {
+    const sortedBy = {
+      name: nameOf,
+      assignedBy: ({ assignedBy }: T) => assignedBy?.name ?? "",
+      createdAt: ({ createdAt }: T) => createdAt,
+    };
+    const valueOf = sortedBy[active as keyof typeof sortedBy];
+    const sign = direction === "desc" ? -1 : 1;
+    return links.toSorted((one, other) => sign * compare(valueOf(one), valueOf(other)));
+  }, [links, nameOf, active, direction]);
+  const onSort = (name: string) => setOrder((order) => ({ active: name, direction: order.direction === "desc" ? "asc" : "desc" }));
+  return { list, sorting: { active, direction, onSort } };
+}
+
+type MenuProps = {
+  of: Links;
+  link: HeldLink;
+  copyText: string;
+  /** Whose link it is, in the question before it is deleted. */
+  subject?: string;
+  onDeleted: () => unknown;
+};
+
+function LinkMenu({ of, link, copyText, subject, onDeleted }: MenuProps) {
+  const { t } = useTranslation("tokens");
+  const copy = useCopyLink(of);
+  const { deleteLink } = of.useRequests();
+  return (
+    <ActionsMenu
+      id={link.id}
+      items={[
+        { type: "action", text: copyText, icon: <CopyRegular />, action: () => copy(link) },
+        {
+          type: "action",
+          text: t("tokens:components.actionMenu.delete"),
+          icon: <DeleteRegular />,
+          color: "error",
+          isDelete: true,
+          subject,
+          action: async () => (await deleteLink(link.id)) && onDeleted(),
+        },
+      ]}
+    />
+  );
+}
+
+type TableOptions<T> = {
+  /** What stands before the name. */
+  icon: (link: T) => ReactNode;
+  nameOf: (link: T) => string;
+  kindOf: (link: T) => Links;
+  copyText: string;
+  onDeleted: () => unknown;
+};
+
+const Day = ({ of }: { of: string }) => <RelativeTimeText value={of} timezone={useTimezone().timezone} />;
+
+/** The columns of a table of links, each with the name of its title, and the cards that phones show. */
+export function linkTable<T extends HeldLink>({ icon, nameOf, kindOf, copyText, onDeleted }: TableOptions<T>) {
+  const menu = (link: T) => <LinkMenu of={kindOf(link)} subject={nameOf(link)} {...{ link, copyText, onDeleted }} />;
+  const columns: (Omit<CommonTableColumn<T>, "title"> & { title: string })[] = [
+    {
+      title: "name",
+      name: "name",
+      type: "text",
+      width: { xs: "1fr" },
+      noTypography: true,
+      content: (link) => (
+        <span className="flex min-w-0 items-center gap-2">
+          {icon(link)}
+          <OverflowText className="font-semibold text-ink">{nameOf(link)}</OverflowText>
+        </span>
+      ),
+    },
+    { title: "assignedBy", name: "assignedBy", type: "text", width: { sm: "1fr" }, content: ({ assignedBy }) => assignedBy?.name },
+    { title: "assigned", name: "createdAt", type: "date", width: { sm: "180px" }, content: ({ createdAt }) => createdAt },
+    { title: "", type: "action", width: "50px", content: menu },
+  ];
+  const card = (link: T): CardListEntry => ({
+    icon: icon(link),
+    name: nameOf(link),
+    statusElement: menu(link),
+    content: <Day of={link.createdAt} />,
+  });
+  return { columns, card };
+}

@@ -1,0 +1,24 @@
+import { useCallback } from "react";
+import { useTranslation } from "react-i18next";
+import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+import { useCopyText } from "#kit/feedback/useCopyText.ts";
+import { addressOf, type HeldLink, type Links } from "./kinds.ts";
+
+/** Says that a link is on the clipboard. */
+export function useTellCopied({ kind }: Pick<Links, "kind">) {
+  const { t } = useTranslation("tokens");
+  const { show } = useSnackbarInitiator();
+  return useCallback(
+    () => void show({ message: t(`tokens:components.assignedLinksBox.message.linkCopied.${kind}`) }, "info"),
+    [show, t, kind],
+  );
+}
+
+/** Puts the address that the holder of a link opens on the clipboard. */
+export function useCopyLink(of: Links) {
+  const copy = useCopyText();
+  const tell = useTellCopied(of);
+  return async (link: Pick<HeldLink, "token" | "link">) => {
+    if (await copy(addressOf(of, link))) tell();
+  };
+}

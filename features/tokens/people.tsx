@@ -1,0 +1,36 @@
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import type { PersonCardPart } from "#kit/person/peopleParts.ts";
+import { answerableBy, type HeldLink } from "./links/kinds.ts";
+import { TokensAssignedLinksBox } from "./people/TokensAssignedLinksBox.tsx";
+
+type LinksProps = { of: "users" | "candidates"; id: string; tokens: HeldLink[] };
+
+function AssignedLinks({ of, id, tokens }: LinksProps) {
+  const { t } = useTranslation(of);
+  const navigate = useNavigate();
+  const newestFirst = useMemo(() => tokens.toSorted((one, other) => other.createdAt.localeCompare(one.createdAt)), [tokens]);
+  const back = of === "users" ? "goBackButtonTitleSingle" : "goBackButtonTitle";
+  return (
+    <TokensAssignedLinksBox
+      tokens={newestFirst}
+      title={t(`${of}:pages.assign.pageTitle`)}
+      returnTo={`/${of}/${id}`}
+      returnToTitle={`${of}:pages.info.${back}`}
+      onShowMore={() => navigate(`/${of}/${id}/assign`)}
+    />
+  );
+}
+
+export const cards: PersonCardPart[] = [
+  {
+    of: { users: 18, candidates: 15 },
+    isBeside: true,
+    reads: "tokens",
+    draw({ id, ...person }, section) {
+      const tokens = ("tokens" in person && (person.tokens as HeldLink[] | null)) || [];
+      return section !== "profile" && tokens.some(answerableBy) && <AssignedLinks of={section} {...{ id, tokens }} />;
+    },
+  },
+];

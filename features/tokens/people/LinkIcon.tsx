@@ -1,0 +1,18 @@
+import { useTranslation } from "react-i18next";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { answerableBy, type HeldLink } from "../links/kinds.ts";
+
+/** Tells what a link opens. */
+export function LinkIcon({ link }: { link: HeldLink }) {
+  const { t } = useTranslation("tokens");
+  const of = answerableBy(link);
+  if (!of) return null;
+  const { icon: Icon, kind } = of;
+  return (
+    <ClampedTooltip title={t(`tokens:components.assignedLinksBox.tooltip.${kind}Icon`)}>
+      <span className="flex flex-none text-muted">
+        <Icon fontSize={16} />
+      </span>
+    </ClampedTooltip>
+  );
+}

@@ -1,0 +1,33 @@
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { answerableBy, openedBy, usePersonLinks, type HeldLink } from "../links/kinds.ts";
+import { linkTable, useSortedLinks } from "../links/linkTable.tsx";
+import { LinkIcon } from "./LinkIcon.tsx";
+import { PersonListPage, type PagePerson } from "./PersonListPage.tsx";
+
+type PersonLinksPageProps = { of: "users" | "candidates"; person: PagePerson; links: HeldLink[] | null | undefined };
+
+const none: HeldLink[] = [];
+const nameOf = (link: HeldLink) => openedBy(link)?.name ?? "";
+const urlOf = (link: HeldLink) => `${answerableBy(link)!.address}/${openedBy(link)!.id}`;
+
+/** What somebody was asked to answer and has not yet, with the links to it. */
+export function PersonLinksPage({ of, person, links }: PersonLinksPageProps) {
+  const { t } = useTranslation("tokens");
+  const { load } = usePersonLinks();
+  const id = person.item?.id;
+  const shown = useMemo(() => (links ?? none).filter(nameOf), [links]);
+  const { list, sorting } = useSortedLinks(shown, nameOf);
+  const { columns, card } = useMemo(
+    () =>
+      linkTable<HeldLink>({
+        icon: (link) => <LinkIcon link={link} />,
+        nameOf,
+        kindOf: (link) => answerableBy(link)!,
+        copyText: t("tokens:components.assignedLinksBox.tooltip.copyLink"),
+        onDeleted: () => id && load({ section: of, id }),
+      }),
+    [t, of, id, load],
+  );
+  return <PersonListPage {...{ of, person, list, columns, card, sorting }} page="assign" url={urlOf} />;
+}

@@ -1,0 +1,65 @@
+import Button from "@mui/material/Button";
+import { useTranslation } from "react-i18next";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
+import { DateCell } from "#kit/list/DateCell.tsx";
+import { addressOf, answerableBy, openedBy, type HeldLink, type Links } from "../links/kinds.ts";
+import { useTellCopied } from "../links/useCopyLink.ts";
+import { LinkIcon } from "./LinkIcon.tsx";
+
+const texts = "tokens:components.assignedLinksBox";
+
+type TokensAssignedLinksBoxProps = {
+  tokens: HeldLink[] | null | undefined;
+  title?: string;
+  status?: RequestStatus;
+  fullList?: boolean;
+  /** How many links are shown of a list that is not full; those that open nothing to answer count too. */
+  hiddenSize?: number;
+  returnTo?: string;
+  returnToTitle?: string;
+  onShowMore?: () => void;
+};
+
+/** What somebody was asked to answer, with the links to it. */
+export function TokensAssignedLinksBox(props: TokensAssignedLinksBoxProps) {
+  const { tokens, title, status, fullList = false, hiddenSize = 5, returnTo, returnToTitle, onShowMore } = props;
+  const { t } = useTranslation("tokens");
+  const can = useCan();
+  const { timezone } = useTimezone();
+  const shown = (fullList ? tokens : tokens?.slice(0, hiddenSize)) ?? [];
+  return (
+    <InfoBox
+      title={title ?? t(`${texts}.title`)}
+      status={status}
+      listClassName="grid-cols-1"
+      list={shown.map((link) => {
+        const of = answerableBy(link);
+        const opened = openedBy(link);
+        return {
+          id: link.id,
+          icon: <LinkIcon link={link} />,
+          text: opened?.name,
+          subtext: <DateCell value={link.createdAt} timezone={timezone} />,
+          ...(of && opened && can(of.rights.read) && { to: `${of.address}/${opened.id}`, returnTo, returnToTitle }),
+          actions: of && [<CopyButton key="copy" of={of} link={link} />],
+        };
+      })}
+      footer={
+        !fullList && (
+          <Button variant="outlined" fullWidth onClick={onShowMore}>
+            {t(`${texts}.button.showFullList`)}
+          </Button>
+        )
+      }
+    />
+  );
+}
+
+function CopyButton({ of, link }: { of: Links; link: HeldLink }) {
+  const { t } = useTranslation("tokens");
+  return <CopyLinkButton link={addressOf(of, link)} tooltip={t(`${texts}.tooltip.copyLink`)} onCopy={useTellCopied(of)} />;
+}

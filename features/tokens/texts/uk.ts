@@ -1,0 +1,11 @@
+export default {
+  components: {
+    assignedLinksBox: {
+      title: "Призначені посилання",
+      button: { showFullList: "Показати весь список" },
+      message: { linkCopied: { survey: "Посилання на форму скопійовано", quiz: "Посилання на тест скопійовано" } },
+      tooltip: { surveyIcon: "Форма", quizIcon: "Тест", copyLink: "Копіювати посилання" },
+    },
+    actionMenu: { delete: "Видалити" },
+  },
+};
