@@ -1,0 +1,16 @@
+import { useTranslation } from "react-i18next";
+import { ScaleRadios } from "./ScaleRadios.tsx";
+import { useScaleMark, type ScaleInputProps } from "./useScaleMark.ts";
+
+type Props = ScaleInputProps & {
+  /** Tells the two words without a way to choose one. */
+  onlyText?: boolean;
+};
+
+export function SurveysChoiceScaleInput({ onlyText = false, ...props }: Props) {
+  const { t } = useTranslation("surveys");
+  const scale = useScaleMark("choice", props);
+  const textOf = ({ position }: { position: number | string }) => t(`surveys:constants.scale.choice.${position}`);
+  if (onlyText) return <span>{scale.places.map(textOf).join(" / ")}</span>;
+  return <ScaleRadios {...props} {...scale} textOf={textOf} className="gap-4" />;
+}

@@ -1,0 +1,61 @@
+import { useState } from "react";
+import type { ScalePosition } from "#common/scales.ts";
+import type { IconComponent } from "#core/feature.ts";
+import { surveyIconicIcons } from "./icons.tsx";
+import { ScaleSymbols } from "./ScaleSymbols.tsx";
+import { useScaleMark, type ScaleInputProps } from "./useScaleMark.ts";
+
+type Props = ScaleInputProps & {
+  /** Stands beside the icons in place of the number that is marked. */
+  customText?: string;
+};
+
+const Row = ({ of: Icon, count }: { of: IconComponent; count: number }) =>
+  Array.from({ length: count }, (_, index) => (
+    <span key={index} className="min-w-0 flex-1 [&>svg]:block [&>svg]:h-auto [&>svg]:w-full">
+      <Icon fontSize={28} />
+    </span>
+  ));
+
+/** A number of icons, halves too where the scale has them. */
+export function SurveysIconicScaleInput({ customText, ...props }: Props) {
+  const { places, ...scale } = useScaleMark("iconic", props);
+  const [pointed, setPointed] = useState<ScalePosition>();
+  const max = Math.round(Number(props.payload.max));
+  const step = Number(props.payload.step);
+  const { icon, filled, color } = surveyIconicIcons[props.payload.icon ?? "star"];
+  // the last position may lie beyond the last icon
+  const countOf = (place?: ScalePosition) => Math.min(Number(place?.position ?? 0), max);
+  return (
+    <div className="flex items-center gap-3">
+      <div
+        className="relative grid w-full items-center"
+        style={{ maxWidth: max * 32, color: `var(--${color}-mark)` }}
+        onPointerLeave={() => setPointed(undefined)}
+      >
+        <div aria-hidden className="col-start-1 row-start-1 flex gap-1">
+          <Row of={icon} count={max} />
+        </div>
+        <div
+          aria-hidden
+          className="col-start-1 row-start-1 flex gap-1"
+          style={{ clipPath: `inset(0 ${100 - (100 * countOf(pointed ?? scale.marked)) / max}% 0 0)` }}
+        >
+          <Row of={filled} count={max} />
+        </div>
+        <ScaleSymbols
+          {...props}
+          {...scale}
+          // nobody can point at no icon
+          places={places.slice(1)}
+          nameOf={(place) => String(countOf(place))}
+          onPoint={setPointed}
+          styleOf={(place) => ({ flexGrow: countOf(place) - (Number(place.position) - step) })}
+          className="absolute -inset-y-1.5 inset-x-0"
+          placeClassName="basis-0"
+        />
+      </div>
+      <span className="min-w-6 font-semibold text-ink tabular-nums">{customText ?? countOf(scale.marked)}</span>
+    </div>
+  );
+}

@@ -1,0 +1,30 @@
+import { surveyMoodFaceIcons } from "./icons.tsx";
+import { ScaleSymbols } from "./ScaleSymbols.tsx";
+import { useScaleMark, type ScaleInputProps } from "./useScaleMark.ts";
+
+/** Faces from the unhappiest to the happiest. */
+export function SurveysMoodScaleInput(props: ScaleInputProps) {
+  const scale = useScaleMark("mood", props);
+  return (
+    <ScaleSymbols
+      {...props}
+      {...scale}
+      nameOf={({ position }) => String(Number(position) + 1)}
+      placeClassName="flex size-12 items-center justify-center"
+      className="-ml-1.5 gap-2 max-sm:justify-between"
+      draw={(place) => {
+        const { icon, filled, color } = surveyMoodFaceIcons[Number(place.position)]!;
+        const isMarked = place === scale.marked;
+        const Face = isMarked ? filled : icon;
+        return (
+          <span
+            style={{ "--mark": `var(--${color}-mark)` } as React.CSSProperties}
+            className={`flex transition-transform duration-80 ${isMarked ? "text-(--mark)" : "text-control"} ${props.disabled ? "" : "[label:hover>&]:scale-125 [label:hover>&]:text-(--mark)"}`}
+          >
+            <Face fontSize={36} />
+          </span>
+        );
+      }}
+    />
+  );
+}

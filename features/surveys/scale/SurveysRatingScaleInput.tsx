@@ -1,0 +1,11 @@
+import { ScaleRadios } from "./ScaleRadios.tsx";
+import { useScaleMark, type ScaleInputProps } from "./useScaleMark.ts";
+
+export const SurveysRatingScaleInput = (props: ScaleInputProps) => (
+  <ScaleRadios
+    {...props}
+    {...useScaleMark("rating", props)}
+    textOf={({ position }) => String(position)}
+    className="max-w-140 justify-between overflow-x-auto sm:gap-2"
+  />
+);
