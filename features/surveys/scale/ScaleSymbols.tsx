@@ -19,6 +19,10 @@ type ScaleSymbolsProps = Pick<ScaleInputProps, "disabled" | "aria-labelledby"> &
 export function ScaleSymbols(props: ScaleSymbolsProps) {
   const { places, marked, choose, nameOf, draw, onPoint, styleOf, disabled, placeClassName, className } = props;
   const name = useId();
+  function clear() {
+    onPoint?.();
+    choose();
+  }
   return (
     <div
       role="radiogroup"
@@ -40,10 +44,12 @@ export function ScaleSymbols(props: ScaleSymbolsProps) {
             checked={place === marked}
             className="absolute inset-0 m-0 size-full cursor-pointer appearance-none opacity-0"
             onChange={() => choose(place)}
-            onClick={() => {
-              if (place !== marked) return;
-              onPoint?.();
-              choose();
+            onClick={() => place === marked && clear()}
+            onKeyUp={(event) => {
+              if (event.key !== " " || place !== marked) return;
+              // some browsers make a click of it, and some do not
+              event.preventDefault();
+              clear();
             }}
             {...(disabled && stillInput)}
           />

@@ -28,32 +28,35 @@ export function SurveysIconicScaleInput({ customText, ...props }: Props) {
   const countOf = (place?: ScalePosition) => Math.min(Number(place?.position ?? 0), max);
   return (
     <div className="flex items-center gap-3">
-      <div
-        className="relative grid w-full items-center"
-        style={{ maxWidth: max * 32, color: `var(--${color}-mark)` }}
-        onPointerLeave={() => setPointed(undefined)}
-      >
-        <div aria-hidden className="col-start-1 row-start-1 flex gap-1">
-          <Row of={icon} count={max} />
-        </div>
+      <div className="-my-1.5 min-w-0 flex-1 overflow-x-auto py-1.5" style={{ maxWidth: max * 32 }}>
         <div
-          aria-hidden
-          className="col-start-1 row-start-1 flex gap-1"
-          style={{ clipPath: `inset(0 ${100 - (100 * countOf(pointed ?? scale.marked)) / max}% 0 0)` }}
+          className="relative grid items-center"
+          // as narrow as a finger can still tell them apart
+          style={{ minWidth: max * 26, color: `var(--${color}-mark)` }}
+          onPointerLeave={() => setPointed(undefined)}
         >
-          <Row of={filled} count={max} />
+          <div aria-hidden className="col-start-1 row-start-1 flex gap-1">
+            <Row of={icon} count={max} />
+          </div>
+          <div
+            aria-hidden
+            className="col-start-1 row-start-1 flex gap-1"
+            style={{ clipPath: `inset(0 ${100 - (100 * countOf(pointed ?? scale.marked)) / max}% 0 0)` }}
+          >
+            <Row of={filled} count={max} />
+          </div>
+          <ScaleSymbols
+            {...props}
+            {...scale}
+            // nobody can point at no icon
+            places={places.slice(1)}
+            nameOf={(place) => String(countOf(place))}
+            onPoint={setPointed}
+            styleOf={(place) => ({ flexGrow: countOf(place) - (Number(place.position) - step) })}
+            className="absolute inset-x-0 -inset-y-1.5"
+            placeClassName="basis-0"
+          />
         </div>
-        <ScaleSymbols
-          {...props}
-          {...scale}
-          // nobody can point at no icon
-          places={places.slice(1)}
-          nameOf={(place) => String(countOf(place))}
-          onPoint={setPointed}
-          styleOf={(place) => ({ flexGrow: countOf(place) - (Number(place.position) - step) })}
-          className="absolute -inset-y-1.5 inset-x-0"
-          placeClassName="basis-0"
-        />
       </div>
       <span className="min-w-6 font-semibold text-ink tabular-nums">{customText ?? countOf(scale.marked)}</span>
     </div>

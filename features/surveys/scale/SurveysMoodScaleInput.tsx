@@ -11,7 +11,7 @@ export function SurveysMoodScaleInput(props: ScaleInputProps) {
       {...scale}
       nameOf={({ position }) => String(Number(position) + 1)}
       placeClassName="flex size-12 items-center justify-center"
-      className="-ml-1.5 gap-2 max-sm:justify-between"
+      className={`-ml-1.5 gap-2 ${scale.places.length > 3 ? "max-sm:justify-between" : ""}`}
       draw={(place) => {
         const { icon, filled, color } = surveyMoodFaceIcons[Number(place.position)]!;
         const isMarked = place === scale.marked;
