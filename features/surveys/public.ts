@@ -1,5 +1,3 @@
-import type { FieldOptions } from "#kit/form/useField.ts";
-
-/** Whether there are surveys. What needs them is not offered without. */
+/** Whether a hiring step can hand a form out by itself. */
 export const hasSurveys: boolean = false;
-export const SurveysSingleSelectField = (_: FieldOptions) => null;
+export { SurveysMultiSelectField, SurveysSingleSelectField } from "./pickers.tsx";
