@@ -75,6 +75,7 @@ export const evaluations = {
         description: { max: "Description must not be more than 5000 characters" },
       },
     },
+    singleSelectField: { label: "Evaluation", placeholder: "Select evaluation", dialogTitle: "Select evaluation" },
     multiSelectField: { label: "Evaluations", placeholder: "Select evaluations" },
   },
   pages: {

@@ -75,6 +75,7 @@ export const evaluations = {
         description: { max: "Описание не может быть длиннее 5000 символов" },
       },
     },
+    singleSelectField: { label: "Оценка", placeholder: "Выберите оценку", dialogTitle: "Выберите оценку" },
     multiSelectField: { label: "Оценки", placeholder: "Выберите оценки" },
   },
   pages: {

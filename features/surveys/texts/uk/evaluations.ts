@@ -75,6 +75,7 @@ export const evaluations = {
         description: { max: "Опис не може бути довшим за 5000 символів" },
       },
     },
+    singleSelectField: { label: "Оцінювання", placeholder: "Виберіть оцінювання", dialogTitle: "Виберіть оцінювання" },
     multiSelectField: { label: "Оцінювання", placeholder: "Виберіть оцінювання" },
   },
   pages: {
