@@ -56,15 +56,15 @@ export default withSections(
   sectionFeature({
     ...evaluationsNames,
     section: async () => (await store()).surveyEvaluations,
-    list: unbuilt("evaluations"),
+    list: async () => (await import("./evaluations/list/SurveysEvaluationsListPage.tsx")).SurveysEvaluationsListPage,
     form: unbuilt("evaluations"),
-    view: unbuilt("evaluations"),
+    view: async () => (await import("./evaluations/page/SurveysEvaluationPage.tsx")).SurveysEvaluationPage,
   }),
   sectionFeature({
     ...runsNames,
     isOpen: true,
     section: async () => (await store()).surveyEvaluationResults,
-    list: unbuilt("evaluationResults"),
-    view: unbuilt("evaluationResults"),
+    list: async () => (await import("./evaluations/runs/SurveysEvaluationResultsListPage.tsx")).SurveysEvaluationResultsListPage,
+    view: async () => (await import("./evaluations/runs/SurveysEvaluationResultPage.tsx")).SurveysEvaluationResultPage,
   }),
 );

@@ -109,5 +109,12 @@ export const surveyEvaluationResults = declareSection({
     list: ["scale", "respondents", "evaluatee", "evaluatee_candidate"],
     item: ["scale", "respondents", "responsible", "evaluatee", "evaluatee_candidate"],
   },
+  keys: {
+    delete: { required: ["surveys.evaluation.results.user.delete", "surveys.evaluation.results.candidate.delete"], compare: "some" },
+  },
+  // somebody who was deleted is of neither kind
+  allows: (_, { evaluateeId, evaluatee_candidateId }, can) =>
+    (!!evaluateeId && can("surveys.evaluation.results.user.delete")) ||
+    (!!evaluatee_candidateId && can("surveys.evaluation.results.candidate.delete")),
   event: "surveys:evaluation.result.update",
 });

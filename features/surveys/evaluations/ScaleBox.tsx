@@ -1,0 +1,15 @@
+import { useTranslation } from "react-i18next";
+import type { Scale } from "#common/scales.ts";
+import { CardBox } from "#kit/card/CardBox.tsx";
+import { SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
+
+/** The scale on which people are evaluated. Where it is only to be tried out, nothing keeps what is chosen. */
+export function ScaleBox({ scale, disabled }: { scale?: Scale | null; disabled?: boolean }) {
+  const { t } = useTranslation("surveys.evaluations");
+  if (!scale) return null;
+  return (
+    <CardBox title={t("surveys.evaluations:pages.info.title.scale")}>
+      <SurveysScaleInput scale={scale} disabled={disabled} />
+    </CardBox>
+  );
+}

@@ -1,0 +1,24 @@
+import { InfoRegular } from "@fluentui/react-icons";
+import type { Id } from "#common/api.ts";
+import { UsersSingleSelectField } from "#features/users/public.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { surveyTypeIcons } from "../../constants.tsx";
+import type { Place } from "./rules.ts";
+
+type PlaceFieldProps = { name: string; place: Place; /** Whom other places have. */ taken: Id[] };
+
+/** Who is asked in one place of an evaluation, such as the supervisor. */
+export const PlaceField = ({ name, place, taken }: PlaceFieldProps) => (
+  <div className="relative">
+    <UsersSingleSelectField
+      name={name}
+      label={<span className="inline-block max-w-[calc(100%-64px)] truncate align-top">{place.name}</span>}
+      required={place.required}
+      exclude={taken}
+    />
+    <span className="absolute top-0.5 right-0 flex gap-2">
+      {place.note && <ActionIcon icon={InfoRegular} title={place.note} />}
+      {place.surveyName && <ActionIcon icon={surveyTypeIcons.evaluation} title={place.surveyName} />}
+    </span>
+  </div>
+);

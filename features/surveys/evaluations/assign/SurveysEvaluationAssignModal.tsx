@@ -1,0 +1,96 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import Alert from "@mui/material/Alert";
+import { useEffect, useState } from "react";
+import { useForm, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import type { Id } from "#common/api.ts";
+import type { SurveyEvaluateeField } from "#common/records/surveyEvaluation.ts";
+import { CandidatesSingleSelectField } from "#features/candidates/public.ts";
+import { UsersSingleSelectField } from "#features/users/public.ts";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
+import { surveyEvaluations, type SurveyEvaluationEntry } from "../../store.ts";
+import { useEvaluationRequests } from "../requests.ts";
+import { PlaceField } from "./PlaceField.tsx";
+import { assignSchema, isIncomplete, placesOf, toAssignment, type AssignValues } from "./rules.ts";
+
+const texts = "surveys:modals.evaluationAssign";
+
+type AssignProps = {
+  evaluationId: Id;
+  /** Whether an employee or a candidate is evaluated. */
+  evaluable: SurveyEvaluateeField;
+  onAssigned: () => void;
+};
+
+/** Begins an evaluation: of whom, and who is asked. */
+export function SurveysEvaluationAssignModal(props: AssignProps) {
+  const { item, status, load } = surveyEvaluations.hooks.useItemById(props.evaluationId);
+  const [isNew, setNew] = useState(false);
+  async function refresh() {
+    if (await load()) setNew(true);
+  }
+  // the places may have changed since the list was loaded
+  useEffect(() => void refresh(), []);
+  if (item && isNew) return <AssignForm {...props} evaluation={item} />;
+  return status === "error" ? <PartFailed retry={refresh} /> : <Spinner className="mx-auto my-10" />;
+}
+
+function AssignForm({ evaluationId, evaluable, onAssigned, evaluation }: AssignProps & { evaluation: SurveyEvaluationEntry }) {
+  const { t } = useTranslation("surveys");
+  const { update, actions, close } = useCurrentModal();
+  const { assign } = useEvaluationRequests();
+  const navigate = useNavigate();
+  const [isAssigned, setAssigned] = useState(false);
+  const methods = useForm<AssignValues>({
+    resolver: valibotResolver(assignSchema),
+    defaultValues: { entityId: "", respondents: placesOf(evaluation) },
+  });
+  const { errors } = methods.formState;
+  const respondents = useWatch({ control: methods.control, name: "respondents" });
+  const isBroken = isIncomplete(respondents);
+
+  useDialogForm(methods, async (values) => {
+    if (isIncomplete(values.respondents)) return false;
+    const runs = await assign({ id: evaluationId, ...toAssignment(values, evaluable) });
+    if (!runs) return false;
+    onAssigned();
+    if (!runs[0]) return true;
+    setAssigned(true);
+    actions({
+      redirect() {
+        close();
+        void navigate(`/forms/evaluations/results/${runs[0]}`);
+      },
+    });
+    update({ buttons: [{ title: t(`${texts}.button.redirect`), action: "redirect", variant: "contained" }] });
+    return false;
+  });
+
+  if (isAssigned)
+    return (
+      <Alert severity="info" className="mx-5 mb-5">
+        {t(`${texts}.alert.linkSuccess`)}
+      </Alert>
+    );
+  const evaluatee = { name: "entityId", required: true, label: t(`${texts}.fieldLabel.evaluatee`) };
+  return (
+    <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
+      {evaluable === "evaluatee" ? <UsersSingleSelectField {...evaluatee} /> : <CandidatesSingleSelectField {...evaluatee} />}
+      {respondents.map((place, index) => (
+        <PlaceField
+          key={index}
+          place={place}
+          name={`respondents.${index}.userId`}
+          taken={respondents.flatMap(({ userId }, other) => (userId && other !== index ? userId : []))}
+        />
+      ))}
+      {errors.respondents?.root && <Alert severity="error">{t(errors.respondents.root.message ?? "")}</Alert>}
+      {isBroken && <Alert severity="error">{t(`${texts}.alert.respondents.survey`)}</Alert>}
+    </FormWrapper>
+  );
+}

@@ -1,0 +1,39 @@
+import type { Id } from "#common/api.ts";
+import type { SurveyEvaluateeField } from "#common/records/surveyEvaluation.ts";
+import { looseObject } from "valibot";
+import { withJointRules } from "#kit/form/jointRules.ts";
+import type { SurveyEvaluationEntry } from "../../store.ts";
+import type { Assignment } from "../requests.ts";
+
+export type Place = { name: string; note?: string | null; required: boolean; surveyId: Id | null; surveyName?: string; userId: Id };
+export type AssignValues = { entityId: Id; respondents: Place[] };
+
+const texts = "surveys:modals.evaluationAssign.validation";
+
+/** The places of an evaluation, still empty. */
+export const placesOf = ({ respondents }: SurveyEvaluationEntry): Place[] =>
+  (respondents ?? []).map(({ name, note, required, surveyId, survey }) => ({
+    name,
+    note,
+    required: !!required,
+    surveyId: survey ? surveyId : null,
+    surveyName: survey?.name,
+    userId: "",
+  }));
+
+export const isIncomplete = (respondents: Place[]) => respondents.some(({ surveyId }) => !surveyId);
+
+export const assignSchema = withJointRules<AssignValues>(looseObject({}), ({ entityId, respondents }) => [
+  ["entityId", `${texts}.evaluatee.required`, !entityId],
+  ...respondents.map(({ required, userId }, index): [string, string, boolean] => [
+    `respondents.${index}.userId`,
+    `${texts}.respondent.required`,
+    required && !userId,
+  ]),
+  ["respondents.root", `${texts}.respondents.min`, !respondents.some(({ required, userId }) => required || userId)],
+]);
+
+export const toAssignment = ({ entityId, respondents }: AssignValues, entityType: SurveyEvaluateeField): Assignment => ({
+  evaluable: { entityId, entityType },
+  respondents: respondents.map(({ surveyId, userId }, ordering) => ({ surveyId: surveyId!, ordering, ...(userId && { userId }) })),
+});

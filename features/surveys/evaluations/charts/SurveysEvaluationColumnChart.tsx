@@ -1,0 +1,67 @@
+import { scaleBand } from "d3-scale";
+import { cutText } from "#kit/charts/data.ts";
+import { useSize } from "#kit/charts/useSize.ts";
+import { axisRoom, fitting, letter } from "./levels.ts";
+import { LevelMark } from "./LevelMark.tsx";
+import { barsOf } from "./ratings.ts";
+import { SkillBar } from "./SkillBar.tsx";
+import { useSkillChart, type SkillChartProps } from "./useSkillChart.tsx";
+
+const [top, right, height] = [14, 4, 246];
+
+/** Columns by skill. */
+export function SurveysEvaluationColumnChart(props: SkillChartProps) {
+  const { ref, width } = useSize<HTMLDivElement>();
+  const { skills, levels, picture, isAverage, color, atSkill, atLevel, isPale, tip } = useSkillChart(props, barsOf);
+  const left = axisRoom(levels);
+  const plot = Math.max(0, width - left - right);
+  const names = skills.map(({ skill }) => skill);
+  const bands = scaleBand(names, [0, plot]).paddingInner(0.1).round(true);
+  const band = bands.bandwidth();
+  const room = Math.floor((band + 4) / letter);
+  // names that would lose too much of themselves stand aslant
+  const isSlanted = room < 12 && names.some(({ length }) => length > room);
+  const bottom = isSlanted ? 80 : 28;
+
+  return (
+    <div ref={ref} data-chart className="relative w-full">
+      <svg
+        width={width}
+        height={top + height + bottom}
+        {...picture}
+        className="block overflow-visible text-[11px] font-medium not-focus-visible:outline-none"
+      >
+        <g transform={`translate(${left} ${top})`}>
+          {fitting(levels, height, 16).map((level) => (
+            <g key={level.value} transform={`translate(0 ${height * (1 - level.value)})`}>
+              <path d={`M0 0h${plot}`} className={level.value ? "stroke-line-soft" : "stroke-edge"} />
+              <g transform="translate(-10 0)" {...atLevel(level)}>
+                <LevelMark level={level} anchor="end" />
+              </g>
+            </g>
+          ))}
+          {skills.map(({ skill, value }, index) => (
+            <g key={skill} transform={`translate(${bands(skill)! + band / 2} ${height})`}>
+              <SkillBar
+                length={height * value}
+                breadth={isAverage ? band : Math.min(24, band)}
+                {...{ color, isAverage }}
+                isPale={isPale(index)}
+              />
+              <text
+                className="fill-muted"
+                textAnchor={isSlanted ? "end" : "middle"}
+                transform={isSlanted ? "translate(5 14) rotate(-50)" : "translate(0 20)"}
+              >
+                {cutText(skill, isSlanted ? 14 : room)}
+              </text>
+              {/* the whole column answers the pointer, however low it is */}
+              <rect x={-band / 2} y={-height} width={band} height={height + bottom} fill="transparent" {...atSkill(index)} />
+            </g>
+          ))}
+        </g>
+      </svg>
+      {tip}
+    </div>
+  );
+}

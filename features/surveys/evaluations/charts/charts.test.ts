@@ -1,0 +1,70 @@
+import { describe, expect, it, test } from "vitest";
+import type { Scale } from "#common/scales.ts";
+import { fitting, readingOf, scaleChartTicks } from "./levels.ts";
+import { barsOf, everybody, hasRadar, radarOf, type Rater, type SkillValue } from "./ratings.ts";
+
+/** "A 0.5, B" rates skill A, and leaves out a question on B. */
+const rater = (id: string, answers?: string): Rater => ({
+  id,
+  surveyResult: answers
+    ? {
+        answers: answers.split(", ").map((answer) => {
+          const [name, rating] = answer.split(" ");
+          return { skill: name === "-" ? null : { name: name! }, rating: rating ? Number(rating) : null };
+        }),
+      }
+    : null,
+});
+const told = (values: SkillValue[]) => values.map(({ skill, value }) => `${skill} ${value}`).join(", ");
+
+test.each<[string, Rater[], string, bars: string, radar: string]>([
+  ["an answer that only one gave", [rater("1", "A 0.5, B 0.25"), rater("2", "A 1")], everybody, "A 0.75, B 0.25", "A 0.75, B 0.13"],
+  ["somebody who has not answered", [rater("1", "A 1"), rater("2", "A 0.5"), rater("3")], everybody, "A 0.75", "A 0.5"],
+  ["a question left out", [rater("1", "A 1, B"), rater("2", "A, B")], everybody, "A 1, B 0", "A 0.5, B 0"],
+  ["one of them", [rater("1", "A 0.5, B 0.25"), rater("2", "C 1")], "2", "A 0, B 0, C 1", "C 1"],
+  ["two questions on one skill", [rater("1", "A 0.5, A 0.75")], "1", "A 0.75", "A 1"],
+  ["no skill", [rater("1", "- 0.5")], everybody, " 0.5", " 0.5"],
+  ["nobody", [], everybody, "", ""],
+])("what the charts show of %s", (_, respondents, chartBy, bars, radar) => {
+  expect(told(barsOf(respondents, chartBy))).toBe(bars);
+  expect(told(radarOf(respondents, chartBy))).toBe(radar);
+});
+
+it("takes three skills to make an area", () => {
+  const respondents = [rater("1", "A 1, B 1, C 1"), rater("2", "A 1, B 1")];
+  expect([everybody, "1", "2"].map((chartBy) => hasRadar(respondents, chartBy))).toEqual([true, true, false]);
+});
+
+describe("the axis of ratings", () => {
+  const scale = (type: Scale["type"], payload: Scale["payload"]): Scale => ({ type, payload });
+  const options = ["Always", "Sometimes", "Never"].map((label, ordering) => ({ id: label, label, ordering }));
+
+  test.each<[string, Scale, string]>([
+    ["faces", scale("mood", { checked: [0, 2, 4] }), "face 0 at 0, face 2 at 0.5, face 4 at 1"],
+    ["half icons", scale("iconic", { icon: "star", max: 1, step: 0.5 }), "0 at 0, 0.5 at 0.5, 1 at 1"],
+    ["words", scale("choice", { variants: "no-yes" }), "<no> at 0, <yes> at 1"],
+    ["options, the best one on top", scale("custom", { options }), "0 (Never) at 0, 0.5 (Sometimes) at 0.5, 1 (Always) at 1"],
+  ])("has %s", (_, subject, marks) => {
+    const found = scaleChartTicks(subject, (word) => `<${word}>`);
+    const nameOf = ({ text, face, hint }: (typeof found)[number]) =>
+      face === undefined ? text + (hint ? ` (${hint})` : "") : `face ${face}`;
+    expect(found.map((level) => `${nameOf(level)} at ${level.value}`).join(", ")).toBe(marks);
+  });
+
+  const numbers = (count: number) => Array.from({ length: count }, (_, index) => index);
+  test.each([
+    [11, 230, [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10]],
+    [101, 230, [0, 10, 20, 30, 40, 50, 60, 70, 80, 90, 100]],
+    [98, 80, [0, 20, 40, 60, 97]],
+    [2, 0, [0, 1]],
+  ])("names as many of %i marks as have room on %i pixels", (count, length, shown) =>
+    expect(fitting(numbers(count), length, 16)).toEqual(shown),
+  );
+
+  test.each<[string, Scale, number, string]>([
+    ["exactly a position", scale("rating", { min: 1, max: 10 }), 0.56, "6"],
+    ["an average between two", scale("rating", { min: 1, max: 10 }), 0.5, "5.5"],
+    ["faces", scale("mood", { checked: [0, 4] }), 0.57, "57%"],
+    ["words", scale("choice", { variants: "no-yes" }), 1, "100%"],
+  ])("tells a value in its own words: %s", (_, subject, value, words) => expect(readingOf(subject, value)).toBe(words));
+});

@@ -1,0 +1,80 @@
+import { useTranslation } from "react-i18next";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { filterPanel } from "#kit/section/filterPanel.tsx";
+import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { anonymityIcon, surveyStatusIcons, SurveyTypeIcon } from "../../constants.tsx";
+import { surveyEvaluations, type SurveyEvaluationEntry } from "../../store.ts";
+import { shownStatus } from "../status.ts";
+import { useEvaluationCommands } from "../useEvaluationCommands.tsx";
+
+const Name = ({ name }: SurveyEvaluationEntry) => (
+  <span className="flex min-w-0 items-center gap-2">
+    <SurveyTypeIcon type="evaluation" />
+    <OverflowText component="span" className="font-semibold text-ink">
+      {name}
+    </OverflowText>
+  </span>
+);
+
+function Anonymity({ isAnonymous }: SurveyEvaluationEntry) {
+  const { t } = useTranslation("surveys.evaluations");
+  return (
+    <ActionIcon icon={anonymityIcon(isAnonymous)} title={t(`surveys.evaluations:pages.list.columnText.isAnonymous.${!!isAnonymous}`)} />
+  );
+}
+
+function Status({ status }: SurveyEvaluationEntry) {
+  const { t } = useTranslation("surveys");
+  return (
+    <span className="flex items-center gap-2">
+      <ActionIcon {...surveyStatusIcons[shownStatus(status)]} />
+      <span className="truncate">{t(`surveys:constants.status.${shownStatus(status)}`)}</span>
+    </span>
+  );
+}
+
+const line = ({ status }: SurveyEvaluationEntry) => surveyStatusIcons[shownStatus(status)];
+
+const columns: RecordColumn<SurveyEvaluationEntry>[] = [
+  {
+    title: "name",
+    name: "name",
+    type: "text",
+    width: { xs: "1fr", lg: "27fr" },
+    noTypography: true,
+    line,
+    content: (evaluation) => <Name {...evaluation} />,
+  },
+  { title: "assignments", type: "text", width: { lg: "130px" }, content: ({ assigmentCount }) => assigmentCount ?? 0 },
+  { title: "anonymity", type: "text", width: { lg: "120px" }, content: (evaluation) => <Anonymity {...evaluation} /> },
+  { title: "status", name: "status", type: "text", width: { lg: "130px" }, content: (evaluation) => <Status {...evaluation} /> },
+  {
+    title: "updated",
+    name: "updated_at",
+    type: "date",
+    width: { xl: "12fr" },
+    content: ({ updatedAt, createdAt }) => updatedAt || createdAt,
+  },
+];
+
+const card = (evaluation: SurveyEvaluationEntry): CardListEntry => ({
+  name: <Name {...evaluation} />,
+  line: line(evaluation),
+  content: (
+    <CardFacts
+      of="surveys.evaluations"
+      facts={{ assignments: evaluation.assigmentCount ?? 0 }}
+      date={evaluation.updatedAt || evaluation.createdAt}
+    />
+  ),
+});
+
+const filters = filterPanel(surveyEvaluations, () => import("./SurveysEvaluationsFilters.tsx"));
+
+/** How the company evaluates people. */
+export const SurveysEvaluationsListPage = () => (
+  <RecordListPage of={surveyEvaluations} columns={columns} card={card} filters={filters} commands={useEvaluationCommands("list")} />
+);

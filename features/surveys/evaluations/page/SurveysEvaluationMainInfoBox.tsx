@@ -1,0 +1,51 @@
+import { NoteRegular, PeopleRegular, PersonStarRegular, StarRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { anonymityIcon, surveyStatusIcons } from "../../constants.tsx";
+import type { SurveyEvaluationEntry } from "../../store.ts";
+import { shownStatus } from "../status.ts";
+
+const texts = "surveys:components.evaluationMainInfoBox";
+
+/** How an evaluation goes: who is asked by which form, and who looks after it. */
+export function SurveysEvaluationMainInfoBox({ item }: { item: SurveyEvaluationEntry }) {
+  const { t } = useTranslation("surveys");
+  const { id, name, isAnonymous, respondents, responsible } = item;
+  const status = shownStatus(item.status);
+  const row = (of: string) => ({ tooltip: t(`${texts}.iconTooltip.${of}`) });
+  const back = { returnTo: `/forms/evaluations/${id}`, returnToTitle: t(`${texts}.text.returnTo`, { name }) };
+  return (
+    <InfoBox
+      title={t(`${texts}.sectionTitle`)}
+      list={[
+        {
+          ...row("status"),
+          icon: <ActionIcon {...surveyStatusIcons[status]} />,
+          text: <span style={{ color: `var(--${surveyStatusIcons[status].color}-text)` }}>{t(`surveys:constants.status.${status}`)}</span>,
+        },
+        {
+          ...row(`isAnonymous.${!!isAnonymous}`),
+          icon: anonymityIcon(isAnonymous),
+          text: t(`${texts}.text.isAnonymous.${!!isAnonymous}`),
+        },
+        { ...row("responsible"), icon: PersonStarRegular, text: responsible?.name },
+        {
+          ...row("respondents"),
+          icon: PeopleRegular,
+          text: !!respondents?.length && t(`${texts}.text.respondents`),
+          sublist: respondents?.map((place) => ({
+            id: place.id,
+            text: place.name,
+            subtext: place.survey?.name ?? t("surveys:components.evaluationResultRespondentBox.text.deletedSurvey"),
+            ...(place.survey && { to: `/forms/${place.survey.id}`, ...back }),
+            actions: [
+              place.note && <ActionIcon key="note" icon={NoteRegular} title={place.note} />,
+              place.required && <ActionIcon key="required" icon={StarRegular} title={t(`${texts}.iconTooltip.required`)} />,
+            ],
+          })),
+        },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,25 @@
+import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
+import { RecordPage } from "#kit/section/RecordPage.tsx";
+import { surveyEvaluationResults } from "../../store.ts";
+import { ScaleBox } from "../ScaleBox.tsx";
+import { evaluateeOf } from "./evaluatee.tsx";
+import { SurveysEvaluationResultAdditionalInfoBox } from "./SurveysEvaluationResultAdditionalInfoBox.tsx";
+import { SurveysEvaluationResultMainInfoBox } from "./SurveysEvaluationResultMainInfoBox.tsx";
+import { SurveysEvaluationResultOverallBox } from "./SurveysEvaluationResultOverallBox.tsx";
+import { SurveysEvaluationResultRespondentBox } from "./SurveysEvaluationResultRespondentBox.tsx";
+
+/** An evaluation of somebody: who was asked, and what they have said. */
+export const SurveysEvaluationResultPage = () => (
+  <RecordPage of={surveyEvaluationResults} title={(run) => evaluateeOf(run)?.name}>
+    {(run) => (
+      <>
+        <SurveysEvaluationResultMainInfoBox item={run} />
+        <SurveysEvaluationResultAdditionalInfoBox item={run} />
+        <DescriptionBox description={run.description} titleName="description" />
+        <ScaleBox scale={run.scale} disabled />
+        {run.status === "completed" && <SurveysEvaluationResultOverallBox item={run} />}
+        <SurveysEvaluationResultRespondentBox item={run} />
+      </>
+    )}
+  </RecordPage>
+);

@@ -1,0 +1,90 @@
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { CardBox } from "#kit/card/CardBox.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import type { CommonTableColumn } from "#kit/list/columns.ts";
+import { CommonTable } from "#kit/list/CommonTable.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { surveyEvaluationResultStatusIcons } from "../../constants.tsx";
+import type { SurveyEvaluationResultEntry } from "../../store.ts";
+import { useRespondentNames } from "./respondents.ts";
+import { useRespondentCommands } from "./useRespondentCommands.tsx";
+
+const texts = "surveys:components.evaluationResultRespondentBox";
+
+type Respondent = NonNullable<SurveyEvaluationResultEntry["respondents"]>[number];
+
+const urlOf = ({ surveyResult, survey }: Respondent) =>
+  surveyResult ? `/forms/results/${surveyResult.id}` : survey ? `/forms/${survey.id}` : "";
+
+/** Who is asked, by which form, and who has answered. */
+export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEvaluationResultEntry }) {
+  const { t } = useTranslation("surveys");
+  const { id, name, isAnonymous } = item;
+  const respondents = item.respondents ?? [];
+  const nameOf = useRespondentNames(isAnonymous);
+  const back = {
+    returnTo: `/forms/evaluations/results/${id}`,
+    returnToTitle: t("surveys.evaluationResults:pages.info.text.comeback", { name }),
+  };
+  const commandsOf = useRespondentCommands(item, back);
+
+  const columns = useMemo(
+    (): CommonTableColumn<Respondent>[] => [
+      {
+        title: t(`${texts}.columnTitle.name`),
+        type: "text",
+        width: { xs: "1fr", md: "5fr" },
+        className: "py-1",
+        noTypography: true,
+        line: ({ status }) => surveyEvaluationResultStatusIcons[status],
+        content: (respondent) => (
+          <span className="flex min-w-0 items-center gap-2.5">
+            <InitialsAvatar text={respondent.user?.name ?? "?"} fileId={respondent.user?.avatar} />
+            <span className="min-w-0">
+              <OverflowText className="leading-4 font-semibold text-ink">
+                {nameOf(respondent, respondents.indexOf(respondent))}
+              </OverflowText>
+              <OverflowText className="text-xs text-muted empty:hidden">{respondent.user?.position?.name}</OverflowText>
+            </span>
+          </span>
+        ),
+      },
+      {
+        title: t(`${texts}.columnTitle.form`),
+        type: "text",
+        width: { sm: "4fr" },
+        content: ({ survey }) => survey?.name ?? t(`${texts}.text.deletedSurvey`),
+      },
+      {
+        title: t(`${texts}.columnTitle.status`),
+        type: "text",
+        width: { xs: "70px", md: "150px" },
+        content({ status }) {
+          const word = t(`surveys:constants.evaluationResultRespondentStatus.${status}`);
+          return (
+            <span className="flex items-center gap-2">
+              <ActionIcon {...surveyEvaluationResultStatusIcons[status]} title={word} />
+              <span className="truncate max-md:sr-only">{word}</span>
+            </span>
+          );
+        },
+      },
+      {
+        type: "action",
+        width: "40px",
+        noPadding: true,
+        content: (respondent) => <ActionsMenu id={respondent.id} items={commandsOf(respondent)} />,
+      },
+    ],
+    [t, item, commandsOf],
+  );
+  if (!respondents.length) return null;
+  return (
+    <CardBox title={t(`${texts}.title`)} disablePadding disableGap>
+      <CommonTable list={respondents} columns={columns} status="success" url={urlOf} state={back} />
+    </CardBox>
+  );
+}

@@ -1,0 +1,67 @@
+import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { filterPanel } from "#kit/section/filterPanel.tsx";
+import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
+import { surveyEvaluationResultStatusIcons } from "../../constants.tsx";
+import { surveyEvaluationResults, type SurveyEvaluationResultEntry } from "../../store.ts";
+import { SurveysEvaluationRespondentsProgress } from "../SurveysEvaluationRespondentsProgress.tsx";
+import { Evaluatee, EvaluateeFace, EvaluateeJob, evaluateeKind, evaluateeOf } from "./evaluatee.tsx";
+
+function Kind(run: SurveyEvaluationResultEntry) {
+  const { t } = useTranslation("surveys");
+  const kind = evaluateeKind(run);
+  return t(`surveys.results:pages.list.columnContent.${kind ? `respondent.${kind}` : "anonymous"}`);
+}
+
+const line = ({ status }: SurveyEvaluationResultEntry) => surveyEvaluationResultStatusIcons[status];
+
+const columns: RecordColumn<SurveyEvaluationResultEntry>[] = [
+  {
+    title: "evaluatee",
+    type: "text",
+    width: { xs: "1fr", md: "27fr" },
+    className: "py-1",
+    noTypography: true,
+    line,
+    content: (run) => <Evaluatee {...run} />,
+  },
+  { title: "evaluation", name: "name", type: "text", width: { md: "24fr" }, content: ({ name }) => name },
+  {
+    title: "progress",
+    type: "text",
+    width: { xl: "16fr" },
+    content: ({ respondents }) => <SurveysEvaluationRespondentsProgress respondents={respondents} />,
+  },
+  { title: "respondent", type: "text", width: { lg: "120px" }, content: (run) => <Kind {...run} /> },
+  {
+    title: "updated",
+    name: "updated_at",
+    type: "date",
+    width: { xl: "12fr" },
+    content: ({ updatedAt, createdAt }) => updatedAt || createdAt,
+  },
+];
+
+const card = (run: SurveyEvaluationResultEntry): CardListEntry => ({
+  icon: <EvaluateeFace {...run} />,
+  name: evaluateeOf(run)?.name ?? "-",
+  line: line(run),
+  content: (
+    <>
+      <p className="truncate text-xs text-muted empty:hidden">
+        <EvaluateeJob {...run} />
+      </p>
+      <CardFacts of="surveys.evaluationResults" facts={{ evaluation: run.name }} date={run.updatedAt || run.createdAt} />
+    </>
+  ),
+});
+
+const filters = filterPanel(surveyEvaluationResults, () => import("./SurveysEvaluationResultsFilters.tsx"));
+
+/** Who was evaluated, and how far that has come. */
+export function SurveysEvaluationResultsListPage() {
+  const mayFilter = useCan()("surveys.forms.read");
+  return <RecordListPage of={surveyEvaluationResults} columns={columns} card={card} filters={mayFilter ? filters : undefined} />;
+}

@@ -1,0 +1,43 @@
+import { InitialsAvatar } from "#features/files/public.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import type { SurveyEvaluationResultEntry } from "../../store.ts";
+
+type Run = Pick<SurveyEvaluationResultEntry, "evaluatee" | "evaluatee_candidate">;
+
+/** Who is evaluated. Nobody, once the person was deleted. */
+export const evaluateeOf = ({ evaluatee, evaluatee_candidate }: Run) => evaluatee ?? evaluatee_candidate;
+export const evaluateeKind = ({ evaluatee, evaluatee_candidate }: Run) =>
+  evaluatee ? "user" : evaluatee_candidate ? "candidate" : undefined;
+
+export function EvaluateeFace(run: Run) {
+  const person = evaluateeOf(run);
+  return <InitialsAvatar text={person?.name} fileId={person?.avatar} />;
+}
+
+/** What an employee does, or for what a candidate is considered. */
+export function EvaluateeJob({ evaluatee, evaluatee_candidate }: Run) {
+  if (evaluatee) return evaluatee.position?.name;
+  const vacancies = (evaluatee_candidate?.linkedVacancies ?? []).flatMap(({ vacancy }) => vacancy?.name || []);
+  const [first, ...others] = vacancies;
+  if (!others.length) return first;
+  return (
+    <ClampedTooltip title={vacancies.join(", ")}>
+      <span>
+        {first} + {others.length}
+      </span>
+    </ClampedTooltip>
+  );
+}
+
+export const Evaluatee = (run: Run) => (
+  <span className="flex min-w-0 items-center gap-2.5">
+    <EvaluateeFace {...run} />
+    <span className="min-w-0">
+      <OverflowText className="leading-4 font-semibold text-ink">{evaluateeOf(run)?.name ?? "-"}</OverflowText>
+      <OverflowText className="text-xs text-muted empty:hidden">
+        <EvaluateeJob {...run} />
+      </OverflowText>
+    </span>
+  </span>
+);

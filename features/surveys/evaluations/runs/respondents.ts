@@ -1,0 +1,19 @@
+import { useTranslation } from "react-i18next";
+import type { SurveyEvaluationRespondentStatus } from "#common/records/surveyEvaluation.ts";
+
+type Named = { user?: { name: string } | null };
+
+/** What respondents are called: where names are not shown, or somebody has been deleted, by their number. */
+export function useRespondentNames(isAnonymous: boolean | null | undefined) {
+  const { t } = useTranslation("surveys");
+  return ({ user }: Named, index: number) =>
+    user?.name ?? `${t(`surveys:components.evaluationResultRespondentBox.text.${isAnonymous ? "anonymous" : "deletedUser"}`)} ${index + 1}`;
+}
+
+type Finisher = { status: SurveyEvaluationRespondentStatus; updatedAt: string };
+
+/** Who was the last to be done; of two at the same time the first of the list. */
+export const lastFinisher = <R extends Finisher>(respondents: readonly R[]) =>
+  respondents
+    .filter(({ status }) => status === "completed")
+    .reduce<R | undefined>((last, one) => (last && Date.parse(last.updatedAt) >= Date.parse(one.updatedAt) ? last : one), undefined);

@@ -1,0 +1,50 @@
+import { ClipboardCheckmarkRegular, LinkRegular } from "@fluentui/react-icons";
+import { useCallback } from "react";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import type { ReturnState } from "#core/navigation/useReturnTo.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { surveyLinks, useCopyLink } from "#features/tokens/public.ts";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import type { SurveyEvaluationResultEntry } from "../../store.ts";
+import { evaluateeKind } from "./evaluatee.tsx";
+
+type Respondent = NonNullable<SurveyEvaluationResultEntry["respondents"]>[number];
+
+/** What can be done for somebody who is asked: hand the link over, or rate the answers. */
+export function useRespondentCommands(run: SurveyEvaluationResultEntry, back: ReturnState) {
+  const { t } = useTranslation("surveys");
+  const { can, id: viewer } = useAuth();
+  const copy = useCopyLink(surveyLinks);
+  const navigate = useNavigate();
+  const kind = evaluateeKind(run);
+
+  return useCallback(
+    ({ id, status, survey, surveyResult }: Respondent): ActionsMenuItem[] => {
+      const link = survey?.tokens?.find(({ payload }) => payload.evaluation_result_respondent_id === id);
+      return [
+        {
+          type: "action",
+          text: t("surveys:components.actionMenu.title.copyLink"),
+          icon: <LinkRegular />,
+          show:
+            !!link &&
+            status === "assigned" &&
+            can({ required: ["surveys.evaluation.user.assign", "surveys.evaluation.candidate.assign"], compare: "some" }),
+          action: () => link && copy(link),
+        },
+        {
+          type: "action",
+          text: t("surveys:components.actionMenu.title.verify"),
+          icon: <ClipboardCheckmarkRegular />,
+          show:
+            !!surveyResult &&
+            status === "inReview" &&
+            (run.responsibleId === viewer || (!!kind && can(`surveys.evaluation.results.${kind}.verification`))),
+          action: () => navigate(`/forms/results/${surveyResult!.id}/verify`, { state: back }),
+        },
+      ];
+    },
+    [t, can, viewer, run],
+  );
+}

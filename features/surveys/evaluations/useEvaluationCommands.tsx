@@ -1,0 +1,81 @@
+import {
+  CheckmarkCircleRegular,
+  PersonArrowRightRegular,
+  PersonRegular,
+  PersonSearchRegular,
+  ProhibitedRegular,
+} from "@fluentui/react-icons";
+import { Suspense, useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import type { SurveyEvaluateeField } from "#common/records/surveyEvaluation.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { formButtons } from "#kit/modal/formButtons.ts";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { surveyEvaluations, type SurveyEvaluationEntry } from "../store.ts";
+
+const SurveysEvaluationAssignModal = lazyNamed(() => import("./assign/SurveysEvaluationAssignModal.tsx"), "SurveysEvaluationAssignModal");
+const texts = "surveys:modals.evaluationAssign";
+
+/** What can be done with an evaluation besides what can be with any record: block it, and begin it for somebody. */
+export function useEvaluationCommands(place: "list" | "page"): (evaluation: SurveyEvaluationEntry) => ActionsMenuItem[] {
+  const { t } = useTranslation("surveys");
+  const { can, permissions } = useAuth();
+  const store = useAppStore();
+  const { open } = useModalOperations();
+  const { update, load } = surveyEvaluations.hooks.useOperations();
+
+  return useMemo(() => {
+    const text = (name: string) => t(`surveys:components.actionMenu.title.${name}`);
+    const reload = (id: string) => void (place === "list" ? surveyEvaluations.hooks.useList.load(store) : load(id));
+    const [mayUser, mayCandidate] = [can("surveys.evaluation.user.assign"), can("surveys.evaluation.candidate.assign")];
+
+    const assign = (evaluationId: string, evaluable: SurveyEvaluateeField) =>
+      void open({
+        id: "evaluation-assign-modal",
+        title: t(`${texts}.title`),
+        component: (
+          <Suspense fallback={<div className="h-40" />}>
+            <SurveysEvaluationAssignModal {...{ evaluationId, evaluable }} onAssigned={() => reload(evaluationId)} />
+          </Suspense>
+        ),
+        buttons: formButtons(t(`${texts}.button.cancel`), t(`${texts}.button.submit`)),
+      });
+
+    return ({ id, status }) => {
+      const isActive = status !== "disable";
+      return [
+        { type: "divider" },
+        {
+          type: "action",
+          text: text(isActive ? "disable" : "enable"),
+          icon: isActive ? <ProhibitedRegular /> : <CheckmarkCircleRegular />,
+          show: can("surveys.evaluation.write"),
+          async action() {
+            // it may stand elsewhere in the list by now
+            if ((await update(id, { status: isActive ? "disable" : "enable" })) && place === "list") reload(id);
+          },
+        },
+        { type: "divider" },
+        {
+          type: "submenu",
+          text: text("assign"),
+          icon: <PersonArrowRightRegular />,
+          show: isActive && (mayUser || mayCandidate),
+          submenu: [
+            { type: "action", text: text("evaluateUser"), icon: <PersonRegular />, show: mayUser, action: () => assign(id, "evaluatee") },
+            {
+              type: "action",
+              text: text("evaluateCandidate"),
+              icon: <PersonSearchRegular />,
+              show: mayCandidate,
+              action: () => assign(id, "evaluatee_candidate"),
+            },
+          ],
+        },
+      ];
+    };
+  }, [t, permissions, place]);
+}
