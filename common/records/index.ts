@@ -23,6 +23,9 @@ import { location } from "./location.ts";
 import { notification, notificationSetting } from "./notification.ts";
 import { platform } from "./platform.ts";
 import { position } from "./position.ts";
+import { quiz, quizQuizQuestion, quizResponsible } from "./quiz.ts";
+import { quizQuestion, quizQuestionCollection, quizQuestionOption } from "./quizQuestion.ts";
+import { quizAnswer, quizAnswerOption, quizResult } from "./quizResult.ts";
 import { role } from "./role.ts";
 import { skill, skillRange } from "./skill.ts";
 import { step } from "./step.ts";
@@ -86,6 +89,15 @@ export const records = {
   platform,
   platformsVacancy,
   position,
+  quiz,
+  quizAnswer,
+  quizAnswerOption,
+  quizQuestion,
+  quizQuestionCollection,
+  quizQuestionOption,
+  quizQuizQuestion,
+  quizResponsible,
+  quizResult,
   role,
   skill,
   skillRange,

@@ -30,7 +30,7 @@ export type EntityStoreOptions = {
   fits?: (record: any, filters: Filters) => boolean;
   /** What of the list outlives a reload, and for whom. */
   saved?: { list: (keyof ListState)[]; when: SavedPaths["when"] };
-  /** How the record is called in messages. */
+  /** How the record is called in messages and titles, where that is not its `name`. */
   nameOf?: (record: { id: string; [member: string]: unknown }) => string;
 };
 
@@ -58,7 +58,7 @@ export function entityStore({ key, name = key, path, entity, saved, ...options }
     const held = readParts(state);
     return held?.item ? held : initial;
   }
-  return { name, path, entity, relations, joins, waits, fits, read, item, list, select };
+  return { name, path, entity, relations, joins, waits, fits, nameOf, read, item, list, select };
 }
 
 export type EntityStore = ReturnType<typeof entityStore>;

@@ -1,11 +1,12 @@
 import { expect, it } from "vitest";
 import type { KnowledgeArticle } from "#common/records/knowledge.ts";
-import { rowsOf, siblingsAfter } from "./tree/rows.ts";
+import { rowsOf } from "#kit/tree/rows.ts";
+import { siblingsAfter } from "./tree/rows.ts";
 
 const names = ["A", "a1", "a2", "B", "b1", "C"];
 const articles = Object.fromEntries(names.map((id) => [id, { id, name: id } as KnowledgeArticle]));
 const levels = { null: ["A", "B", "C"], A: ["a1", "a2"], B: ["b1"], C: ["gone"] };
-const tree = (expanded: string[], exclude?: string[]) => rowsOf({ levels, expanded, articles, exclude }, "null");
+const tree = (expanded: string[], exclude?: string[]) => rowsOf({ levels, expanded, records: articles, exclude });
 
 it.each([
   { expanded: [], exclude: undefined, shown: "A B C" },

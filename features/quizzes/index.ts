@@ -1,9 +1,62 @@
-import { feature } from "#core/feature.ts";
-import { quizzesPublicRoutes, quizzesRoutes } from "./routes.tsx";
+import { CertificateFilled, CertificateRegular } from "@fluentui/react-icons";
+import { vacancyQuizzes } from "#common/records/quiz.ts";
+import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
+import { collections, questions, results, tests } from "./names.ts";
+import { collectionRoutes, externalRoutes, resultRoutes, testRoutes } from "./routes.tsx";
 
-export default feature({
-  key: "quizzes",
-  texts: (language) => import(`./texts/${language}.ts`),
-  routes: quizzesRoutes,
-  publicRoutes: quizzesPublicRoutes,
-});
+/** A record's own pages light the entry of its section up, and what lies below them only the group. */
+const withPages = (address: string, isNew = "|new") => new RegExp(`^${address}(/([0-9a-f-]{36}(/edit)?${isNew}))?$`, "i");
+
+export default withSections(
+  {
+    key: "quizzes",
+    texts: (language) => import(`./texts/${language}.ts`),
+    publicRoutes: externalRoutes,
+    adds: [vacancyQuizzes],
+    menu: {
+      modules: [
+        {
+          title: "quizzes:navMenu.group",
+          icon: CertificateRegular,
+          activeIcon: CertificateFilled,
+          ordering: 90,
+          modules: ["quizzes"],
+          permissions: [tests.rights.read, questions.rights.read, ...results.rights.read],
+          compare: "some",
+          children: [
+            menuEntry(tests, { match: withPages(tests.address) }),
+            menuEntry(questions, { match: withPages(questions.address) }),
+            menuEntry(results, { match: withPages(results.address, "") }),
+          ],
+        },
+      ],
+    },
+    drafts: { "tests/question-collections": { path: collections.address, title: "quizzes.collections:pages.list.pageTitle.collections" } },
+    modules: { roles: { permissions: [{ title: "quizzes:rolesBlock.title", load: async () => (await import("./grants.ts")).grants }] } },
+  },
+  sectionFeature({
+    ...tests,
+    menu: null,
+    section: async () => (await import("./store.ts")).quizzes,
+    routes: testRoutes,
+  }),
+  sectionFeature({
+    ...questions,
+    section: async () => (await import("./store.ts")).questions,
+    list: async () => (await import("./questions/QuestionsListPage.tsx")).QuestionsListPage,
+    form: async () => (await import("./questions/QuestionsForm.tsx")).QuestionsForm,
+    view: async () => (await import("./questions/QuestionsInfoPage.tsx")).QuestionsInfoPage,
+  }),
+  sectionFeature({
+    ...collections,
+    section: async () => (await import("./store.ts")).collections,
+    form: async () => (await import("./collections/CollectionsForm.tsx")).CollectionsForm,
+    routes: collectionRoutes,
+  }),
+  sectionFeature({
+    ...results,
+    isOpen: true,
+    section: async () => (await import("./store.ts")).results,
+    routes: resultRoutes,
+  }),
+);

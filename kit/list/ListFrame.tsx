@@ -24,6 +24,8 @@ type ListFrameProps = {
   /** A card of its own between title and list. */
   above?: ReactNode;
   bottom?: ReactNode;
+  /** Puts the rows and their search beside something else on the sheet, such as a tree. */
+  beside?: (list: { rows: ReactNode; search: ReactNode }) => ReactNode;
   maxWidth?: PageWidth;
   children: ReactNode;
 };
@@ -31,10 +33,19 @@ type ListFrameProps = {
 /** What stands around every list: title and number, commands, search and filters. */
 export function ListFrame(props: ListFrameProps) {
   const { title, subtitle, count, records, searchPlaceholder, filter, tools, isBare = false, above, bottom } = props;
-  const { maxWidth = "4xl", children } = props;
+  const { beside, maxWidth = "4xl", children } = props;
   const { status, search = "", updateSearch = noop } = records;
   const [isFilterOpen, setFilterOpen] = useState(false);
   if (filter?.isClosed && isFilterOpen) setFilterOpen(false);
+  const field = searchPlaceholder && (
+    <SearchField
+      placeholder={searchPlaceholder}
+      search={search}
+      onChange={updateSearch}
+      withBg={isBare && !beside}
+      className={beside ? "border-b-0" : isBare ? "mb-2" : undefined}
+    />
+  );
   const toggleFilter = () => setFilterOpen((isOpen) => !isOpen);
 
   return (
@@ -53,24 +64,8 @@ export function ListFrame(props: ListFrameProps) {
           end={tools?.(toggleFilter)}
         />
         {above && <div className="relative z-10 mb-3 flex-none">{above}</div>}
-        <PageBody
-          asPaper={!isBare}
-          disablePadding
-          fullHeight
-          top={
-            searchPlaceholder && (
-              <SearchField
-                placeholder={searchPlaceholder}
-                search={search}
-                onChange={updateSearch}
-                withBg={isBare}
-                className={isBare ? "mb-2" : undefined}
-              />
-            )
-          }
-          bottom={bottom}
-        >
-          {children}
+        <PageBody asPaper={!isBare || !!beside} disablePadding fullHeight top={!beside && field} bottom={bottom}>
+          {beside ? beside({ rows: children, search: field }) : children}
         </PageBody>
       </PageContainer>
     </PageWrapper>

@@ -1,6 +1,6 @@
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
-import type { ReactNode } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import type { To } from "react-router";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import type { OrderDirection } from "#core/requests/query.ts";
@@ -29,7 +29,7 @@ export type PagedList<T> = {
   changeRowsPerPage: (perPage: number) => void;
 };
 
-type ListPageProps<T> = Pick<CommonTableProps<T>, "active" | "onSort" | "state" | "timezone" | "onClickRow"> & {
+export type ListPageProps<T> = Pick<CommonTableProps<T>, "active" | "onSort" | "state" | "timezone" | "onClickRow"> & {
   title: string;
   records: PagedList<T>;
   searchPlaceholder?: string;
@@ -45,11 +45,11 @@ type ListPageProps<T> = Pick<CommonTableProps<T>, "active" | "onSort" | "state" 
   tools?: (toggleFilter: () => void) => ReactNode;
   subtitle?: ReactNode;
   maxWidth?: PageWidth;
-};
+} & Pick<ComponentProps<typeof ListFrame>, "beside">;
 
 /** A page that lists records: a table, on phones cards, with search, filters and paging. */
 export function ListPage<T extends { id: string }>(props: ListPageProps<T>) {
-  const { title, records, searchPlaceholder, columns, card, url, keyOf, filter, tools, subtitle, maxWidth } = props;
+  const { title, records, searchPlaceholder, columns, card, url, keyOf, filter, tools, subtitle, maxWidth, beside } = props;
   const { active = records.orderBy, onSort = (field) => records.updateOrder({ field }), state, timezone, onClickRow } = props;
   const { list, status, total, page, perPage, search, filters } = records;
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
@@ -57,7 +57,7 @@ export function ListPage<T extends { id: string }>(props: ListPageProps<T>) {
 
   return (
     <ListFrame
-      {...{ title, subtitle, records, searchPlaceholder, filter, tools, maxWidth }}
+      {...{ title, subtitle, records, searchPlaceholder, filter, tools, maxWidth, beside }}
       count={total}
       isBare={isPhone}
       bottom={

@@ -31,6 +31,10 @@ type MovableRowsProps<T> = {
   onDragStart?: (id: string) => void;
   /** The row was dropped, or let go where it was. */
   onDragEnd?: () => void;
+  /** The held row has come to lie where another one stands in the list, or nowhere in it. */
+  onOver?: (overIndex?: number) => void;
+  /** For rows that can be moved aside too: told by how many pixels, of which each press of a key counts so many. */
+  aside?: { step: number; onMove: (offset: number) => void };
   /** All rows are drawn, however many: they hold fields, or remember whether they are open. */
   isWhole?: boolean;
   /** Classes of the layer that carries the copy. */
@@ -50,11 +54,13 @@ const modifiers = [RestrictToVerticalAxis];
 const rowPlugins = [SortableKeyboardPlugin];
 
 type Moved = { index: number; data: { name: string; count: number } };
+type Point = { x: number; y: number };
+type MoveAside = { by?: Point; to?: Point; nativeEvent?: Event; operation: { position: { initial: Point } } };
 type MoveEvent = { operation: { source: Moved; target: Moved | null } };
 
 /** Rows that can be put into another order. The list itself stays as it is: who owns it moves the record. */
 export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>) {
-  const { list, nameOf, row, onMove, onDragStart, onDragEnd, isWhole, copyClassName } = props;
+  const { list, nameOf, row, onMove, onDragStart, onDragEnd, onOver, aside, isWhole, copyClassName } = props;
   const { t } = useTranslation("core");
   const [order, setOrder] = useState<string[]>();
   // a row may be dropped before its last step is drawn
@@ -63,7 +69,17 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
     latest.current = next;
     setOrder(next);
   }
-  const moveOver = (id: string, overId: string) => latest.current && reorder(moveId(latest.current, id, overId));
+  function moveOver(id: string, overId: string) {
+    if (!latest.current) return;
+    reorder(moveId(latest.current, id, overId));
+    onOver?.(latest.current.indexOf(id));
+  }
+  const pressed = useRef(0);
+  function moveAside({ by, to, nativeEvent, operation }: MoveAside) {
+    if (!aside) return;
+    if (nativeEvent instanceof KeyboardEvent) aside.onMove((pressed.current += Math.sign(by?.x ?? 0) * aside.step));
+    else if (to) aside.onMove(to.x - operation.position.initial.x);
+  }
   const rows = arrange(list, order);
   const { ref, first, last, style } = useVisibleRows<HTMLUListElement>(isWhole ? 0 : rows.length, !!order);
   const help = t("core:components.commonList.dragHelp");
@@ -94,13 +110,17 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
       modifiers={modifiers}
       plugins={(defaults) => [...defaults, accessibility]}
       onDragStart={({ operation: { source } }) => {
+        pressed.current = 0;
         onDragStart?.(String(source?.id));
         reorder(list.map(({ id }) => id));
       }}
+      onDragMove={moveAside}
       onDragOver={({ operation: { source, target } }) => {
         // outside the list the row goes back to where it came from
-        if (!target) reorder(list.map(({ id }) => id));
-        else if (source) moveOver(String(source.id), String(target.id));
+        if (!target) {
+          reorder(list.map(({ id }) => id));
+          onOver?.(undefined);
+        } else if (source) moveOver(String(source.id), String(target.id));
       }}
       onDragEnd={({ operation: { source }, canceled }) => {
         const dropped = arrange(list, latest.current);

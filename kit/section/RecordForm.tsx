@@ -51,6 +51,7 @@ export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & 
     empty: { ...fields, ...rows?.empty },
     presets: { ...defaults, ...presets },
     schema,
+    nameOf: (values) => section.store.nameOf({ id: "", ...values }),
     toValues: (entry) => ({
       ...Object.fromEntries(Object.keys(fields).map((name) => [name, entry[name as keyof T] ?? fields[name]])),
       ...rows?.of(entry),

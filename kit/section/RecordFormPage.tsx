@@ -38,7 +38,7 @@ function useLastKnown<T extends SectionRecord>(item: T | null, id?: string) {
 
 /** The page of a new record or of a known one. After saving it leads to the record's page, or to the list where there is none. */
 export function RecordFormPage<T extends SectionRecord>({ section, isNew = false, form: Form }: RecordFormPageProps<T>) {
-  const { words, address, param, hooks, keepsList, hasPage, backToPage } = section;
+  const { words, address, param, hooks, store, keepsList, hasPage, backToPage } = section;
   const { t } = useTranslation(words);
   const text = formWords(section);
   const known = useParams()[param];
@@ -90,7 +90,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
     <PageWrapper className="overflow-x-clip">
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
-          title={isNew ? t(text.title) : item?.name}
+          title={isNew ? t(text.title) : item && store.nameOf(item)}
           subtitle={<GoBackButton {...back} />}
           end={
             <>

@@ -18,12 +18,14 @@ type RecordPageProps<T extends SectionRecord> = {
   title?: (record: T) => ReactNode;
   /** Further commands, which stand before the deletion. */
   commands?: (record: T) => ActionsMenuItem[];
+  /** Where the way back leads, if not to the whole list. */
+  backTo?: (record?: T) => string;
   /** The cards that tell of the record. */
   children: (record: T) => ReactNode;
 };
 
 /** The page on which a record is looked at. */
-export function RecordPage<T extends SectionRecord>({ of: section, title, commands: more, children }: RecordPageProps<T>) {
+export function RecordPage<T extends SectionRecord>({ of: section, title, commands: more, backTo, children }: RecordPageProps<T>) {
   const { words, address, hooks } = section;
   const { t } = useTranslation(words);
   const { item } = hooks.useItem();
@@ -34,7 +36,7 @@ export function RecordPage<T extends SectionRecord>({ of: section, title, comman
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={item && title ? title(item) : item?.name}
-          subtitle={mayList && <GoBackButton to={address} text={t(recordWords(section).back)} />}
+          subtitle={mayList && <GoBackButton to={backTo?.(item ?? undefined) ?? address} text={t(recordWords(section).back)} />}
           end={item && <ActionsMenu id={item.id} items={commandsOf(item)} color="white" />}
         />
         {item && <CardStack>{children(item)}</CardStack>}

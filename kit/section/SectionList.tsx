@@ -4,7 +4,7 @@ import type { To } from "react-router";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import type { CardListEntry } from "../list/CardList.tsx";
 import type { CommonTableColumn } from "../list/columns.ts";
-import { ListPage, type PagedList } from "../list/ListPage.tsx";
+import { ListPage, type ListPageProps, type PagedList } from "../list/ListPage.tsx";
 import { ActionsMenu } from "../menu/ActionsMenu.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import type { Section, SectionRecord } from "./section.ts";
@@ -28,6 +28,9 @@ export type SectionListProps<T extends SectionRecord> = {
   tools: (toggleFilter: () => void) => ActionsMenuItem[];
   /** Stands before them. */
   switcher?: ReactNode;
+  /** What the pages of the records are told of the way there. */
+  state?: unknown;
+  beside?: ListPageProps<T>["beside"];
   /** The column by which the list is sorted, and what happens when another is chosen. */
   active?: string;
   onSort?: (field: string) => void;
@@ -35,7 +38,7 @@ export type SectionListProps<T extends SectionRecord> = {
 
 /** The page of a section's list, in the section's words: a table, on phones cards, with search, filters, paging and menus. */
 export function SectionList<T extends SectionRecord>(props: SectionListProps<T>) {
-  const { of: section, records, columns, card, commandsOf, url, filters, tools, switcher, active, onSort } = props;
+  const { of: section, records, columns, card, commandsOf, url, state, filters, beside, tools, switcher, active, onSort } = props;
   const { words } = section;
   const { t } = useTranslation(words);
   const { timezone } = useTimezone();
@@ -58,6 +61,8 @@ export function SectionList<T extends SectionRecord>(props: SectionListProps<T>)
       active={active}
       onSort={onSort}
       url={url}
+      state={state}
+      beside={beside}
       timezone={timezone}
       filter={filters && { title: t(text.filter), panel: filters }}
       tools={(toggleFilter) => (

@@ -9,6 +9,7 @@ import { fillPlatforms } from "../features/platforms.demo.ts";
 import { fillTemplates } from "../features/templates.demo.ts";
 import { dateUsers, fillUsers } from "../features/users.demo.ts";
 import { fillVacancies } from "../features/vacancies.demo.ts";
+import { fillTests } from "../features/quizzes.demo.ts";
 import type { DemoPart } from "./demo.ts";
 
 /** What the demo company consists of. Whatever one of these asks for comes by itself; the last one does come last. */
@@ -22,6 +23,7 @@ export const parts: DemoPart[] = [
   fillTemplates,
   fillVacancies,
   fillCandidates,
+  fillTests,
   fillNotifications,
   fillDashboard,
   dateUsers,

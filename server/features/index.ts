@@ -20,6 +20,7 @@ import { ownership } from "./ownership.ts";
 import { platforms } from "./platforms.ts";
 import { positions } from "./positions.ts";
 import { profile } from "./profile.ts";
+import { quizzes } from "./quizzes.ts";
 import { restore } from "./restore.ts";
 import { roles } from "./roles.ts";
 import { searching } from "./search.ts";
@@ -76,4 +77,5 @@ export const features: Feature[] = [
   hirings,
   knowledge,
   ...surveyFeatures,
+  quizzes,
 ];

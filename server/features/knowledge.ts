@@ -9,7 +9,7 @@ import { forbidden, notFound } from "../engine/refusal.ts";
 import { create, save } from "../engine/writing.ts";
 import { answerGrants, grantKind } from "./knowledge/grants.ts";
 import { articleKind, contentKind, wholeArticle } from "./knowledge/kind.ts";
-import { arrange } from "./knowledge/places.ts";
+import { arrange } from "../engine/siblings.ts";
 import { inNameOrText } from "./knowledge/search.ts";
 import { branchesOf, rightTo, sightOf, teamsOf, treeOf, type Tree } from "./knowledge/sight.ts";
 
@@ -121,7 +121,7 @@ function remove(call: Call) {
       store.remove(knowledgeArticle, id);
       if (contentId) store.remove(knowledgeContent, contentId);
     }
-    arrange(store, record.parentId);
+    arrange(store, knowledgeArticle, record.parentId);
   });
   announce(call, branch, before);
   return answer;

@@ -18,6 +18,7 @@ export default {
   },
   cancelButton: { cancel: "Cancel" },
   goBackButton: { backToPrevious: "Go to previous page" },
+  tree: { expandMore: "Expand more", expandLess: "Expand less", drag: "Drag" },
   columnDrawer: {
     tooltip: { close: "Close", toggleMenu: "Toggle menu", toggleSidebar: "Toggle sidebar" },
   },

@@ -18,6 +18,7 @@ export default {
   },
   cancelButton: { cancel: "Отмена" },
   goBackButton: { backToPrevious: "На предыдущую страницу" },
+  tree: { expandMore: "Развернуть", expandLess: "Свернуть", drag: "Перетащить" },
   columnDrawer: {
     tooltip: {
       close: "Закрыть",

@@ -18,6 +18,7 @@ export default {
   },
   cancelButton: { cancel: "Скасувати" },
   goBackButton: { backToPrevious: "На попередню сторінку" },
+  tree: { expandMore: "Розгорнути", expandLess: "Згорнути", drag: "Перетягнути" },
   columnDrawer: {
     tooltip: {
       close: "Закрити",

@@ -6,7 +6,8 @@ import { useAppSelector } from "#core/state/hooks.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import type { Article } from "../store.ts";
-import { readTree, top } from "../tree/treeStore.ts";
+import { top } from "#kit/tree/rows.ts";
+import { readTree } from "../tree/treeStore.ts";
 import { ArticleLinks } from "./ArticleLinks.tsx";
 
 const sheet = "mx-auto w-full max-w-[768px] px-5 py-6 lg:px-8 lg:py-8";

@@ -17,7 +17,6 @@ export default {
     singleSelectField: { label: "Article", placeholder: "Select article", dialogTitle: "Article" },
     mainInfoBox: { childArticles: "Child articles", root: "Content" },
     tree: {
-      buttons: { expandMore: "Expand more", expandLess: "Expand less", drag: "Drag" },
       public: "Public",
       private: "Private",
       archived: "Archived",

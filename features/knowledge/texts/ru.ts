@@ -17,7 +17,6 @@ export default {
     singleSelectField: { label: "Статья", placeholder: "Выберите статью", dialogTitle: "Статья" },
     mainInfoBox: { childArticles: "Вложенные статьи", root: "Содержание" },
     tree: {
-      buttons: { expandMore: "Развернуть", expandLess: "Свернуть", drag: "Перетащить" },
       public: "Публичная",
       private: "Приватная",
       archived: "В архиве",

@@ -17,7 +17,6 @@ export default {
     singleSelectField: { label: "Стаття", placeholder: "Виберіть статтю", dialogTitle: "Стаття" },
     mainInfoBox: { childArticles: "Вкладені статті", root: "Зміст" },
     tree: {
-      buttons: { expandMore: "Розгорнути", expandLess: "Згорнути", drag: "Перетягнути" },
       public: "Публічна",
       private: "Приватна",
       archived: "В архіві",

@@ -1,15 +1,16 @@
 import { Suspense, useCallback, useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
+import type { KnowledgeArticle } from "#common/records/knowledge.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { LongList } from "#kit/list/LongList.tsx";
 import type { RowGrip } from "#kit/list/MovableRows.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
+import { top, type TreeRow } from "#kit/tree/rows.ts";
 import { useArticleOperations } from "../store.ts";
 import { KnowledgeTreeRow } from "./KnowledgeTreeRow.tsx";
-import { siblingsAfter, type TreeRow } from "./rows.ts";
-import { top } from "./treeStore.ts";
+import { siblingsAfter } from "./rows.ts";
 import { useTree, useTreeCommands } from "./useTree.ts";
 
 const MovableRows = lazyNamed(() => import("#kit/list/MovableRows.tsx"), "MovableRows");
@@ -26,7 +27,8 @@ type KnowledgeTreeProps = {
   isSorting?: boolean;
 };
 
-const nameOf = ({ article }: TreeRow) => article.name;
+type ArticleRow = TreeRow<KnowledgeArticle>;
+const nameOf = ({ record }: ArticleRow) => record.name;
 
 /** The articles as a tree. What was unfolded is so wherever the tree is shown. */
 export function KnowledgeTree({ onChoose, isLink = false, current, exclude, isSorting = false }: KnowledgeTreeProps) {
@@ -37,7 +39,7 @@ export function KnowledgeTree({ onChoose, isLink = false, current, exclude, isSo
   const { update } = useArticleOperations();
 
   const draw = useCallback(
-    (row: TreeRow, grip?: RowGrip | "copy") => (
+    (row: ArticleRow, grip?: RowGrip | "copy") => (
       <KnowledgeTreeRow
         key={row.id}
         {...{ row, grip, onChoose, isLink }}
@@ -49,7 +51,7 @@ export function KnowledgeTree({ onChoose, isLink = false, current, exclude, isSo
     ),
     [onChoose, isLink, current, expanded, toggle, countBelow],
   );
-  const drawPlain = useCallback((row: TreeRow) => draw(row), [draw]);
+  const drawPlain = useCallback((row: ArticleRow) => draw(row), [draw]);
 
   function drop(id: Id, overIndex: number) {
     const parent = rows.find((row) => row.id === id)!.parent;

@@ -6,10 +6,8 @@ import { get } from "#core/requests/ask.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
+import { top } from "#kit/tree/rows.ts";
 import { followArticle, knowledge } from "../store.ts";
-
-/** Stands for the parent of the articles at the top. */
-export const top = "null";
 
 type TreeState = {
   /** The articles below each parent that was unfolded so far. */

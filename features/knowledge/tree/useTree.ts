@@ -1,9 +1,10 @@
 import { useCallback, useMemo } from "react";
 import type { Id } from "#common/api.ts";
+import type { KnowledgeArticle } from "#common/records/knowledge.ts";
 import { noop } from "#core/requests/errors.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
-import { rowsOf } from "./rows.ts";
-import { loadLevels, readTree, top, touchExpanded, touchLevel } from "./treeStore.ts";
+import { rowsOf, top } from "#kit/tree/rows.ts";
+import { loadLevels, readTree, touchExpanded, touchLevel } from "./treeStore.ts";
 
 const none = {};
 
@@ -39,10 +40,13 @@ export function useTree(exclude?: Id[], moved?: Id) {
   const { levels, expanded, status } = useAppSelector(readTree);
   const articles = useAppSelector(({ records }) => records.knowledgeArticle ?? none);
   const rows = useMemo(
-    () => rowsOf({ levels, expanded: expanded.filter((id) => id !== moved), articles, exclude }, top),
+    () => rowsOf<KnowledgeArticle>({ levels, expanded: expanded.filter((id) => id !== moved), records: articles, exclude }),
     [levels, expanded, articles, exclude, moved],
   );
   /** How many articles are known to stand below one. */
-  const countBelow = useCallback((id: Id) => rowsOf({ levels, expanded: Object.keys(levels), articles }, id).length, [levels, articles]);
+  const countBelow = useCallback(
+    (id: Id) => rowsOf({ levels, expanded: Object.keys(levels), records: articles }, id).length,
+    [levels, articles],
+  );
   return { rows, levels, expanded, status, countBelow };
 }

@@ -5,6 +5,7 @@ import { ClampedTooltip } from "../../feedback/ClampedTooltip.tsx";
 import { isPaletteColor } from "../../list/colors.ts";
 import { MarkdownViewer } from "../../markdown/MarkdownViewer.tsx";
 import { OverflowText } from "../../text/OverflowText.tsx";
+import { TickBox } from "../TickBox.tsx";
 import type { SelectModalItem } from "./choices.ts";
 
 export type SelectRowOptions = {
@@ -28,19 +29,6 @@ type SelectRowProps = SelectRowOptions & {
 /** Names this short are never cut, and most are: they need no tooltip, which is the costly part of a row. */
 const surelyFits = 30;
 const fixedNames = "core:modals.selectModal.listItem.itemName";
-
-/** A check box to the eye; the row itself is what is ticked. */
-const TickBox = ({ isOn }: { isOn: boolean }) => (
-  <span
-    className={`flex size-4 flex-none items-center justify-center rounded-sm border-[1.5px] ${isOn ? "border-accent-focus bg-accent" : "border-control bg-field"}`}
-  >
-    {isOn && (
-      <svg width="16" height="16" className="flex-none fill-none stroke-on-accent stroke-2">
-        <path d="m4.5 8.3 2.4 2.4 4.6-5" />
-      </svg>
-    )}
-  </span>
-);
 
 /** One record that may be chosen. It is drawn again only when something of it changes. */
 export const SelectRow = memo(function SelectRow(props: SelectRowProps) {

@@ -9,7 +9,7 @@ import type { Row } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { each, type Resource, type Written } from "../../engine/resource.ts";
 import { writeGrants } from "./grants.ts";
-import { arrange } from "./places.ts";
+import { arrange } from "../../engine/siblings.ts";
 import { wordsOf } from "./search.ts";
 import { branchesOf, sightOf, treeOf, visibleArticles, wayUp } from "./sight.ts";
 
@@ -52,8 +52,8 @@ function complete({ store, person }: Call, { id, before, change, body = {} }: Wr
     else store.update(knowledgeArticle, id, { contentId: store.insert(knowledgeContent, content) });
   }
   const isElsewhere = !before || before.parentId !== parentId;
-  if (isElsewhere || body.ordering !== undefined) arrange(store, parentId, id, body.ordering as number | undefined);
-  if (before && isElsewhere) arrange(store, before.parentId);
+  if (isElsewhere || body.ordering !== undefined) arrange(store, knowledgeArticle, parentId, id, body.ordering as number | undefined);
+  if (before && isElsewhere) arrange(store, knowledgeArticle, before.parentId);
   if (change?.values.isPublic !== undefined)
     for (const below of branchesOf(treeOf(store), [id]))
       store.run("UPDATE knowledgeArticle SET isPublic = ? WHERE id = ?", isPublic ? 1 : 0, below);

@@ -1,0 +1,68 @@
+import { calculated, choice, declareRecord, flag, link, moment, number, owned, text, type RecordOf } from "../record.ts";
+import { questionTypes } from "./quizQuestion.ts";
+
+/** "finished" is answered, and still to be judged. */
+export const quizResultStatuses = ["failed", "passed", "started", "finished"] as const;
+export type QuizResultStatus = (typeof quizResultStatuses)[number];
+
+/** What somebody says of an open answer; "any" is right in part. */
+export const answerVerdicts = ["any", "plus", "minus", "zero"] as const;
+export type AnswerVerdict = (typeof answerVerdicts)[number];
+
+const grade = number({ min: 0, max: 1 });
+
+/** An attempt at a test. It belongs to an employee or to a candidate, for as long as the company has them. */
+export const quizResult = declareRecord(
+  "quizResult",
+  {
+    quizId: link("quiz"),
+    userId: link("user"),
+    candidateId: link("candidate"),
+    status: choice(quizResultStatuses, { required: true, default: "started" }),
+    grade,
+    note: text({ max: 5000 }),
+    reviewerId: link("user"),
+    assignedById: link("user"),
+    /** When the link was made. */
+    assignedAt: moment(),
+    endedAt: moment(),
+  },
+  { answers: owned("quizAnswer", "resultId", "questionOrdering") },
+  calculated<{
+    /** Whoever looks after the test. */
+    responsible?: string[];
+  }>(),
+);
+
+/** The answer to one question, with the question as it was then. */
+export const quizAnswer = declareRecord(
+  "quizAnswer",
+  {
+    resultId: link("quizResult", { required: true }),
+    questionId: link("quizQuestion"),
+    questionName: text(),
+    questionText: text(),
+    questionType: choice(questionTypes, { required: true }),
+    questionOrdering: number({ integer: true }),
+    text: text({ trim: false, max: 65_000 }),
+    /** What an answer by options is worth. */
+    grade,
+    /** What somebody said of an open answer. */
+    status: choice(answerVerdicts),
+    comment: text({ max: 5000 }),
+    reviewerId: link("user"),
+  },
+  { options: owned("quizAnswerOption", "answerId", "ordering") },
+);
+
+export const quizAnswerOption = declareRecord("quizAnswerOption", {
+  answerId: link("quizAnswer", { required: true }),
+  label: text(),
+  correct: flag(),
+  selected: flag(),
+  ordering: number({ integer: true }),
+});
+
+export type QuizResult = RecordOf<typeof quizResult>;
+export type QuizAnswer = RecordOf<typeof quizAnswer>;
+export type QuizAnswerOption = RecordOf<typeof quizAnswerOption>;

@@ -1,0 +1,93 @@
+import { useMemo, useState, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { SearchField } from "#kit/form/SearchField.tsx";
+import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
+import { LongList } from "#kit/list/LongList.tsx";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import { TickBox } from "#kit/select/TickBox.tsx";
+import { rowsOf } from "#kit/tree/rows.ts";
+import { TreeRowName } from "#kit/tree/TreeRow.tsx";
+import type { CollectionEntry } from "../store.ts";
+import { CollectionNote, CollectionRow } from "./CollectionRow.tsx";
+import { CollectionsTree, type CollectionsTreeProps } from "./CollectionsTree.tsx";
+import { formatBreadcrumbs, searchCollections } from "./collections.ts";
+import { useCollections } from "./useCollections.ts";
+
+type CollectionsBrowserProps = Omit<CollectionsTreeProps, "of" | "onChoose"> & {
+  placeholder: string;
+  onChoose: (id: Id | null) => void;
+  /** One may choose none of them, which stands above all. */
+  hasNone?: boolean;
+  /** Stand beside the search. */
+  tools?: ReactNode;
+};
+
+type FoundProps = Pick<CollectionsBrowserProps, "onChoose" | "multi" | "selectedIds"> & { path: CollectionEntry[] };
+
+function Found({ path, onChoose, multi, selectedIds }: FoundProps) {
+  const { id, title, note } = path.at(-1)!;
+  const isChosen = selectedIds.includes(id);
+  return (
+    <li
+      className={`relative flex min-h-11 items-center gap-2 rounded-md px-2 py-1 ${isChosen && !multi ? "bg-accent-soft font-semibold text-accent-ink" : "text-text hover:bg-hover hover:text-ink"}`}
+    >
+      <TreeRowName isCurrent={isChosen} onChoose={() => onChoose(id)}>
+        {title}
+        <span className="block truncate text-xs font-medium text-muted">{formatBreadcrumbs(path)}</span>
+      </TreeRowName>
+      <CollectionNote note={note} />
+      {multi && <TickBox isOn={isChosen} />}
+    </li>
+  );
+}
+
+/** Finds a collection, in the tree or by its title. */
+export function CollectionsBrowser({ placeholder, hasNone = false, tools, ...tree }: CollectionsBrowserProps) {
+  const { t } = useTranslation("quizzes.collections");
+  const [text, setText] = useState("");
+  const of = useCollections();
+  const { list, levels, records, status, load } = of;
+  const { exclude, onChoose, multi, selectedIds } = tree;
+  const wanted = text.trim();
+  const found = useMemo(() => {
+    const offered = exclude ? rowsOf({ levels, records, exclude, expanded: Object.keys(records) }).map(({ record }) => record) : list;
+    return wanted ? searchCollections(offered, wanted) : [];
+  }, [wanted, list, exclude]);
+  const none = { id: "", title: t("quizzes.collections:components.tree.none"), note: null };
+
+  function content() {
+    if (list.length === 0 && status === "error") return <EmptyList isFailed onReload={() => void load()} />;
+    if (list.length === 0 && status !== "success") return <ListSkeletonRows />;
+    if (wanted && found.length === 0) return <EmptyList>{t("core:components.commonTable.noItemsText")}</EmptyList>;
+    if (wanted)
+      return (
+        <LongList
+          list={found}
+          className="px-3 py-2"
+          row={(path) => <Found key={path.at(-1)!.id} {...{ path, onChoose, multi, selectedIds }} />}
+        />
+      );
+    return (
+      <>
+        {hasNone && (
+          <ul className="px-3 pt-2 -mb-2">
+            <CollectionRow collection={none} isChosen={selectedIds.length === 0} onChoose={() => onChoose(null)} />
+          </ul>
+        )}
+        {list.length > 0 ? <CollectionsTree {...tree} of={of} /> : <EmptyList>{t("quizzes.collections:components.tree.empty")}</EmptyList>}
+      </>
+    );
+  }
+  return (
+    <div className="flex min-h-0 flex-1 flex-col">
+      <div className="flex flex-none items-center gap-1 border-b border-line px-3 pb-2">
+        <div className="min-w-0 flex-1">
+          <SearchField disableFormWrapper placeholder={placeholder} search={text} onChange={setText} />
+        </div>
+        {tools}
+      </div>
+      <div className="min-h-0 flex-1 overflow-y-auto">{content()}</div>
+    </div>
+  );
+}

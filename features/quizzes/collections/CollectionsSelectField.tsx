@@ -1,0 +1,72 @@
+import { useEffect, useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import type { Choice } from "#kit/select/dialog/choices.ts";
+import { toggle } from "#kit/select/dialog/choices.ts";
+import type { SelectHandlers } from "#kit/select/dialog/SelectModal.tsx";
+import { useChosenIds } from "#kit/select/dialog/useShownItems.ts";
+import type { SelectFieldOptions } from "#kit/select/fieldOptions.ts";
+import { SelectModalField } from "#kit/select/SelectModalField.tsx";
+import { useLatest } from "#kit/select/useLatest.ts";
+import { CollectionsBrowser } from "./CollectionsBrowser.tsx";
+import { useCollections } from "./useCollections.ts";
+
+type DialogData = { multi?: boolean; selectedId?: Id; selectedIds?: Id[] };
+const none: Id[] = [];
+
+/** The window in which collections are chosen, in the tree or by a search. */
+function CollectionsSelectDialog({ exclude, onSelect }: { exclude?: Id[]; onSelect?: SelectHandlers["onSelect"] }) {
+  const { t } = useTranslation("core");
+  const { data, actions, close } = useCurrentModal<DialogData>();
+  const { multi = false, selectedId, selectedIds = none } = data;
+  const [chosen, setChosen] = useChosenIds(selectedIds);
+  const latest = useLatest<{ chosen: Choice }>({ chosen });
+  useEffect(() => actions({ select: [() => onSelect?.(latest.current.chosen), close] }, { rewrite: true }), []);
+  function choose(id: Id | null) {
+    if (!id) return;
+    if (multi) return setChosen(toggle(chosen, id));
+    onSelect?.(id);
+    close();
+  }
+  return (
+    <CollectionsBrowser
+      placeholder={t("core:modals.selectModal.inputLabel.search")}
+      selectedIds={multi ? chosen : selectedId ? [selectedId] : none}
+      {...{ exclude, multi }}
+      onChoose={choose}
+    />
+  );
+}
+
+type CollectionsSelectFieldProps = Pick<SelectFieldOptions, "label" | "disabled" | "required" | "markDirty" | "className"> & {
+  name?: string;
+  /** Several may be chosen. */
+  multi?: boolean;
+  /** Neither this collection is offered, nor any that lies in it. */
+  selfId?: Id;
+};
+
+/** Files something in a collection, or in several. */
+export function CollectionsSelectField({ name = "collectionId", label, selfId, ...props }: CollectionsSelectFieldProps) {
+  const { t } = useTranslation("quizzes.collections");
+  const { records, status, load } = useCollections();
+  const exclude = useMemo(() => (selfId ? [selfId] : undefined), [selfId]);
+  const text = (part: string) => t(`quizzes.collections:components.selectField.${part}`);
+  const isKnown = Object.keys(records).length > 0;
+  return (
+    <SelectModalField
+      {...props}
+      fieldName={name}
+      fullWidthOptions
+      label={label ?? text("label")}
+      placeholder={text("placeholder")}
+      dialogTitle={text("placeholder")}
+      nameStatus={isKnown || status === "success" ? undefined : status === "error" ? "error" : "loading"}
+      onReload={() => void load()}
+      getSelectedName={(id) => records[id]?.title}
+      getChipsInfo={(ids) => ids.map((id) => records[id] && { id, name: records[id].title })}
+      dialogComponent={({ onSelect }) => <CollectionsSelectDialog {...{ exclude, onSelect }} />}
+    />
+  );
+}

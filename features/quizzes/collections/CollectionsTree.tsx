@@ -1,0 +1,128 @@
+import { Suspense, useCallback, useMemo, useRef, useState } from "react";
+import type { Id } from "#common/api.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { noop } from "#core/requests/errors.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import { LongList } from "#kit/list/LongList.tsx";
+import type { RowGrip } from "#kit/list/MovableRows.tsx";
+import { rowsOf, top, type TreeRow } from "#kit/tree/rows.ts";
+import { moveCollection, type CollectionEntry } from "../store.ts";
+import { CollectionRow, type CollectionRowOptions } from "./CollectionRow.tsx";
+import { levelsOf, pathTo } from "./collections.ts";
+import { dropInto, getProjection, indentation } from "./projection.ts";
+import type { useCollections } from "./useCollections.ts";
+
+const MovableRows = lazyNamed(() => import("#kit/list/MovableRows.tsx"), "MovableRows");
+
+type Row = TreeRow<CollectionEntry>;
+const nameOf = ({ record }: Row) => record.title;
+
+export type CollectionsTreeProps = CollectionRowOptions & {
+  of: ReturnType<typeof useCollections>;
+  selectedIds: Id[];
+  /** Collections that are not offered, nor anything that lies in them. */
+  exclude?: Id[];
+  /** Collections can be put elsewhere. */
+  isDragEnabled?: boolean;
+};
+
+/** What is unfolded: at first the ways down to what is chosen, and so again whenever the collections change. */
+function useUnfolded(list: CollectionEntry[], selectedIds: Id[]) {
+  const [held, setHeld] = useState<{ of: CollectionEntry[]; ids: Id[] }>();
+  let ids = held?.ids ?? [];
+  if (held?.of !== list) {
+    const byId = new Map(list.map((one) => [one.id, one]));
+    ids = selectedIds.flatMap((id) => pathTo(byId, id).map((one) => one.id));
+    setHeld({ of: list, ids });
+  }
+  const toggle = useCallback(
+    (id: Id) => setHeld((now) => now && { ...now, ids: now.ids.includes(id) ? now.ids.filter((other) => other !== id) : [...now.ids, id] }),
+    [],
+  );
+  return { expanded: ids, toggle };
+}
+
+/** A collection that is being dragged: over which row it is held, and how far aside. */
+type Held = { id: Id; over?: Id; aside: number };
+
+/** The collections as they lie in one another. */
+export function CollectionsTree({ of, selectedIds, exclude, isDragEnabled = false, ...options }: CollectionsTreeProps) {
+  const { list, records, load } = of;
+  const { dispatch } = useAppStore();
+  const { expanded, toggle } = useUnfolded(list, selectedIds);
+  // a drop is seen at once, until the service has said what came of it
+  const [dropped, setDropped] = useState<typeof of.levels>();
+  const drops = useRef(0);
+  const [held, setHeld] = useState<Held>();
+  const latest = useRef<Held>(undefined);
+  const hold = (next?: Held) => void setHeld((latest.current = next));
+
+  const levels = dropped ?? of.levels;
+  const whole = (below?: Id) => rowsOf({ levels, records, expanded: Object.keys(records) }, below);
+  const movedId = held?.id;
+  const rows = useMemo(
+    () => rowsOf({ levels, records, exclude, expanded: expanded.filter((id) => id !== movedId) }),
+    [levels, records, exclude, expanded, movedId],
+  );
+  const project = ({ id, over, aside }: Held) => (over ? getProjection(rows, id, over, aside) : undefined);
+  const placeDepth = held && project(held)?.depth;
+
+  async function drop(id: Id) {
+    const { over, aside } = latest.current!;
+    const place = over && getProjection(rows, id, over, aside);
+    if (!place) return;
+    const { parentId } = place;
+    const all = whole().map(({ record, parent }) => ({ ...record, parentId: parent === top ? null : parent }));
+    const { order, ordering } = dropInto(all, id, over, parentId);
+    const before = all.find((one) => one.id === id)!;
+    if (ordering === before.ordering && parentId === before.parentId) return;
+    setDropped(levelsOf(order.map((one, index) => ({ ...one, ordering: index }))));
+    drops.current += 1;
+    await dispatch(moveCollection({ id, ordering, parent_id: parentId }))
+      .unwrap()
+      .catch(noop);
+    await load();
+    drops.current -= 1;
+    if (drops.current === 0) setDropped(undefined);
+  }
+
+  const draw = (row: Row, grip?: RowGrip | "copy") => (
+    <CollectionRow
+      key={row.id}
+      {...{ grip, ...options }}
+      collection={row.record}
+      depth={grip && grip !== "copy" && grip.isPlace ? (placeDepth ?? row.depth) : row.depth}
+      isOpen={expanded.includes(row.id)}
+      onToggle={levels[row.id] && toggle}
+      isChosen={selectedIds.includes(row.id)}
+      carried={grip === "copy" ? whole(row.id).length + 1 : undefined}
+    />
+  );
+  const plain = <LongList list={rows} row={(row) => draw(row)} className="px-3 py-2" />;
+  if (!isDragEnabled) return plain;
+  return (
+    <Suspense fallback={plain}>
+      <div className="px-3 py-2">
+        <MovableRows
+          list={rows}
+          nameOf={nameOf}
+          row={draw}
+          aside={{
+            step: indentation,
+            // only whole levels change anything
+            onMove(offset: number) {
+              const aside = Math.round(offset / indentation) * indentation;
+              if (latest.current && latest.current.aside !== aside) hold({ ...latest.current, aside });
+            },
+          }}
+          onOver={(index?: number) =>
+            latest.current && hold({ ...latest.current, over: index === undefined ? undefined : rows[index]?.id })
+          }
+          onDragStart={(id: Id) => hold({ id, over: id, aside: 0 })}
+          onMove={(id: Id) => void drop(id)}
+          onDragEnd={() => hold()}
+        />
+      </div>
+    </Suspense>
+  );
+}

@@ -1,0 +1,67 @@
+import { expect, test } from "vitest";
+import { rowsOf } from "#kit/tree/rows.ts";
+import { formatBreadcrumbs, levelsOf, searchCollections } from "./collections.ts";
+import { dropInto, getProjection } from "./projection.ts";
+
+const entry = (id: string, parentId: string | null, ordering: number) => ({ id, parentId, ordering, title: id });
+/** A holds a1 and a2, a1 holds x; B and C stand beside A. */
+const all = [
+  entry("C", null, 2),
+  entry("a2", "A", 1),
+  entry("x", "a1", 0),
+  entry("A", null, 0),
+  entry("a1", "A", 0),
+  entry("B", null, 1),
+  entry("lost", "gone", 0),
+];
+const records = Object.fromEntries(all.map((one) => [one.id, one]));
+const rows = (without: string[] = []) =>
+  rowsOf({ levels: levelsOf(all), records, expanded: ["A", "a1"].filter((id) => !without.includes(id)) });
+
+test("the tree has parents before what lies in them, whatever the order in which they came", () => {
+  expect(rows().map(({ id, depth }) => `${id}${depth}`)).toEqual(["A0", "a11", "x2", "a21", "B0", "C0"]);
+});
+
+test.each([
+  // what is held, over which row, how far aside → at which depth, in what
+  ["B", "A", 400, 0, null],
+  ["B", "B", 0, 0, null],
+  ["B", "B", 7, 0, null],
+  ["B", "B", 7.5, 1, "A"],
+  ["B", "B", 30, 2, "a2"],
+  ["B", "B", 400, 2, "a2"],
+  ["a2", "a2", -7.5, 1, "A"],
+  ["a2", "a2", -8, 0, null],
+  ["a2", "a2", -400, 0, null],
+  ["C", "a1", -400, 1, "A"],
+  ["C", "x", 0, 2, "a1"],
+  ["C", "a2", 0, 1, "A"],
+  ["C", "a2", 30, 2, "a1"],
+  ["C", "a2", 45, 3, "x"],
+  ["A", "C", 0, 0, null],
+  ["A", "C", 15, 1, "C"],
+])("%s over %s, %d px aside, comes to level %i in %s", (id, over, aside, depth, parentId) => {
+  expect(getProjection(rows([id]), id, over, aside)).toMatchObject({ depth, parentId });
+});
+
+test.each([
+  ["A", "C", null, 2, "a1 x a2 B C A"],
+  ["C", "a1", "A", 0, "A C a1 x a2 B"],
+  ["a2", "B", null, 2, "A a1 x B a2 C"],
+  ["B", "a2", "A", 1, "A a1 x B a2 C"],
+])("%s dropped on %s in %s is number %i there", (id, over, parentId, ordering, order) => {
+  const dropped = dropInto(
+    rowsOf({ levels: levelsOf(all), records, expanded: Object.keys(records) }).map(({ record }) => record),
+    id,
+    over,
+    parentId,
+  );
+  expect([dropped.ordering, dropped.order.map((one) => one.id).join(" ")]).toEqual([ordering, order]);
+});
+
+test("a search looks at titles in any letters and tells where they lie", () => {
+  const found = (text: string) => searchCollections(all, text).map((path) => [path.at(-1)!.id, formatBreadcrumbs(path)]);
+  expect(found("X")).toEqual([["x", "A / a1"]]);
+  expect(found("b")).toEqual([["B", ""]]);
+  expect(found("lost")).toEqual([["lost", ""]]);
+});

@@ -1,0 +1,175 @@
+import {
+  Add20Regular,
+  ArrowClockwise20Regular,
+  ArrowSort20Regular,
+  FolderAdd20Regular,
+  QuestionCircleRegular,
+} from "@fluentui/react-icons";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import type { Theme } from "@mui/material/styles";
+import { useEffect, useMemo, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useNavigate, useSearchParams } from "react-router";
+import type { Id } from "#common/api.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { ColumnDrawer } from "#kit/drawer/ColumnDrawer.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { useRecordCommands } from "#kit/section/commands.tsx";
+import { SectionList, type RecordColumn } from "#kit/section/SectionList.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { CollectionsBrowser } from "../collections/CollectionsBrowser.tsx";
+import { collections } from "../names.ts";
+import { questions, type QuestionEntry } from "../store.ts";
+import { collectionParam, questionsIn } from "./inCollection.ts";
+
+const Name = ({ name }: QuestionEntry) => (
+  <span className="flex min-w-0 items-center gap-2">
+    <ActionIcon icon={QuestionCircleRegular} color="blue" />
+    <OverflowText component="span" className="font-semibold text-ink">
+      {name}
+    </OverflowText>
+  </span>
+);
+
+function Type({ type }: QuestionEntry) {
+  const { t } = useTranslation("quizzes");
+  return t(`quizzes:constants.questions.type.${type}`);
+}
+
+const columns: RecordColumn<QuestionEntry>[] = [
+  { title: "name", name: "name", type: "text", width: "3fr", noTypography: true, content: (question) => <Name {...question} /> },
+  { title: "type", type: "text", width: { md: "1fr" }, content: (question) => <Type {...question} /> },
+  { title: "test", type: "text", width: { md: "90px" }, content: ({ quizzesCount }) => quizzesCount },
+  { title: "updated", name: "updated_at", type: "date", width: { xl: "1fr" }, content: ({ updatedAt }) => updatedAt },
+];
+
+function Facts(question: QuestionEntry) {
+  const { t } = useTranslation("quizzes");
+  const { type, quizzesCount, updatedAt } = question;
+  return (
+    <CardFacts
+      of="quizzes.questions"
+      facts={{ type: t(`quizzes:constants.questions.type.${type}`), test: quizzesCount }}
+      date={updatedAt}
+    />
+  );
+}
+const card = (question: QuestionEntry): CardListEntry => ({ name: <Name {...question} />, content: <Facts {...question} /> });
+
+const urlOf = ({ id }: QuestionEntry) => `${questions.address}/${id}`;
+
+/** Add what belongs into the bank; a new question begins in the collection that is looked into. */
+function useTools(list: { load: () => unknown; status: string }, collectionId: Id | null): ActionsMenuItem[] {
+  const { t } = useTranslation(["quizzes.questions", "quizzes.collections"]);
+  const navigate = useNavigate();
+  const mayWrite = useCan()(questions.rights.write);
+  const tool = (text: string) => ({ type: "action", text, tooltip: text, separate: "md" }) as const;
+  const isLoading = list.status === "loading";
+  const way = { returnTo: questionsIn(collectionId), returnToTitle: "quizzes.questions:pages.create.buttons.backToQuestions" };
+  return [
+    {
+      ...tool(t("quizzes.questions:pages.list.tooltip.reloadList")),
+      icon: <ArrowClockwise20Regular />,
+      animate: "spin",
+      isAnimate: isLoading,
+      isDisabled: isLoading,
+      action: () => list.load(),
+    },
+    {
+      ...tool(t("quizzes.collections:pages.list.tooltip.addCollection")),
+      icon: <FolderAdd20Regular />,
+      show: mayWrite,
+      action: () => navigate(`${collections.address}/new`),
+    },
+    {
+      ...tool(t("quizzes.questions:pages.list.tooltip.addQuestion")),
+      icon: <Add20Regular />,
+      color: "primary",
+      show: mayWrite,
+      action: () => navigate(`${questions.address}/new`, { state: { questionCollectionId: collectionId, ...way } }),
+    },
+  ];
+}
+
+/** The company's bank of questions, beside the collections in which they are filed. */
+export function QuestionsListPage() {
+  const { t } = useTranslation(["quizzes.questions", "quizzes.collections"]);
+  const [params, setParams] = useSearchParams();
+  const selected = params.get(collectionParam) || null;
+  const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));
+  const [isOpen, setOpen] = useState(!isNarrow);
+  const [isSorting, setSorting] = useState(false);
+  const records = questions.hooks.useList();
+  const { filters, updateFilters } = records;
+  const mayWrite = useCan()(questions.rights.write);
+  const tools = useTools(records, selected);
+  const commandsOf = useRecordCommands(questions, {
+    backTo: () => ({ returnTo: questionsIn(selected), returnToTitle: "quizzes.questions:pages.create.buttons.backToQuestions" }),
+  });
+
+  useEffect(() => {
+    if ((filters.collectionId ?? null) !== selected) updateFilters({ collectionId: selected });
+  }, [selected]);
+
+  const state = useMemo(
+    () => ({ returnTo: questionsIn(selected), returnToTitle: "quizzes.questions:pages.info.goBackButtonTitle" }),
+    [selected],
+  );
+  function choose(id: Id | null) {
+    setParams({ [collectionParam]: id ?? "" });
+    if (isNarrow) setOpen(false);
+  }
+  const toggle = () => setOpen(!isOpen);
+  const sorting = mayWrite && (
+    <TooltipIconButton
+      title={t("quizzes.questions:pages.list.tooltip.toggleSorting")}
+      onClick={() => setSorting(!isSorting)}
+      buttonProps={{ "aria-pressed": isSorting, className: isSorting ? "bg-press text-ink" : "" }}
+    >
+      <ArrowSort20Regular />
+    </TooltipIconButton>
+  );
+  return (
+    <SectionList
+      of={questions}
+      records={{ ...records, filters: selected ? filters : {} }}
+      {...{ columns, card, commandsOf, state }}
+      url={urlOf}
+      tools={() => tools}
+      beside={({ rows, search }) => (
+        <ColumnDrawer
+          isHeightFull
+          drawerContentCustomHeight="h-full"
+          leftDrawer={{
+            open: isOpen,
+            width: "small",
+            toolbar: {
+              children: (
+                <h2 className="px-3 text-sm font-semibold text-ink">{t("quizzes.collections:pages.list.pageTitle.collections")}</h2>
+              ),
+              onLeftDrawer: toggle,
+            },
+            children: (
+              <CollectionsBrowser
+                hasNone
+                placeholder={t("core:modals.selectModal.inputLabel.search")}
+                selectedIds={selected ? [selected] : []}
+                canEdit={mayWrite}
+                isDragEnabled={isSorting}
+                onChoose={choose}
+                tools={sorting}
+              />
+            ),
+          }}
+          toolbar={{ onLeftDrawer: toggle, children: search }}
+        >
+          {rows}
+        </ColumnDrawer>
+      )}
+    />
+  );
+}

@@ -1,0 +1,37 @@
+import { array, looseObject } from "valibot";
+import { quizQuestion, quizQuestionOption, type QuizQuestion } from "#common/records/quizQuestion.ts";
+import { withJointRules } from "#kit/form/jointRules.ts";
+import { recordSchema } from "#kit/form/recordSchema.ts";
+import type { QuestionEntry } from "../store.ts";
+
+const words = "quizzes.questions";
+const place = "components.forms.validation";
+const { label } = quizQuestionOption.fields;
+
+export type OptionRow = { id?: string; label: string; correct: boolean };
+type Rows = { options: OptionRow[]; collectionsIds: string[] };
+
+/** What a question to choose in begins with. */
+export const firstOptions: OptionRow[] = [
+  { label: "", correct: true },
+  { label: "", correct: false },
+];
+
+export const questionSchema = withJointRules<Omit<QuizQuestion, "options"> & Rows>(
+  looseObject({
+    ...recordSchema(quizQuestion, words).entries,
+    options: array(recordSchema({ fields: { label } }, words, `${place}.options`)),
+  }),
+  ({ type, options }) => {
+    const isMixed = options.some(({ correct }) => correct) && options.some(({ correct }) => !correct);
+    return [["options", `${words}:${place}.options.min`, type === "variants" && !isMixed]];
+  },
+);
+
+/** A question's options as its form holds them. A copy has options of its own. */
+export const rowsOf = ({ options, collections }: QuestionEntry, isCopy: boolean): Rows => ({
+  options: (options ?? [])
+    .toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0))
+    .map(({ id, label, correct }) => ({ ...(!isCopy && { id }), label, correct })),
+  collectionsIds: (collections ?? []).map(({ id }) => id),
+});

@@ -1,0 +1,47 @@
+export const modals = {
+  getCandidateLink: {
+    validation: { quizRequired: "Выберите тест" },
+    button: { showLink: "Показать ссылку" },
+    alert: { successCreate: "Ссылка создана.", copy: "Ссылка на тест скопирована" },
+  },
+  getUserLink: {
+    validation: { quizRequired: "Выберите тест" },
+    button: { showLink: "Показать ссылку" },
+    alert: { successCreate: "Ссылка создана", copy: "Ссылка на тест скопирована" },
+  },
+  getLink: {
+    title: "Назначение теста",
+    validation: { respondents: { required: "Выберите хотя бы 1 респондента или 1 группу респондентов" } },
+    button: { getLink: "Назначить тест", showLinks: "Показать ссылки" },
+    alert: { successCreate: "Ссылки созданы. Количество: {{count}}" },
+  },
+  automationsApply: {
+    title: "Автоматизация",
+    button: { apply: "Применить", cancel: "Не применять" },
+    alert: {
+      text: {
+        withMail: "Кандидату {{name}} будет назначен тест, а письмо со ссылкой придёт на {{mail}}",
+        main: "Кандидату {{name}} будет назначен тест",
+        error: "Письмо нельзя отправить автоматически: у кандидата нет электронного адреса",
+      },
+    },
+    validation: { quiz: { required: "Выберите тест" } },
+  },
+};
+
+export const pages = {
+  assign: {
+    title: "Назначенные тесты",
+    returnToTitle: "Назад к тесту {{name}}",
+    tooltip: { reloadList: "Обновить список назначенных тестов" },
+    message: { linkCopied: "Ссылка на тест скопирована" },
+    columnTitle: { name: "Имя", assignedBy: "Кто назначил", assigned: "Назначен" },
+  },
+};
+
+export const module = {
+  notification: {
+    createLinks: { title: "Создано", message: "Ссылки на тест созданы. Количество: {{message}}" },
+    deleteLink: { title: "Удалено", message: "Ссылка на тест удалена" },
+  },
+};

@@ -1,0 +1,47 @@
+export const modals = {
+  getCandidateLink: {
+    validation: { quizRequired: "Виберіть тест" },
+    button: { showLink: "Показати посилання" },
+    alert: { successCreate: "Посилання створено.", copy: "Посилання на тест скопійовано" },
+  },
+  getUserLink: {
+    validation: { quizRequired: "Виберіть тест" },
+    button: { showLink: "Показати посилання" },
+    alert: { successCreate: "Посилання створено", copy: "Посилання на тест скопійовано" },
+  },
+  getLink: {
+    title: "Призначення тесту",
+    validation: { respondents: { required: "Виберіть щонайменше 1 респондента або 1 групу респондентів" } },
+    button: { getLink: "Призначити тест", showLinks: "Показати посилання" },
+    alert: { successCreate: "Посилання створено. Кількість: {{count}}" },
+  },
+  automationsApply: {
+    title: "Автоматизація",
+    button: { apply: "Застосувати", cancel: "Не застосовувати" },
+    alert: {
+      text: {
+        withMail: "Кандидату {{name}} буде призначено тест, а лист із посиланням надійде на {{mail}}",
+        main: "Кандидату {{name}} буде призначено тест",
+        error: "Лист не можна надіслати автоматично: кандидат не має електронної адреси",
+      },
+    },
+    validation: { quiz: { required: "Виберіть тест" } },
+  },
+};
+
+export const pages = {
+  assign: {
+    title: "Призначені тести",
+    returnToTitle: "Назад до тесту {{name}}",
+    tooltip: { reloadList: "Оновити список призначених тестів" },
+    message: { linkCopied: "Посилання на тест скопійовано" },
+    columnTitle: { name: "Ім’я", assignedBy: "Хто призначив", assigned: "Призначено" },
+  },
+};
+
+export const module = {
+  notification: {
+    createLinks: { title: "Створено", message: "Посилання на тест створено. Кількість: {{message}}" },
+    deleteLink: { title: "Видалено", message: "Посилання на тест видалено" },
+  },
+};

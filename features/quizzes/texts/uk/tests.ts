@@ -1,0 +1,98 @@
+export const constants = {
+  status: { active: "Активний", block: "Заблокований" },
+  questions: { type: { open: "Відкрите", variants: "З варіантами" } },
+  resultStatus: { notStarted: "Не розпочато", started: "Розпочато", finished: "На перевірці", failed: "Не складено", passed: "Складено" },
+};
+
+export const components = {
+  autoTestAlert: {
+    autoTest: "Після проходження тесту результат визначиться автоматично.",
+    responsible: "Після проходження тесту результат має визначити відповідальний працівник.",
+  },
+  actionMenu: {
+    title: {
+      preview: "Попередній перегляд",
+      activate: "Активувати",
+      block: "Заблокувати",
+      link: "Призначити тест",
+      assigned: "Активні призначення",
+      copyLink: "Скопіювати посилання на тест",
+    },
+  },
+  filters: {
+    dropdownLabel: { status: "Статус", respondent: "Респондент" },
+    dropdownPlaceholder: { status: "Виберіть статус", respondent: "Виберіть респондента" },
+  },
+  form: {
+    sectionTitle: { description: "Опис" },
+    fieldLabel: {
+      status: "Статус",
+      time: "Обмеження часу (хв)",
+      passGrade: "Прохідний бал (%)",
+      backtrack: "Можливість повернутися до попереднього запитання",
+    },
+  },
+  forms: {
+    validation: {
+      status: { required: "Виберіть статус" },
+      description: { max: "Опис не може бути довшим за 5000 символів" },
+      responsible: { userId: { required: "Виберіть працівника" } },
+      questions: { required: "Додайте щонайменше 1 запитання кнопкою нижче", questionId: { required: "Виберіть запитання" } },
+    },
+  },
+  formQuestionsField: {
+    title: "Запитання {{index}}",
+    buttons: { selectQuestions: "Вибрати запитання" },
+    alert: "Щоб створити тест, додайте щонайменше 1 запитання кнопкою нижче",
+  },
+  quizFormFields: {
+    responsibleUsersField: {
+      title: "Відповідальний працівник {{index}}",
+      buttons: { addResponsible: "Додати відповідального" },
+      alert: "Додайте відповідального працівника, який перевірить результат тесту",
+    },
+  },
+  mainInfoBox: {
+    sectionTitle: "Основна інформація",
+    iconTooltip: {
+      vacanciesNames: "Назви вакансій",
+      status: "Статус",
+      passGrade: "Прохідний бал",
+      backtrack: "Можливість повернутися до попереднього запитання",
+    },
+    text: {
+      passGrade: "{{percent}}%",
+      backtrack: { true: "До попереднього запитання можна повернутися", false: "До попереднього запитання не можна повернутися" },
+      responsible: "Відповідальні працівники",
+    },
+  },
+  responsibleUsers: { tooltip: { responsible: "Відповідальний працівник" } },
+  multiSelectField: { label: "Тести", placeholder: "Виберіть тести" },
+  singleSelectField: { label: "Тест", placeholder: "Виберіть тест", dialogTitle: "Виберіть тест" },
+  simpleListBox: { common: { title: { quizzes: "Тести" } } },
+};
+
+export const pages = {
+  list: {
+    pageTitle: { quizzes: "Тести" },
+    columnTitle: { name: "Назва", results: "Результати", status: "Статус" },
+    inputPlaceholder: { search: "Пошук тестів" },
+    tooltip: { reloadList: "Оновити список тестів", addQuiz: "Додати тест" },
+  },
+  create: { title: { addQuiz: "Додати тест" }, buttons: { backToQuizzes: "Назад до тестів" } },
+  edit: { buttons: { backToQuizzes: "Назад до тесту" } },
+  info: { goBackButtonTitle: "Назад до тестів", text: { note: "Нотатки" } },
+  preview: {
+    button: { backToQuiz: "Назад до тесту" },
+    success: "Дякуємо!",
+    successDescription: "Ваші відповіді прийнято, сторінку можна закрити",
+  },
+};
+
+export const module = {
+  notification: {
+    create: { message: "Тест «{{message}}» створено" },
+    update: { message: "Тест «{{message}}» оновлено" },
+    delete: { message: "Тест «{{message}}» видалено" },
+  },
+};

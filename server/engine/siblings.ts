@@ -1,0 +1,14 @@
+import type { Id } from "#common/api.ts";
+import type { RecordDeclaration } from "#common/record.ts";
+import type { Store } from "./data/store.ts";
+import { quoted } from "./data/table.ts";
+
+/** Numbers the records of a tree below a parent from 0, with one of them at a new place or, without a place, at the end. */
+export function arrange(store: Store, { kind }: RecordDeclaration, parentId: Id | null, moved?: Id, place?: number): void {
+  const table = quoted(kind);
+  const siblings = store.all<{ id: Id }>(`SELECT id FROM ${table} WHERE parentId IS ? ORDER BY ordering, _row`, parentId);
+  const ids = siblings.map(({ id }) => id).filter((id) => id !== moved);
+  if (moved) ids.splice(place ?? ids.length, 0, moved);
+  for (const [ordering, id] of ids.entries())
+    store.run(`UPDATE ${table} SET ordering = ? WHERE id = ? AND ordering <> ?`, ordering, id, ordering);
+}

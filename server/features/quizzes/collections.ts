@@ -1,0 +1,72 @@
+import type { Id } from "#common/api.ts";
+import { quizQuestionCollection } from "#common/records/quizQuestion.ts";
+import { signedIn, type Call } from "../../engine/call.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { oneOf, type Filter } from "../../engine/filters.ts";
+import { answerList, answerOne, listFor } from "../../engine/records.ts";
+import { invalid } from "../../engine/refusal.ts";
+import { resource, type Written } from "../../engine/resource.ts";
+import { arrange } from "../../engine/siblings.ts";
+import { permitted, remove } from "../../engine/writing.ts";
+
+const elsewhere = {
+  en: "A collection cannot stand below itself",
+  ua: "Колекція не може бути вкладена сама в себе",
+  ru: "Коллекция не может быть вложена сама в себя",
+};
+
+/** The collections above one, from the top. */
+function wayTo(store: Store, id: Id): Id[] {
+  const above: Id[] = [];
+  const parentOf = (known: Id) => store.get(quizQuestionCollection, known)?.parentId;
+  for (let parent = parentOf(id); parent && !above.includes(parent); parent = parentOf(parent)) above.unshift(parent);
+  return above;
+}
+
+/** The tree, its search and its pickers live on one reply with every collection; ids ask for what lies directly below them. */
+const below: Filter = {
+  of: ["parentId"],
+  where: (asked, ...rest) => (asked.includes("null") ? undefined : oneOf("parentId").where(asked, ...rest)),
+};
+
+/** Puts the collection where it was asked for, a new one at the end, and closes the gap that it leaves. */
+function place({ store }: Call, { id, before, change }: Written<typeof quizQuestionCollection>): void {
+  const parentId = change && store.get(quizQuestionCollection, id)!.parentId;
+  const isElsewhere = before?.parentId !== parentId;
+  const wanted = before && change?.values.ordering;
+  if (parentId !== undefined && (isElsewhere || wanted !== undefined)) arrange(store, quizQuestionCollection, parentId, id, wanted);
+  if (before && isElsewhere) arrange(store, quizQuestionCollection, before.parentId);
+}
+
+const path = "/quizzes/questions/collections";
+
+export const collections = resource({
+  path,
+  record: quizQuestionCollection,
+  rights: { read: "quizzes.questions.read", write: "quizzes.questions.write" },
+  event: "quizzes:collections.update",
+  orderBy: ["ordering", "title", "created_at", "updated_at"],
+  filters: { parentIds: below },
+  words: { parent_id: "parentId" },
+  check({ store }, { values: { parentId } }, known) {
+    if (known && parentId && [...wayTo(store, parentId), parentId].includes(known.id)) throw invalid({ parentId: elsewhere });
+  },
+  alongside: place,
+  routes: (kind) => [
+    // never paged, whatever a request says
+    signedIn("GET", path, (call) => answerList(call, kind, listFor(call, kind, { page: undefined }))),
+    signedIn("GET", `${path}/:id`, (call) => {
+      const { id = "" } = call.params;
+      return { ...answerOne(call, { ...kind, brings: ["children"] }, id), meta: { parent: wayTo(call.store, id) } };
+    }),
+    signedIn("DELETE", `${path}/:id`, (call) =>
+      call.store.transaction(() => {
+        const { id, parentId } = permitted(call, kind);
+        // what lies in it moves up, to the end
+        const last = Number.MAX_SAFE_INTEGER;
+        call.store.run("UPDATE quizQuestionCollection SET parentId = ?, ordering = ? WHERE parentId = ?", parentId, last, id);
+        return remove(call, kind);
+      }),
+    ),
+  ],
+});

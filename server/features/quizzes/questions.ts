@@ -1,0 +1,54 @@
+import { quizQuestion, quizQuestionOption } from "#common/records/quizQuestion.ts";
+import { pick } from "../../engine/data/kind.ts";
+import { linkedTo, type Filter } from "../../engine/filters.ts";
+import { invalid } from "../../engine/refusal.ts";
+import { resource, type Resource } from "../../engine/resource.ts";
+import type { Person } from "../../engine/person.ts";
+
+const unmixed = {
+  en: "Minimal 1 correct and 1 incorrect variants",
+  ua: "Потрібні щонайменше 1 правильний і 1 неправильний варіант",
+  ru: "Нужны как минимум 1 правильный и 1 неправильный вариант",
+};
+
+/** Open questions have no options, and others need a right one and a wrong one. */
+const check: Resource<typeof quizQuestion>["check"] = ({ store }, { values, rows }, known) => {
+  if ((values.type ?? known?.type) === "open") {
+    rows.options = [];
+    values.shuffle = false;
+    return;
+  }
+  const stored = new Map(known && store.find(quizQuestionOption, "questionId = ?", known.id).map(({ id, correct }) => [id, correct]));
+  const marks = rows.options?.map(({ id, change }) => change.values.correct ?? stored.get(id!)) ?? [...stored.values()];
+  if (!marks.includes(true) || !marks.includes(false)) throw invalid({ options: unmixed });
+};
+
+/** "No collection" lists all questions. */
+const inCollection: Filter = {
+  of: ["collections"],
+  where: (asked, ...rest) => (asked.includes("null") ? undefined : linkedTo("collections").where(asked, ...rest)),
+};
+
+/** Whoever reads tests reads the questions that stand there. */
+const readsInside = (person: Person) => person.mayAny(["quizzes.questions.read", "quizzes.tests.read"]);
+
+export const questions = resource({
+  path: "/quizzes/questions",
+  record: quizQuestion,
+  rights: { read: "quizzes.questions.read", write: "quizzes.questions.write" },
+  event: "quizzes:questions.update",
+  orderBy: ["name", "created_at", "updated_at"],
+  filters: { collectionId: inCollection },
+  asked: { options: "options" },
+  counts: { quizzesCount: "places" },
+  words: { collectionsIds: "collections" },
+  check,
+  rows: [{ record: quizQuestionOption }],
+  inside: {
+    read: readsInside,
+    // whoever judges an answer may know what was noted for that; the right options are in the answer
+    reduce: (row) => pick(row, ["id", "name", "type", "note"]),
+    members: { options: { read: readsInside } },
+    brings: ["options", "tags"],
+  },
+});

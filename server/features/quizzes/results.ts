@@ -1,0 +1,85 @@
+import { user } from "#common/records/user.ts";
+import { quizAnswer, quizAnswerOption, quizResult } from "#common/records/quizResult.ts";
+import type { Id } from "#common/api.ts";
+import { signedIn, type Call } from "../../engine/call.ts";
+import type { Context } from "../../engine/context.ts";
+import type { Condition } from "../../engine/data/list.ts";
+import { isOpen, pick, type Kind } from "../../engine/data/kind.ts";
+import type { Reply } from "../../engine/data/reply.ts";
+import { oneOf, type Filter } from "../../engine/filters.ts";
+import { answerOne, existing } from "../../engine/records.ts";
+import { forbidden } from "../../engine/refusal.ts";
+import { resource } from "../../engine/resource.ts";
+import { remove } from "../../engine/writing.ts";
+import { review } from "./review.ts";
+import { listedResults, looksAfter, mayDelete, mayJudge, mayReadResult, visibleResults } from "./rights.ts";
+import { foundByNames } from "./search.ts";
+
+/** The people who look after the test of each result. */
+function gatherResponsible(reply: Reply, { store }: Context, ids: Id[]): Map<Id, Id[]> {
+  const pairs = store.all<{ result: Id; userId: Id }>(
+    `SELECT quizResult.id AS result, userId FROM quizResult JOIN quizResponsible ON quizResponsible.quizId = quizResult.quizId
+      WHERE quizResult.id IN (SELECT value FROM json_each(?)) ORDER BY quizResponsible.ordering`,
+    JSON.stringify(ids),
+  );
+  const people = store.find(user, "id IN (SELECT value FROM json_each(?))", JSON.stringify(pairs.map(({ userId }) => userId)));
+  reply.add(store.kinds.get("user")!, people);
+  const held = new Map<Id, Id[]>(ids.map((id) => [id, []]));
+  for (const { result, userId } of pairs) held.get(result)!.push(userId);
+  return held;
+}
+
+const ofRespondent: Filter = {
+  of: ["userId", "candidateId"],
+  where([kind]) {
+    if (kind !== "user" && kind !== "candidate") return undefined;
+    return { sql: `${kind}Id IS NOT NULL`, values: [] };
+  },
+};
+const ofOwnTests: Filter = {
+  of: [],
+  where: ([asked], { person }) => (asked === "true" ? { sql: looksAfter, values: [person.id] } : undefined),
+};
+
+function narrow(call: Call): Condition | undefined {
+  const limits = [listedResults(call), foundByNames(call)].filter((limit) => limit !== undefined);
+  if (limits.length === 0) return undefined;
+  return { sql: limits.map(({ sql }) => `(${sql})`).join(" AND "), values: limits.flatMap(({ values }) => values) };
+}
+
+const path = "/quizzes/results";
+
+const answerKind: Kind<typeof quizAnswer> = { record: quizAnswer, brings: ["question"] };
+
+export const results = resource({
+  path,
+  record: quizResult,
+  rights: { read: mayReadResult, write: mayJudge },
+  visible: visibleResults,
+  // of a result that is listed for somebody who may not look at it
+  reduce: (row) => pick(row, ["id", "quizId", "userId", "candidateId", "status", "createdAt", "updatedAt"]),
+  event: "quizzes:results.update",
+  orderBy: ["created_at", "status"],
+  sorts: { quiz: ["quiz.name"] },
+  filters: {
+    quizIds: oneOf("quizId"),
+    candidateIds: oneOf("candidateId"),
+    userIds: oneOf("userId"),
+    status: oneOf("status"),
+    respondent: ofRespondent,
+    responsible: ofOwnTests,
+  },
+  narrow,
+  asked: { answers: "answers" },
+  gathers: { responsible: gatherResponsible },
+  rows: [answerKind, { record: quizAnswerOption }],
+  routes: (kind) => [
+    signedIn("GET", `${path}/:id`, (call) => {
+      const record = existing(call, kind, call.params.id!);
+      if (!isOpen(kind, record, call.person, call.store)) throw forbidden();
+      return answerOne(call, kind, record.id);
+    }),
+    signedIn("PATCH", `${path}/:id`, (call) => review(call, kind)),
+    signedIn("DELETE", `${path}/:id`, (call) => remove(call, { ...kind, write: mayDelete })),
+  ],
+});

@@ -1,0 +1,50 @@
+import type { Id } from "#common/api.ts";
+import { outcomeOfReview } from "#common/quizScore.ts";
+import { quiz } from "#common/records/quiz.ts";
+import { quizAnswer, quizResult, type QuizResult } from "#common/records/quizResult.ts";
+import type { Call } from "../../engine/call.ts";
+import { readOne } from "../../engine/data/change.ts";
+import type { Row } from "../../engine/data/table.ts";
+import { answerWritten } from "../../engine/records.ts";
+import { broken, invalid, within } from "../../engine/refusal.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { announce, permitted } from "../../engine/writing.ts";
+
+const unfinished = {
+  en: "The test has not been completed yet",
+  ua: "Тест ще не завершено",
+  ru: "Тест ещё не завершён",
+};
+
+/** A verdict can be changed but not taken back, and only open answers wait for one. What a form leaves out of an entry is empty there. */
+function judgeAnswer({ store, person }: Call, resultId: Id, sent: Row): void {
+  const answer = store.find(quizAnswer, "id = ? AND resultId = ?", String(sent.id), resultId)[0];
+  if (!answer) throw invalid({ id: "unknown" });
+  const comment = readOne("comment", quizAnswer.fields.comment, sent.comment);
+  const verdict = (answer.questionType === "open" && readOne("status", quizAnswer.fields.status, sent.status)) || answer.status;
+  const reviewerId = verdict === answer.status ? answer.reviewerId : person.id;
+  store.update(quizAnswer, answer.id, { comment, status: verdict, reviewerId });
+}
+
+/** The status that the reviewer chose; what is no decision leaves it as it is. */
+const chosenStatus = (sent: unknown, { status }: QuizResult) => (sent === "passed" || sent === "failed" ? sent : status);
+
+/** Takes the verdicts of a reviewer and works out what they lead to; whatever else a form says of that does not count. */
+export function review(call: Call, kind: Resource<typeof quizResult>) {
+  const { body, store, person } = call;
+  const id = store.transaction(() => {
+    const result = permitted(call, kind);
+    if (result.status === "started") throw broken(unfinished);
+    const note = body.note === undefined ? result.note : readOne("note", quizResult.fields.note, body.note);
+    const sent = body.answers ?? [];
+    if (!Array.isArray(sent)) throw invalid({ answers: "list" });
+    within("answers", () => sent.forEach((entry: Row | null) => judgeAnswer(call, result.id, entry ?? {})));
+    const passGrade = result.quizId ? store.get(quiz, result.quizId)?.passGrade : null;
+    const answers = store.find(quizAnswer, "resultId = ?", result.id);
+    const outcome = outcomeOfReview(passGrade, answers, chosenStatus(body.status, result));
+    store.update(quizResult, result.id, { ...outcome, note, reviewerId: person.id });
+    return result.id;
+  });
+  announce(call, kind, id);
+  return answerWritten(call, kind, id);
+}

@@ -1,0 +1,71 @@
+import type { Permission } from "#common/permissions/index.ts";
+import type { QuizResult } from "#common/records/quizResult.ts";
+import type { Context } from "../../engine/context.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Person } from "../../engine/person.ts";
+
+type Result = Partial<QuizResult>;
+
+/** Whoever is asked about looks after the test of the result. */
+export const looksAfter = "quizId IN (SELECT quizId FROM quizResponsible WHERE userId = ?)";
+
+/** Whether somebody looks after the test of a result. */
+export const isResponsible = ({ id }: Person, { quizId }: Result, store: Store): boolean =>
+  !!quizId && store.first("SELECT 1 FROM quizResponsible WHERE quizId = ? AND userId = ?", quizId, id) !== undefined;
+
+/** The key to something that depends on whose result it is; of a result without an owner either key of the others will do. */
+const byOwner =
+  (keys: { users: Permission; candidates: Permission; own: Permission }) =>
+  (person: Person, { userId, candidateId }: Result): boolean => {
+    if (userId) return person.may(userId === person.id ? keys.own : keys.users);
+    return candidateId ? person.may(keys.candidates) : person.mayAny([keys.users, keys.candidates]);
+  };
+
+const mayVerify = byOwner({
+  users: "quizzes.results.users.verify",
+  candidates: "quizzes.results.candidates.verify",
+  own: "quizzes.results.users.self.verify",
+});
+const mayLookUp = byOwner({
+  users: "quizzes.information.users.results.read",
+  candidates: "quizzes.information.candidates.results.read",
+  own: "quizzes.information.users.results.read",
+});
+
+export const mayDelete = byOwner({
+  users: "quizzes.results.users.delete",
+  candidates: "quizzes.results.candidates.delete",
+  own: "quizzes.results.users.self.delete",
+});
+
+export const mayJudge = (person: Person, result: Result, store: Store): boolean =>
+  mayVerify(person, result) || isResponsible(person, result, store);
+
+/** Whoever reads a result reads its answers too, with the right ones. */
+export const mayReadResult = (person: Person, result: Result, store: Store): boolean =>
+  mayLookUp(person, result) || mayJudge(person, result, store);
+
+/** Results of employees and of candidates, as far as somebody holds a key to them, with one's own and those that one looks after. */
+const resultsFor =
+  (ofUsers: Permission[], ofCandidates: Permission[]) =>
+  ({ person }: Pick<Context, "person">): Sql | undefined => {
+    const [users, candidates] = [person.mayAny(ofUsers), person.mayAny(ofCandidates)];
+    if (users && candidates) return undefined;
+    const kinds = [...(users ? ["candidateId IS NULL"] : []), ...(candidates ? ["userId IS NULL"] : [])];
+    return { sql: [...kinds, "userId = ?", looksAfter].join(" OR "), values: [person.id, person.id] };
+  };
+
+/** The results that somebody finds in the list. */
+export const listedResults = resultsFor(["quizzes.results.users.read"], ["quizzes.results.candidates.read"]);
+
+/** The results of which somebody may know at all, be it by their address. */
+export const visibleResults = resultsFor(
+  ["quizzes.results.users.read", "quizzes.information.users.results.read", "quizzes.results.users.verify", "quizzes.results.users.delete"],
+  [
+    "quizzes.results.candidates.read",
+    "quizzes.information.candidates.results.read",
+    "quizzes.results.candidates.verify",
+    "quizzes.results.candidates.delete",
+  ],
+);

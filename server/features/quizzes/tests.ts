@@ -1,0 +1,55 @@
+import { quiz, quizQuizQuestion, quizResponsible } from "#common/records/quiz.ts";
+import { pick } from "../../engine/data/kind.ts";
+import type { Row } from "../../engine/data/table.ts";
+import { linkedTo, oneOf } from "../../engine/filters.ts";
+import { invalid } from "../../engine/refusal.ts";
+import { resource, type Resource } from "../../engine/resource.ts";
+
+const faults = {
+  questions: {
+    en: "A test needs at least one question",
+    ua: "Тест повинен мати хоча б одне запитання",
+    ru: "В тесте должен быть хотя бы один вопрос",
+  },
+};
+
+/** A question stands in a test once, and so does whoever looks after it; two people may have added the same. */
+function withoutTwins(rows: unknown, member: string): unknown {
+  const seen = new Set();
+  const isTwin = (id: unknown) => id !== undefined && (seen.has(id) || !seen.add(id));
+  return Array.isArray(rows) ? rows.filter((row: Row | null) => !isTwin(row?.[member])) : rows;
+}
+
+const check: Resource<typeof quiz>["check"] = (_call, { values, rows }, known) => {
+  // nothing has to be reached
+  if (values.passGrade === 0) values.passGrade = null;
+  if (rows.questions ? rows.questions.length === 0 : !known) throw invalid({ questions: faults.questions });
+};
+
+export const tests = resource({
+  path: "/quizzes",
+  record: quiz,
+  rights: { read: "quizzes.tests.read", write: "quizzes.module.write" },
+  event: "quizzes:common.update",
+  orderBy: ["name", "status", "created_at", "updated_at"],
+  filters: {
+    vacancyIds: linkedTo("vacancies"),
+    questionIds: linkedTo("questions.question"),
+    status: oneOf("status"),
+  },
+  // what others show of a test: its name, and what a result is measured by
+  reduce: (row) => pick(row, ["id", "name", "status", "passGrade"]),
+  asked: { questions: ["questions", "questions.question"], responsible: "responsible" },
+  counts: { submitted: "results" },
+  words: { questions: { quizQuestionId: "questionId" }, responsible: { responsibleUserId: "userId" } },
+  readBody: ({ questions, responsible, ...body }) => ({
+    ...body,
+    questions: withoutTwins(questions, "questionId"),
+    responsible: withoutTwins(responsible, "userId"),
+  }),
+  check,
+  rows: [
+    { record: quizQuizQuestion, brings: ["question"] },
+    { record: quizResponsible, brings: ["user"] },
+  ],
+});
