@@ -95,11 +95,13 @@ export type DashboardWidgetDescriptor = {
 } & (
   | { type: "base"; component: ComponentType<Record<string, unknown>> }
   /** What the service counts under an address, by the filters that somebody has chosen: a number, or a diagram. */
-  | ({ path: string; filters: () => Promise<{ filters: WidgetFilterParts }> } & (
-      | { type: "custom"; about: string }
-      /** Below `texts` stand `title`, `subtitle` and `about`, the last by what is shown and over what time. */
-      | { type: "diagram"; texts: string }
-    ))
+  | ({ path: string; filters: () => Promise<{ filters: WidgetFilterParts }> } &
+      /** Its filters are offered to holders of one of `filterKeys`, if it names any. */
+      (
+        | { type: "custom"; about: string; filterKeys?: Permission[] }
+        /** Below `texts` stand `title`, `subtitle` and `about`, the last by what is shown and over what time. */
+        | { type: "diagram"; texts: string }
+      ))
 );
 
 /** Somebody is on the way to a page. */

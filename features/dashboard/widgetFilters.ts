@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
 import type { Kind } from "#common/records/index.ts";
 import type { LoadFilters } from "#kit/section/filterPanel.tsx";
 
@@ -13,6 +14,8 @@ declare module "#core/feature.ts" {
     names: Record<string, string>;
     /** What the values of each stand for: records of a kind, or words. */
     values: Record<string, Kind | UseWords>;
+    /** What is chosen for records that have none of a kind, and the text that says so. */
+    nothing?: Record<Id, string>;
   }
 }
 

@@ -9,13 +9,14 @@ export const { SingleSelectField: EmploymentsSingleSelectField } = pickers;
 
 /** In the list that a filter hands over, the entry for people whose kind of employment is not set. */
 export const noEmploymentId = "not-selected";
+export const noEmployment = { [noEmploymentId]: "employments:components.multiSelectField.filters.notSelected" };
 
 const withNoneLast = (value: string[]) => toArray(value).toSorted((a, b) => Number(a === noEmploymentId) - Number(b === noEmploymentId));
 
 /** Several kinds of employment. Filters may offer a choice that stands for none. */
 export function EmploymentsMultiSelectField({ externalList, ...props }: ComponentProps<typeof pickers.MultiSelectField>) {
   const { t, ready } = useTranslation("employments", { useSuspense: false });
-  const name = ready ? t("employments:components.multiSelectField.filters.notSelected") : "";
+  const name = ready ? t(noEmployment[noEmploymentId]) : "";
   const list = useMemo(() => externalList?.map((item) => (item.id === noEmploymentId ? { ...item, name } : item)), [externalList, name]);
   return <pickers.MultiSelectField externalList={list} customGetMultiSelected={withNoneLast} {...props} />;
 }

@@ -8,11 +8,12 @@ export const { SingleSelectField: LocationsSingleSelectField } = pickers;
 
 /** Chosen in a filter, it asks for records without an office. */
 export const noLocationId = "NULL";
+export const noOffice = { [noLocationId]: "locations:components.multiSelectField.noOffice" };
 
 /** Several offices; the first choice stands for none. */
 export function LocationsMultiSelectField(props: ComponentProps<typeof pickers.MultiSelectField>) {
   const { t, ready } = useTranslation("locations", { useSuspense: false });
-  const noOffice = ready ? t("locations:components.multiSelectField.noOffice") : "";
-  const extraItems = useMemo(() => [{ id: noLocationId, name: noOffice, className: "rounded-b-none border-b border-line" }], [noOffice]);
+  const name = ready ? t(noOffice[noLocationId]) : "";
+  const extraItems = useMemo(() => [{ id: noLocationId, name, className: "rounded-b-none border-b border-line" }], [name]);
   return <pickers.MultiSelectField extraItems={extraItems} {...props} />;
 }

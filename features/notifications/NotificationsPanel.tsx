@@ -1,6 +1,6 @@
 import { AlertRegular, CheckmarkRegular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
-import { useEffect } from "react";
+import { useEffect, useTransition } from "react";
 import { useTranslation } from "react-i18next";
 import { SideSheet } from "#kit/drawer/SideSheet.tsx";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
@@ -18,6 +18,7 @@ export function NotificationsPanel({ close }: { close: () => void }) {
   const { list, status, load } = useNotificationsList({ background: true });
   const { unread } = useUnread();
   const { markAll, markOne } = useNotificationOperations();
+  const [isMarking, startMarking] = useTransition();
   useEffect(() => void load(), []);
 
   function rows() {
@@ -28,7 +29,14 @@ export function NotificationsPanel({ close }: { close: () => void }) {
     return <EmptyStateBox icon={<AlertRegular />}>{t(`${texts}.toolItemList.noNotifications`)}</EmptyStateBox>;
   }
   const readAll = (
-    <Button fullWidth size="small" variant="outlined" startIcon={<CheckmarkRegular />} onClick={() => void markAll()}>
+    <Button
+      fullWidth
+      size="small"
+      variant="outlined"
+      loading={isMarking}
+      startIcon={<CheckmarkRegular />}
+      onClick={() => startMarking(async () => void (await markAll()))}
+    >
       {t(`${texts}.toolItemReadAll.buttons.markAllAsRead`)}
     </Button>
   );

@@ -1,12 +1,14 @@
 import { AlertRegular } from "@fluentui/react-icons";
 import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
+import type { IconComponent } from "#core/feature.ts";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { CountBadge } from "#kit/feedback/CountBadge.tsx";
 import { DialogTool } from "#kit/page/DialogTool.tsx";
 import { useNotificationOperations, useUnread } from "./store.ts";
 
 const most = 99;
+const RingingBell: IconComponent = (props) => <AlertRegular {...props} className="origin-top animate-[ring_1s_ease-in-out_3]" />;
 const NotificationsPanel = lazyNamed(() => import("./NotificationsPanel.tsx"), "NotificationsPanel");
 
 /** The bell of the top bar: how much waits to be read, and the newest notices below it. */
@@ -21,7 +23,7 @@ export function NotificationsToolItem() {
 
   return (
     <DialogTool
-      icon={AlertRegular}
+      icon={unread > 0 ? RingingBell : AlertRegular}
       caption={t("notifications:tray.toolItem.notifications.tooltip")}
       dialog={(close) => <NotificationsPanel close={close} />}
     >

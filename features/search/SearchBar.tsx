@@ -19,6 +19,8 @@ const pause = 500;
 export function SearchBar({ close }: { close: () => void }) {
   const { t } = useTranslation("search");
   const [text, setText] = useState("");
+  // whoever comes back to the field is about to look for something else
+  const [isChanged, setChanged] = useState(false);
   const { status } = useSearchResults();
   const { pathname } = useLocation();
   const opened = useRef(pathname);
@@ -26,7 +28,7 @@ export function SearchBar({ close }: { close: () => void }) {
     if (pathname !== opened.current) close();
   }, [pathname]);
 
-  const isAsking = text.trim().length >= fewest;
+  const isAsking = isChanged && text.trim().length >= fewest;
   const label = t("search:components.search.placeholder.search");
   return (
     <Modal open onClose={close} slotProps={{ backdrop: { invisible: !isAsking } }}>
@@ -39,9 +41,12 @@ export function SearchBar({ close }: { close: () => void }) {
           disableFormWrapper
           search={text}
           placeholder={label}
-          onChange={setText}
+          onChange={(next) => {
+            setText(next);
+            setChanged(true);
+          }}
           onClear={close}
-          inputProps={{ autoFocus: true }}
+          inputProps={{ autoFocus: true, onFocus: () => setChanged(false) }}
           endAdornments={isAsking && status === "loading" ? [<Spinner key="loading" />] : []}
           className="flex-none rounded-lg border border-line-raised bg-raised shadow-float"
         />

@@ -195,6 +195,7 @@ it.each([
   ["analytics-preview?dataToDisplay=hiringSteps&timeRange=current_state", "Call 2"],
   ["analytics-preview?dataToDisplay=vacancies&timeRange=all_time", "Clerk 2, Baker 1"],
   ["analytics-preview?dataToDisplay=vacancies&timeRange=all_time&locations=lviv", "Baker 1"],
+  ["analytics-preview?dataToDisplay=vacancies&timeRange=all_time&locations=NULL", "Clerk 2"],
   ["analytics-preview?dataToDisplay=platforms&timeRange=period_new_candidates&period=current_year", "Fair 1"],
   ["analytics-preview?dataToDisplay=platforms&timeRange=period_all_candidates&period=custom&start=2000-01-01&end=2000-01-31", ""],
   ["analytics-preview?dataToDisplay=recruiters&timeRange=current_state&steps=call", "Olha Koval 1"],

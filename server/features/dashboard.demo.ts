@@ -71,7 +71,7 @@ function panelsFor(demo: Demo): Record<string, Panels> {
       ],
     },
     recruiter: { Recruiting: hiring, Team: [list("birthdays", [0, 0], "Birthdays"), list("anniversary", [3, 0], "Anniversaries")] },
-    employee: { "My day": [people([0, 0], "Colleagues"), ...days] },
+    employee: { "My day": [...days, people([0, 3], "Colleagues")] },
   };
 }
 

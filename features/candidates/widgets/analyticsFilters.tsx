@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import type { WidgetFilterParts } from "#core/feature.ts";
 import { inWords } from "#features/dashboard/public.ts";
 import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
+import { noOffice } from "#features/locations/public.ts";
 import { StepsMultiSelectField } from "#features/steps/public.ts";
 import { UsersStatusFilter } from "#features/users/public.ts";
 import { useVacancyStatusWords, VacanciesStatusFilter } from "#features/vacancies/public.ts";
@@ -45,6 +46,7 @@ export const filters: WidgetFilterParts = {
     const { filters: listed } = await import("../list/CandidatesFilters.tsx");
     return { filters: { ...listed, fields: [...listed.fields, ...own] } };
   },
+  nothing: noOffice,
   values: {
     vacancies: "vacancy",
     departments: "department",

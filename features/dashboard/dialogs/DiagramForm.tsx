@@ -4,6 +4,7 @@ import { useForm, useWatch, type Resolver } from "react-hook-form";
 import { diagramData, diagramPeriods, diagramTimes, type DiagramSettings, type WidgetFilters } from "#common/records/dashboard.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { translate } from "#core/i18n/translator.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";
@@ -52,9 +53,14 @@ const rules: [field: keyof Values, fault: string, holds: (values: Values) => boo
   ["end", "order", inOrder],
 ];
 
+const bounds: Record<string, () => Date> = { min: earliest, max: () => new Date() };
+
 const resolver: Resolver<Values> = (values) => {
   const broken = rules.filter(([, , holds]) => !holds(values)).toReversed();
-  const errors = broken.map(([field, type]) => [field, { type, message: `${texts}.validation.${field}.${type}` }]);
+  const errors = broken.map(([field, type]) => {
+    const value = bounds[type] && toDay(bounds[type]());
+    return [field, { type, message: translate(`${texts}.validation.${field}.${type}`, { value }) }];
+  });
   return errors.length ? { values: {}, errors: Object.fromEntries(errors) } : { values, errors: {} };
 };
 

@@ -4,7 +4,7 @@ import { useForm, useWatch } from "react-hook-form";
 import * as v from "valibot";
 import type { InferOutput } from "valibot";
 import type { WidgetFilters, WidgetSize } from "#common/records/dashboard.ts";
-import { useAuth } from "#core/session/useAuth.ts";
+import { useAuth, useCan } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { ColorSelectField } from "#kit/form/ColorSelectField.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
@@ -59,6 +59,7 @@ function useTypes(held: string[]) {
 export function WidgetForm({ item, held = [], send }: WidgetFormProps) {
   const { t } = useWidgetTexts();
   const { getState } = useAppStore();
+  const can = useCan();
   const types = useTypes(held);
   const methods = useForm<Values, unknown, InferOutput<typeof schema>>({
     mode: "all",
@@ -74,6 +75,7 @@ export function WidgetForm({ item, held = [], send }: WidgetFormProps) {
   const [type, title, size, color] = useWatch({ control: methods.control, name: ["type", "title", "size", "color"] });
   const widget = widgetTypes()[type];
   const isNumber = widget?.type === "custom";
+  const isFiltered = isNumber && (!widget.filterKeys || can({ required: widget.filterKeys, compare: "some" }));
 
   useDialogForm(methods, async ({ type, title, size, color, filters }) => {
     const common = { type, name: title, size: size as WidgetSize };
@@ -92,7 +94,7 @@ export function WidgetForm({ item, held = [], send }: WidgetFormProps) {
   const label = (field: string) => t(`${texts}.fieldLabel.${field}`);
   return (
     <FormWrapper methods={methods} className="px-5 pb-5">
-      <FormTabs type={isNumber ? type : undefined}>
+      <FormTabs type={isFiltered ? type : undefined}>
         <InputSelectField
           name="type"
           label={label("type")}

@@ -1,5 +1,6 @@
 import Alert from "@mui/material/Alert";
 import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
 import type { WidgetFilterParts } from "#core/feature.ts";
 import { toArray } from "#core/lib/lists.ts";
 import type { WidgetEntry } from "../store.ts";
@@ -13,21 +14,21 @@ const order = (
 ).split(" ");
 
 type Values = WidgetFilterParts["values"];
+type WidgetInfoProps = { widget: WidgetEntry } & Pick<WidgetFilterParts, "values" | "nothing">;
 
 /** What a number counts. */
-export function WidgetInfo({ widget, values }: { widget: WidgetEntry; values: Values }) {
+export function WidgetInfo({ widget, values, nothing = {} }: WidgetInfoProps) {
   const { t } = useWidgetTexts();
+  const { t: say } = useTranslation(Object.values(nothing).map((text) => text.split(":")[0]!));
   const about = aboutOf(widget.type, widget.payload);
   const { filters = {}, additionalInfo = {} } = widget.payload;
   const lines = Object.keys(filters)
     .toSorted((one, other) => order.indexOf(one) - order.indexOf(other))
     .flatMap((filter): { filter: string; told: ReactNode }[] => {
       const words = values[filter];
-      if (typeof words === "function") {
-        const chosen = toArray(filters[filter] ?? []).filter(Boolean);
-        return chosen.length ? [{ filter, told: <Words use={words} values={chosen} /> }] : [];
-      }
-      const names = Object.values(additionalInfo[filter] ?? {}).flatMap(({ name }) => name ?? []);
+      const chosen = toArray(filters[filter] ?? []).filter(Boolean);
+      if (typeof words === "function") return chosen.length ? [{ filter, told: <Words use={words} values={chosen} /> }] : [];
+      const names = chosen.flatMap((id) => (nothing[id] ? say(nothing[id]) : (additionalInfo[filter]?.[id]?.name ?? [])));
       return names.length ? [{ filter, told: names.join(", ") }] : [];
     });
   return (

@@ -16,8 +16,8 @@ const DiagramForm = lazyNamed(() => import("./DiagramForm.tsx"), "DiagramForm");
 /** What a number counts, once it is known how to say that. */
 function infoOf(widget: WidgetEntry) {
   const Info = lazyNamed(async () => {
-    const [{ WidgetInfo }, { values }] = await Promise.all([import("./WidgetInfo.tsx"), loadFilters(widget.type)]);
-    return { Info: () => <WidgetInfo {...{ widget, values }} /> };
+    const [{ WidgetInfo }, { values, nothing }] = await Promise.all([import("./WidgetInfo.tsx"), loadFilters(widget.type)]);
+    return { Info: () => <WidgetInfo {...{ widget, values, nothing }} /> };
   }, "Info");
   return <Info />;
 }

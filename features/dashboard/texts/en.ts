@@ -62,12 +62,12 @@ export default {
         start: {
           required: "Start period is required",
           order: "Start date must be less than or equal to the end date",
-          min: "Start date must not be earlier than June 2024",
+          min: "Start date must be later than {{value}}",
         },
         end: {
           required: "The end period is required",
           order: "End date must be greater than or equal to the start date",
-          max: "End date must not be in the future",
+          max: "End date must not be later than {{value}}",
         },
       },
     },

@@ -2,6 +2,7 @@ import { widgetFilters } from "#common/widgetFilters.ts";
 import type { WidgetFilterParts } from "#core/feature.ts";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import { inWords } from "#features/dashboard/public.ts";
+import { noOffice } from "#features/locations/public.ts";
 import { useVacancyStatusWords } from "../pickers.tsx";
 
 const useCountryWords = () => useCountryNames().get;
@@ -10,6 +11,7 @@ const useCountryWords = () => useCountryNames().get;
 export const filters: WidgetFilterParts = {
   names: widgetFilters.vacanciesCount,
   list: () => import("../list/VacanciesFilters.tsx"),
+  nothing: noOffice,
   values: {
     departments: "department",
     platforms: "platform",

@@ -61,7 +61,7 @@ const subjects: Record<string, Subject> = {
 const filters: Record<string, string> = {
   vacancies: "hiring.vacancyId",
   departments: "vacancy.departmentId",
-  locations: "hiring.locationId",
+  locations: "coalesce(hiring.locationId, 'NULL')",
   platforms: "hiring.platformId",
   recruiters: "(SELECT 1 FROM usersCandidates WHERE candidateId = candidate.id AND userId = asked.value)",
   steps: "(SELECT 1 FROM candidatesStep WHERE candidateVacancyId = hiring.id AND stepId = asked.value)",
