@@ -33,6 +33,7 @@ export const surveys = declareSection({
   asks: { list: ["tokens"], item: ["fields", "applications", "vacancies", "tokens", "scale", "responsible"] },
   select: { orderDir: "asc", filters: { status: "enable" } },
   backToPage: true,
+  notCopied: ["tokens", "vacancies"],
   event: "surveys:common.update",
 });
 

@@ -36,7 +36,7 @@ export function useRecordCommands<T extends SectionRecord>(
   section: Section<T>,
   { place = "list", backTo, onDeleted, more }: CommandOptions<T> = {},
 ): (record: T) => ActionsMenuItem[] {
-  const { words, address, hooks, store, keys, hasPage = false, hasForm = true } = section;
+  const { words, address, hooks, store, keys, hasPage = false, hasForm = true, notCopied = [] } = section;
   const { t } = useTranslation(words);
   const navigate = useNavigate();
   const { remove, load, get } = hooks.useOperations();
@@ -58,7 +58,8 @@ export function useRecordCommands<T extends SectionRecord>(
     async function copy(record: T) {
       const { list, item } = store.relations;
       const whole = isSame(list, item) ? record : (await load(record.id)) && get(record.id);
-      if (whole) void navigate(`${address}/new`, { state: { item: whole, ...latest.current.backTo?.(record) } });
+      const left = Object.fromEntries(notCopied.map((member) => [member, undefined]));
+      if (whole) void navigate(`${address}/new`, { state: { item: { ...whole, ...left }, ...latest.current.backTo?.(record) } });
     }
     return (record) => [
       {

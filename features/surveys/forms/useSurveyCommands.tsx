@@ -5,6 +5,7 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { surveys, type SurveyEntry } from "../store.ts";
+import { useLinkCommands } from "./useLinkCommands.tsx";
 
 /** What can be done with a form besides what can be with any record: try it out, block it, hand it out. */
 export function useSurveyCommands(place: "list" | "page"): (survey: SurveyEntry) => ActionsMenuItem[] {
@@ -12,6 +13,7 @@ export function useSurveyCommands(place: "list" | "page"): (survey: SurveyEntry)
   const { can, permissions } = useAuth();
   const store = useAppStore();
   const { update } = surveys.hooks.useOperations();
+  const linkCommands = useLinkCommands();
 
   return useMemo(() => {
     const text = (name: string) => t(`surveys:components.actionMenu.title.${name}`);
@@ -30,7 +32,8 @@ export function useSurveyCommands(place: "list" | "page"): (survey: SurveyEntry)
             if ((await update(id, { status: isActive ? "disable" : "enable" })) && place === "list") void surveys.hooks.useList.load(store);
           },
         },
+        ...linkCommands(survey),
       ];
     };
-  }, [t, permissions, place]);
+  }, [t, permissions, place, linkCommands]);
 }

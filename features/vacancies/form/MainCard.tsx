@@ -4,6 +4,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { DepartmentsSingleSelectField } from "#features/departments/public.ts";
 import { EmploymentsMultiSelectField } from "#features/employments/public.ts";
 import { LocationsMultiSelectField } from "#features/locations/public.ts";
+import { SurveysMultiSelectField } from "#features/surveys/public.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
@@ -24,6 +25,7 @@ export function MainCard() {
       {can("departments.module.read") && <DepartmentsSingleSelectField name="departmentId" markDirty />}
       {can("locations.module.self.read") && <LocationsMultiSelectField name="locationIds" markDirty />}
       {can("employments.module.read") && <EmploymentsMultiSelectField name="employmentIds" markDirty />}
+      {can("surveys.forms.read") && <SurveysMultiSelectField name="surveyIds" types={["data", "survey"]} markDirty />}
       <div className="md:col-span-full">
         <SwitchField {...field("isHot")} />
       </div>

@@ -26,6 +26,7 @@ const needs: Record<string, Permission> = {
   employmentIds: "employments.module.read",
   locationIds: "locations.module.self.read",
   platformsVacancies: "platforms.module.read",
+  surveyIds: "surveys.forms.read",
 };
 
 export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
@@ -49,7 +50,7 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
       schema={vacancySchema}
       presets={{ cashCurrency: currency.value || "USD" }}
       rows={{
-        empty: { steps, platformsVacancies: [], locationIds: [], employmentIds: [] },
+        empty: { steps, platformsVacancies: [], locationIds: [], employmentIds: [], surveyIds: [] },
         of: (vacancy) => rowsOf(vacancy, mode === "copy"),
       }}
       toBody={(values) => toBody(Object.fromEntries(Object.entries(values).filter(([name]) => !needs[name] || can(needs[name]))))}

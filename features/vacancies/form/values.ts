@@ -20,6 +20,7 @@ export type VacancyRows = {
   platformsVacancies: PublicationValues[];
   locationIds: string[];
   employmentIds: string[];
+  surveyIds: string[];
 };
 
 export const newPublication: PublicationValues = { platformId: "", link: "" };
@@ -36,7 +37,7 @@ export const stepIdsOf = (steps: StepValues[]) => steps.map(({ stepId }) => step
 const idsOf = (records?: { id: string }[] | null) => (records ?? []).map(({ id }) => id);
 
 /** The rows of a vacancy as its form holds them. A copy gets rows of its own. */
-export function rowsOf({ vacancySteps, platformsVacancies, locations, employments }: VacancyEntry, isCopy: boolean): VacancyRows {
+export function rowsOf({ vacancySteps, platformsVacancies, locations, employments, surveys }: VacancyEntry, isCopy: boolean): VacancyRows {
   const known = (id: string) => (isCopy ? {} : { id });
   return {
     steps: (vacancySteps ?? [])
@@ -52,6 +53,7 @@ export function rowsOf({ vacancySteps, platformsVacancies, locations, employment
     platformsVacancies: (platformsVacancies ?? []).map(({ id, platformId, link }) => ({ ...known(id), platformId, link: link ?? "" })),
     locationIds: idsOf(locations),
     employmentIds: idsOf(employments),
+    surveyIds: isCopy ? [] : idsOf(surveys),
   };
 }
 

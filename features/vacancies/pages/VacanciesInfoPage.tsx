@@ -1,7 +1,9 @@
-import { BuildingRegular, CommentRegular } from "@fluentui/react-icons";
+import { BuildingRegular, CommentRegular, FormRegular } from "@fluentui/react-icons";
 import { useCallback, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
+import type { Id } from "#common/api.ts";
+import type { IconComponent } from "#core/feature.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CommentsSideBar, hasComments } from "#features/comments/public.ts";
 import { PlatformsSimpleListBox } from "#features/platforms/public.ts";
@@ -17,14 +19,26 @@ import { MainInfoBox } from "./MainInfoBox.tsx";
 import { PublicationBox } from "./PublicationBox.tsx";
 import { StepsBox } from "./StepsBox.tsx";
 
-function Offices({ of: { id, locations } }: { of: VacancyEntry }) {
-  const { t } = useTranslation("locations");
-  const way = { returnTo: `/vacancies/${id}`, returnToTitle: "vacancies:pages.edit.buttons.backToVacancies" };
+type LinkedBoxProps = {
+  /** A text of the feature whose records these are. */
+  title: string;
+  icon: IconComponent;
+  list?: { id: Id; name: string }[] | null;
+  /** Below it lie their pages, which lead back to the vacancy. */
+  address: string;
+  vacancyId: Id;
+};
+
+/** Records of others that belong to the vacancy. */
+function LinkedBox({ title, icon, list, address, vacancyId }: LinkedBoxProps) {
+  const { t } = useTranslation(title.split(":")[0]);
+  const way = { returnTo: `/vacancies/${vacancyId}`, returnToTitle: "vacancies:pages.edit.buttons.backToVacancies" };
+  if (!list?.length) return null;
   return (
     <InfoBox
-      title={t("locations:components.simpleListBox.title.locations")}
+      title={t(title)}
       listClassName="grid-cols-1"
-      list={(locations ?? []).map((office) => ({ icon: BuildingRegular, text: office.name, to: `/locations/${office.id}`, ...way }))}
+      list={list.map(({ id, name }) => ({ icon, text: name, to: `${address}/${id}`, ...way }))}
     />
   );
 }
@@ -33,7 +47,8 @@ function Body(vacancy: VacancyEntry) {
   const { t } = useTranslation("vacancies");
   const can = useCan();
   const navigate = useNavigate();
-  const { id, description, publicShortDescription, locations, note, vacancySteps, platformsVacancies, createdAt, updatedAt } = vacancy;
+  const { id, description, publicShortDescription, locations, surveys, note, vacancySteps, platformsVacancies, createdAt, updatedAt } =
+    vacancy;
   return (
     // what nobody looks for first comes last on a narrow page, and under the facts on a wide one
     <div className="grid grid-cols-[minmax(0,1fr)] items-start gap-2 lg:grid-cols-[minmax(0,2fr)_minmax(0,1fr)] lg:grid-rows-[auto_1fr]">
@@ -46,7 +61,22 @@ function Body(vacancy: VacancyEntry) {
           titleName="shortDescription"
           titleNameText={t("vacancies:components.form.sectionTitle.publicShortDescription")}
         />
-        {!!locations?.length && <Offices of={vacancy} />}
+        <LinkedBox
+          title="locations:components.simpleListBox.title.locations"
+          icon={BuildingRegular}
+          list={locations}
+          address="/locations"
+          vacancyId={id}
+        />
+        {can("surveys.forms.read") && (
+          <LinkedBox
+            title="surveys:components.simpleListBox.title.surveys"
+            icon={FormRegular}
+            list={surveys}
+            address="/forms"
+            vacancyId={id}
+          />
+        )}
         <DescriptionBox description={note} titleName="notes" />
       </div>
       <div className="grid grid-cols-[minmax(0,1fr)] gap-2 empty:hidden lg:col-start-2 lg:row-span-2 lg:row-start-1">

@@ -1,0 +1,64 @@
+import { LinkAddRegular, LinkRegular, PeopleListRegular, SendRegular } from "@fluentui/react-icons";
+import { useCallback } from "react";
+import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
+import { surveyLinks, useAssignDialog, useCopyLink } from "#features/tokens/public.ts";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { useLatest } from "#kit/select/useLatest.ts";
+import type { SurveyEntry } from "../store.ts";
+
+const divider = { type: "divider" } as const;
+const reusable = ({ tokens }: SurveyEntry) => tokens?.find(({ type }) => type === "surveyAccessReusable");
+
+/** How a form gets to those who answer it. Evaluations hand theirs out themselves, and a blocked one goes to nobody. */
+export function useLinkCommands(): (survey: SurveyEntry) => ActionsMenuItem[] {
+  const { t } = useTranslation("surveys");
+  const can = useCan();
+  const { confirm } = useModalManager();
+  const assign = useAssignDialog();
+  const copyLink = useCopyLink(surveyLinks);
+  const { createReusableLink, load } = surveyLinks.useRequests();
+  const latest = useLatest({ confirm, assign, copyLink });
+
+  return useCallback(
+    (survey) => {
+      const { id, type, status } = survey;
+      const texts = "surveys:components.actionMenu";
+      const mayAssign = can({ required: ["surveys.users.other.assign", "surveys.candidates.assign"], compare: "some" });
+      if (!mayAssign || type === "evaluation" || status === "disable") return [];
+      const text = (name: string) => t(`${texts}.title.${name}`);
+      const link = reusable(survey);
+      async function create() {
+        const made = await createReusableLink(id);
+        if (!made) return;
+        void load(id);
+        await latest.current.copyLink(made.entities.token![made.result]!);
+      }
+      const question = `${texts}.confirm.reusable`;
+      const ask = () =>
+        latest.current.confirm({
+          title: t(`${question}.title`),
+          message: t(`${question}.message`),
+          caption: t(`${question}.caption`),
+          cancelCaption: t(`${question}.cancel`),
+          color: "primary",
+          onConfirm: () => void create(),
+        });
+      return [
+        divider,
+        {
+          type: "action",
+          text: text("link"),
+          icon: <SendRegular />,
+          action: () => latest.current.assign({ of: surveyLinks, id, mayAskCandidates: type !== "enps" }),
+        },
+        { type: "url", text: text("assigned"), icon: <PeopleListRegular />, url: () => `/forms/${id}/assign` },
+        link
+          ? { type: "action", text: text("copyReusableLink"), icon: <LinkRegular />, action: () => latest.current.copyLink(link) }
+          : { type: "action", text: text("getReusableLink"), icon: <LinkAddRegular />, action: ask },
+      ];
+    },
+    [t, can, createReusableLink, load],
+  );
+}
