@@ -3,12 +3,12 @@ import IconButton from "@mui/material/IconButton";
 import InputAdornment from "@mui/material/InputAdornment";
 import TextField from "@mui/material/TextField";
 import { useForkRef } from "@mui/material/utils";
-import type { KeyboardEvent, ReactElement } from "react";
+import { useRef, type KeyboardEvent, type ReactElement } from "react";
 import { useTranslation } from "react-i18next";
 import type { NumberStep } from "#core/constants/forms.ts";
 import { differsAsNumber } from "./changeMarks.ts";
 import type { TextInputProps } from "./InputTextField.tsx";
-import { clampNumber, stepNumber } from "./numberSteps.ts";
+import { clampNumber, clampTyped, stepNumber } from "./numberSteps.ts";
 import { useField } from "./useField.ts";
 
 type InputNumberFieldProps = TextInputProps & {
@@ -41,6 +41,14 @@ export function InputNumberField(props: InputNumberFieldProps) {
   const { min, max, step } = InputProps?.inputProps ?? {};
   const text = String(field.value);
 
+  const isTyped = useRef(false);
+  function leave() {
+    const within = clampNumber(text, { min, max });
+    // what was there before stays, whatever it is
+    if (isTyped.current && within !== text) change(within, onChange);
+    isTyped.current = false;
+    field.onBlur();
+  }
   const move = (direction: NumberStep) => change(stepNumber(text, direction, { min, max, step, fallback: fallbackValue }), onChange);
   function press(event: KeyboardEvent) {
     if (InputProps?.readOnly) return;
@@ -79,8 +87,11 @@ export function InputNumberField(props: InputNumberFieldProps) {
       error={isInvalid}
       helperText={showHelperText ? (message ?? rest.helperText) : undefined}
       value={text}
-      onBlur={field.onBlur}
-      onChange={({ target }) => change(clampNumber(target.value, { min, max }), onChange)}
+      onBlur={leave}
+      onChange={({ target }) => {
+        isTyped.current = true;
+        change(clampTyped(target.value, { min, max }), onChange);
+      }}
       onWheel={letGo}
       onKeyDown={press}
       inputRef={ref}

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { clampNumber, stepNumber } from "./numberSteps.ts";
+import { clampNumber, clampTyped, stepNumber } from "./numberSteps.ts";
 
 test.each([
   ["0.1", "plus", { step: 0.01 }, "0.11"],
@@ -27,4 +27,15 @@ test.each([
   ["0.", { min: 0, max: 1 }, "0."],
 ])("%j typed within %j stays or becomes %j", (text, bounds, result) => {
   expect(clampNumber(text, bounds)).toBe(result);
+});
+
+test.each([
+  ["1", { min: 2, max: 20 }, "1"],
+  ["0", { min: 2, max: 20 }, "2"],
+  ["1", { min: 2, max: 9 }, "2"],
+  ["-4", { min: 2, max: 20 }, "2"],
+  ["1", { min: 5 }, "1"],
+  ["40", { min: 2, max: 20 }, "20"],
+] as const)("while %j is typed within %j it is %j", (text, bounds, result) => {
+  expect(clampTyped(text, bounds)).toBe(result);
 });

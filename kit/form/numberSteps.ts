@@ -22,6 +22,13 @@ export function clampNumber(text: string, { min, max }: NumberBounds): string {
   return text;
 }
 
+/** The same while somebody types: "1" stays where 2 is the least and 12 allowed, until the field is left. */
+export function clampTyped(text: string, { min, max }: NumberBounds): string {
+  const value = Number.parseFloat(text);
+  const isBegun = value > 0 && isNumber(min) && value < min && value * 10 <= (max ?? Infinity);
+  return clampNumber(text, isBegun ? { max } : { min, max });
+}
+
 /** What a press on plus or minus makes of a number. An empty field begins at the fallback or at the nearer bound. */
 export function stepNumber(
   text: string,
