@@ -5,6 +5,7 @@ import { DynamicOptionEditField } from "#kit/editors/DynamicOptionEditField.tsx"
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { LineTitle } from "#kit/text/LineTitle.tsx";
 
 type OptionProps = { name: string; place: number; isClone: boolean; markDirty: boolean };
 
@@ -27,9 +28,7 @@ export function FormGroupFieldOptions({ rootIndex, markDirty = false }: { rootIn
   const isMissing = !list.fields.length && !!get(errors, name);
   return (
     <div className="flex flex-col gap-3">
-      <span className="flex items-center gap-3 text-xs font-semibold text-muted before:flex-1 before:border-t before:border-line after:flex-1 after:border-t after:border-line">
-        {t("fields:components.formGroupField.fieldLabel.options")}
-      </span>
+      <LineTitle>{t("fields:components.formGroupField.fieldLabel.options")}</LineTitle>
       <DynamicOptionEditField
         {...list}
         movable

@@ -1,15 +1,17 @@
+import { useTranslation } from "react-i18next";
 import { surveyMoodFaceIcons } from "./icons.tsx";
 import { ScaleSymbols } from "./ScaleSymbols.tsx";
 import { useScaleMark, type ScaleInputProps } from "./useScaleMark.ts";
 
 /** Faces from the unhappiest to the happiest. */
 export function SurveysMoodScaleInput(props: ScaleInputProps) {
+  const { t } = useTranslation("surveys");
   const scale = useScaleMark("mood", props);
   return (
     <ScaleSymbols
       {...props}
       {...scale}
-      nameOf={({ position }) => String(Number(position) + 1)}
+      nameOf={({ position }) => t(`surveys:components.scale.mood.${position}`)}
       placeClassName="flex size-12 items-center justify-center"
       className={`-ml-1.5 gap-2 ${scale.places.length > 3 ? "max-sm:justify-between" : ""}`}
       draw={(place) => {

@@ -1,0 +1,31 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import type { FieldValues } from "react-hook-form";
+import { looseObject } from "valibot";
+import type { ScaleType } from "#common/kinds.ts";
+import { GalleryForm } from "#kit/form/GalleryForm.tsx";
+import { withJointRules } from "#kit/form/jointRules.ts";
+import { gallery } from "#kit/gallery/gallery.ts";
+import { defaultPayloads } from "./defaultPayloads.ts";
+import { scaleFaults } from "./scaleFaults.ts";
+import { SurveysScaleField } from "./SurveysScaleField.tsx";
+
+const place = "surveys:components.forms.validation";
+const rules = valibotResolver(withJointRules<FieldValues>(looseObject({}), ({ scale }) => scaleFaults(scale, place)));
+
+const editor = (type?: ScaleType) => () => (
+  <GalleryForm mode="onChange" resolver={rules} defaultValues={{ scale: type ? { type, payload: defaultPayloads[type]() } : null }}>
+    <div className="md:col-span-full">
+      <SurveysScaleField markDirty />
+    </div>
+  </GalleryForm>
+);
+
+export default gallery("Scale editors", {
+  "No type yet": editor(),
+  Mood: editor("mood"),
+  Icons: editor("iconic"),
+  Words: editor("choice"),
+  Numbers: editor("rating"),
+  Slider: editor("slider"),
+  Options: editor("custom"),
+});

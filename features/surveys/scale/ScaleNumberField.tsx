@@ -1,0 +1,43 @@
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { ScaleType } from "#common/kinds.ts";
+import type { NumberField } from "#common/record.ts";
+import { scaleFields } from "#common/scalePayload.ts";
+import type { ScalePayload } from "#common/scales.ts";
+import { InputNumberField } from "#kit/form/InputNumberField.tsx";
+
+type Numbers = "rating" | "iconic" | "slider";
+type Props = {
+  type: Extract<ScaleType, Numbers>;
+  member: "max" | "step";
+  /** Its name in the texts, where that is another one. */
+  word?: string;
+  markDirty?: boolean;
+  /** What becomes of a number before it is taken; the payload is as it was. */
+  adjust?: (value: string, payload: ScalePayload) => string;
+  /** Told once the number has changed. */
+  onChanged?: (value: number) => void;
+};
+
+/** One of the numbers that make a scale, within its limits. */
+export function ScaleNumberField({ type, member, word = member, markDirty, adjust, onChanged }: Props) {
+  const { t } = useTranslation("surveys");
+  const { setValue, getValues } = useFormContext();
+  const payload = useWatch({ name: "scale.payload" });
+  const limits = (scaleFields[type](payload) as Record<string, NumberField>)[member]!;
+  const name = `scale.payload.${member}`;
+  return (
+    <InputNumberField
+      name={name}
+      label={t(`surveys:components.scale.form.${type}Field.fieldLabel.${word}`)}
+      required
+      markDirty={markDirty}
+      InputProps={{ inputProps: { min: limits.min, max: limits.max, step: limits.step ?? 1 } }}
+      onChange={(value) => {
+        const taken = adjust ? adjust(value, getValues("scale.payload")) : value;
+        setValue(name, taken, { shouldDirty: true, shouldValidate: true });
+        onChanged?.(Number(taken));
+      }}
+    />
+  );
+}

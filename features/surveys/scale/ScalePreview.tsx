@@ -1,0 +1,23 @@
+import { useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { readScalePayload } from "#common/scalePayload.ts";
+import { positions, type Scale } from "#common/scales.ts";
+import { LineTitle } from "#kit/text/LineTitle.tsx";
+import { SurveysScaleInput } from "./SurveysScaleInput.tsx";
+
+/** The scale as those who answer will see it, as soon as there is something to choose. */
+export function ScalePreview() {
+  const { t } = useTranslation("surveys");
+  const scale: Scale | null = useWatch({ name: "scale" });
+  if (!scale) return null;
+  const shown = { type: scale.type, payload: readScalePayload(scale.type, scale.payload).payload };
+  const places = positions(shown).map(({ position }) => position);
+  if (places.length < 2) return null;
+  return (
+    <div className="flex flex-col gap-3">
+      <LineTitle>{t(`surveys:components.scale.form.${scale.type}Field.divider.preview`)}</LineTitle>
+      {/* what was chosen on another scale says nothing about this one */}
+      <SurveysScaleInput key={places.join()} scale={shown} defaultValue={5} />
+    </div>
+  );
+}

@@ -1,0 +1,87 @@
+import { ArrowResetRegular } from "@fluentui/react-icons";
+import type { ComponentType } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { scaleTypes, type ScaleType } from "#common/kinds.ts";
+import type { Scale } from "#common/scales.ts";
+import { DynamicBoxEditFieldSelect } from "#kit/editors/DynamicBoxEditFieldSelect.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { FormCard } from "#kit/form/FormFrame.tsx";
+import { useFieldMessage } from "#kit/form/useField.ts";
+import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { useFieldState } from "#kit/form/useFieldState.ts";
+import { surveyScaleTypeIcons } from "../constants.tsx";
+import { defaultPayloads } from "./defaultPayloads.ts";
+import { ScalePreview } from "./ScalePreview.tsx";
+import { SurveysScaleChoiceField } from "./SurveysScaleChoiceField.tsx";
+import { SurveysScaleCustomField } from "./SurveysScaleCustomField.tsx";
+import { SurveysScaleIconicField } from "./SurveysScaleIconicField.tsx";
+import { SurveysScaleMoodField } from "./SurveysScaleMoodField.tsx";
+import { SurveysScaleRatingField } from "./SurveysScaleRatingField.tsx";
+import { SurveysScaleSliderField } from "./SurveysScaleSliderField.tsx";
+
+const editors: Record<ScaleType, ComponentType<{ markDirty?: boolean }>> = {
+  mood: SurveysScaleMoodField,
+  choice: SurveysScaleChoiceField,
+  rating: SurveysScaleRatingField,
+  iconic: SurveysScaleIconicField,
+  slider: SurveysScaleSliderField,
+  custom: SurveysScaleCustomField,
+};
+const texts = "surveys:components.formScaleField";
+const typeButtons = scaleTypes.map((type) => ({
+  type,
+  icon: surveyScaleTypeIcons[type],
+  title: `surveys:constants.scale.type.${type}`,
+  color: "blue",
+}));
+const asChange = { shouldDirty: true, shouldValidate: true };
+
+/** The type of a scale comes first, since its settings hang on it. */
+function TypeChoice() {
+  const { setValue } = useFormContext();
+  const { error } = useFieldState("scale");
+  const scrollRef = useWrongScroll<HTMLDivElement>(!!error);
+  const message = useFieldMessage()(error);
+  return (
+    <div ref={scrollRef}>
+      <DynamicBoxEditFieldSelect
+        typeButtons={typeButtons}
+        xl={4}
+        onSelect={(type) => setValue("scale", { type, payload: defaultPayloads[type as ScaleType]() }, asChange)}
+        showAlert={!!message}
+        alertColor="error"
+        alert={message}
+      />
+    </div>
+  );
+}
+
+function ScaleEditor({ type, markDirty }: { type: ScaleType; markDirty?: boolean }) {
+  const Editor = editors[type];
+  return <Editor markDirty={markDirty} />;
+}
+
+/** The scale on which those who answer rate, in the form's member "scale". */
+export function SurveysScaleField({ markDirty }: { markDirty?: boolean }) {
+  const { t } = useTranslation("surveys");
+  const { setValue } = useFormContext();
+  const type: ScaleType | undefined = useWatch({ name: "scale", compute: (scale: Scale | null) => scale?.type });
+  const reset = type && (
+    <TooltipIconButton title={t(`${texts}.button.refresh`)} onClick={() => setValue("scale", null, asChange)}>
+      <ArrowResetRegular fontSize={20} />
+    </TooltipIconButton>
+  );
+  return (
+    <FormCard title={t(`${texts}.title`)} required headerProps={{ action: reset }} holds={["scale"]}>
+      {type ? (
+        <>
+          <ScaleEditor type={type} markDirty={markDirty} />
+          <ScalePreview />
+        </>
+      ) : (
+        <TypeChoice />
+      )}
+    </FormCard>
+  );
+}

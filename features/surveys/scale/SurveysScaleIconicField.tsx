@@ -1,0 +1,36 @@
+import { useTranslation } from "react-i18next";
+import { surveyIconicIcons as kinds, type ScalePayload } from "#common/scales.ts";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { surveyIconicIcons } from "./icons.tsx";
+import { ScaleNumberField } from "./ScaleNumberField.tsx";
+
+/** Half icons, whole ones or pairs, but not one and a half: from 1 it goes on to 2, and from there back to 1. */
+const skipOneAndHalf = (value: string, { step }: ScalePayload) => (Number(value) === 1.5 ? (Number(step) === 1 ? "2" : "1") : value);
+
+export function SurveysScaleIconicField({ markDirty }: { markDirty?: boolean }) {
+  const { t } = useTranslation("surveys");
+  const options = kinds.map((value) => {
+    const { icon: Icon, filled: Filled, color } = surveyIconicIcons[value];
+    const drawing = (
+      <span className="flex gap-1" style={{ color: `var(--${color}-mark)` }}>
+        <Filled fontSize={20} />
+        <Icon fontSize={20} />
+      </span>
+    );
+    return { value, label: t(`surveys:components.scale.icon.${value}`), icon: drawing };
+  });
+  return (
+    <div className="grid items-start gap-x-4 gap-y-5 sm:grid-cols-3">
+      <InputSelectField
+        name="scale.payload.icon"
+        label={t("surveys:components.scale.form.iconicField.fieldLabel.icon")}
+        required
+        markDirty={markDirty}
+        needUnregister={false}
+        options={options}
+      />
+      <ScaleNumberField type="iconic" member="step" markDirty={markDirty} adjust={skipOneAndHalf} />
+      <ScaleNumberField type="iconic" member="max" markDirty={markDirty} />
+    </div>
+  );
+}

@@ -1,0 +1,27 @@
+import Checkbox from "@mui/material/Checkbox";
+import FormControlLabel from "@mui/material/FormControlLabel";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { ScaleNumberField } from "./ScaleNumberField.tsx";
+
+export function SurveysScaleRatingField({ markDirty }: { markDirty?: boolean }) {
+  const { t } = useTranslation("surveys");
+  const { setValue, getValues } = useFormContext();
+  const beginsAtZero = Number(useWatch({ name: "scale.payload.min" })) === 0;
+  const write = (member: string, value: number) => setValue(`scale.payload.${member}`, value, { shouldDirty: true, shouldValidate: true });
+
+  function toggle() {
+    write("min", beginsAtZero ? 1 : 0);
+    // from 1 to 1 nothing is left to choose
+    if (beginsAtZero && Number(getValues("scale.payload.max")) === 1) write("max", 2);
+  }
+  return (
+    <div className="grid items-end gap-x-4 gap-y-5 sm:grid-cols-2">
+      <ScaleNumberField type="rating" member="max" word="maxValue" markDirty={markDirty} />
+      <FormControlLabel
+        label={t("surveys:components.scale.form.ratingField.fieldLabel.minValueZero")}
+        control={<Checkbox checked={beginsAtZero} onChange={toggle} />}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,17 @@
+import { useFormContext } from "react-hook-form";
+import { ScaleNumberField } from "./ScaleNumberField.tsx";
+
+export function SurveysScaleSliderField({ markDirty }: { markDirty?: boolean }) {
+  const { setValue, getValues } = useFormContext();
+  function lowerStep(max: number) {
+    const most = Math.max(1, Math.floor(max / 2));
+    if (max && Number(getValues("scale.payload.step")) > most)
+      setValue("scale.payload.step", String(most), { shouldDirty: true, shouldValidate: true });
+  }
+  return (
+    <div className="grid items-start gap-x-4 gap-y-5 sm:grid-cols-2">
+      <ScaleNumberField type="slider" member="step" markDirty={markDirty} />
+      <ScaleNumberField type="slider" member="max" markDirty={markDirty} onChanged={lowerStep} />
+    </div>
+  );
+}

@@ -1,0 +1,16 @@
+import type { ScaleType } from "#common/kinds.ts";
+import type { ScalePayload } from "#common/scales.ts";
+import { newId } from "#common/document/ids.ts";
+
+/** An option that has no words yet. Charts know it by its id. */
+export const newOption = () => ({ id: newId(), label: "" });
+
+/** What a scale begins with once its type is chosen. */
+export const defaultPayloads: Record<ScaleType, () => ScalePayload> = {
+  mood: () => ({ checked: [0, 1, 2, 3, 4] }),
+  choice: () => ({ variants: "no-yes" }),
+  rating: () => ({ min: 1, max: 10 }),
+  iconic: () => ({ icon: "star", step: 1, max: 10 }),
+  slider: () => ({ step: 1, max: 10 }),
+  custom: () => ({ options: [newOption(), newOption()] }),
+};

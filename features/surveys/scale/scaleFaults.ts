@@ -1,0 +1,18 @@
+import { readScalePayload } from "#common/scalePayload.ts";
+import type { Scale } from "#common/scales.ts";
+import type { JointFault } from "#kit/form/jointRules.ts";
+
+const endings: Record<string, string> = { required: "required", atLeast: "min", atMost: "max" };
+
+/** What is wrong with the scale of a form, in words that stand at `place`. */
+export function scaleFaults(scale: Scale | null | undefined, place: string): JointFault[] {
+  if (!scale) return [["scale", `${place}.scale.required`, true]];
+  const { faults } = readScalePayload(scale.type, scale.payload);
+  return Object.entries(faults).map(([path, { message }]) => {
+    const ending = endings[message] ?? "invalid";
+    // all scales of numbers share their words
+    const name = path === "checked" ? "mood" : path.startsWith("options") ? "custom.options.label" : `iconic.${path}`;
+    const isBlank = name.startsWith("custom") && !!scale.payload.options?.[Number(path.split(".")[1])]?.label;
+    return [`scale.payload.${path}`, `${place}.scale.${name}.${isBlank && ending === "required" ? "min" : ending}`, true];
+  });
+}
