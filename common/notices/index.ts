@@ -1,6 +1,14 @@
 import type { NoticeDeclaration } from "../notice.ts";
+import { evaluationAssigned, surveyAnswered, surveyAssigned } from "./surveys.ts";
 import { personChanged } from "./users.ts";
 import { careerPageChanged, vacancyPublished } from "./vacancies.ts";
 
 /** All that people can be told of, in the order of its switches. */
-export const notices = [personChanged, vacancyPublished, careerPageChanged] as NoticeDeclaration<never>[];
+export const notices = [
+  personChanged,
+  vacancyPublished,
+  careerPageChanged,
+  surveyAssigned,
+  evaluationAssigned,
+  surveyAnswered,
+] as NoticeDeclaration<never>[];

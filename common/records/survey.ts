@@ -69,7 +69,6 @@ export const survey = declareRecord(
     applicationBlocks: owned("surveysApplicationBlock", "surveyId", "ordering"),
     vacancies: links("vacancy", "surveys"),
     tokens: many("token", "surveyId"),
-    results: many("surveyResult", "surveyId"),
   },
   calculated<{
     /** How often it was answered. */

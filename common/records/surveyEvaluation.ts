@@ -46,7 +46,6 @@ export const surveyEvaluation = declareRecord(
   {
     scale: ownedOne("surveyScale", "evaluationId"),
     respondents: owned("surveyEvaluationRespondent", "evaluationId", "ordering"),
-    runs: many("surveyEvaluationResult", "evaluationId"),
   },
   calculated<{
     /** How many people were evaluated by it. */

@@ -43,7 +43,7 @@ export const surveysAnswer = declareRecord(
     question: text({ required: true }),
     /** Somebody rates it, or has done so. */
     verify: flag(),
-    text: text({ trim: false }),
+    text: text({ max: 10_000 }),
     /** From 0 to 1: what a position of the scale is worth. */
     rating: number({ min: 0, max: 1 }),
     skillId: link("skill"),

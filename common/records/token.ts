@@ -1,4 +1,4 @@
-import { calculated, choice, declareRecord, json, link, moment, text, type RecordOf } from "../record.ts";
+import { calculated, choice, declareRecord, flag, json, link, moment, text, type RecordOf } from "../record.ts";
 
 const tokenTypes = [
   "invitation",
@@ -21,10 +21,14 @@ export const token = declareRecord(
     /** The employee or the candidate who holds the link, where others may know of it. */
     userId: link("user", { owner: true }),
     candidateId: link("candidate", { owner: true }),
+    /** The employee who holds it, where nobody else may know. */
+    holderId: link("user", { owner: true }),
     /** The form that it opens, and the place in an evaluation that the answer fills. */
     surveyId: link("survey", { owner: true }),
     respondentId: link("surveyEvaluationResultRespondent", { owner: true }),
     assignedById: link("user"),
+    /** Who answers by it stays unknown, whatever becomes of the form. */
+    isAnonymous: flag(),
     expiry: moment(),
     payload: json<Record<string, unknown>>({ required: true, default: {} }),
   },

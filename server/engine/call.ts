@@ -14,6 +14,8 @@ export type OpenCall = {
   store: Store;
   /** When the request came. */
   now: Date;
+  /** Where the company opens the client. */
+  web: string;
   language: LanguageCode;
   /** The named pieces of the path. */
   params: Record<string, string>;

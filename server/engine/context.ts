@@ -2,6 +2,12 @@ import type { Store } from "./data/store.ts";
 import type { Person } from "./person.ts";
 
 /** For whom something is worked out, when, and from what. Every request of somebody who signed in is one. */
-export type Context = { person: Person; now: Date; store: Store };
+export type Context = {
+  person: Person;
+  now: Date;
+  store: Store;
+  /** Where the company opens the client, for the links of a reply. */
+  web?: string;
+};
 
 export const contextOf = (store: Store, person: Person): Context => ({ store, person, now: store.now() });

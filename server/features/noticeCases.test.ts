@@ -1,19 +1,22 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import type { Id } from "#common/api.ts";
 import type { NoticeDeclaration } from "#common/notice.ts";
 import { notices } from "#common/notices/index.ts";
+import { evaluationAssigned, surveyAnswered, surveyAssigned } from "#common/notices/surveys.ts";
 import { personChanged } from "#common/notices/users.ts";
 import { careerPageChanged, vacancyPublished } from "#common/notices/vacancies.ts";
 import { notification, notificationSetting } from "#common/records/notification.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { startTesting, type Answer, type SignedIn, type Testing } from "../testing.ts";
+import { answer, assign, evaluate, makeForm, openQuestion } from "./surveys/testing.ts";
 
 let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
 type Case = {
-  /** Makes happen what the notice tells of. */
-  cause: (by: SignedIn) => Promise<Answer>;
+  /** Makes happen what the notice tells of; some concern only those whom it names. */
+  cause: (by: SignedIn, concerned: Id[]) => Promise<Answer>;
   /** The keys with which somebody may know. */
   keys: string[];
 };
@@ -31,7 +34,30 @@ const cases: Record<string, Case> = {
     cause: (by) => by.put("/settings", { data: [{ key: "vacancies.career.general.careerDescription", value: "We bake" }] }),
     keys: ["vacancies.module.read"],
   },
+  [surveyAssigned.type]: {
+    cause: async (by, entityIds) =>
+      by.post("/surveys/common/links", { surveyId: await makeForm(by), respondents: [{ entityType: "users", entityIds }] }),
+    keys: [],
+  },
+  [surveyAnswered.type]: {
+    cause: (by, concerned) =>
+      inTurn(concerned, async (responsible) => {
+        const [link] = await assign(by, await makeForm(by, { fields: [openQuestion], responsible }), [by.id]);
+        return answer(vorkan, link!);
+      }),
+    keys: [],
+  },
+  [evaluationAssigned.type]: {
+    cause: (by, concerned) => inTurn(concerned, (responsible) => evaluate(by, { responsible })),
+    keys: [],
+  },
 };
+
+async function inTurn(ids: Id[], work: (id: Id) => Promise<Answer>): Promise<Answer> {
+  let answer!: Answer;
+  for (const id of ids) answer = await work(id);
+  return answer;
+}
 
 it.each(notices as NoticeDeclaration[])("$type reaches those who may know and want to, and nobody else", async ({ type }) => {
   const { cause, keys } = cases[type] ?? {};
@@ -39,7 +65,7 @@ it.each(notices as NoticeDeclaration[])("$type reaches those who may know and wa
   const [reader, silent, stranger, causer] = [vorkan.person(keys), vorkan.person(keys), vorkan.person(), vorkan.person(["all"])];
   for (const { id: userId } of [reader, silent, stranger, causer])
     vorkan.store.insert(notificationSetting, { userId, type, state: userId !== silent.id });
-  expect((await cause(causer)).status).toBe(200);
+  expect((await cause(causer, [reader.id, silent.id])).status).toBe(200);
   const people = [reader, silent, stranger, causer].map(({ id }) => id);
   const told = vorkan.store.find(notification, "type = ?", type).filter(({ userId }) => people.includes(userId));
   expect(told.map(({ userId }) => userId)).toEqual([reader.id]);

@@ -8,6 +8,7 @@ import { hashPassword, readPassword } from "../engine/passwords.ts";
 import { inWords } from "../engine/words.ts";
 import { save } from "../engine/writing.ts";
 import { replacePassword } from "./restore.ts";
+import { addSecretLinks } from "./tokens.ts";
 import { userForm, userWords } from "./users/form.ts";
 import { announceUser, userKind } from "./users/kind.ts";
 
@@ -18,6 +19,7 @@ function answerProfile(call: Call) {
   const rows = [...Object.values(userKind.asked!).flat(), ...Object.keys(userKind.gathers!)];
   reply.add(userKind, load(call, userKind, [person.id]), [...query.names("relations"), ...rows]);
   const own = reply.data.user![person.id]!;
+  if (own.tokens) own.tokens = [...own.tokens, ...addSecretLinks(call, reply)];
   // links to surveys and tests tell who gave them
   const givers = Object.values(reply.data.token ?? {}).map(({ payload }) => payload.assigned_by_user_id);
   const missing = givers.filter((id): id is string => typeof id === "string" && !reply.data.user![id]);

@@ -1,24 +1,114 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
-import { startTesting, type Testing } from "../testing.ts";
+import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
+import { faultsOf, startTesting, type Testing } from "../testing.ts";
+import { addressOf, answer, assign, makeForm, openQuestion, rating } from "./surveys/testing.ts";
 
 let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
-test("a form is kept with its scale and questions, which come only when asked for", async () => {
-  const hr = vorkan.person(["surveys.forms.read", "surveys.module.write"]);
-  const made = await hr.post("/surveys/common", {
-    name: "After the first month",
-    type: "survey",
-    scale: { type: "rating", payload: { min: 1, max: 5 } },
-    fields: [{ fieldType: "survey", question: "How was it?", isRequired: true, ordering: 0 }],
-  });
-  expect(made.status).toBe(200);
-  const [plain, whole] = [
-    await hr.get(`/surveys/common/${made.body.result}`),
-    await hr.get(`/surveys/common/${made.body.result}?relations=fields`),
+const options = [{ text: "Yes" }, { text: "No" }];
+const grid = { columns: [{ label: "Clear" }, { label: "Unclear" }], rows: [{ label: "Tasks" }, { label: "Goals" }] };
+
+test("a form is handed out, answered once by its link, and rated by whoever is responsible", async () => {
+  const [hr, employee, boss] = [vorkan.person(["all"]), vorkan.person(), vorkan.person()];
+  const fields = [
+    { fieldType: "survey", question: "How was it?", isRequired: true },
+    openQuestion,
+    { fieldType: "check-group", question: "Who helped?", options },
+    { fieldType: "radio-grid", question: "What is clear?", grid },
   ];
-  expect(plain.body.data).not.toHaveProperty("surveysField");
-  expect(Object.values(whole.body.data.surveysField)).toMatchObject([{ question: "How was it?", isRequired: true, options: [] }]);
-  expect(Object.values(whole.body.data.surveyScale)).toMatchObject([{ type: "rating", payload: { min: 1, max: 5 } }]);
+  const [link] = await assign(hr, await makeForm(hr, { responsible: boss.id, fields }), [employee.id]);
+  const form = (await vorkan.visitor.get(addressOf(link!))).body.data;
+  const [rated, written, group, cells] = form.fields;
+  const [column, row] = ["column", "row"].map((type) => cells.gridOptions.find((option: { type: string }) => option.type === type).id);
+  const answers = [
+    { fieldId: rated.id, rating: 0.75 },
+    { fieldId: written.id, text: " The names\nof people " },
+    { fieldId: group.id, options: [group.options[1].id] },
+    { fieldId: cells.id, gridOptions: [{ columnId: column, rowId: row, selected: true }] },
+  ];
+  expect((await vorkan.visitor.post(addressOf(link!), { answers })).status).toBe(200);
+  expect(
+    [await vorkan.visitor.get(addressOf(link!)), await vorkan.visitor.post(addressOf(link!), { answers })].map(({ status }) => status),
+  ).toEqual([404, 404]);
+
+  const [result] = vorkan.store.find(surveyResult, "userId = ?", employee.id);
+  const path = `/surveys/results/${result!.id}?relations=answers,surveys,scale`;
+  const { data } = (await boss.get(path)).body;
+  const given = data.surveyResult[result!.id].answers.map((id: string) => data.surveysAnswer[id]);
+  expect(data.surveyResult[result!.id]).toMatchObject({ reviewStatus: "inReview", assignedById: hr.id });
+  expect(given).toMatchObject([{ rating: 0.75 }, { text: "The names\nof people", verify: true, rating: null }, {}, {}]);
+  expect(given[2].fieldOptions.map((id: string) => data.surveysFieldOption[id])).toMatchObject([
+    { text: "Yes", selected: false },
+    { text: "No", selected: true },
+  ]);
+  const [cell] = given[3].gridOptionAnswers.map((id: string) => data.surveysAnswerGridOptionAnswer[id]);
+  expect([cell.rowId, cell.columnId].map((id) => data.surveysAnswerGridOption[id].label)).toEqual(["Tasks", "Clear"]);
+
+  const rate = (value: unknown) => boss.patch(path, { answers: [{ id: given[1].id, rating: value }] });
+  expect([await rate(0.3), await rate(null)].map(faultsOf)).toEqual([
+    { status: 422, name: "validation", fields: ["answers"] },
+    { status: 422, name: "validation", fields: ["answers"] },
+  ]);
+  expect((await rate(0.5)).body.data.surveyResult[result!.id]).toMatchObject({ reviewStatus: "completed", reviewerId: boss.id });
+});
+
+const refused: [string, object, string[]][] = [
+  ["a survey without a scale", { scale: null }, ["scale"]],
+  ["a scale that cannot be", { scale: { type: "mood", payload: { checked: [1] } } }, ["scale"]],
+  ["no questions", { fields: [] }, ["fields"]],
+  ["a list without options", { fields: [{ fieldType: "radio-group", question: "Who?" }] }, ["fields"]],
+  ["a grid without rows", { fields: [{ fieldType: "check-grid", question: "What?", grid: { ...grid, rows: [] } }] }, ["fields"]],
+  ["an evaluation's question in a survey", { fields: [{ fieldType: "evaluation", question: "How?" }] }, ["fields"]],
+  ["an evaluation's question without a skill", { type: "evaluation", fields: [{ fieldType: "text", question: "How?" }] }, ["fields"]],
+  ["answers to rate and nobody who does", { fields: [openQuestion] }, ["responsible"]],
+];
+test.each(refused)("a form is refused for %s", async (_, values, fields) => {
+  const made = await vorkan
+    .person(["all"])
+    .post("/surveys/common", { name: "Form", type: "survey", scale: rating, fields: [openQuestion], ...values });
+  expect(faultsOf(made)).toMatchObject({ status: 422, fields: expect.arrayContaining(fields) });
+});
+
+test("an answer counts although the form was changed meanwhile, as long as what was chosen is there", async () => {
+  const hr = vorkan.person(["all"]);
+  const id = await makeForm(hr, {
+    type: "data",
+    fields: [
+      { fieldType: "radio-group", question: "Lunch?", options },
+      { fieldType: "text", question: "Why?" },
+    ],
+  });
+  const links = await assign(hr, id, [hr.id, vorkan.person().id]);
+  const [choice] = (await vorkan.visitor.get(addressOf(links[0]!))).body.data.fields;
+  const choose = (link: string, place: number) =>
+    vorkan.visitor.post(addressOf(link), {
+      answers: [
+        { fieldId: choice.id, options: [choice.options[place].id] },
+        { fieldId: "gone", text: "So" },
+      ],
+    });
+  const fields = [{ id: choice.id, fieldType: "radio-group", question: "Lunch today?", options: [{ text: "Maybe" }, { text: "Yes" }] }];
+  expect((await hr.patch(`/surveys/common/${id}`, { fields })).status).toBe(200);
+  expect([await choose(links[0]!, 1), await choose(links[0]!, 0)].map(({ status }) => status)).toEqual([422, 200]);
+  expect(vorkan.store.find(surveysAnswer, "surveyResultId IN (SELECT id FROM surveyResult WHERE surveyId = ?)", id)).toMatchObject([
+    { question: "Lunch today?" },
+  ]);
+});
+
+const wrongAnswers: [string, object, object][] = [
+  ["a rating that no position is worth", { fieldType: "survey", question: "?" }, { rating: 0.3 }],
+  ["a rating in words", { fieldType: "survey", question: "?" }, { rating: "1" }],
+  ["blanks where a text is required", { fieldType: "text", question: "?", isRequired: true }, { text: "  " }],
+  ["nothing chosen where that is required", { fieldType: "check-group", question: "?", isRequired: true, options }, { options: [] }],
+  ["a row of a required grid left out", { fieldType: "check-grid", question: "?", isRequired: true, grid }, { gridOptions: [] }],
+  ["a text of a size that nobody writes", { fieldType: "text", question: "?" }, { text: "a".repeat(10_001) }],
+];
+test.each(wrongAnswers)("an answer is refused for %s, and the link still opens the form", async (_, question, said) => {
+  const hr = vorkan.person(["all"]);
+  const [link] = await assign(hr, await makeForm(hr, { fields: [question] }), [hr.id]);
+  const sent = await answer(vorkan, link!, { [(question as { fieldType: string }).fieldType]: said });
+  expect(faultsOf(sent)).toEqual({ status: 422, name: "validation", fields: ["answers"] });
+  expect((await vorkan.visitor.get(addressOf(link!))).status).toBe(200);
 });

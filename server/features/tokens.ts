@@ -1,7 +1,12 @@
+import type { Id } from "#common/api.ts";
 import { token, type Token, type TokenType } from "#common/records/token.ts";
+import type { Context } from "../engine/context.ts";
+import type { Kind } from "../engine/data/kind.ts";
+import type { Reply } from "../engine/data/reply.ts";
 import type { Store } from "../engine/data/store.ts";
 import type { Feature } from "../engine/feature.ts";
 import { drawToken, hashToken } from "../engine/sessions.ts";
+import { linkOf } from "./tokens/links.ts";
 
 /** Tokens whose links nobody needs to see again; only their hashes are stored. */
 const hidden: TokenType[] = ["restore"];
@@ -30,12 +35,22 @@ export const dropToken = (store: Store, used: Token) => store.remove(token, used
 /** What lets its bearer in nobody finds in a reply; what links an account only the person whose account it is. */
 const seen = `type NOT IN ('invitation', 'restore') AND (type NOT IN ('slackUserVerification', 'telegramUserVerification') OR userId = ?)`;
 
-export const tokens: Feature = {
-  kinds: [
-    {
-      record: token,
-      indexes: [["token"]],
-      visible: ({ person }) => ({ sql: seen, values: [person.id] }),
-    },
-  ],
+export const tokenKind: Kind<typeof token> = {
+  record: token,
+  indexes: [["token"]],
+  visible: ({ person }) => ({ sql: seen, values: [person.id] }),
+  brings: ["user", "candidate", "survey", "assignedBy"],
+  derive: (found, { web = "", person }) => ({
+    link: linkOf(web, found),
+    holderId: found.holderId === person.id ? found.holderId : undefined,
+  }),
 };
+
+/** Adds the links that somebody holds without anybody else knowing, and tells their ids. */
+export function addSecretLinks({ store, person }: Context, reply: Reply): Id[] {
+  const held = store.find(token, "holderId = ?", person.id);
+  reply.add(tokenKind, held);
+  return held.map(({ id }) => id);
+}
+
+export const tokens: Feature = { kinds: [tokenKind] };

@@ -69,6 +69,7 @@ async function answerCall(service: Service, router: Router, { path, tenant, ...a
     tenant,
     store: tenant.store,
     now: service.clock.now(),
+    web: service.webAddress(tenant),
     params,
     body,
     uploads,

@@ -1,15 +1,75 @@
-import { surveyEvaluation, surveyEvaluationRespondent } from "#common/records/surveyEvaluation.ts";
+import type { Id } from "#common/api.ts";
+import { survey, surveysField } from "#common/records/survey.ts";
+import { surveyEvaluation, surveyEvaluationRespondent, type SurveyEvaluation } from "#common/records/surveyEvaluation.ts";
+import { signedIn, type Call } from "../../engine/call.ts";
+import type { Change } from "../../engine/data/change.ts";
+import type { Store } from "../../engine/data/store.ts";
 import { oneOf } from "../../engine/filters.ts";
+import { invalid, type Faults } from "../../engine/refusal.ts";
 import { resource } from "../../engine/resource.ts";
+import { assignEvaluation } from "./assign.ts";
+import { checkScale } from "./check.ts";
+
+const path = "/surveys/evaluations";
+
+const faults = {
+  nobody: {
+    en: "An evaluation needs at least one respondent",
+    ua: "Оцінюванню потрібен хоча б один респондент",
+    ru: "Оцениванию нужен хотя бы один респондент",
+  },
+  otherForm: {
+    en: "Respondents of an evaluation fill in forms of the type “Evaluation”",
+    ua: "Респонденти оцінювання заповнюють форми типу «Оцінювання»",
+    ru: "Респонденты оценивания заполняют формы типа «Оценивание»",
+  },
+};
+
+const countRuns = (store: Store, id: Id): number =>
+  store.remember(
+    `runs of ${id}`,
+    () => store.first<{ total: number }>("SELECT count(*) AS total FROM surveyEvaluationResult WHERE evaluationId = ?", id)!.total,
+  );
+
+/** The forms that are filled in, as a change leaves them. */
+function formsOf(store: Store, { rows }: Change<typeof surveyEvaluation>, record?: SurveyEvaluation) {
+  const known = record ? store.find(surveyEvaluationRespondent, "evaluationId = ?", record.id) : [];
+  const formOf = (id?: Id) => known.find((respondent) => respondent.id === id)?.surveyId;
+  return (
+    rows.respondents?.map(({ id, change }) => (change.values.surveyId === undefined ? formOf(id) : change.values.surveyId)) ??
+    known.map(({ surveyId }) => surveyId)
+  );
+}
+
+function check({ store }: Call, change: Change<typeof surveyEvaluation>, record?: SurveyEvaluation): void {
+  const { rows, values } = change;
+  const found: Faults = {};
+  if (!record && !rows.scale?.length) found.scale = [{ message: "required" }];
+  checkScale(rows.scale, found);
+  const forms = formsOf(store, change, record);
+  if (rows.respondents || !record) {
+    if (forms.length === 0) found.respondents = [{ message: faults.nobody }];
+    else if (forms.some((id) => !id)) found.respondents = [{ message: "required" }];
+    else if (forms.some((id) => store.get(survey, id!)?.type !== "evaluation")) found.respondents = [{ message: faults.otherForm }];
+  }
+  const isRated =
+    store.find(surveysField, "verify AND surveyId IN (SELECT value FROM json_each(?)) LIMIT 1", JSON.stringify(forms)).length > 0;
+  if (isRated && !{ ...record, ...values }.responsibleId) found.responsibleId = [{ message: "required" }];
+  if (Object.keys(found).length > 0) throw invalid(found);
+}
 
 export const surveyEvaluations = resource({
-  path: "/surveys/evaluations",
+  path,
   record: surveyEvaluation,
   rights: { read: "surveys.evaluation.read", write: "surveys.evaluation.write" },
   event: "surveys:evaluation.update",
   orderBy: ["name", "status", "updated_at"],
   filters: { status: oneOf("status") },
-  counts: { assigmentCount: "runs" },
+  derive: ({ id }, { store }) => ({ assigmentCount: countRuns(store, id) }),
   words: { responsible: "responsibleId" },
+  // runs and results were rated by the scale
+  readBody: ({ scale, ...body }, _, record) => (record ? body : { ...body, scale }),
+  check,
   rows: [{ record: surveyEvaluationRespondent, brings: ["survey"] }],
+  routes: [signedIn("POST", `${path}/:id`, assignEvaluation)],
 });

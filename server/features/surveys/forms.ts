@@ -1,3 +1,4 @@
+import type { Id } from "#common/api.ts";
 import {
   survey,
   surveyScale,
@@ -8,23 +9,73 @@ import {
   surveysOption,
   vacancySurveys,
 } from "#common/records/survey.ts";
-import { pick } from "../../engine/data/kind.ts";
+import { token } from "#common/records/token.ts";
+import { signedIn, type Call } from "../../engine/call.ts";
+import { allows, pick } from "../../engine/data/kind.ts";
+import { Reply } from "../../engine/data/reply.ts";
+import type { Store } from "../../engine/data/store.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { linkedTo, oneOf } from "../../engine/filters.ts";
+import type { Person } from "../../engine/person.ts";
+import { answerList, listFor } from "../../engine/records.ts";
 import { resource } from "../../engine/resource.ts";
+import { tokenKind } from "../tokens.ts";
+import { readBody, words } from "./body.ts";
+import { check } from "./check.ts";
+import { linkRoutes } from "./links.ts";
+import { announceForm } from "./news.ts";
+
+const path = "/surveys/common";
+
+/** With a link one answers in the name of its holder. */
+export const mayHandOut = (person: Person) =>
+  person.mayAny([
+    "surveys.users.other.assign",
+    "surveys.candidates.assign",
+    "surveys.evaluation.user.assign",
+    "surveys.evaluation.candidate.assign",
+  ]);
+
+/** Counting them anew for each page would be most of its cost. */
+const countResults = (store: Store, id: Id): number =>
+  store.remember(
+    `results of ${id}`,
+    () => store.first<{ total: number }>("SELECT count(*) AS total FROM surveyResult WHERE surveyId = ?", id)!.total,
+  );
+
+/** A form that everybody is asked by has thousands of links. Lists need only those that several may use. */
+function answerForms(call: Call) {
+  const { store, person, query } = call;
+  const listed = listFor(call, served.kind);
+  const reply = new Reply(call, { without: ["token"] });
+  const answer = answerList(call, served.kind, listed, reply);
+  if (!query.names("relations").includes("tokens")) return answer;
+  const links = store.find(
+    token,
+    "type = 'surveyAccessReusable' AND surveyId IN (SELECT value FROM json_each(?))",
+    JSON.stringify(answer.result),
+  );
+  const shown = allows(served.kind.members!.tokens!.read, person, {}, store) ? links : [];
+  reply.add(tokenKind, shown);
+  for (const id of answer.result) answer.data.survey![id]!.tokens = shown.filter(({ surveyId }) => surveyId === id).map((link) => link.id);
+  return answer;
+}
 
 const served = resource({
-  path: "/surveys/common",
+  path,
   record: survey,
   rights: { read: "surveys.forms.read", write: "surveys.module.write" },
-  event: "surveys:common.update",
+  event: announceForm,
   orderBy: ["name", "status", "updated_at"],
   filters: { status: oneOf("status"), types: oneOf("type"), vacancyIds: linkedTo("vacancies") },
-  counts: { submitted: "results" },
-  asked: { fields: "fields", applicationBlocks: ["applications", "fields"] },
-  words: { responsible: "responsibleId" },
-  // whoever sees a record that names a form may know its name
-  inside: { reduce: (row) => pick(row, ["id", "name", "type", "status"]) },
+  members: { tokens: { read: mayHandOut }, vacancies: { read: "vacancies.module.read", write: "vacancies.module.write" } },
+  derive: ({ id }, { store }) => ({ submitted: countResults(store, id) }),
+  asked: { fields: "fields", applicationBlocks: "fields" },
+  // whoever sees a record that names a form may know what it is called, and who rates its answers
+  inside: { reduce: (row) => pick(row, ["id", "name", "type", "responsibleId"]), brings: ["responsible"], derive: () => ({}) },
+  words,
+  readBody,
+  check,
   rows: [
     { record: surveyScale },
     { record: surveysField, brings: ["skill"] },
@@ -33,6 +84,7 @@ const served = resource({
     { record: surveysApplicationBlock },
     { record: surveysApplicationBlockField },
   ],
+  routes: [signedIn("GET", path, answerForms), ...linkRoutes],
 });
 
 export const surveys = {

@@ -1,3 +1,4 @@
+import type { Id } from "#common/api.ts";
 import {
   candidateSurveyResults,
   surveyResult,
@@ -6,16 +7,104 @@ import {
   surveysAnswerGridOptionAnswer,
   surveysFieldOption,
   userSurveyResults,
+  type SurveyResult,
 } from "#common/records/surveyResult.ts";
+import { open, signedIn, type Call } from "../../engine/call.ts";
+import { pick, type Kind } from "../../engine/data/kind.ts";
+import { Reply } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
-import { oneOf } from "../../engine/filters.ts";
-import { resource } from "../../engine/resource.ts";
+import { oneOf, type Filter } from "../../engine/filters.ts";
+import { answerList, existing, listFor } from "../../engine/records.ts";
+import { forbidden, invalid } from "../../engine/refusal.ts";
+import { resource, type Resource } from "../../engine/resource.ts";
+import { change, remove } from "../../engine/writing.ts";
+import { showForm } from "./external.ts";
+import { announceForm, announceRun, surveySettings } from "./news.ts";
+import { followResult, rate } from "./rating.ts";
+import { mayDeleteResult, mayListResults, mayReadResult, runsOf, visibleResults } from "./rights.ts";
+import { searchResults } from "./search.ts";
+import { submitForm } from "./submit.ts";
+
+const path = "/surveys/results";
+
+/** Of which kind the respondents are. */
+const respondent: Filter = {
+  of: ["userId", "candidateId"],
+  where: ([kind]) => ({ sql: kind === "candidate" ? "candidateId IS NOT NULL" : "userId IS NOT NULL", values: [] }),
+};
+
+/** What was chosen comes only with a single result. */
+const answerKind: Kind<typeof surveysAnswer> = {
+  record: surveysAnswer,
+  brings: ["skill"],
+  asked: { fieldOptions: "choices", gridOptions: "choices", gridOptionAnswers: "choices" },
+};
+
+/** Lists only have to know which answers are to be rated. */
+function answerResults(call: Call) {
+  if (!mayListResults(call.person)) throw forbidden();
+  const reply = new Reply(call, { without: ["surveysAnswer"] });
+  const answer = answerList(call, served.kind, listFor(call, served.kind, searchResults(call)), reply);
+  if (!call.query.names("relations").includes("answers")) return answer;
+  const read = Object.values(answer.data.surveyResult ?? {}).filter((result) => "reviewerId" in result);
+  const answers = call.store.all<{ id: Id; surveyResultId: Id; verify: number; ordering: number }>(
+    `SELECT id, surveyResultId, verify, ordering FROM surveysAnswer WHERE surveyResultId IN (SELECT value FROM json_each(?)) ORDER BY ordering, _row`,
+    JSON.stringify(read.map(({ id }) => id)),
+  );
+  const byResult = Map.groupBy(answers, ({ surveyResultId }) => surveyResultId);
+  for (const result of read) result.answers = (byResult.get(result.id) ?? []).map(({ id }) => id);
+  const { data }: { data: Record<string, object> } = answer;
+  data.surveysAnswer = Object.fromEntries(answers.map(({ verify, ...found }) => [found.id, { ...found, verify: verify === 1 }]));
+  return answer;
+}
+
+/** Adds results with all that was answered. */
+export function addResults(call: Call, reply: Reply, results: SurveyResult[], relations: string[], kind: Kind = wholeResult): void {
+  reply.add(kind, results, ["answers", ...relations]);
+  const shown = results.filter(({ id }) => reply.data.surveyResult?.[id]?.answers).map(({ id }) => id);
+  const answers = call.store.find(surveysAnswer, "surveyResultId IN (SELECT value FROM json_each(?))", JSON.stringify(shown));
+  reply.add(answerKind, answers, ["choices"]);
+}
+
+const answerWhole = (call: Call, id: Id) => {
+  const reply = new Reply(call);
+  addResults(call, reply, [existing(call, wholeResult, id)], call.query.names("relations"));
+  return reply.envelope(id);
+};
+
+/** The other states come by themselves, or from elsewhere. */
+function readReview(sent: unknown) {
+  if (sent !== undefined && sent !== "completed" && sent !== "new") throw invalid({ review_status: "choice" });
+  return sent;
+}
+
+/** Ratings come alone, from whoever may give them; anything else is a change like any other. */
+function changeResult(call: Call) {
+  const id = "answers" in call.body ? rate(call, wholeResult) : change(call, wholeResult);
+  return answerWhole(call, id);
+}
+
+function removeResult(call: Call) {
+  const { store, params } = call;
+  const [form, runs] = [store.get(surveyResult, params.id!)?.surveyId, runsOf(store, params.id!)];
+  const answer = remove(call, { ...wholeResult, write: mayDeleteResult });
+  if (form) announceForm(call, form);
+  for (const { id } of runs) announceRun(call, id);
+  return answer;
+}
 
 const served = resource({
-  path: "/surveys/results",
+  path,
   record: surveyResult,
-  rights: { read: "surveys.results.users.other.read", write: "surveys.module.write" },
-  event: "surveys:result.update",
+  rights: { read: mayReadResult, write: mayReadResult },
+  visible: visibleResults,
+  reduce: (row) => pick(row, ["id", "surveyId", "status", "reviewStatus", "userId", "candidateId", "createdAt", "updatedAt"]),
+  event: false,
+  members: { reviewStatus: { write: mayReadResult }, status: { write: "surveys.module.write" } },
+  readBody: ({ status, review_status }) => ({ status, reviewStatus: readReview(review_status) }),
+  afterwards: (call, { id, change: done }) => {
+    if (done) followResult(call, id);
+  },
   orderBy: ["created_at", "reviewStatus"],
   sorts: { survey: ["survey.name"] },
   filters: {
@@ -24,18 +113,40 @@ const served = resource({
     userIds: oneOf("userId"),
     reviewStatus: oneOf("reviewStatus"),
     status: oneOf("status"),
+    respondent,
   },
-  asked: { survey: ["survey", "surveys"], user: ["user", "users"], candidate: ["candidate", "candidates"], answers: "answers" },
-  words: { review_status: "reviewStatus" },
-  rows: [
-    { record: surveysAnswer, brings: ["skill"] },
-    { record: surveysFieldOption },
-    { record: surveysAnswerGridOption },
-    { record: surveysAnswerGridOptionAnswer },
+  asked: {
+    survey: ["survey", "surveys"],
+    user: ["user", "users"],
+    candidate: ["candidate", "candidates"],
+    answers: "answers",
+  },
+  // on the pages of people stands what they have answered, also for those who may not open it
+  inside: { visible: undefined, brings: ["survey"] },
+  rows: [answerKind, { record: surveysFieldOption }, { record: surveysAnswerGridOption }, { record: surveysAnswerGridOptionAnswer }],
+  routes: [
+    signedIn("GET", path, answerResults),
+    signedIn("GET", `${path}/:id`, (call) => answerWhole(call, call.params.id!)),
+    signedIn("PATCH", `${path}/:id`, changeResult),
+    signedIn("DELETE", `${path}/:id`, removeResult),
   ],
 });
 
+/** One result is for those alone who may read all of it. */
+export const wholeResult: Resource<typeof surveyResult> = {
+  ...served.kind,
+  reduce: undefined,
+  visible: undefined,
+};
+
 export const surveyResults = {
   ...served,
+  routes: [
+    // results come by links alone
+    ...served.routes.filter(({ method }) => method !== "POST"),
+    open("GET", "/surveys/external/:token", showForm),
+    open("POST", "/surveys/external/:token", submitForm),
+  ],
+  settings: surveySettings,
   extensions: [{ adds: userSurveyResults }, { adds: candidateSurveyResults }],
 } satisfies Feature;

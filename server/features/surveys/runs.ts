@@ -4,22 +4,111 @@ import {
   surveyEvaluationResultRespondent,
   userEvaluationResults,
 } from "#common/records/surveyEvaluation.ts";
+import { surveyResult } from "#common/records/surveyResult.ts";
+import { token } from "#common/records/token.ts";
+import { signedIn, type Call } from "../../engine/call.ts";
+import { pick } from "../../engine/data/kind.ts";
+import { Reply } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
-import { oneOf } from "../../engine/filters.ts";
-import { resource } from "../../engine/resource.ts";
+import { oneOf, type Filter } from "../../engine/filters.ts";
+import { answerList, existing, listFor } from "../../engine/records.ts";
+import { forbidden } from "../../engine/refusal.ts";
+import { resource, type Resource } from "../../engine/resource.ts";
+import { remove } from "../../engine/writing.ts";
+import { tokenKind } from "../tokens.ts";
+import { mayHandOut } from "./forms.ts";
+import { announceRun } from "./news.ts";
+import { addResults, wholeResult } from "./results.ts";
+import { mayDeleteRun, mayListRuns, mayReadRun, visibleRuns } from "./rights.ts";
+import { searchRuns } from "./search.ts";
+
+const path = "/surveys/common/evaluations/results";
+
+const evaluatee: Filter = {
+  of: ["evaluateeId", "evaluatee_candidateId"],
+  where: ([kind]) => ({ sql: `${kind === "evaluatee_candidate" ? '"evaluatee_candidateId"' : "evaluateeId"} IS NOT NULL`, values: [] }),
+};
+
+/** By what the evaluated person is, or was hired for. */
+const ofEvaluatee = (member: "departmentId" | "positionId" | "locationId"): Filter => ({
+  of: ["evaluateeId"],
+  where: (asked) => ({
+    sql: `evaluateeId IN (SELECT id FROM user WHERE ${member} IN (SELECT value FROM json_each(?)))`,
+    values: [JSON.stringify(asked)],
+  }),
+});
+
+function answerRuns(call: Call) {
+  if (!mayListRuns(call.person)) throw forbidden();
+  return answerList(call, served.kind, listFor(call, served.kind, searchRuns(call)));
+}
+
+/**
+ * A run with what was answered, and with all links of its forms: other runs share the forms, and their open pages would
+ * lose the links that do not come again.
+ */
+function answerRun(call: Call) {
+  const { store, person, query, params } = call;
+  const reply = new Reply(call);
+  reply.add(whole, [existing(call, whole, params.id!)], query.names("relations"));
+  const respondents = store.find(surveyEvaluationResultRespondent, "evaluationResultsId = ?", params.id!);
+  const ids = (member: "surveyId" | "surveyResultId") => JSON.stringify(respondents.map((respondent) => respondent[member]));
+  // whoever reads the run reads what it consists of
+  const results = store.find(surveyResult, "id IN (SELECT value FROM json_each(?))", ids("surveyResultId"));
+  addResults(call, reply, results, [], { ...wholeResult, read: undefined });
+  if (mayHandOut(person)) {
+    const links = store.find(token, "surveyId IN (SELECT value FROM json_each(?))", ids("surveyId"));
+    reply.add(tokenKind, links);
+    for (const form of Object.values(reply.data.survey ?? {}))
+      form.tokens = links.filter(({ surveyId }) => surveyId === form.id).map(({ id }) => id);
+  }
+  return reply.envelope(params.id!);
+}
 
 const served = resource({
-  path: "/surveys/common/evaluations/results",
+  path,
   record: surveyEvaluationResult,
-  rights: { read: "surveys.evaluation.results.user.read", write: "surveys.evaluation.results.user.delete" },
-  event: "surveys:evaluation.result.update",
+  rights: { read: mayReadRun, write: mayDeleteRun },
+  visible: visibleRuns,
+  reduce: (row) => pick(row, ["id", "name", "status", "evaluateeId", "evaluatee_candidateId", "createdAt", "updatedAt"]),
+  event: announceRun,
   orderBy: ["name", "updated_at"],
-  filters: { status: oneOf("status"), surveysEvaluationIds: oneOf("evaluationId"), responsibleIds: oneOf("responsibleId") },
+  filters: {
+    status: oneOf("status"),
+    surveysEvaluationIds: oneOf("evaluationId"),
+    responsibleIds: oneOf("responsibleId"),
+    userIds: oneOf("evaluateeId"),
+    candidateIds: oneOf("evaluatee_candidateId"),
+    departmentIds: ofEvaluatee("departmentId"),
+    positionIds: ofEvaluatee("positionId"),
+    locationIds: ofEvaluatee("locationId"),
+    evaluatee,
+  },
   asked: { evaluatee_candidate: "evaluateeCandidate" },
-  rows: [{ record: surveyEvaluationResultRespondent, brings: ["user", "survey", "surveyResult"] }],
+  // whoever answers for an evaluation sees whom it is about, but not who else is asked
+  members: { respondents: { read: mayReadRun } },
+  brings: ["evaluatee", "evaluatee_candidate"],
+  inside: { visible: undefined },
+  rows: [{ record: surveyEvaluationResultRespondent, brings: ["user", "survey", "surveyResult", "evaluationResults"] }],
+  routes: [
+    signedIn("GET", path, answerRuns),
+    signedIn("GET", `${path}/:id`, answerRun),
+    signedIn("DELETE", `${path}/:id`, (call) => remove(call, whole)),
+  ],
 });
+
+export const runKind = served.kind;
+
+/** One run is for those alone who may read all of it. Its open links end with it. */
+const whole: Resource<typeof surveyEvaluationResult> = {
+  ...served.kind,
+  reduce: undefined,
+  visible: undefined,
+};
 
 export const surveyRuns = {
   ...served,
+  // runs are begun by an evaluation, and change by what is answered
+  routes: served.routes.filter(({ method }) => method !== "POST" && method !== "PATCH"),
   extensions: [{ adds: userEvaluationResults }, { adds: candidateEvaluationResults }],
 } satisfies Feature;

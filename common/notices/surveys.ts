@@ -1,0 +1,26 @@
+import type { Id } from "../api.ts";
+import { declareNotice } from "../notice.ts";
+
+type Told = { surveyName: string; userName?: string };
+const tells = ({ surveyName, userName }: Told) => [{ text: "message", values: { name: surveyName } }, userName];
+
+/** Somebody is asked to fill in a form. */
+export const surveyAssigned = declareNotice<Told & { link: string }>("surveys:common.notification.assigned", {
+  words: "surveys:notices.assigned",
+  leadsTo: ({ link }) => link,
+  tells,
+});
+
+/** An evaluation has begun whose answers somebody is to rate. */
+export const evaluationAssigned = declareNotice<Told & { resultId: Id }>("surveys:evaluation.notification.responsible", {
+  words: "surveys:notices.evaluation",
+  leadsTo: ({ resultId }) => `/forms/evaluations/results/${resultId}`,
+  tells,
+});
+
+/** Answers wait to be rated. */
+export const surveyAnswered = declareNotice<Told & { resultId: Id }>("surveys:common.notification.responsible", {
+  words: "surveys:notices.responsible",
+  leadsTo: ({ resultId }) => `/forms/results/${resultId}`,
+  tells,
+});

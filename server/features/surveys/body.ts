@@ -1,0 +1,80 @@
+import type { Id } from "#common/api.ts";
+import {
+  surveysApplicationBlockField,
+  surveysField,
+  surveysFieldGridOption,
+  surveysOption,
+  type Survey,
+  type SurveyFieldType,
+} from "#common/records/survey.ts";
+import type { RecordDeclaration } from "#common/record.ts";
+import type { Call } from "../../engine/call.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Row } from "../../engine/data/table.ts";
+import type { Words } from "../../engine/words.ts";
+
+export const words: Words = { responsible: "responsibleId", fields: { skill: "skillId" } };
+
+const rowsIn = (sent: unknown): Row[] | undefined => (Array.isArray(sent) ? sent.map((entry: Row | null) => entry ?? {}) : undefined);
+
+export const isGrid = (type: unknown) =>
+  type === ("radio-grid" satisfies SurveyFieldType) || type === ("check-grid" satisfies SurveyFieldType);
+export const isGroup = (type: unknown) =>
+  type === ("radio-group" satisfies SurveyFieldType) || type === ("check-group" satisfies SurveyFieldType);
+
+/**
+ * What is called as before stays the same row, and only that: somebody may have the form open, and answers by it. So these
+ * rows are sent without ids.
+ */
+function keepIds(store: Store, record: RecordDeclaration, by: string, owner: unknown, called: string, rows: Row[]): Row[] {
+  const known = typeof owner === "string" ? store.find(record, `"${by}" = ? ORDER BY _row`, owner) : [];
+  return rows.map((row) => {
+    const place = known.findIndex((one) => one[called] === row[called]);
+    const [kept] = place < 0 ? [] : known.splice(place, 1);
+    return { ...row, id: kept?.id };
+  });
+}
+
+/** The first option has the highest number. */
+function readOptions(store: Store, question: unknown, sent: Row[]): Row[] {
+  const options = sent.map(({ text }, place) => ({ text, ordering: sent.length - place }));
+  return keepIds(store, surveysOption, "fieldId", question, "text", options);
+}
+
+/** Columns and rows come apart, and lie together. */
+function readGrid(store: Store, question: unknown, { columns, rows }: Row): Row[] {
+  const side = (type: "column" | "row", sent: unknown) =>
+    (rowsIn(sent) ?? []).map(({ id, label }, place) => ({ id, type, label, ordering: place + 1 }));
+  const options = [...side("column", columns), ...side("row", rows)];
+  const known = typeof question === "string" ? store.find(surveysFieldGridOption, "fieldId = ?", question).map(({ id }) => id) : [];
+  return options.map((option) => ({ ...option, id: known.includes(option.id as Id) ? option.id : undefined }));
+}
+
+/** A question stays of its kind, and has only what belongs to that. */
+function readQuestion(store: Store, { options, grid, gridOptions, ...row }: Row): Row {
+  const { id } = row;
+  const fieldType = (typeof id === "string" && store.get(surveysField, id)?.fieldType) || row.fieldType;
+  const [list, cells] = [rowsIn(options), grid && typeof grid === "object" ? readGrid(store, id, grid as Row) : gridOptions];
+  return {
+    ...row,
+    fieldType,
+    options: isGroup(fieldType) ? list && readOptions(store, id, list) : [],
+    gridOptions: isGrid(fieldType) ? cells : [],
+  };
+}
+
+function readBlock(store: Store, { applicationBlockFields, ...row }: Row): Row {
+  const fields = rowsIn(applicationBlockFields);
+  return fields ? { ...row, applicationBlockFields: keepIds(store, surveysApplicationBlockField, "blockId", row.id, "name", fields) } : row;
+}
+
+/** What a form is for and how it is rated stays as it began: results were given by it. */
+export function readBody({ type, scale, ...body }: Row, { store }: Call, record?: Survey): Row {
+  const [fields, blocks] = [rowsIn(body.fields), rowsIn(body.applicationBlocks)];
+  return {
+    ...body,
+    ...(!record && { type, scale }),
+    ...(fields && { fields: fields.map((row) => readQuestion(store, row)) }),
+    ...(blocks && { applicationBlocks: blocks.map((row) => readBlock(store, row)) }),
+  };
+}

@@ -1,0 +1,100 @@
+import { scaleTypes, type ScaleType } from "#common/kinds.ts";
+import { readScalePayload } from "#common/scalePayload.ts";
+import { surveysField, type survey, type Survey, type SurveyField } from "#common/records/survey.ts";
+import type { Call } from "../../engine/call.ts";
+import type { Change } from "../../engine/data/change.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Row } from "../../engine/data/table.ts";
+import { invalid, type Fault, type Faults } from "../../engine/refusal.ts";
+import { isGrid, isGroup } from "./body.ts";
+
+const faults = {
+  noQuestions: {
+    en: "A form needs at least one question",
+    ua: "Форма повинна мати хоча б одне запитання",
+    ru: "В форме должен быть хотя бы один вопрос",
+  },
+  noOptions: {
+    en: "A question with a list needs at least one answer to choose",
+    ua: "Запитання зі списком повинно мати хоча б одну відповідь на вибір",
+    ru: "У вопроса со списком должен быть хотя бы один вариант ответа",
+  },
+  noGrid: {
+    en: "A grid needs at least one row and one column",
+    ua: "Сітка повинна мати хоча б один рядок і один стовпець",
+    ru: "В сетке должна быть хотя бы одна строка и один столбец",
+  },
+  noSkill: {
+    en: "Each question of an evaluation measures a skill",
+    ua: "Кожне запитання оцінювання вимірює навичку",
+    ru: "Каждый вопрос оценивания измеряет навык",
+  },
+  foreign: {
+    en: "A form of this type has no such questions",
+    ua: "Форма цього типу не має таких запитань",
+    ru: "В форме этого типа таких вопросов не бывает",
+  },
+};
+
+type Scales = { id?: string | undefined; change: { values: Row } }[] | undefined;
+
+/** Brings the settings of a new scale into their form, or tells what is wrong with them. */
+export function checkScale(rows: Scales, found: Faults): void {
+  for (const { change } of rows ?? []) {
+    const { type } = change.values;
+    if (!scaleTypes.includes(type as ScaleType)) continue;
+    const { payload, faults: wrong } = readScalePayload(type as ScaleType, change.values.payload);
+    change.values.payload = payload;
+    if (Object.keys(wrong).length > 0) found.scale = Object.values(wrong);
+  }
+}
+
+/** What is missing of a known one stays as it is. */
+type Question = Partial<SurveyField> & { isNew: boolean; optionCount?: number | undefined; gridTypes?: unknown[] | undefined };
+
+/** The questions that a change brings, as they will be. */
+const questionsOf = (store: Store, change: Change<typeof survey>): Question[] | undefined =>
+  change.rows.fields?.map(({ id, change: { values, rows } }) => ({
+    ...(id && store.get(surveysField, id)),
+    ...values,
+    isNew: !id,
+    optionCount: rows.options?.length ?? (id ? undefined : 0),
+    gridTypes: rows.gridOptions?.map((option) => option.change.values.type) ?? (id ? undefined : []),
+  }));
+
+/** Ratings need a scale: forms of two types have one, and one gets it from the evaluation. */
+const ratedBy = { survey: "survey", enps: "survey", evaluation: "evaluation" } as Partial<Record<Survey["type"], string>>;
+
+function faultsOf(type: Survey["type"], questions: Question[]): Fault[] {
+  const wrong = (message: Fault["message"], isWrong: (question: Question) => boolean) => (questions.some(isWrong) ? [{ message }] : []);
+  return [
+    ...(questions.length === 0 ? [{ message: faults.noQuestions }] : []),
+    ...wrong(faults.noOptions, ({ fieldType, optionCount }) => isGroup(fieldType) && optionCount === 0),
+    ...wrong(
+      faults.noGrid,
+      ({ fieldType, gridTypes }) => isGrid(fieldType) && !!gridTypes && !(gridTypes.includes("row") && gridTypes.includes("column")),
+    ),
+    ...wrong(faults.noSkill, ({ skillId, isNew }) => type === "evaluation" && isNew && !skillId),
+    ...wrong(faults.foreign, ({ fieldType }) => ["survey", "evaluation"].includes(fieldType!) && fieldType !== ratedBy[type]),
+  ];
+}
+
+export function check({ store }: Call, change: Change<typeof survey>, record?: Survey): void {
+  const { values, rows } = change;
+  const { type, responsibleId } = { ...record, ...values } as Survey;
+  const found: Faults = {};
+  if (!record) {
+    if (ratedBy[type] !== "survey") rows.scale = [];
+    else if (!rows.scale?.length) found.scale = [{ message: "required" }];
+    checkScale(rows.scale, found);
+  }
+  // these tell who answered
+  if (type === "evaluation" || type === "application") values.isAnonymous = false;
+  if (type !== "application") rows.applicationBlocks = [];
+  const questions = questionsOf(store, change) ?? (record ? undefined : []);
+  const wrong = questions ? faultsOf(type, questions) : [];
+  if (wrong.length > 0) found.fields = wrong;
+  const isRated = (questions ?? store.find(surveysField, "surveyId = ?", record!.id)).some(({ verify }) => verify);
+  if (type === "survey" && isRated && !responsibleId) found.responsibleId = [{ message: "required" }];
+  if (Object.keys(found).length > 0) throw invalid(found);
+}

@@ -1,0 +1,112 @@
+import type { Id } from "#common/api.ts";
+import { candidate } from "#common/records/candidate.ts";
+import {
+  evaluateeVariable,
+  survey,
+  surveyScale,
+  surveysField,
+  surveysFieldGridOption,
+  surveysOption,
+  type Survey,
+  type SurveyField,
+  type SurveyGridOption,
+  type SurveyOption,
+  type SurveyScale,
+} from "#common/records/survey.ts";
+import {
+  surveyEvaluationResult,
+  surveyEvaluationResultRespondent,
+  type SurveyEvaluationResult,
+  type SurveyEvaluationResultRespondent,
+} from "#common/records/surveyEvaluation.ts";
+import type { Token } from "#common/records/token.ts";
+import { user } from "#common/records/user.ts";
+import type { OpenCall } from "../../engine/call.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { notFound } from "../../engine/refusal.ts";
+import { findToken } from "../tokens.ts";
+
+/** A question as somebody sees it who answers. */
+export type Asked = Omit<SurveyField, "options" | "gridOptions"> & { options: SurveyOption[]; gridOptions: SurveyGridOption[] };
+
+/** What a link opens: a form, for an evaluation or for itself. */
+export type Opened = {
+  link: Token;
+  form: Survey;
+  questions: Asked[];
+  scale: SurveyScale | null;
+  isAnonymous: boolean;
+  run?: SurveyEvaluationResult | undefined;
+  respondent?: SurveyEvaluationResultRespondent | undefined;
+};
+
+function questionsOf(store: Store, form: Id): Asked[] {
+  const questions = store.find(surveysField, "surveyId = ? ORDER BY ordering, _row", form);
+  const ids = JSON.stringify(questions.map(({ id }) => id));
+  const belonging = "fieldId IN (SELECT value FROM json_each(?)) ORDER BY";
+  const options = Map.groupBy(store.find(surveysOption, `${belonging} ordering DESC, _row`, ids), ({ fieldId }) => fieldId);
+  const cells = Map.groupBy(store.find(surveysFieldGridOption, `${belonging} ordering, _row`, ids), ({ fieldId }) => fieldId);
+  return questions.map((question) => ({
+    ...question,
+    options: options.get(question.id) ?? [],
+    gridOptions: cells.get(question.id) ?? [],
+  }));
+}
+
+/** The evaluated person, as questions name them. */
+function evaluateeOf(store: Store, { evaluateeId, evaluatee_candidateId: candidateId }: SurveyEvaluationResult): string {
+  const person = evaluateeId ? store.get(user, evaluateeId) : candidateId ? store.get(candidate, candidateId) : undefined;
+  return person ? `${person.firstName} ${person.lastName}` : "";
+}
+
+/** What a link of these types opens; nothing for any other text, and for links that are used up. */
+export function openLink({ store, params, now }: OpenCall): Opened {
+  const text = params.token!;
+  const link = findToken(store, "surveyAccess", text, now) ?? findToken(store, "surveyAccessReusable", text, now);
+  const form = link?.surveyId ? store.get(survey, link.surveyId) : undefined;
+  if (!link || !form) throw notFound();
+  const respondent = link.respondentId ? store.get(surveyEvaluationResultRespondent, link.respondentId) : undefined;
+  const run = respondent && store.get(surveyEvaluationResult, respondent.evaluationResultsId);
+  const name = run && evaluateeOf(store, run);
+  const fill = <T extends string | null>(written: T) =>
+    name === undefined ? written : (written?.replaceAll(evaluateeVariable, () => name) as T);
+  const [scale = null] = run ? store.find(surveyScale, "evaluationResultId = ?", run.id) : store.find(surveyScale, "surveyId = ?", form.id);
+  return {
+    link,
+    form: { ...form, description: fill(form.description) },
+    questions: questionsOf(store, form.id).map((question) => ({ ...question, question: fill(question.question) })),
+    scale,
+    isAnonymous: link.isAnonymous || form.isAnonymous || !!run?.isAnonymous,
+    run,
+    respondent,
+  };
+}
+
+/** The form as strangers get it: nobody's name but that of the evaluated person. */
+export function showForm(call: OpenCall) {
+  const { form, questions, scale, isAnonymous } = openLink(call);
+  return {
+    data: {
+      id: form.id,
+      name: form.name,
+      description: form.description,
+      isAnonymous,
+      scale: scale && { id: scale.id, type: scale.type, payload: scale.payload },
+      fields: questions.map(({ id, fieldType, question, isRequired, verify, ordering, options, gridOptions }) => ({
+        id,
+        fieldType,
+        question,
+        isRequired,
+        verify,
+        ordering,
+        options: options.map((option) => ({ id: option.id, text: option.text })),
+        gridOptions: gridOptions.map((option) => ({
+          id: option.id,
+          type: option.type,
+          label: option.label,
+          ordering: option.ordering,
+        })),
+      })),
+    },
+  };
+}

@@ -1,0 +1,81 @@
+import type { Id } from "#common/api.ts";
+import { evaluationAssigned, surveyAnswered, surveyAssigned } from "#common/notices/surveys.ts";
+import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
+import { surveyResult } from "#common/records/surveyResult.ts";
+import type { Token } from "#common/records/token.ts";
+import type { Cause, OpenCall } from "../../engine/call.ts";
+import { chatSettings, tellChat } from "../../engine/chat.ts";
+import { say } from "../../engine/messages/index.ts";
+import { noticeOf } from "../../engine/notices.ts";
+import type { Person } from "../../engine/person.ts";
+import { announceCandidate } from "../candidates/kind.ts";
+import { nameOfCandidate, nameOfUser } from "../personNames.ts";
+import { announceUser } from "../users/kind.ts";
+import type { Opened } from "./external.ts";
+import { mayReadResult, mayReadRun, responsibleFor } from "./rights.ts";
+
+/** Whether and where the company's chat hears of filled in forms. */
+const chatKeys = { isWanted: "surveys.discord.notifications.finishedSurvey", webhook: "surveys.discord.webhook.url" };
+export const surveySettings = chatSettings(chatKeys);
+
+const filledIn = {
+  by: { en: "{name} has filled in the form “{form}”", ua: "{name}: форму «{form}» заповнено", ru: "{name}: форма «{form}» заполнена" },
+  somebody: { en: "The form “{form}” was filled in", ua: "Форму «{form}» заповнено", ru: "Форма «{form}» заполнена" },
+};
+
+const assigned = noticeOf(surveyAssigned);
+const toRate = noticeOf(surveyAnswered);
+export const evaluationBegun = noticeOf(evaluationAssigned);
+
+/** Tells employees what they are asked to fill in, each with their own link. */
+export const tellAssigned = (cause: Cause, surveyName: string, links: ReadonlyMap<Id, string>): void =>
+  assigned.sendEach(cause, new Map([...links].map(([id, link]) => [id, { surveyName, link }])));
+
+export const announceForm = ({ service, tenant, page }: Cause, id: Id): void =>
+  service.events.send(tenant, "surveys:common.update", { data: { id } }, (person) => person.may("surveys.forms.read"), page);
+
+export function announceResult({ service, tenant, page }: Cause, id: Id): void {
+  const { store } = tenant;
+  const result = store.get(surveyResult, id);
+  if (!result) return;
+  const userIds = [result.userId, responsibleFor(store, result)].filter((user) => user !== null);
+  service.events.send(tenant, "surveys:result.update", { data: { id, userIds } }, (person) => mayReadResult(person, result, store), page);
+}
+
+export function announceRun({ service, tenant, page }: Cause, id: Id): void {
+  const run = tenant.store.get(surveyEvaluationResult, id);
+  const mayRead = (person: Person) => mayReadRun(person, run!, tenant.store);
+  if (run) service.events.send(tenant, "surveys:evaluation.result.update", { data: { id } }, mayRead, page);
+}
+
+/** Open pages load everybody anew of whom they hear. */
+const fewPeople = 25;
+
+export type Holder = { id: Id; kind: "user" | "candidate" };
+
+export const holdersOf = ({ userId, candidateId }: Pick<Token, "userId" | "candidateId">): Holder[] => [
+  ...(userId ? [{ id: userId, kind: "user" as const }] : []),
+  ...(candidateId ? [{ id: candidateId, kind: "candidate" as const }] : []),
+];
+
+/** Links have come or gone: the form tells of them, and whoever holds them. */
+export function announceLinks(cause: Cause, form: Id, holders: readonly Holder[] = []): void {
+  announceForm(cause, form);
+  if (holders.length > fewPeople) return;
+  for (const { id, kind } of holders) (kind === "user" ? announceUser : announceCandidate)(cause, id);
+}
+
+/** Somebody has answered. Of an anonymous form nobody hears who. */
+export function tellOfResult(call: OpenCall, { form, run, link, isAnonymous }: Opened, id: Id): void {
+  const { store, language } = call;
+  const { userId, candidateId } = isAnonymous ? { userId: null, candidateId: null } : link;
+  const name = userId ? nameOfUser(store, userId) : candidateId ? nameOfCandidate(store, candidateId) : undefined;
+  const result = store.get(surveyResult, id)!;
+  const responsible = responsibleFor(store, result);
+  if (result.reviewStatus === "inReview" && responsible)
+    toRate.send(call, { surveyName: form.name, ...(name && { userName: name }), resultId: id }, [responsible]);
+  tellChat(call, chatKeys, () => say(language, name ? filledIn.by : filledIn.somebody, { name, form: form.name }));
+  announceResult(call, id);
+  if (run) announceRun(call, run.id);
+  announceLinks(call, form.id, holdersOf({ userId, candidateId }));
+}

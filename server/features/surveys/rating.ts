@@ -1,0 +1,43 @@
+import type { Id } from "#common/api.ts";
+import { positionOf } from "#common/scales.ts";
+import { surveyScale } from "#common/records/survey.ts";
+import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
+import type { Call } from "../../engine/call.ts";
+import type { Row } from "../../engine/data/table.ts";
+import { invalid } from "../../engine/refusal.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { permitted } from "../../engine/writing.ts";
+import { announceResult, announceRun } from "./news.ts";
+import { settleRun } from "./progress.ts";
+import { mayRate, runsOf } from "./rights.ts";
+
+/** Brings the evaluations to which a result belongs up to its state, and tells of all of them. */
+export function followResult(call: Call, id: Id): void {
+  announceResult(call, id);
+  for (const run of runsOf(call.store, id)) {
+    settleRun(call.store, run.id);
+    announceRun(call, run.id);
+  }
+}
+
+/** Rates the answers that need it. Once all of them are rated, the result is complete. */
+export function rate(call: Call, kind: Resource<typeof surveyResult>): Id {
+  const { store, person, body } = call;
+  const { id } = permitted(call, kind, { may: mayRate });
+  const sent = new Map((Array.isArray(body.answers) ? body.answers : []).map((answer: Row | null) => [answer?.id, answer?.rating]));
+  const answers = store.find(surveysAnswer, "surveyResultId = ? AND verify", id);
+  const [scale] = store.find(surveyScale, "surveyResultId = ?", id);
+  if (answers.length === 0 || ![...sent.keys()].every((known) => answers.some((answer) => answer.id === known)))
+    throw invalid({ answers: "unknown" });
+  return store.transaction(() => {
+    for (const answer of answers) {
+      const rating = sent.has(answer.id) ? sent.get(answer.id) : answer.rating;
+      if (rating === null || rating === undefined) throw invalid({ answers: "required" });
+      if (!scale || positionOf(scale, rating) === undefined) throw invalid({ answers: "choice" });
+      if (rating !== answer.rating) store.update(surveysAnswer, answer.id, { rating: rating as number });
+    }
+    store.update(surveyResult, id, { reviewStatus: "completed", reviewerId: person.id });
+    followResult(call, id);
+    return id;
+  });
+}

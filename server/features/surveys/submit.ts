@@ -1,0 +1,81 @@
+import type { Id } from "#common/api.ts";
+import { surveyScale } from "#common/records/survey.ts";
+import {
+  surveyResult,
+  surveysAnswer,
+  surveysAnswerGridOption,
+  surveysAnswerGridOptionAnswer,
+  surveysFieldOption,
+} from "#common/records/surveyResult.ts";
+import { surveyEvaluationResultRespondent } from "#common/records/surveyEvaluation.ts";
+import type { OpenCall } from "../../engine/call.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { dropToken } from "../tokens.ts";
+import { readAnswers, type Answered } from "./answers.ts";
+import { openLink, type Opened } from "./external.ts";
+import { tellOfResult } from "./news.ts";
+import { settleRun } from "./progress.ts";
+
+/** Keeps an answer with the question as it was asked. */
+function keepAnswer(
+  store: Store,
+  surveyResultId: Id,
+  { question, text, rating, options, cells }: Answered,
+  verify: boolean,
+  ordering: number,
+) {
+  const { fieldType, skillId } = question;
+  const answerId = store.insert(surveysAnswer, {
+    surveyResultId,
+    ordering,
+    fieldType,
+    question: question.question,
+    verify,
+    text,
+    rating,
+    skillId,
+  });
+  for (const option of question.options)
+    store.insert(surveysFieldOption, { answerId, text: option.text, ordering: option.ordering, selected: options.includes(option.id) });
+  const places = new Map(
+    question.gridOptions.map(({ id, type, label, ordering: place }) => [
+      id,
+      store.insert(surveysAnswerGridOption, { answerId, type, label, ordering: place }),
+    ]),
+  );
+  for (const { rowId, columnId } of cells)
+    store.insert(surveysAnswerGridOptionAnswer, { answerId, rowId: places.get(rowId)!, columnId: places.get(columnId)! });
+}
+
+/** Whoever answers an anonymous form is not known, nor is when and by whom they were asked. */
+const whoIn = ({ link, isAnonymous }: Opened) =>
+  isAnonymous ? {} : { userId: link.userId, candidateId: link.candidateId, assignedById: link.assignedById, assignedAt: link.createdAt };
+
+function keepResult(store: Store, opened: Opened, answers: Answered[]): Id {
+  const { form, scale } = opened;
+  // without a scale nobody could rate them
+  const isToRate = ({ question }: Answered) => question.verify && scale !== null;
+  const reviewStatus = answers.some(isToRate) ? "inReview" : "new";
+  const id = store.insert(surveyResult, { surveyId: form.id, reviewStatus, ...whoIn(opened) });
+  if (scale) store.insert(surveyScale, { surveyResultId: id, type: scale.type, payload: scale.payload });
+  answers.forEach((answer, place) => keepAnswer(store, id, answer, isToRate(answer), place));
+  return id;
+}
+
+/** Takes the answers of somebody who holds a link. One that was given to a person serves once. */
+export function submitForm(call: OpenCall) {
+  const { store, body } = call;
+  store.transaction(() => {
+    const opened = openLink(call);
+    const answers = readAnswers(opened, body.answers);
+    const result = keepResult(store, opened, answers);
+    const { link, respondent, run } = opened;
+    if (link.type === "surveyAccess") dropToken(store, link);
+    if (respondent && run) {
+      store.update(surveyEvaluationResultRespondent, respondent.id, { surveyResultId: result });
+      settleRun(store, run.id);
+    }
+    tellOfResult(call, opened, result);
+  });
+  return {};
+}

@@ -1,0 +1,52 @@
+// What tests of forms begin with.
+import type { Id } from "#common/api.ts";
+import type { Answer, SignedIn, Testing } from "../../testing.ts";
+
+export const rating = { type: "rating", payload: { min: 1, max: 5 } };
+const question = { fieldType: "survey", question: "How was it?", isRequired: true };
+/** Somebody rates the answer. */
+export const openQuestion = { fieldType: "text", question: "What was hard?", verify: true };
+
+/** Makes a form and tells its id. */
+export async function makeForm(by: SignedIn, values: object = {}): Promise<Id> {
+  const made = await by.post("/surveys/common", { name: "First month", type: "survey", scale: rating, fields: [question], ...values });
+  if (made.status !== 200) throw new Error(JSON.stringify(made.body));
+  return made.body.result;
+}
+
+/** Asks people by a form and tells their links. */
+export async function assign(by: SignedIn, surveyId: Id, entityIds: Id[], entityType = "users"): Promise<string[]> {
+  const given = await by.post("/surveys/common/links", { surveyId, respondents: [{ entityType, entityIds }] });
+  if (given.status !== 200) throw new Error(JSON.stringify(given.body));
+  return given.body.data.map(({ link }: { link: string }) => link);
+}
+
+/** Where the answers of a link go. */
+export const addressOf = (link: string) => `/surveys/external/${link.split("/").at(-1)}`;
+
+/** Fills in a form: what a question of each type is answered with. */
+export async function answer(
+  { visitor }: Testing,
+  link: string,
+  said: Record<string, object> = { survey: { rating: 1 }, text: { text: "Names" } },
+) {
+  const { fields } = (await visitor.get(addressOf(link))).body.data as { fields: { id: Id; fieldType: string }[] };
+  return visitor.post(addressOf(link), { answers: fields.map(({ id, fieldType }) => ({ fieldId: id, ...said[fieldType] })) });
+}
+
+/** Makes an evaluation of two places, the second of which may stay empty, and evaluates somebody by it. */
+export async function evaluate(by: SignedIn, values: object = {}, { evaluatee = by.id, users = [by.id] } = {}): Promise<Answer> {
+  const skills = await by.post("/skills", { name: `Skill ${Math.random()}`, ranges: [{ range: "Good" }] });
+  const fields = [{ fieldType: "evaluation", question: "How does {{evaluatee}} plan?", skill: skills.body.result, isRequired: true }];
+  const surveyId = await makeForm(by, { type: "evaluation", scale: null, fields });
+  const respondents = [
+    { name: "Lead", required: true, surveyId },
+    { name: "Colleague", surveyId },
+  ];
+  const made = await by.post("/surveys/evaluations", { name: "Half a year", scale: rating, respondents, ...values });
+  if (made.status !== 200) throw new Error(JSON.stringify(made.body));
+  return by.post(`/surveys/evaluations/${made.body.result}`, {
+    evaluable: { entityId: evaluatee, entityType: "evaluatee" },
+    respondents: users.map((userId, ordering) => ({ surveyId, userId, ordering })),
+  });
+}

@@ -1,0 +1,64 @@
+import { respondentTypes, type RespondentType } from "#common/kinds.ts";
+import type { Permission } from "#common/permissions/index.ts";
+import { user } from "#common/records/user.ts";
+import type { Call } from "../../engine/call.ts";
+import { isOpen } from "../../engine/data/kind.ts";
+import { loadVisible } from "../../engine/data/load.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { forbidden, invalid } from "../../engine/refusal.ts";
+import { candidateKind } from "../candidates/kind.ts";
+import { nameWriter } from "../personNames.ts";
+import { worksHere } from "../staff.ts";
+import type { Respondent } from "./links.ts";
+
+type Group = { entityType: RespondentType; entityIds: string[] };
+
+/** By what employees belong to a group. There are no groups of colleagues yet. */
+const members: Partial<Record<RespondentType, string>> = {
+  users: "id",
+  departments: "departmentId",
+  positions: "positionId",
+  levels: "levelId",
+};
+
+/** Who is named alone may also be somebody who has not signed in yet. */
+function employeesOf(store: Store, { entityType, entityIds }: Group) {
+  const ordered = (condition: string, ...values: string[]) =>
+    store.find(user, `${condition} ORDER BY firstName_key, lastName_key, id`, ...values);
+  if (entityType === "allUsers") return ordered("status = 'active'");
+  const member = members[entityType];
+  if (!member) return [];
+  const isMeant = entityType === "users" ? worksHere() : "status = 'active'";
+  return ordered(`${member} IN (SELECT value FROM json_each(?)) AND ${isMeant}`, JSON.stringify(entityIds));
+}
+
+function readGroups(sent: unknown): Group[] {
+  if (!Array.isArray(sent)) throw invalid({ respondents: "list" });
+  return sent.map((entry: Partial<Group> | null) => {
+    if (!respondentTypes.includes(entry?.entityType as RespondentType)) throw invalid({ respondents: "choice" });
+    return { entityType: entry!.entityType!, entityIds: Array.isArray(entry!.entityIds) ? entry!.entityIds : [] };
+  });
+}
+
+function peopleOf(call: Call, asked: Group): Respondent[] {
+  const { store, person } = call;
+  const { entityType: group, entityIds } = asked;
+  if (group === "candidates") {
+    const nameOf = nameWriter(store, "candidates");
+    const known = loadVisible(call, candidateKind, entityIds).filter((found) => isOpen(candidateKind, found, person, store));
+    return known.map((found) => ({ id: found.id, kind: "candidate", name: nameOf(found), group }));
+  }
+  const nameOf = nameWriter(store, "users");
+  return employeesOf(store, asked).map((one) => ({ id: one.id, kind: "user", name: nameOf(one), group }));
+}
+
+/** Everybody whom the groups of a request mean, each once and by the first group. It takes a right to ask people of either kind. */
+export function readRespondents(call: Call, sent: unknown, rights: Record<"users" | "candidates", Permission>): Respondent[] {
+  const groups = readGroups(sent).filter(({ entityType, entityIds }) => entityType === "allUsers" || entityIds.length > 0);
+  const needed = new Set(groups.map(({ entityType }) => rights[entityType === "candidates" ? "candidates" : "users"]));
+  if (![...needed].every((key) => call.person.may(key))) throw forbidden();
+  const found = new Map<string, Respondent>();
+  for (const one of groups.flatMap((group) => peopleOf(call, group))) if (!found.has(one.id)) found.set(one.id, one);
+  if (found.size === 0) throw invalid({ respondents: "required" });
+  return [...found.values()];
+}
