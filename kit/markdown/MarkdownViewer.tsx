@@ -2,7 +2,7 @@ import { memo, Suspense } from "react";
 import { lazyNamed } from "#core/lazy.ts";
 import "./markdown.css";
 import { PlainOnFailure } from "./PlainOnFailure.tsx";
-import { hasTags, isTooDeep } from "./safety.ts";
+import { hasTags, isPlain, isTooDeep } from "./safety.ts";
 
 const PlainText = ({ text }: { text: string }) => <div className="whitespace-pre-line">{text}</div>;
 const RenderedMarkdown = lazyNamed(() => import("./RenderedMarkdown.tsx"), "RenderedMarkdown", 0, PlainText);
@@ -11,6 +11,7 @@ const TaggedMarkdown = lazyNamed(() => import("./TaggedMarkdown.tsx"), "TaggedMa
 /** A text in markdown as its reader should see it. Whatever in it is more than formatting is left out. */
 export const MarkdownViewer = memo(function MarkdownViewer({ text = "", className = "" }: { text?: string; className?: string }) {
   const plain = <PlainText text={text} />;
+  if (isPlain(text)) return <article className={`markdown ${className}`}>{plain}</article>;
   const Finished = hasTags(text) ? TaggedMarkdown : RenderedMarkdown;
   return (
     <article className={`markdown ${className}`}>

@@ -2,7 +2,7 @@ import { renderToStaticMarkup } from "react-dom/server";
 import { MemoryRouter } from "react-router";
 import { expect, test } from "vitest";
 import { RenderedMarkdown } from "./RenderedMarkdown.tsx";
-import { escapeMarkdown, hasTags, isSafeAddress } from "./safety.ts";
+import { escapeMarkdown, hasTags, isPlain, isSafeAddress } from "./safety.ts";
 import { TaggedMarkdown } from "./TaggedMarkdown.tsx";
 
 const draw = (Markdown: typeof TaggedMarkdown, text: string) =>
@@ -25,6 +25,18 @@ test.each([
   // browsers take it for "//example.com"
   ['<a href="/\\example.com">Ann</a>', '<p><a href="/\\example.com" target="_blank" rel="noopener noreferrer">Ann</a></p>'],
 ])("%s", (text, html) => expect(render(text)).toBe(html));
+
+test.each([
+  ["What do you like, and why?", true],
+  ["Що вам подобається: відповідь (коротка)…", true],
+  ["What do you *like*?", false],
+  ["See www.example.com", false],
+  ["1. Why", false],
+  ["one\ntwo", false],
+])("%j is plain: %s, and then it looks the same without its code", (text, is) => {
+  expect(isPlain(text)).toBe(is);
+  expect(render(text) === `<p>${text}</p>`).toBe(is);
+});
 
 test("without tags a text looks the same as where they are read", () => {
   const text = "# A\n1 < 2 &amp; a\n\n- [x] b\n- c[^1]\n\n|d|e|\n|-|:-:|\n|~~f~~|https://example.com|\n\n[^1]: g";

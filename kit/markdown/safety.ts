@@ -25,3 +25,6 @@ export const isTooDeep = (text: string) => /^(?:[ \t]*(?:>|(?:[-+*]|\d{1,9}[.)])
  */
 export const escapeMarkdown = (text: string) =>
   text.replace(/\s+/g, " ").replace(/[!-/:-@[-`{-~]/g, (sign) => `${/[.:@]/.test(sign) ? "<!---->" : ""}&#${sign.charCodeAt(0)};`);
+
+/** One line of words without any mark: there is nothing to format, and so nothing to wait for. */
+export const isPlain = (text: string) => /^\p{L}[\p{L}\p{M}\p{N} ,.:;!?()%'’"“”«»–—…-]*$/u.test(text) && !/www\./i.test(text);

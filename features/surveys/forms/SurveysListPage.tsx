@@ -23,9 +23,17 @@ const Name = ({ name, type }: SurveyEntry) => (
 /** An evaluation is answered in its runs, which have a list of their own. */
 const results = ({ type, submitted = 0 }: SurveyEntry) => (type === "evaluation" ? "-" : submitted);
 
-function Anonymity({ isAnonymous }: SurveyEntry) {
+/** Whether anybody learns who has answered. On phones there is room for words, and none for a tooltip. */
+function Anonymity({ isAnonymous, inWords = false }: SurveyEntry & { inWords?: boolean }) {
   const { t } = useTranslation("surveys");
-  return <ActionIcon icon={anonymityIcon(isAnonymous)} title={t(`${texts}.isAnonymous.${!!isAnonymous}`)} />;
+  const words = t(`${texts}.isAnonymous.${!!isAnonymous}`);
+  return inWords ? (
+    <p className="text-xs">{words}</p>
+  ) : (
+    <span className="flex">
+      <ActionIcon icon={anonymityIcon(isAnonymous)} title={words} />
+    </span>
+  );
 }
 
 function Status({ status }: SurveyEntry) {
@@ -65,7 +73,12 @@ const columns: RecordColumn<SurveyEntry>[] = [
 const card = (survey: SurveyEntry): CardListEntry => ({
   name: <Name {...survey} />,
   line: line(survey),
-  content: <CardFacts of="surveys" facts={{ results: results(survey) }} date={survey.updatedAt || survey.createdAt} />,
+  content: (
+    <>
+      <Anonymity {...survey} inWords />
+      <CardFacts of="surveys" facts={{ results: results(survey) }} date={survey.updatedAt || survey.createdAt} />
+    </>
+  ),
 });
 
 const filters = filterPanel(surveys, () => import("./SurveysFilters.tsx"));

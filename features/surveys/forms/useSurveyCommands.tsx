@@ -1,4 +1,4 @@
-import { CheckmarkCircleRegular, EyeRegular, ProhibitedRegular } from "@fluentui/react-icons";
+import { CheckmarkCircleRegular, PreviewLinkRegular, ProhibitedRegular } from "@fluentui/react-icons";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useAuth } from "#core/session/useAuth.ts";
@@ -21,7 +21,7 @@ export function useSurveyCommands(place: "list" | "page"): (survey: SurveyEntry)
       const { id, status } = survey;
       const isActive = status === "enable";
       return [
-        { type: "url", text: text("preview"), icon: <EyeRegular />, url: () => `/forms/${id}/preview` },
+        { type: "url", text: text("preview"), icon: <PreviewLinkRegular />, url: () => `/forms/${id}/preview` },
         {
           type: "action",
           text: text(isActive ? "disable" : "enable"),
