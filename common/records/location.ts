@@ -16,6 +16,7 @@ export const location = declareRecord(
     holidays: links("holiday"),
   },
   calculated<{
+    usersCount: number;
     /** The user may look at it only. */
     readonly?: boolean;
   }>(),

@@ -1,4 +1,3 @@
-import { hasLeft } from "#common/records/user.ts";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
@@ -8,9 +7,6 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { locations, type Office } from "./store.ts";
 
 const CountryName = ({ country }: Pick<Office, "country">) => useCountryNames().get(country);
-
-/** Whoever left does not count. */
-const countStaff = ({ users }: Office) => users?.filter(({ status }) => !hasLeft(status)).length ?? 0;
 
 const columns: RecordColumn<Office>[] = [
   {
@@ -23,14 +19,14 @@ const columns: RecordColumn<Office>[] = [
   },
   { title: "country", name: "country", type: "text", width: { "2xl": "16fr" }, content: (office) => <CountryName {...office} /> },
   { title: "city", name: "city", type: "text", width: { "2xl": "17fr" }, content: ({ city }) => city },
-  { title: "users", type: "text", width: { lg: "140px", "2xl": "16fr" }, content: countStaff },
+  { title: "users", type: "text", width: { lg: "140px", "2xl": "16fr" }, content: ({ usersCount }) => usersCount },
   { title: "updated", name: "updated_at", type: "date", width: { "2xl": "16fr" }, content: ({ updatedAt }) => updatedAt },
 ];
 
 function OfficeFacts(office: Office) {
-  const { address, country, updatedAt } = office;
+  const { address, country, usersCount, updatedAt } = office;
   const { get } = useCountryNames();
-  return <CardFacts of="locations" facts={{ address, country: get(country), users: countStaff(office) }} date={updatedAt} />;
+  return <CardFacts of="locations" facts={{ address, country: get(country), users: usersCount }} date={updatedAt} />;
 }
 const card = (office: Office): CardListEntry => ({ name: office.name, content: <OfficeFacts {...office} /> });
 

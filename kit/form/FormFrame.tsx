@@ -40,7 +40,7 @@ type FormFrameProps<V extends FieldValues> = {
 
 /** What all forms have around their cards: the note about required fields, and the strip with the ways out. */
 export function FormFrame<V extends FieldValues>({ form, address, hasPage = true, onLeave, saveLabel, children }: FormFrameProps<V>) {
-  const { methods, submit, mode, item, isAwaited, saving, saveDraft, guard, contested, choose } = form;
+  const { methods, submit, mode, item, isAwaited, isSending, saveDraft, guard, contested, choose } = form;
   const wayOut = hasPage && mode === "edit" && item ? `${address}/${item.id}` : address;
   const names = contested.map(({ at }) => at[0]).join(" ");
   const cards = useMemo(() => ({ isAwaited, contested: names }), [isAwaited, names]);
@@ -55,7 +55,7 @@ export function FormFrame<V extends FieldValues>({ form, address, hasPage = true
         above={<ContestedFields list={contested} choose={choose} />}
       >
         <CancelButton urlNavigate={wayOut} onLeave={onLeave} />
-        <FormSaveButton mode={mode} status={saving} disabled={isAwaited} label={saveLabel} />
+        <FormSaveButton mode={mode} status={isSending ? "loading" : "unset"} disabled={isAwaited} label={saveLabel} />
       </FormStrip>
     </FormWrapper>
   );

@@ -20,7 +20,7 @@ export type RecordForm<V extends FieldValues> = {
   item?: { id: Id } | null;
   /** The record has not come yet. */
   isAwaited: boolean;
-  saving: RequestStatus;
+  isSending: boolean;
   contested: Contested[];
   choose: (one: Contested, side: Side) => void;
   /** Keeps what was typed for later; some forms have no drafts. */
@@ -191,8 +191,8 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     mode,
     item,
     isAwaited: !isNew && !item && status !== "error",
-    // saving may take more than the one request that the record's status tells of
-    saving: isSending ? "loading" : (status ?? "unset"),
+    // the record's own status does not count: it also turns when something brings the record up to date, and a press would be missed
+    isSending,
     contested: both.contested,
     choose: (one, side) => both.choose(methods, one, side),
     saveDraft: keepDraft,

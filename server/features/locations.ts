@@ -8,6 +8,7 @@ import { contains, oneOf } from "../engine/filters.ts";
 import type { Person } from "../engine/person.ts";
 import { answerList } from "../engine/records.ts";
 import { resource, type Served } from "../engine/resource.ts";
+import { staffCount } from "./staff.ts";
 import { officeOf } from "./users/rights.ts";
 
 const isOwn = (person: Person, { id }: Partial<Location>, store: Store) => !!id && id === officeOf(store, person.id);
@@ -39,8 +40,12 @@ export const locations: Served = resource({
     country: oneOf("country"),
     city: contains("city"),
     // only the page of the offices counts who works there
-    relations: { of: [], where: (asked, context) => (asked.includes("users") ? readable(context) : undefined) },
+    relations: {
+      of: [],
+      where: (asked, context) => (asked.some((name) => name === "users" || name === "users.count") ? readable(context) : undefined),
+    },
   },
+  counts: { usersCount: staffCount },
   members: { holidays: { write: "holidays.module.write" } },
   reduce: (row) => pick(row, ["id", "name", "readonly"]),
   derive: (record, { person, store }) => ({ readonly: !allows(write, person, record, store) }),
