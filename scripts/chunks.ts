@@ -5,13 +5,13 @@ import type { Plugin, Rolldown } from "vite";
  * Texts with elements in them are rare, and bring a parser along.
  */
 const lasting =
-  /node_modules\/(?!react-i18next\/dist\/es\/Trans)(react|react-dom|react-router|react-redux|redux|@reduxjs\/toolkit|immer|axios|i18next|react-i18next|@emotion\/\w+|stylis|scheduler)\//;
+  /node_modules\/(?!react-i18next\/dist\/es\/Trans)(react|react-dom|react-router|react-redux|redux|@reduxjs\/toolkit|immer|i18next|react-i18next|@emotion\/\w+|stylis|scheduler)\//;
 
 /** Where the staff's code is first needed, in the order in which a page comes to need it. */
 const places: [name: string, begins: RegExp][] = [
   ["frame", /[\\/]app[\\/]layout[\\/](MainLayout|tray[\\/]tools)\.tsx$|ToolItem\.tsx$|[\\/]useDrafts\.ts$/],
   ["workers", /[\\/]use\w+Worker\.tsx?$/],
-  ["lists", /[\\/]kit[\\/](section[\\/](RecordListPage|SectionRoot)|dictionary[\\/]DictionaryListPage)\.tsx$/],
+  ["lists", /[\\/]kit[\\/](section[\\/](RecordListPage|SectionRoot|CardFacts|filterPanel)|dictionary[\\/]DictionaryListPage)\.tsx$/],
   ["forms", /[\\/]kit[\\/](section[\\/]RecordFormPage|dictionary[\\/]DictionaryForm)\.tsx$/],
 ];
 /** The pages that strangers read, feature by feature. */

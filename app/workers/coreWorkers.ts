@@ -1,5 +1,4 @@
 import { useEffect, useLayoutEffect } from "react";
-import type { AxiosError } from "axios";
 import { useDeviceFingerprint } from "#core/device/useDeviceFingerprint.ts";
 import { effectiveLanguage } from "#core/i18n/languages.ts";
 import { sseClient, streamReopened } from "#core/live/SseClient.ts";
@@ -9,6 +8,7 @@ import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { registry } from "#core/registry.ts";
 import { getTenantName } from "#core/requests/address.ts";
 import { addHttpInterceptors, removeHttpInterceptors } from "#core/requests/http.ts";
+import type { HttpFailure } from "#core/requests/HttpClient.ts";
 import { authActions } from "#core/session/authSlice.ts";
 import { coreSlice } from "#core/state/coreSlice.ts";
 import { useAppStore } from "#core/state/hooks.ts";
@@ -19,7 +19,7 @@ const { init, setClientId, touchPageError } = coreSlice.actions;
 const currentPage = () => location.pathname + location.hash.split("?")[0];
 
 /** The status with which a failed request replaces the page, if it does. */
-export function pageErrorOf({ response, config }: Partial<AxiosError>): number | undefined {
+export function pageErrorOf({ response, config }: Partial<HttpFailure>): number | undefined {
   const status = response?.status;
   const entry = status ? registry.errors?.[status] : undefined;
   if (!status || !entry || !config) return;
@@ -51,12 +51,12 @@ export function useCoreWorker() {
       },
       response(response) {
         sseClient.noteReply(response.headers["x-event"]);
-        const clientId = response.headers["x-client-id"] as string | undefined;
+        const clientId = response.headers["x-client-id"];
         if (clientId && clientId !== getState().core.clientId) dispatch(setClientId(clientId));
         return response;
       },
       error(failure) {
-        const status = pageErrorOf(failure as AxiosError);
+        const status = pageErrorOf(failure as HttpFailure);
         if (status && !getState().core.pageError) dispatch(touchPageError(status));
         return Promise.reject(failure);
       },

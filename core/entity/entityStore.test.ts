@@ -111,13 +111,13 @@ test("a list stays where there are rows, and shows none that answer another ques
   await ask();
   expect(list().ids).toHaveLength(1);
 
-  const { adapter } = httpClient.defaults;
-  httpClient.defaults.adapter = () => Promise.reject(new Error("no connection"));
+  const { send } = httpClient;
+  httpClient.send = () => Promise.reject(new Error("no connection"));
   store.dispatch(touchPagination({ perPage: 25 }));
   await ask();
   expect(list().ids).toHaveLength(1);
   store.dispatch(touchSearch("Kyiv"));
   await ask();
-  httpClient.defaults.adapter = adapter;
+  httpClient.send = send;
   expect(list()).toMatchObject({ status: "error", ids: [] });
 });

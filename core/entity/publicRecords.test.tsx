@@ -1,5 +1,4 @@
 // @vitest-environment jsdom
-import type { AxiosResponse } from "axios";
 import type { ReactNode } from "react";
 import { createRoot } from "react-dom/client";
 import { Provider } from "react-redux";
@@ -7,6 +6,7 @@ import { expect, test } from "vitest";
 import type { Records } from "#common/api.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { httpClient } from "../requests/http.ts";
+import { addressOfRequest } from "../requests/HttpClient.ts";
 import { createAppStore } from "../state/createAppStore.ts";
 import { declarePublic } from "./publicRecords.ts";
 
@@ -24,7 +24,7 @@ test("strangers' records lie apart from all others, and what is hidden goes with
       result,
       meta: { total: 1 },
     });
-  httpClient.defaults.adapter = async (config) => ({ config, data: replies[httpClient.getUri(config).split("/api")[1]!] }) as AxiosResponse;
+  httpClient.send = async (config) => ({ config, status: 200, headers: {}, data: replies[addressOfRequest(config).split("/api")[1]!] });
   answer("/openings?page=1&perPage=10", ["a"], { name: "Baker", cashSalaryMin: 900, locations: ["k"] });
   answer("/openings/a", "a", { name: "Baker" });
 

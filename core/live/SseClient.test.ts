@@ -117,7 +117,7 @@ test.each([
 ])("a stream that %s is asked for less and less often", async (_how, answer) => {
   vi.useFakeTimers();
   const asked: number[] = [];
-  const get = vi.spyOn(streamClient, "get").mockImplementation(async () => (asked.push(Date.now()), answer()));
+  const get = vi.spyOn(streamClient, "get").mockImplementation(async () => (asked.push(Date.now()), answer() as never));
   await client.connect();
   await vi.advanceTimersByTimeAsync(60 * 60_000);
   client.disconnect();

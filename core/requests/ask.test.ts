@@ -1,9 +1,10 @@
-import type { AxiosResponse } from "axios";
 import { expect, test } from "vitest";
+import { openPage } from "../testing/page.ts";
 import { get, patch, post, remove } from "./ask.ts";
 import { httpClient } from "./http.ts";
+import { addressOfRequest } from "./HttpClient.ts";
 
-httpClient.defaults.baseURL = "/api";
+openPage("http://vorkan.test");
 
 const loan = { loan: { a: { id: "a" } } };
 
@@ -17,15 +18,15 @@ test.each([
   ],
   ["nothing", "", { entities: {} }],
 ])("a reply tells of %s", async (_, data, reply) => {
-  httpClient.defaults.adapter = async (config) => ({ config, data }) as AxiosResponse;
+  httpClient.send = async (config) => ({ config, data, status: 200, headers: {} });
   expect(await get(["loans", "a"])).toEqual(reply);
 });
 
 test("no piece of an address leads elsewhere, and what is not asked for stays away", async () => {
   const asked: unknown[] = [];
-  httpClient.defaults.adapter = async (config) => {
-    asked.push([config.method, httpClient.getUri(config).split("/api")[1], config.data]);
-    return { config, data: {} } as AxiosResponse;
+  httpClient.send = async (config) => {
+    asked.push([config.method, addressOfRequest(config).split("/api")[1], config.data]);
+    return { config, data: {}, status: 200, headers: {} };
   };
   await get(["loans", "a/b?c=d"], { params: { relations: [], page: 0, filters: { open: false } } });
   await post(["loans", "a", "approve"]);
@@ -34,7 +35,7 @@ test("no piece of an address leads elsewhere, and what is not asked for stays aw
   expect(asked).toEqual([
     ["get", "/loans/a%2Fb%3Fc%3Dd?page=0&open=false", undefined],
     ["post", "/loans/a/approve", undefined],
-    ["patch", "/loans/a", '{"note":"ü"}'],
-    ["delete", "/loans", '{"ids":["a"]}'],
+    ["patch", "/loans/a", { note: "ü" }],
+    ["delete", "/loans", { ids: ["a"] }],
   ]);
 });

@@ -19,7 +19,7 @@ const Page = lazyNamed(async () => ({ Levels: () => "levels" }), "Levels");
 /** Opens a page of the signed-in part; gives what was drawn one after the other, and where one ends up. */
 async function open(address: string, answer: () => Promise<unknown>, kept?: { token: string; refresh: string; view: string }) {
   localStorage.setItem("state", JSON.stringify({ auth: kept }));
-  const get = vi.spyOn(httpClient, "get").mockImplementation(answer);
+  const get = vi.spyOn(httpClient, "get").mockImplementation(answer as never);
   const router = createMemoryRouter(
     applyRouteGuards([
       {

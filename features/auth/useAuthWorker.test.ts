@@ -1,7 +1,8 @@
 import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { addHttpInterceptors, httpClient, removeHttpInterceptors, type InterceptorHandle } from "#core/requests/http.ts";
+import { addHttpInterceptors, httpClient, removeHttpInterceptors } from "#core/requests/http.ts";
+import type { HttpHooks } from "#core/requests/HttpClient.ts";
 import { authActions, authSlice } from "#core/session/authSlice.ts";
 import { keepAtFarewell } from "#core/session/farewell.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
@@ -39,7 +40,7 @@ const renew = (response: ServerResponse) => {
 };
 
 let store: ReturnType<typeof createAppStore>;
-let handles: InterceptorHandle[];
+let handles: HttpHooks;
 let stop: () => void;
 const auth = () => (store.getState() as RootState).auth;
 const hold = (token: string, refresh: string | undefined = "r") =>
@@ -67,8 +68,8 @@ const signOutDelay = () => vi.advanceTimersByTimeAsync(1000);
 
 test("requests that expire together refresh one after the other, and each is sent again as it was", async () => {
   hold("expired");
-  const asked = ["/a", "/b"].map((path) => httpClient.get(path, { params: { page: 2 }, responseType: "arraybuffer" }));
-  const replies = (await Promise.all(asked)).map(({ data }) => JSON.parse(Buffer.from(data).toString()));
+  const asked = ["/a", "/b"].map((path) => httpClient.get(path, { params: { page: 2 } }));
+  const replies = (await Promise.all(asked)).map(({ data }) => data);
   expect(replies.map(({ url }) => url).sort()).toEqual(["/api/a?page=2", "/api/b?page=2"]);
   expect(refreshes.map(({ url }) => url)).toEqual(["/api/auth/refresh/r", "/api/auth/refresh/r"]);
   expect(auth()).toMatchObject({ token: "access-2", checked: true, permissions: ["all"] });

@@ -1,9 +1,9 @@
-import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from "axios";
 import { useEffect, useLayoutEffect } from "react";
 import type { SessionInfo } from "#common/api.ts";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { getTenantName } from "#core/requests/address.ts";
-import { addHttpInterceptors, createPlainClient, removeHttpInterceptors } from "#core/requests/http.ts";
+import { addHttpInterceptors, removeHttpInterceptors } from "#core/requests/http.ts";
+import { HttpClient, HttpFailure, noNetwork, type HttpReply, type HttpRequest } from "#core/requests/HttpClient.ts";
 import { RefreshLock } from "#core/requests/refreshLock.ts";
 import { registerSocketConfig } from "#core/requests/socket.ts";
 import { authSlice } from "#core/session/authSlice.ts";
@@ -14,7 +14,6 @@ import { readPersisted, storageKey } from "#core/state/saved.ts";
 
 type Store = { getState: () => RootState; dispatch: AppDispatch };
 type Answer = { data?: SessionInfo; message?: string };
-type Headers = InternalAxiosRequestConfig["headers"];
 
 const signOutDelay = 1000;
 const bearer = (token: string) => `Bearer ${token}`;
@@ -22,21 +21,20 @@ const bearer = (token: string) => `Bearer ${token}`;
 /** Asks for a renewed session, or learns why there is none. Anything but an answer fails like a lost connection. */
 async function refreshAuthToken(refresh: string, headers: Headers): Promise<{ session: SessionInfo } | { refusal: string }> {
   // without the hooks, so that it is never itself authorised or refreshed again
-  const reply = await createPlainClient()
+  const reply = await new HttpClient()
     .get<Answer>(`/auth/refresh/${encodeURIComponent(refresh)}`, { headers })
-    .catch((failure: AxiosError<Answer>) => failure.response);
+    .catch((failure: HttpFailure<Answer>) => failure.response);
   if (reply && reply.status >= 400 && reply.status < 500) return { refusal: reply.data?.message ?? "" };
   const session = reply?.data?.data;
-  if (!session?.token) throw new AxiosError("Network Error", AxiosError.ERR_NETWORK);
+  if (!session?.token) throw new HttpFailure("Network Error", { code: noNetwork });
   return { session };
 }
 
 /** Nothing is sent for a page that stayed when its session was left in another tab. Whoever asks hears why. */
-async function refuseToSend(config: InternalAxiosRequestConfig): Promise<never> {
+async function refuseToSend(config: HttpRequest): Promise<never> {
   await loadNamespaces("auth");
   const data = { name: "error", message: translate("auth:module.notification.left.message") };
-  const response = { status: 0, statusText: "", headers: {}, config, data };
-  throw new AxiosError(data.message, AxiosError.ERR_CANCELED, config, undefined, response);
+  throw new HttpFailure(data.message, { config, response: { status: 0, headers: {}, config, data } });
 }
 
 /** Signs every request, renews an expired token once a request, and ends a session that cannot be renewed. */
@@ -55,7 +53,7 @@ export function createAuthHooks({ getState, dispatch }: Store) {
     }, signOutDelay);
   }
 
-  async function renew(failure: AxiosError): Promise<AxiosResponse> {
+  async function renew(failure: HttpFailure): Promise<HttpReply> {
     const config = failure.config!;
     if (!getState().auth.refresh) {
       lock.cancelWaiters();
@@ -84,11 +82,11 @@ export function createAuthHooks({ getState, dispatch }: Store) {
     } finally {
       release();
     }
-    return createPlainClient().request(config);
+    return new HttpClient().request(config);
   }
 
   return {
-    async request(config: InternalAxiosRequestConfig) {
+    async request(config: HttpRequest) {
       await lock.untilFree();
       const { id, token } = getState().auth;
       if (id && !token) return refuseToSend(config);
@@ -96,7 +94,7 @@ export function createAuthHooks({ getState, dispatch }: Store) {
       return config;
     },
     error: (failure: unknown) =>
-      failure instanceof AxiosError && failure.response?.status === 401 ? renew(failure) : Promise.reject(failure),
+      failure instanceof HttpFailure && failure.response?.status === 401 ? renew(failure) : Promise.reject(failure),
     stop: () => clearTimeout(pendingSignOut),
   };
 }

@@ -6,10 +6,9 @@ import { candidate } from "#common/records/candidate.ts";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { step } from "#common/records/step.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
-import { httpClient } from "#core/requests/http.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import type { RootState } from "#core/state/hooks.ts";
-import { openPage } from "#core/testing/page.ts";
+import { openPage, signAs } from "#core/testing/page.ts";
 import { startTesting, type Testing } from "#server/testing.ts";
 import { useCandidateHistory } from "./histories.ts";
 import { useHirings } from "./hirings.ts";
@@ -43,7 +42,7 @@ function look() {
 beforeAll(async () => {
   vorkan = await startTesting();
   openPage(vorkan.url);
-  httpClient.defaults.headers.common.Authorization = vorkan.person(["all"]).headers.Authorization;
+  signAs(vorkan.person(["all"]));
   candidateId = vorkan.store.insert(candidate, { firstName: "Nina", lastName: "Savchuk" });
   vacancyId = vorkan.store.insert(vacancy, { name: "Baker" });
   stepId = vorkan.store.insert(step, { name: "Call" });

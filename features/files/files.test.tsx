@@ -4,11 +4,10 @@ import sharp from "sharp";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { file as storedFile } from "#common/records/file.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
-import { httpClient } from "#core/requests/http.ts";
 import { authSlice } from "#core/session/authSlice.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import type { RootState } from "#core/state/hooks.ts";
-import { openPage } from "#core/testing/page.ts";
+import { openPage, signAs } from "#core/testing/page.ts";
 import { startTesting, type Testing } from "#server/testing.ts";
 import { files as filesStore } from "./store.ts";
 import { useFileCommands, useFileUpload, useFileView } from "./public.ts";
@@ -27,7 +26,7 @@ beforeAll(async () => {
   vorkan = await startTesting();
   openPage(vorkan.url);
   const person = vorkan.person();
-  httpClient.defaults.headers.common.Authorization = person.headers.Authorization;
+  signAs(person);
   const store = createAppStore();
   const { view } = vorkan.service.sessions.start(vorkan.store, person.id, false);
   store.dispatch(authSlice.actions.touchToken({ view }));
@@ -65,7 +64,7 @@ test("a refused file has no id, nor has one that does not arrive", async () => {
 test("pages add up, and none is skipped when a file went; another place begins anew", async () => {
   openPage(vorkan.url);
   const keeper = vorkan.person(["all"]);
-  httpClient.defaults.headers.common.Authorization = keeper.headers.Authorization;
+  signAs(keeper);
   const usual = { format: "pdf", mimetype: "application/pdf", size: 1, assignment: "direct", createdById: keeper.id } as const;
   for (let number = 100; number < 160; number += 1) vorkan.store.insert(storedFile, { ...usual, name: `File ${number}` });
 

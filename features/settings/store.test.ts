@@ -1,4 +1,3 @@
-import type { AxiosResponse } from "axios";
 import { expect, test } from "vitest";
 import { httpClient } from "#core/requests/http.ts";
 import { clear } from "#core/state/coreSlice.ts";
@@ -31,11 +30,11 @@ test.each([
 test("the newest request decides, whenever the others answer", async () => {
   openPage("http://vorkan.test");
   const asked: { body: unknown; answer: (values: Record<string, string>) => void }[] = [];
-  httpClient.defaults.adapter = (config) =>
+  httpClient.send = (config) =>
     new Promise((resolve) => {
       const answer = (values: Record<string, string>) =>
-        resolve({ config, data: { data: { settings: records(values) }, result: Object.keys(values) } } as AxiosResponse);
-      asked.push({ body: config.data && JSON.parse(config.data), answer });
+        resolve({ config, status: 200, headers: {}, data: { data: { settings: records(values) }, result: Object.keys(values) } });
+      asked.push({ body: config.data, answer });
     });
   const store = createAppStore([settingsStore]);
   const state = () => store.getState().settings;

@@ -1,5 +1,5 @@
-import axios, { AxiosError, type InternalAxiosRequestConfig } from "axios";
-import { addHttpInterceptors, removeHttpInterceptors } from "#core/requests/http.ts";
+import { httpClient } from "#core/requests/http.ts";
+import { addressOfRequest, HttpFailure, noNetwork, type HttpRequest } from "#core/requests/HttpClient.ts";
 import { people, tags } from "./records.ts";
 
 /** By its address, the kind and the records of a list. */
@@ -14,26 +14,23 @@ const ownRecords: GalleryRecords = {
 export function startGalleryService(onRequest: (asked: string) => void, records = ownRecords) {
   const state = { isDown: false };
 
-  async function answer(config: InternalAxiosRequestConfig) {
-    const { pathname, searchParams } = new URL(axios.getUri(config), "http://gallery");
+  async function answer(config: HttpRequest) {
+    const { pathname, searchParams } = new URL(addressOfRequest(config), "http://gallery");
     onRequest(`${pathname}${searchParams.size ? "?" : ""}${decodeURIComponent(searchParams.toString())}`);
     await new Promise((resolve) => setTimeout(resolve, 150));
-    if (state.isDown) throw new AxiosError("Network Error", "ERR_NETWORK", config);
+    if (state.isDown) throw new HttpFailure("Network Error", { code: noNetwork, config });
 
     const [, path = "", id] = /^(\/\w+)(?:\/(.+))?$/.exec(pathname) ?? [];
     const { kind, all } = records[path]!;
     const reply = (list: typeof all, result: unknown, total = list.length) => ({
       data: { data: { [kind]: Object.fromEntries(list.map((record) => [record.id, record])) }, result, meta: { total } },
       status: 200,
-      statusText: "OK",
       headers: {},
       config,
     });
     if (id) {
       const record = all.find((known) => known.id === id);
-      const response = { data: {}, status: 404, statusText: "Not Found", headers: {}, config };
-      if (!record) throw new AxiosError("Not Found", "ERR_BAD_REQUEST", config, undefined, response);
-      return reply([record], id);
+      return record ? reply([record], id) : { data: {}, status: 404, headers: {}, config };
     }
     const search = (searchParams.get("search") ?? "").toLowerCase();
     const found = all.filter(({ name }) => name.toLowerCase().includes(search)).toSorted((a, b) => a.name.localeCompare(b.name));
@@ -47,6 +44,7 @@ export function startGalleryService(onRequest: (asked: string) => void, records 
       found.length,
     );
   }
-  const handles = addHttpInterceptors({ request: (config) => Object.assign(config, { adapter: answer, baseURL: "" }) });
-  return { state, stop: () => removeHttpInterceptors(handles) };
+  const { send } = httpClient;
+  httpClient.send = answer;
+  return { state, stop: () => void (httpClient.send = send) };
 }
