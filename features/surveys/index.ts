@@ -5,7 +5,8 @@ import { candidateSurveyResults, userSurveyResults } from "#common/records/surve
 import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
 import { surveysModules } from "./modules.ts";
 import { evaluationsNames, resultsNames, runsNames, surveysNames } from "./names.ts";
-import { resultRoutes, surveyRoutes, surveysPublicRoutes, unbuilt } from "./routes.tsx";
+import { surveysPublicRoutes } from "./external/routes.tsx";
+import { resultRoutes, surveyRoutes, unbuilt } from "./routes.tsx";
 
 const store = () => import("./store.ts");
 
@@ -14,6 +15,7 @@ export default withSections(
     key: "surveys",
     texts: (language) => import(`./texts/${language}.ts`),
     adds: [vacancySurveys, userSurveyResults, candidateSurveyResults, userEvaluationResults, candidateEvaluationResults],
+    people: { parts: [() => import("./links/people.tsx")] },
     publicRoutes: surveysPublicRoutes,
     modules: surveysModules,
     menu: {

@@ -1,4 +1,3 @@
-import { Navigate } from "react-router";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
@@ -18,17 +17,6 @@ export const surveyRoutes: RouteDescriptor[] = [
 
 /** Where answers are rated. */
 export const resultRoutes: RouteDescriptor[] = [{ path: ":resultId/verify", element: <UnbuiltSection title="surveys:navMenu.results" /> }];
-
-/** Where people without an account answer a survey. */
-export const surveysPublicRoutes: RouteDescriptor[] = [
-  {
-    path: "/qna-form",
-    children: [
-      { index: true, element: <Navigate to="/404" replace /> },
-      { path: ":token", element: <UnbuiltSection title="surveys:helmetExternal" /> },
-    ],
-  },
-];
 
 /** A page that is still to come. */
 export const unbuilt = (name: string) => async () => () => <UnbuiltSection title={`surveys:navMenu.${name}`} />;

@@ -1,7 +1,12 @@
 /** The page on which somebody answers a form, mostly without an account. */
 export const external = {
   finish: { title: "Thank you!", subtitle: "Your answers are accepted, you may close the page" },
-  error: { title: "Something went wrong...", subtitle: "Please reload your page and try again" },
+  error: {
+    title: "Something went wrong...",
+    subtitle: "Please reload your page and try again",
+    unsent: "Your answers are still here, you may send them again",
+    gone: "This link is no longer valid. Your answers may have been sent already",
+  },
   alert: { isAnonymous: "This form is anonymous. Once submitted, no information about who filled it out will be stored." },
 };
 

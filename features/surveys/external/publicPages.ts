@@ -1,0 +1,1 @@
+export { SurveysExternalPage } from "./SurveysExternalPage.tsx";

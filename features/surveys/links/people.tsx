@@ -1,0 +1,40 @@
+import { FormRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import type { SurveyType } from "#common/records/survey.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { openPersonLink, surveyLinks } from "#features/tokens/public.ts";
+import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
+import { SurveysSingleSelectField } from "../public.ts";
+
+const texts = "surveys:modals.getUserLink";
+
+/** Chooses one of the forms that somebody can be given. */
+function pickerOf(...types: SurveyType[]) {
+  return function FormPicker(props: { name: string; disabled?: boolean }) {
+    const { t } = useTranslation("surveys");
+    if (!useCan()("surveys.forms.read")) return null;
+    return (
+      <SurveysSingleSelectField
+        {...props}
+        required
+        types={types}
+        label={t(`${texts}.singleSelectLabel.survey`)}
+        placeholder={t(`${texts}.singleSelectPlaceholder.selectSurvey`)}
+        dialogTitle={t(`${texts}.dialogTitle.selectSurvey`)}
+      />
+    );
+  };
+}
+const pickers = { users: pickerOf("data", "survey", "enps"), candidates: pickerOf("data", "survey") };
+const reachable = ["active", "invited"];
+
+const assignTo = (section: "users" | "candidates"): PersonCommandPart => ({
+  of: { [section]: true },
+  under: "assign",
+  text: "surveys:modals.getLink.buttons.submit",
+  icon: <FormRegular />,
+  shows: ({ status }, { can }) => reachable.includes(status ?? "") && can(surveyLinks.rights[section]),
+  run: ({ id: personId }, { open }) => openPersonLink(open, { of: surveyLinks, section, personId, Picker: pickers[section] }),
+});
+
+export const commands = [assignTo("users"), assignTo("candidates")];
