@@ -5,7 +5,7 @@ import { isNativeShell, isPhoneApp } from "#core/device/device.ts";
 import type { TextsLoader } from "#core/feature.ts";
 import { startTranslator } from "#core/i18n/translator.ts";
 import { defaultLanguage, effectiveLanguage } from "#core/i18n/languages.ts";
-import { untilStarted } from "#core/lazy.ts";
+import { untilIdle } from "#core/lazy.ts";
 import { speakersOf } from "#core/navigation/preparePage.ts";
 import { RouterRoot } from "#core/navigation/RouterRoot.tsx";
 import { fillRegistry } from "#core/registry.ts";
@@ -40,7 +40,8 @@ async function start() {
       <RouterRoot router={router} />
     </Provider>,
   );
-  if (!isNativeShell()) void untilStarted().then(() => registerServiceWorker());
+  // whoever only reads a public page keeps none of the client
+  if (!isNativeShell()) void untilIdle().then(() => registerServiceWorker());
 }
 
 if (isPhoneApp()) document.addEventListener("deviceready", () => void start(), { once: true });
