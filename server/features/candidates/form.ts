@@ -10,6 +10,7 @@ import { personFaults, readLanguages } from "../personRules.ts";
 import { addHistory, changesBetween, stateOf, type State } from "./history.ts";
 import { archiveHirings, writeHirings } from "./hirings.ts";
 import { announceCandidate } from "./kind.ts";
+import { announceAsked } from "../surveys/news.ts";
 import { tellOfClosing } from "./hirings/news.ts";
 
 /** Recruiters come as ids of employees; whoever was one before keeps the row. */
@@ -45,7 +46,9 @@ export const candidateForm = {
     if (change.values.status === "archived") archiveHirings(call, id);
   },
   afterwards(call, { id, before, change }) {
-    if (change) tellOfClosing(call, id);
+    if (!change) return;
+    tellOfClosing(call, id);
+    announceAsked(call, id);
     // boards that are open elsewhere get the new card
     if (!before) announceCandidate(call, id);
   },

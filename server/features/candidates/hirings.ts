@@ -23,6 +23,7 @@ import { writeHiring } from "./hirings/change.ts";
 import { notePart, touchCandidate, type Hand } from "./hirings/history.ts";
 import { hiringKind, isCounted, visibleHirings } from "./hirings/kind.ts";
 import { tellOfClosing } from "./hirings/news.ts";
+import { announceAsked } from "../surveys/news.ts";
 import { officeOf } from "../users/rights.ts";
 import { announceCandidate, candidateKind } from "./kind.ts";
 import { isReadonly } from "./rights.ts";
@@ -54,6 +55,7 @@ function removeHiring(hand: Hand, hiring: CandidatesVacancy): void {
 
 function tellOf(call: Call, candidateId: Id): void {
   tellOfClosing(call, candidateId);
+  announceAsked(call, candidateId);
   announceCandidate(call, candidateId);
 }
 

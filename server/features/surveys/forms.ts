@@ -61,6 +61,14 @@ function answerForms(call: Call) {
   return answer;
 }
 
+/** Nobody makes such a form, so every company has one. */
+const enps = {
+  name: "eNPS",
+  type: "enps",
+  scale: { type: "rating", payload: { min: 0, max: 10 } },
+  fields: [{ fieldType: "survey", question: "How likely are you to recommend our company as a place to work?", isRequired: true }],
+};
+
 const served = resource({
   path,
   record: survey,
@@ -73,6 +81,7 @@ const served = resource({
   asked: { fields: "fields", applicationBlocks: "fields" },
   // whoever sees a record that names a form may know what it is called, and who rates its answers
   inside: { reduce: (row) => pick(row, ["id", "name", "type", "responsibleId"]), brings: ["responsible"], derive: () => ({}) },
+  firsts: { enps },
   words,
   readBody,
   check,

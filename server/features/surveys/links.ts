@@ -7,43 +7,23 @@ import { drawToken } from "../../engine/sessions.ts";
 import { tokenKind } from "../tokens.ts";
 import { giveLinks, makeLink, type Opening, type Respondent } from "../tokens/links.ts";
 import { readRespondents } from "../tokens/respondents.ts";
+import { whyNotAsked } from "./asking.ts";
 import { announceLinks, holdersOf, tellAssigned } from "./news.ts";
 
 /** The rights to ask people of either kind. */
 export const toAsk = { users: "surveys.users.other.assign", candidates: "surveys.candidates.assign" } as const;
 
-const faults = {
-  blocked: {
-    en: "This form is blocked. It can be assigned once it is active again",
-    ua: "Цю форму заблоковано. Призначити її можна, коли вона знову стане активною",
-    ru: "Эта форма заблокирована. Назначить её можно, когда она снова станет активной",
-  },
-  evaluation: {
-    en: "This form is filled in only as a part of an evaluation",
-    ua: "Цю форму заповнюють лише в межах оцінювання",
-    ru: "Эту форму заполняют только в рамках оценивания",
-  },
-  colleaguesOnly: {
-    en: "Only employees are asked by this form",
-    ua: "Цю форму заповнюють лише співробітники",
-    ru: "Эту форму заполняют только сотрудники",
-  },
-  ofEvaluation: {
-    en: "This link belongs to an evaluation and ends with it",
-    ua: "Це посилання належить до оцінювання і зникне разом із ним",
-    ru: "Эта ссылка относится к оцениванию и исчезнет вместе с ним",
-  },
+const ofEvaluation = {
+  en: "This link belongs to an evaluation and ends with it",
+  ua: "Це посилання належить до оцінювання і зникне разом із ним",
+  ru: "Эта ссылка относится к оцениванию и исчезнет вместе с ним",
 };
-
-/** Why nobody is asked by this form now, if that is so. */
-export const whyClosed = ({ status, type }: Survey) =>
-  status === "disable" ? faults.blocked : type === "evaluation" ? faults.evaluation : undefined;
 
 function formOf({ store, body }: Call): Survey {
   const form = typeof body.surveyId === "string" ? store.get(survey, body.surveyId) : undefined;
   if (!form) throw invalid({ surveyId: "unknown" });
-  const closed = whyClosed(form);
-  if (closed) throw broken(closed);
+  const reason = whyNotAsked(form);
+  if (reason) throw broken(reason);
   return form;
 }
 
@@ -81,8 +61,11 @@ function createLinks(call: Call) {
   const form = formOf(call);
   if (call.body.reusableLink === true) return answerReusable(call, form);
   const respondents = readRespondents(call, call.body.respondents, toAsk);
-  if (form.type === "enps" && respondents.some(({ kind }) => kind === "candidate"))
-    throw invalid({ respondents: [{ message: faults.colleaguesOnly }] });
+  const reason = whyNotAsked(
+    form,
+    respondents.map(({ kind }) => kind),
+  );
+  if (reason) throw invalid({ respondents: [{ message: reason }] });
   return { data: assignForm(call, form, respondents) };
 }
 
@@ -105,7 +88,7 @@ function renewLink(call: Call) {
 
 function removeLink(call: Call) {
   const found = known(call);
-  if (found.respondentId) throw broken(faults.ofEvaluation);
+  if (found.respondentId) throw broken(ofEvaluation);
   const answer = answerWritten(call, tokenKind, found.id);
   call.store.remove(token, found.id);
   announceLinks(call, found.surveyId!, holdersOf(found));

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "#common/notices/surveys.ts";
 import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
-import type { Token } from "#common/records/token.ts";
+import { token, type Token } from "#common/records/token.ts";
 import type { Cause, OpenCall } from "../../engine/call.ts";
 import { chatSettings, tellChat } from "../../engine/chat.ts";
 import { say } from "../../engine/messages/index.ts";
@@ -63,6 +63,13 @@ export function announceLinks(cause: Cause, form: Id, holders: readonly Holder[]
   announceForm(cause, form);
   if (holders.length > fewPeople) return;
   for (const { id, kind } of holders) (kind === "user" ? announceUser : announceCandidate)(cause, id);
+}
+
+/** A request may have given a candidate links by itself: their forms tell of them. */
+export function announceAsked(call: OpenCall, candidateId: Id): void {
+  const { store, now } = call;
+  for (const { surveyId } of store.find(token, "candidateId = ? AND createdAt >= ?", candidateId, now.toISOString()))
+    if (surveyId) announceForm(call, surveyId);
 }
 
 /** Somebody has answered. Of an anonymous form nobody hears who. */

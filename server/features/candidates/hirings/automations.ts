@@ -1,12 +1,15 @@
 import type { Id } from "#common/api.ts";
 import { automation, automationArchivation, type Automation, type AutomationArchivation } from "#common/records/automation.ts";
 import type { CandidatesVacancy } from "#common/records/candidateHiring.ts";
+import { survey, type Survey } from "#common/records/survey.ts";
 import { template } from "#common/records/template.ts";
 import { dayOf, startOf } from "../../../engine/calendar.ts";
 import { day } from "../../../engine/clock.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import type { Row } from "../../../engine/data/table.ts";
 import { scheduleIn } from "../../../engine/jobs.ts";
+import { personOf } from "../../../engine/sessions.ts";
+import { askCandidate } from "../../surveys/asking.ts";
 import { note, type Hand } from "./history.ts";
 
 /** What happens to those who enter a step: what the vacancy says of it, else what the step itself does. */
@@ -32,12 +35,26 @@ export function answerAutomations(hand: Hand, hiring: CandidatesVacancy, stepId:
     const rule = ruleOf(hand.store, found)?.rule;
     // what waits for its time asks nobody
     if (!answer || (rule && rule !== "immediately")) continue;
-    // there are no mailboxes, surveys and quizzes yet: what needs them is not done, whatever was answered
-    const isDone = answer.enable === true && found.type === "archivation";
-    noteAutomation(hand, hiring, found, isDone, (answer.additional ?? {}) as Row);
-    isArchived ||= isDone;
+    const chosen = (answer.additional ?? {}) as Row;
+    const isDone = answer.enable === true && apply(hand, hiring, found, chosen);
+    noteAutomation(hand, hiring, found, isDone, chosen);
+    isArchived ||= isDone && found.type === "archivation";
   }
   return isArchived;
+}
+
+/** There are no mailboxes and quizzes yet: what needs them is not done, whatever was answered. */
+function apply(hand: Hand, { candidateId }: CandidatesVacancy, found: Automation, chosen: Row): boolean {
+  if (found.type !== "form") return found.type === "archivation";
+  const form = formOf(hand, found, chosen);
+  return !!form && askCandidate(hand.store, form, candidateId, hand.author);
+}
+
+/** Only who knows the forms chooses another one. */
+function formOf({ store, author }: Hand, { surveyId }: Automation, chosen: Row): Survey | undefined {
+  const mayChoose = !!author && !!personOf(store, author)?.may("surveys.forms.read");
+  const id = mayChoose && typeof chosen.surveyId === "string" ? chosen.surveyId : surveyId;
+  return id ? store.get(survey, id) : undefined;
 }
 
 export function noteAutomation(hand: Hand, { id }: CandidatesVacancy, found: Automation, enable: boolean, chosen: Row = {}): void {
@@ -57,6 +74,7 @@ export function noteAutomation(hand: Hand, { id }: CandidatesVacancy, found: Aut
     targetId: vacancyStepId ?? stepId,
     type,
     ...(type === "archivation" ? { archivationRule: ruleOf(store, found)?.rule } : letter),
+    ...(type === "form" && { surveyName: formOf(hand, found, chosen)?.name ?? null }),
   };
   note(hand, id, { field: "automations", payload });
 }

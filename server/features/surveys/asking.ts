@@ -1,0 +1,38 @@
+import type { Id } from "#common/api.ts";
+import type { Survey } from "#common/records/survey.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Message } from "../../engine/messages/index.ts";
+import { giveLinks, type Respondent } from "../tokens/links.ts";
+
+const reasons = {
+  blocked: {
+    en: "This form is blocked. It can be assigned once it is active again",
+    ua: "Цю форму заблоковано. Призначити її можна, коли вона знову стане активною",
+    ru: "Эта форма заблокирована. Назначить её можно, когда она снова станет активной",
+  },
+  evaluation: {
+    en: "This form is filled in only as a part of an evaluation",
+    ua: "Цю форму заповнюють лише в межах оцінювання",
+    ru: "Эту форму заполняют только в рамках оценивания",
+  },
+  colleaguesOnly: {
+    en: "Only employees are asked by this form",
+    ua: "Цю форму заповнюють лише співробітники",
+    ru: "Эту форму заполняют только сотрудники",
+  },
+};
+
+/** Why nobody is asked by a form now, or no candidate. */
+export function whyNotAsked({ status, type }: Survey, kinds: readonly Respondent["kind"][] = []): Message | undefined {
+  if (status === "disable") return reasons.blocked;
+  if (type === "evaluation") return reasons.evaluation;
+  return type === "enps" && kinds.includes("candidate") ? reasons.colleaguesOnly : undefined;
+}
+
+/** Gives a candidate the link to a form by itself, and tells whether that could be. */
+export function askCandidate(store: Store, form: Survey, candidate: Id, by: Id | null): boolean {
+  if (whyNotAsked(form, ["candidate"])) return false;
+  const opening = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by, web: "" } as const;
+  giveLinks(store, opening, [{ id: candidate, kind: "candidate", name: "", group: "candidates" }]);
+  return true;
+}
