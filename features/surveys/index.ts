@@ -42,7 +42,7 @@ export default withSections(
     section: async () => (await store()).surveys,
     list: async () => (await import("./forms/SurveysListPage.tsx")).SurveysListPage,
     form: unbuilt("forms"),
-    view: unbuilt("forms"),
+    view: async () => (await import("./forms/SurveysInfoPage.tsx")).SurveysInfoPage,
     routes: surveyRoutes,
     grants: async () => (await import("./grants.ts")).grants,
   }),

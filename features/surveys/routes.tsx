@@ -2,11 +2,12 @@ import type { RouteDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
+const SurveysPreviewPage = lazyNamed(() => import("./forms/SurveysPreviewPage.tsx"), "SurveysPreviewPage");
 const SurveysAssignPage = lazyNamed(() => import("./links/SurveysAssignPage.tsx"), "SurveysAssignPage");
 
 /** What a form has besides its page and its form. */
 export const surveyRoutes: RouteDescriptor[] = [
-  { path: ":id/preview", element: <UnbuiltSection title="surveys:navMenu.group" /> },
+  { path: ":id/preview", element: <SurveysPreviewPage /> },
   {
     path: ":id/assign",
     element: <SurveysAssignPage />,

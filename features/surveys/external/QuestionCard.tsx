@@ -4,7 +4,7 @@ import { CardBox, type CardBoxProps } from "#kit/card/CardBox.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 
-type QuestionCardProps = Pick<CardBoxProps, "disablePadding"> & {
+type QuestionCardProps = Pick<CardBoxProps, "disablePadding" | "headerProps" | "cardProps"> & {
   number: number;
   question: string;
   isRequired?: boolean | null;

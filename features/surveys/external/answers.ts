@@ -3,7 +3,7 @@ import type { Id } from "#common/api.ts";
 import type { Scale } from "#common/scales.ts";
 import { cellKey, type GridAnswerCell } from "#kit/grid/cells.ts";
 
-type GridOption = { id: Id; type: "column" | "row"; label: string; ordering: number };
+type GridOption = { id: Id; type: "column" | "row"; label: string; ordering: number | null };
 export type QuestionKind = "text" | "check-group" | "radio-group" | "check-grid" | "radio-grid" | "survey" | "evaluation";
 
 /** A question as whoever answers it needs it. */
@@ -31,7 +31,7 @@ export type Answers = { answers: Answer[] };
 
 /** The rows or the columns of a table of answers, in their order. */
 export const linesOf = ({ gridOptions }: ExternalQuestion, type: GridOption["type"]) =>
-  (gridOptions ?? []).filter((line) => line.type === type).sort((one, other) => one.ordering - other.ordering);
+  (gridOptions ?? []).filter((line) => line.type === type).sort((one, other) => (one.ordering ?? 0) - (other.ordering ?? 0));
 
 const chosenIn = (cells: GridAnswerCell[] = []) => cells.filter(({ selected }) => selected);
 

@@ -1,0 +1,48 @@
+import Alert from "@mui/material/Alert";
+import { useTranslation } from "react-i18next";
+import type { Scale } from "#common/scales.ts";
+import { TextInput } from "#kit/form/TextInput.tsx";
+import { GridChoiceTable } from "#kit/grid/GridChoiceTable.tsx";
+import { linesOf } from "../external/answers.ts";
+import { SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
+import type { SurveyEntry } from "../store.ts";
+import { StillOptions } from "./StillOptions.tsx";
+
+export type SurveyQuestion = NonNullable<SurveyEntry["fields"]>[number];
+
+type Props = { field: SurveyQuestion; scale?: Scale | null; /** The element that asks. */ labelledBy: string };
+
+/** How a question is answered, to be looked at. */
+export function SurveysFieldViewContent({ field, scale, labelledBy }: Props) {
+  const { fieldType, options } = field;
+  const { t } = useTranslation("surveys");
+  const about = (kind: string) => t(`surveys:components.fieldViewContent.${kind}`);
+  const ofGrid = (type: "row" | "column") => linesOf(field, type);
+  switch (fieldType) {
+    case "text":
+      return (
+        <TextInput
+          multiline
+          minRows={3}
+          placeholder={about("text")}
+          slotProps={{ input: { readOnly: true }, htmlInput: { "aria-labelledby": labelledBy } }}
+        />
+      );
+    case "survey":
+      return <SurveysScaleInput scale={scale} defaultValue={5} aria-labelledby={labelledBy} />;
+    case "evaluation":
+      return <Alert severity="info">{about("evaluation")}</Alert>;
+    case "check-grid":
+    case "radio-grid":
+      return (
+        <GridChoiceTable
+          disabled
+          mode={fieldType === "radio-grid" ? "radio" : "checkbox"}
+          rows={ofGrid("row")}
+          columns={ofGrid("column")}
+        />
+      );
+    default:
+      return <StillOptions isMulti={fieldType === "check-group"} options={options} />;
+  }
+}
