@@ -5,7 +5,7 @@ import { useLocation } from "react-router";
 export type ReturnState = { returnTo?: string; returnToTitle?: string; optionsTitle?: Record<string, unknown> };
 
 /** "departments:pages.list.title" names a text; anything with a blank is a finished caption. */
-const textKey = /^([\w-]+):\S+$/;
+const textKey = /^([\w.-]+):\S+$/;
 
 /** Where the way back leads and what it is called; `noUrl` and `noTitle` stand in when the page before did not say. */
 export function useReturnTo<U extends string | undefined, T extends string | undefined>({

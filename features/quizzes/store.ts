@@ -15,6 +15,7 @@ export type QuizEntry = RecordWith<"quiz", (typeof inTest)[number]>;
 export const quizzes = declareSection({
   ...names.tests,
   record: quiz,
+  path: "/quizzes",
   place: "quizzes.common",
   relations: { list: [], item: inTest },
   asks: { item: ["vacancies", "questions.question", "responsible"] },
@@ -32,6 +33,7 @@ export type QuestionEntry = RecordWith<"quizQuestion", (typeof inQuestion)[numbe
 export const questions = declareSection({
   ...names.questions,
   record: quizQuestion,
+  path: "/quizzes/questions",
   relations: { list: [], item: inQuestion },
   event: "quizzes:questions.update",
   paged: true,
@@ -75,6 +77,7 @@ export type ResultEntry = RecordWith<"quizResult", (typeof inResult)[number]>;
 export const results = declareSection({
   ...names.results,
   record: quizResult,
+  path: "/quizzes/results",
   relations: { list: ["candidate", "user.position", "quiz"], item: inResult },
   event: "quizzes:results.update",
   // a result has no name of its own

@@ -21,6 +21,8 @@ type CollectionsBrowserProps = Omit<CollectionsTreeProps, "of" | "onChoose"> & {
   hasNone?: boolean;
   /** Stand beside the search. */
   tools?: ReactNode;
+  /** In a window of its own one begins to search. */
+  isDialog?: boolean;
 };
 
 type FoundProps = Pick<CollectionsBrowserProps, "onChoose" | "multi" | "selectedIds"> & { path: CollectionEntry[] };
@@ -43,7 +45,7 @@ function Found({ path, onChoose, multi, selectedIds }: FoundProps) {
 }
 
 /** Finds a collection, in the tree or by its title. */
-export function CollectionsBrowser({ placeholder, hasNone = false, tools, ...tree }: CollectionsBrowserProps) {
+export function CollectionsBrowser({ placeholder, hasNone = false, tools, isDialog = false, ...tree }: CollectionsBrowserProps) {
   const { t } = useTranslation("quizzes.collections");
   const [text, setText] = useState("");
   const of = useCollections();
@@ -51,7 +53,7 @@ export function CollectionsBrowser({ placeholder, hasNone = false, tools, ...tre
   const { exclude, onChoose, multi, selectedIds } = tree;
   const wanted = text.trim();
   const found = useMemo(() => {
-    const offered = exclude ? rowsOf({ levels, records, exclude, expanded: Object.keys(records) }).map(({ record }) => record) : list;
+    const offered = rowsOf({ levels, records, exclude, expanded: Object.keys(records) }).map(({ record }) => record);
     return wanted ? searchCollections(offered, wanted) : [];
   }, [wanted, list, exclude]);
   const none = { id: "", title: t("quizzes.collections:components.tree.none"), note: null };
@@ -81,9 +83,9 @@ export function CollectionsBrowser({ placeholder, hasNone = false, tools, ...tre
   }
   return (
     <div className="flex min-h-0 flex-1 flex-col">
-      <div className="flex flex-none items-center gap-1 border-b border-line px-3 pb-2">
+      <div className={`flex flex-none items-center gap-1 border-b border-line ${isDialog ? "px-5 pb-3" : "px-3 py-2"}`}>
         <div className="min-w-0 flex-1">
-          <SearchField disableFormWrapper placeholder={placeholder} search={text} onChange={setText} />
+          <SearchField disableFormWrapper placeholder={placeholder} search={text} onChange={setText} inputProps={{ autoFocus: isDialog }} />
         </div>
         {tools}
       </div>

@@ -31,6 +31,7 @@ function CollectionsSelectDialog({ exclude, onSelect }: { exclude?: Id[]; onSele
   }
   return (
     <CollectionsBrowser
+      isDialog
       placeholder={t("core:modals.selectModal.inputLabel.search")}
       selectedIds={multi ? chosen : selectedId ? [selectedId] : none}
       {...{ exclude, multi }}
