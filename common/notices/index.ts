@@ -1,5 +1,6 @@
 import type { NoticeDeclaration } from "../notice.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "./surveys.ts";
+import { quizAssigned, quizFinished } from "./quizzes.ts";
 import { personChanged } from "./users.ts";
 import { careerPageChanged, vacancyPublished } from "./vacancies.ts";
 
@@ -11,4 +12,6 @@ export const notices = [
   surveyAssigned,
   evaluationAssigned,
   surveyAnswered,
+  quizFinished,
+  quizAssigned,
 ] as NoticeDeclaration<never>[];

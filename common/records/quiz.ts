@@ -26,6 +26,7 @@ export const quiz = declareRecord(
     responsible: owned("quizResponsible", "quizId", "ordering"),
     vacancies: links("vacancy", "quizzes"),
     results: many("quizResult", "quizId"),
+    tokens: many("token", "quizId"),
   },
   calculated<{
     /** How often it was begun. */

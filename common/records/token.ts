@@ -25,6 +25,8 @@ export const token = declareRecord(
     holderId: link("user", { owner: true }),
     /** The form that it opens, and the place in an evaluation that the answer fills. */
     surveyId: link("survey", { owner: true }),
+    /** The test that it opens. */
+    quizId: link("quiz", { owner: true }),
     respondentId: link("surveyEvaluationResultRespondent", { owner: true }),
     assignedById: link("user"),
     /** Who answers by it stays unknown, whatever becomes of the form. */

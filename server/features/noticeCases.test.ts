@@ -3,11 +3,13 @@ import type { Id } from "#common/api.ts";
 import type { NoticeDeclaration } from "#common/notice.ts";
 import { notices } from "#common/notices/index.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "#common/notices/surveys.ts";
+import { quizAssigned, quizFinished } from "#common/notices/quizzes.ts";
 import { personChanged } from "#common/notices/users.ts";
 import { careerPageChanged, vacancyPublished } from "#common/notices/vacancies.ts";
 import { notification, notificationSetting } from "#common/records/notification.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { startTesting, type Answer, type SignedIn, type Testing } from "../testing.ts";
+import { assign as askToTake, makeTest, take } from "./quizzes/testing.ts";
 import { answer, assign, evaluate, makeForm, openQuestion } from "./surveys/testing.ts";
 
 let vorkan: Testing;
@@ -49,6 +51,18 @@ const cases: Record<string, Case> = {
   },
   [evaluationAssigned.type]: {
     cause: (by, concerned) => inTurn(concerned, (responsible) => evaluate(by, { responsible })),
+    keys: [],
+  },
+  [quizAssigned.type]: {
+    cause: async (by, entityIds) =>
+      by.post("/quizzes/links", { quizId: await makeTest(by), respondents: [{ entityType: "users", entityIds }] }),
+    keys: [],
+  },
+  [quizFinished.type]: {
+    async cause(by, concerned) {
+      const quizId = await makeTest(by, undefined, { responsible: concerned.map((responsibleUserId) => ({ responsibleUserId })) });
+      return take(vorkan, (await askToTake(by, quizId, [by.id]))[0]!, ["Rye"]);
+    },
     keys: [],
   },
 };

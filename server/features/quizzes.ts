@@ -1,7 +1,10 @@
 import { vacancyQuizzes } from "#common/records/quiz.ts";
 import type { Feature } from "../engine/feature.ts";
 import { linkedTo } from "../engine/filters.ts";
+import { attemptKind, attemptRoutes } from "./quizzes/attempts.ts";
 import { collections } from "./quizzes/collections.ts";
+import { linkRoutes } from "./quizzes/links.ts";
+import { quizSettings } from "./quizzes/news.ts";
 import { questions } from "./quizzes/questions.ts";
 import { results } from "./quizzes/results.ts";
 import { tests } from "./quizzes/tests.ts";
@@ -10,7 +13,8 @@ const sections = [tests, questions, collections, results];
 
 /** Tests: the bank of their questions, and what people know. */
 export const quizzes: Feature = {
-  kinds: sections.flatMap(({ kinds }) => kinds),
-  routes: sections.flatMap(({ routes }) => routes),
+  kinds: [...sections.flatMap(({ kinds }) => kinds), attemptKind],
+  routes: [...sections.flatMap(({ routes }) => routes), ...linkRoutes, ...attemptRoutes],
+  settings: quizSettings,
   extensions: [{ adds: vacancyQuizzes, filters: { quizIds: linkedTo("quizzes") } }],
 };

@@ -39,7 +39,7 @@ export const tokenKind: Kind<typeof token> = {
   record: token,
   indexes: [["token"]],
   visible: ({ person }) => ({ sql: seen, values: [person.id] }),
-  brings: ["user", "candidate", "survey", "assignedBy"],
+  brings: ["user", "candidate", "survey", "quiz", "assignedBy"],
   derive: (found, { web = "", person }) => ({
     link: linkOf(web, found),
     holderId: found.holderId === person.id ? found.holderId : undefined,

@@ -26,8 +26,12 @@ const isElsewhere = (person: Person, id: unknown, store: Store): boolean => {
   return typeof id === "string" && !store.first(`SELECT 1 FROM candidate WHERE id = ? AND (${sql})`, id, ...values);
 };
 
+/** Of candidates whom somebody does not know, nothing is told. */
+export const knowsCandidate = (person: Person, id: Id | null | undefined, store: Store): boolean =>
+  !id || person.may("candidates.location.other.read") || !isElsewhere(person, id, store);
+
 export const mayReadCandidate = (person: Person, { id }: Partial<Candidate>, store: Store): boolean =>
-  person.may("candidates.information.main.read") && (person.may("candidates.location.other.read") || !isElsewhere(person, id, store));
+  person.may("candidates.information.main.read") && knowsCandidate(person, id, store);
 
 /** Candidates of other offices are for those to change who may. */
 export const isReadonly = (person: Person, { id }: Partial<Candidate>, store: Store): boolean =>

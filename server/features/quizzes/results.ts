@@ -1,24 +1,25 @@
+import { candidate } from "#common/records/candidate.ts";
+import { quiz } from "#common/records/quiz.ts";
 import { user } from "#common/records/user.ts";
 import { quizAnswer, quizAnswerOption, quizResult } from "#common/records/quizResult.ts";
 import type { Id } from "#common/api.ts";
-import { signedIn, type Call } from "../../engine/call.ts";
+import { signedIn } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
-import type { Condition } from "../../engine/data/list.ts";
 import { isOpen, pick, type Kind } from "../../engine/data/kind.ts";
 import type { Reply } from "../../engine/data/reply.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
-import { answerOne, existing } from "../../engine/records.ts";
+import { answerList, answerOne, existing, listFor } from "../../engine/records.ts";
 import { forbidden } from "../../engine/refusal.ts";
 import { resource } from "../../engine/resource.ts";
+import { searchNames } from "../../engine/searchNames.ts";
 import { remove } from "../../engine/writing.ts";
 import { review } from "./review.ts";
 import { listedResults, looksAfter, mayDelete, mayJudge, mayReadResult, visibleResults } from "./rights.ts";
-import { foundByNames } from "./search.ts";
 
 /** The people who look after the test of each result. */
 function gatherResponsible(reply: Reply, { store }: Context, ids: Id[]): Map<Id, Id[]> {
   const pairs = store.all<{ result: Id; userId: Id }>(
-    `SELECT quizResult.id AS result, userId FROM quizResult JOIN quizResponsible ON quizResponsible.quizId = quizResult.quizId
+    `SELECT quizResult.id AS result, quizResponsible.userId AS userId FROM quizResult JOIN quizResponsible ON quizResponsible.quizId = quizResult.quizId
       WHERE quizResult.id IN (SELECT value FROM json_each(?)) ORDER BY quizResponsible.ordering`,
     JSON.stringify(ids),
   );
@@ -40,12 +41,6 @@ const ofOwnTests: Filter = {
   of: [],
   where: ([asked], { person }) => (asked === "true" ? { sql: looksAfter, values: [person.id] } : undefined),
 };
-
-function narrow(call: Call): Condition | undefined {
-  const limits = [listedResults(call), foundByNames(call)].filter((limit) => limit !== undefined);
-  if (limits.length === 0) return undefined;
-  return { sql: limits.map(({ sql }) => `(${sql})`).join(" AND "), values: limits.flatMap(({ values }) => values) };
-}
 
 const path = "/quizzes/results";
 
@@ -69,11 +64,14 @@ export const results = resource({
     respondent: ofRespondent,
     responsible: ofOwnTests,
   },
-  narrow,
+  narrow: listedResults,
   asked: { answers: "answers" },
   gathers: { responsible: gatherResponsible },
   rows: [answerKind, { record: quizAnswerOption }],
   routes: (kind) => [
+    signedIn("GET", path, (call) =>
+      answerList(call, kind, listFor(call, kind, searchNames(call, { quizId: quiz, userId: user, candidateId: candidate }))),
+    ),
     signedIn("GET", `${path}/:id`, (call) => {
       const record = existing(call, kind, call.params.id!);
       if (!isOpen(kind, record, call.person, call.store)) throw forbidden();

@@ -4,6 +4,7 @@ import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
+import { knowsCandidate, visibleCandidates } from "../candidates/rights.ts";
 
 type Result = Partial<QuizResult>;
 
@@ -17,7 +18,8 @@ export const isResponsible = ({ id }: Person, { quizId }: Result, store: Store):
 /** The key to something that depends on whose result it is; of a result without an owner either key of the others will do. */
 const byOwner =
   (keys: { users: Permission; candidates: Permission; own: Permission }) =>
-  (person: Person, { userId, candidateId }: Result): boolean => {
+  (person: Person, { userId, candidateId }: Result, store: Store): boolean => {
+    if (!knowsCandidate(person, candidateId, store)) return false;
     if (userId) return person.may(userId === person.id ? keys.own : keys.users);
     return candidateId ? person.may(keys.candidates) : person.mayAny([keys.users, keys.candidates]);
   };
@@ -40,20 +42,28 @@ export const mayDelete = byOwner({
 });
 
 export const mayJudge = (person: Person, result: Result, store: Store): boolean =>
-  mayVerify(person, result) || isResponsible(person, result, store);
+  mayVerify(person, result, store) || isResponsible(person, result, store);
 
 /** Whoever reads a result reads its answers too, with the right ones. */
 export const mayReadResult = (person: Person, result: Result, store: Store): boolean =>
-  mayLookUp(person, result) || mayJudge(person, result, store);
+  mayLookUp(person, result, store) || mayJudge(person, result, store);
 
 /** Results of employees and of candidates, as far as somebody holds a key to them, with one's own and those that one looks after. */
 const resultsFor =
   (ofUsers: Permission[], ofCandidates: Permission[]) =>
-  ({ person }: Pick<Context, "person">): Sql | undefined => {
+  (context: Context): Sql | undefined => {
+    const { person } = context;
+    const known = visibleCandidates(context);
     const [users, candidates] = [person.mayAny(ofUsers), person.mayAny(ofCandidates)];
-    if (users && candidates) return undefined;
-    const kinds = [...(users ? ["candidateId IS NULL"] : []), ...(candidates ? ["userId IS NULL"] : [])];
-    return { sql: [...kinds, "userId = ?", looksAfter].join(" OR "), values: [person.id, person.id] };
+    if (users && candidates && !known) return undefined;
+    const anyKnown = known && `(candidateId IS NULL OR candidateId IN (SELECT id FROM candidate WHERE ${known.sql}))`;
+    const kinds: Sql[] = [
+      ...(users ? [{ sql: "candidateId IS NULL", values: [] }] : []),
+      ...(candidates ? [{ sql: ["userId IS NULL", anyKnown].filter(Boolean).join(" AND "), values: known?.values ?? [] }] : []),
+      { sql: "userId = ?", values: [person.id] },
+      { sql: looksAfter, values: [person.id] },
+    ];
+    return { sql: kinds.map(({ sql }) => `(${sql})`).join(" OR "), values: kinds.flatMap(({ values }) => values) };
   };
 
 /** The results that somebody finds in the list. */

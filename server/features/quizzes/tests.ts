@@ -5,6 +5,9 @@ import { linkedTo, oneOf } from "../../engine/filters.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 
+/** The rights to ask people of either kind to take a test. */
+export const toAsk = { users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" } as const;
+
 const faults = {
   questions: {
     en: "A test needs at least one question",
@@ -41,6 +44,12 @@ export const tests = resource({
   reduce: (row) => pick(row, ["id", "name", "status", "passGrade"]),
   asked: { questions: ["questions", "questions.question"], responsible: "responsible" },
   counts: { submitted: "results" },
+  members: {
+    // with a link one answers in the name of whoever holds it
+    tokens: { read: (person) => person.mayAny(Object.values(toAsk)) },
+    // results have lists of their own, where rights are asked for
+    results: { read: () => false },
+  },
   words: { questions: { quizQuestionId: "questionId" }, responsible: { responsibleUserId: "userId" } },
   readBody: ({ questions, responsible, ...body }) => ({
     ...body,

@@ -6,9 +6,10 @@ import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { drawToken } from "../../engine/sessions.ts";
 import { tokenKind } from "../tokens.ts";
 import { giveLinks, makeLink, type Opening, type Respondent } from "../tokens/links.ts";
+import { holdersOf } from "../tokens/holders.ts";
 import { readRespondents } from "../tokens/respondents.ts";
 import { whyNotAsked } from "./asking.ts";
-import { announceLinks, holdersOf, tellAssigned } from "./news.ts";
+import { announceLinks, tellAssigned } from "./news.ts";
 
 /** The rights to ask people of either kind. */
 export const toAsk = { users: "surveys.users.other.assign", candidates: "surveys.candidates.assign" } as const;

@@ -2,15 +2,14 @@ import type { Id } from "#common/api.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "#common/notices/surveys.ts";
 import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
-import { token, type Token } from "#common/records/token.ts";
+import { token } from "#common/records/token.ts";
 import type { Cause, OpenCall } from "../../engine/call.ts";
 import { chatSettings, tellChat } from "../../engine/chat.ts";
 import { say } from "../../engine/messages/index.ts";
 import { noticeOf } from "../../engine/notices.ts";
 import type { Person } from "../../engine/person.ts";
-import { announceCandidate } from "../candidates/kind.ts";
 import { nameOfCandidate, nameOfUser } from "../personNames.ts";
-import { announceUser } from "../users/kind.ts";
+import { announceHolders, holdersOf, type Holder } from "../tokens/holders.ts";
 import type { Opened } from "./external.ts";
 import { mayReadResult, mayReadRun, responsibleFor } from "./rights.ts";
 
@@ -48,21 +47,10 @@ export function announceRun({ service, tenant, page }: Cause, id: Id): void {
   if (run) service.events.send(tenant, "surveys:evaluation.result.update", { data: { id } }, mayRead, page);
 }
 
-/** Open pages load everybody anew of whom they hear. */
-const fewPeople = 25;
-
-export type Holder = { id: Id; kind: "user" | "candidate" };
-
-export const holdersOf = ({ userId, candidateId }: Pick<Token, "userId" | "candidateId">): Holder[] => [
-  ...(userId ? [{ id: userId, kind: "user" as const }] : []),
-  ...(candidateId ? [{ id: candidateId, kind: "candidate" as const }] : []),
-];
-
 /** Links have come or gone: the form tells of them, and whoever holds them. */
 export function announceLinks(cause: Cause, form: Id, holders: readonly Holder[] = []): void {
   announceForm(cause, form);
-  if (holders.length > fewPeople) return;
-  for (const { id, kind } of holders) (kind === "user" ? announceUser : announceCandidate)(cause, id);
+  announceHolders(cause, holders);
 }
 
 /** A request may have given a candidate links by itself: their forms tell of them. */

@@ -7,7 +7,7 @@ import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
-import { visibleCandidates } from "../candidates/rights.ts";
+import { knowsCandidate, visibleCandidates } from "../candidates/rights.ts";
 
 /** The keys to records about employees and to those about candidates. Where nobody is named, either is enough. */
 type Keys = { users: Permission; candidates: Permission };
@@ -26,11 +26,7 @@ type Subject = { userId?: Id | null; candidateId?: Id | null };
 const holds = (person: Person, { users, candidates }: Keys, { userId, candidateId }: Subject) =>
   person.mayAny(userId ? [users] : candidateId ? [candidates] : [users, candidates]);
 
-/** Of candidates whom somebody does not know, nothing is told. */
-function knows(person: Person, { candidateId }: Subject, store: Store): boolean {
-  const known = candidateId ? visibleCandidates({ person, store }) : undefined;
-  return !known || !!store.first(`SELECT 1 FROM candidate WHERE id = ? AND (${known.sql})`, candidateId!, ...known.values);
-}
+const knows = (person: Person, { candidateId }: Subject, store: Store) => knowsCandidate(person, candidateId, store);
 
 const evaluated = ({ evaluateeId, evaluatee_candidateId }: Partial<SurveyEvaluationResult>): Subject => ({
   userId: evaluateeId ?? null,

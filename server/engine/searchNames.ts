@@ -1,0 +1,38 @@
+import type { RecordDeclaration } from "#common/record.ts";
+import type { Call } from "./call.ts";
+import { seenMembers } from "./data/kind.ts";
+import type { Condition } from "./data/list.ts";
+import { searchFor } from "./data/search.ts";
+import { quoted } from "./data/table.ts";
+
+/** The records by whose names others are found that have none of their own, by the member that links to them. */
+type Named = Record<string, RecordDeclaration>;
+
+const names = ["name", "firstName", "middleName", "lastName"];
+
+/**
+ * Each word of a search stands in one of the names that the user may know. What only a few records link to need not be
+ * repeated in all of them.
+ */
+export function searchNames(call: Call, named: Named): { search: string; conditions: Condition[] } {
+  const { query, store } = call;
+  const words = (query.text("search") ?? "")
+    .split(/[\s\0]+/)
+    .filter(Boolean)
+    .slice(0, 10);
+  const places = Object.entries(named).flatMap(([member, { kind: name }]) => {
+    const kind = store.kinds.get(name)!;
+    const seen = names.filter((one) => one in kind.record.fields && seenMembers(kind, call)(one));
+    return seen.length > 0 ? [{ member, record: kind.record, seen, limit: kind.visible?.(call) }] : [];
+  });
+  const conditions = words.map((word): Condition => {
+    const found = places.flatMap(({ member, record, seen, limit }) => {
+      const match = searchFor(record, word, seen)?.indexed;
+      if (!match) return [];
+      const sql = `${quoted(member)} IN (SELECT id FROM ${quoted(record.kind)} WHERE (${match.sql})${limit ? ` AND (${limit.sql})` : ""})`;
+      return [{ sql, values: [...match.values, ...(limit?.values ?? [])] }];
+    });
+    return { sql: found.map(({ sql }) => sql).join(" OR ") || "false", values: found.flatMap(({ values }) => values) };
+  });
+  return { search: "", conditions };
+}

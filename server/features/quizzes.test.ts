@@ -1,0 +1,287 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it, test } from "vitest";
+import type { Id } from "#common/api.ts";
+import { notification } from "#common/records/notification.ts";
+import { quizQuestionCollection } from "#common/records/quizQuestion.ts";
+import { quizAnswer, quizResult } from "#common/records/quizResult.ts";
+import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { assign, begin, choice, makeQuestion, makeTest, openQuestion, severalRight, take } from "./quizzes/testing.ts";
+
+let vorkan: Testing;
+let editor: SignedIn;
+beforeAll(async () => {
+  vorkan = await startTesting();
+  editor = vorkan.person(["all"]);
+});
+afterAll(() => vorkan.close());
+
+describe("the bank of questions", () => {
+  const path = "/quizzes/questions/collections";
+  const add = async (title: string, parent_id: Id | null = null): Promise<Id> =>
+    (await editor.post(path, { title, parent_id })).body.result;
+  /** "A(b c) D": what lies in what, in its order. */
+  function tree(parent: Id | null = null): string {
+    const level = vorkan.store.find(quizQuestionCollection, "parentId IS ? ORDER BY ordering", parent);
+    expect(level.map(({ ordering }) => ordering)).toEqual(level.map((_, place) => place));
+    return level
+      .map(({ id, title }) => {
+        const below = tree(id);
+        return below ? `${title}(${below})` : title;
+      })
+      .join(" ");
+  }
+
+  it("keeps its collections in a tree without gaps", async () => {
+    const [A, B, C] = [await add("A"), await add("B"), await add("C")];
+    const [b, c] = [await add("b", A), await add("c", A)];
+    expect(tree()).toBe("A(b c) B C");
+    const steps: [id: Id, body: object, shown: string][] = [
+      [C, { ordering: 0, parent_id: null }, "C A(b c) B"],
+      [C, { ordering: 1, parent_id: A }, "A(b C c) B"],
+      [b, { ordering: 1, parent_id: "" }, "A(C c) b B"],
+      [B, { parent_id: c }, "A(C c(B)) b"],
+      [A, { title: "A" }, "A(C c(B)) b"],
+    ];
+    for (const [id, body, shown] of steps) {
+      await editor.patch(`${path}/${id}`, body);
+      expect(tree()).toBe(shown);
+    }
+    expect(faultsOf(await editor.patch(`${path}/${A}`, { parent_id: B }))).toMatchObject({ status: 422, fields: ["parent_id"] });
+
+    const { body } = await editor.get(`${path}/${B}`);
+    expect(body.meta.parent).toEqual([A, c]);
+    const all = (await editor.get(`${path}?parentIds=null&page=1&perPage=2`)).body;
+    expect(all.result).toHaveLength(5);
+    expect((await editor.get(`${path}?parentIds=${A}&orderBy=ordering&orderDir=ASC`)).body.result).toEqual([C, c]);
+    await editor.delete(`${path}/${A}`);
+    expect(tree()).toBe("b C c(B)");
+  });
+
+  it("files questions, which lose their options once they are open ones", async () => {
+    const collection = await add("Kitchen");
+    const id = await makeQuestion(editor, { ...choice, collectionsIds: [collection] });
+    await makeQuestion(editor, openQuestion);
+    const listed = async (asked: Id | null) => (await editor.get(`/quizzes/questions?collectionId=${asked}`)).body.result;
+    expect([await listed(collection), (await listed(null)).length]).toEqual([[id], 2]);
+    const { data } = (await editor.patch(`/quizzes/questions/${id}`, { type: "open" })).body;
+    expect(data.quizQuestion[id]).toMatchObject({ type: "open", shuffle: false });
+    expect((await editor.get(`/quizzes/questions/${id}?relations=options`)).body.data.quizQuestion[id].options).toEqual([]);
+  });
+
+  test.each([
+    ["one option", [{ label: "Rye", correct: true }]],
+    ["right options alone", choice.options.map((option) => ({ ...option, correct: true }))],
+    ["wrong options alone", choice.options.map((option) => ({ ...option, correct: false }))],
+  ])("takes no question to choose in with %s", async (_, options) => {
+    expect(faultsOf(await editor.post("/quizzes/questions", { ...choice, options })).fields).toEqual(["options"]);
+    const id = await makeQuestion(editor);
+    expect(faultsOf(await editor.patch(`/quizzes/questions/${id}`, { options })).fields).toEqual(["options"]);
+  });
+});
+
+it("a test has each question once, and at least one; without it its results stay and its links stop", async () => {
+  const question = await makeQuestion(editor);
+  const twice = [{ quizQuestionId: question }, { quizQuestionId: question }];
+  const id = await makeTest(editor, [openQuestion], { questions: twice, passGrade: 0 });
+  const { data } = (await editor.get(`/quizzes/${id}?relations=questions.question`)).body;
+  expect([data.quiz[id].questions.length, data.quiz[id].passGrade, data.quizQuestion[question].options.length]).toEqual([1, null, 2]);
+  expect(faultsOf(await editor.patch(`/quizzes/${id}`, { questions: [], time: 601 })).fields).toEqual(["time"]);
+  expect(faultsOf(await editor.patch(`/quizzes/${id}`, { questions: [] })).fields).toEqual(["questions"]);
+
+  const [done, open] = await assign(editor, id, [vorkan.person().id, vorkan.person().id]);
+  await take(vorkan, done!, ["Rye"]);
+  await editor.delete(`/quizzes/${id}`);
+  expect((await vorkan.visitor.get(open!)).status).toBe(404);
+  expect(vorkan.store.find(quizResult, "quizId IS NULL")).toHaveLength(1);
+});
+
+describe("whoever takes a test", () => {
+  let person: SignedIn;
+  beforeEach(() => (person = vorkan.person()));
+  const ask = async (asked: object[], values: object = {}) =>
+    (await assign(editor, await makeTest(editor, asked, values), [person.id]))[0]!;
+  const resultOf = () => vorkan.store.find(quizResult, "userId = ?", person.id);
+
+  test.each([
+    {
+      asked: [choice, severalRight],
+      passGrade: 0.75,
+      said: ["Rye", "Rye Water"],
+      reply: { showMessage: true, grade: 1 },
+      status: "passed",
+    },
+    {
+      asked: [choice, severalRight],
+      passGrade: 0.75,
+      said: ["Rye", "Rye Sand"],
+      reply: { showMessage: true, grade: 0.5 },
+      status: "failed",
+    },
+    { asked: [choice], passGrade: null, said: ["Rye"], reply: { showMessage: false, grade: null }, status: "finished" },
+    { asked: [choice, openQuestion], passGrade: 0.5, said: ["Rye", "Hot"], reply: { showMessage: false, grade: null }, status: "finished" },
+  ])("who says $said ends with $status", async ({ asked, passGrade, said, reply, status }) => {
+    const { body } = await take(vorkan, await ask(asked, { passGrade }), said);
+    expect(body).toEqual({ data: reply });
+    expect(resultOf()).toMatchObject([{ status, endedAt: expect.any(String), assignedById: editor.id }]);
+  });
+
+  it("learns nothing that would help", async () => {
+    const address = await ask([severalRight, openQuestion], {
+      description: "Take your time",
+      responsible: [{ responsibleUserId: editor.id }],
+    });
+    expect((await vorkan.visitor.get(address)).body).toEqual({
+      data: { name: "Baker", description: "Take your time", time: 60, backtrack: false },
+    });
+    const started = await vorkan.visitor.post(address, {}, { Authorization: "Bearer old" });
+    expect(started.status).toBe(200);
+    expect(JSON.stringify(started.body)).not.toMatch(/correct|note/);
+    // neither does an account help, nor the link itself
+    for (const path of ["/quizzes/questions", "/quizzes?relations=questions.question", `/quizzes/results/${resultOf()[0]!.id}`])
+      expect(JSON.stringify((await person.get(path)).body)).not.toMatch(/correct|Rye/);
+  });
+
+  it("cannot answer for others, nor more than is asked", async () => {
+    const mine = await begin(vorkan, await ask([choice, severalRight]));
+    const theirs = await begin(vorkan, (await assign(editor, await makeTest(editor), [vorkan.person().id]))[0]!);
+    const send = (body: object) => vorkan.visitor.patch(`/quizzes/external/${mine.signature}`, { text: "", options: [], ...body });
+    const [single, several] = mine.asked;
+    const ids = single!.options.map(({ answerOptionId }) => answerOptionId);
+    const cases: [body: object, fields: string[]][] = [
+      [{ questionId: theirs.asked[0]!.id }, ["questionId"]],
+      [{ questionId: single!.id, options: ids }, ["options"]],
+      [{ questionId: single!.id, options: [several!.options[0]!.answerOptionId] }, ["options"]],
+    ];
+    for (const [body, fields] of cases) expect(faultsOf(await send(body))).toMatchObject({ status: 422, fields });
+    await send({ questionId: single!.id, options: [ids[0]], grade: 1, status: "passed" });
+    expect(resultOf()).toMatchObject([{ status: "started", grade: null }]);
+  });
+
+  it("may begin again until the end, and a last answer whose reply was lost is sent again", async () => {
+    const address = await ask([choice, openQuestion]);
+    const first = await begin(vorkan, address);
+    await first.answer(0, "Sand");
+    const second = await begin(vorkan, address);
+    expect((await first.answer(0, "Sand")).status).toBe(404);
+    await second.answer(0, "Sand");
+    await second.answer(0, "Rye");
+    const last = await second.answer(1, "Hot", true);
+    expect((await second.answer(1, "Hot", true)).body).toEqual(last.body);
+    expect((await second.answer(0, "Sand")).status).toBe(400);
+    expect((await second.answer(1, "Cold", true)).status).toBe(400);
+    for (const method of ["GET", "POST"]) expect((await vorkan.visitor.send(method, address)).status).toBe(400);
+    const [result] = resultOf();
+    const answers = vorkan.store.find(quizAnswer, "resultId = ? ORDER BY questionOrdering", result!.id);
+    expect(answers.map((answer) => [answer.grade, answer.text])).toEqual([
+      [1, null],
+      [null, "Hot"],
+    ]);
+  });
+
+  it("goes on with the questions as they were, and is stopped before the start when the test is blocked", async () => {
+    const quizId = await makeTest(editor);
+    const [address, other] = await assign(editor, quizId, [person.id, vorkan.person().id]);
+    const { answer } = await begin(vorkan, address!);
+    const { data } = (await editor.get(`/quizzes/${quizId}?relations=questions.question`)).body;
+    await editor.delete(`/quizzes/questions/${Object.keys(data.quizQuestion)[0]}`);
+    await editor.patch(`/quizzes/${quizId}`, { status: "block" });
+    expect((await answer(0, "Rye", true)).status).toBe(200);
+    expect((await vorkan.visitor.get(other!)).status).toBe(400);
+    expect((await editor.post("/quizzes/links", { quizId, respondents: [{ entityType: "users", entityIds: [person.id] }] })).status).toBe(
+      422,
+    );
+  });
+});
+
+describe("a result", () => {
+  /** Somebody's finished test with an open question, and who looks after it. */
+  async function finish(values: object = {}, owner = vorkan.person()) {
+    const responsible = vorkan.person();
+    const quizId = await makeTest(editor, [choice, openQuestion], { responsible: [{ responsibleUserId: responsible.id }], ...values });
+    await take(vorkan, (await assign(editor, quizId, [owner.id]))[0]!, ["Rye", "Hot"]);
+    const { id } = vorkan.store.find(quizResult, "quizId = ?", quizId)[0]!;
+    const answers = vorkan.store.find(quizAnswer, "resultId = ? ORDER BY questionOrdering", id);
+    const judge = (by: SignedIn, status: string, more: object = {}) =>
+      by.patch(`/quizzes/results/${id}`, {
+        note: "",
+        answers: answers.map((answer) => ({ id: answer.id, status, comment: "Well" })),
+        ...more,
+      });
+    return { id, responsible, owner, judge, answers };
+  }
+
+  test.each([
+    { passGrade: 0.75, verdict: "plus", chosen: "failed", end: ["passed", 1] },
+    { passGrade: 0.76, verdict: "any", chosen: "passed", end: ["failed", 0.75] },
+    { passGrade: null, verdict: "minus", chosen: "passed", end: ["passed", null] },
+  ])("of a test that asks for $passGrade ends with $end after the verdict $verdict", async ({ passGrade, verdict, chosen, end }) => {
+    const { id, responsible, judge, answers } = await finish({ passGrade });
+    const told = vorkan.store.find(notification, "userId = ? AND type = 'quizzes:common.notification.complete'", responsible.id);
+    expect(told.map(({ data }) => JSON.parse(data).resultId)).toEqual([id]);
+    await judge(responsible, verdict, { status: chosen, grade: 0.123, reviewer_id: editor.id });
+    const result = vorkan.store.get(quizResult, id)!;
+    expect([result.status, result.grade, result.reviewerId]).toEqual([...end, responsible.id]);
+    // whoever only adds a comment judges nothing
+    await judge(editor, verdict, { answers: [{ id: answers[1]!.id, status: verdict }] });
+    expect(vorkan.store.get(quizAnswer, answers[1]!.id)).toMatchObject({ status: verdict, comment: null, reviewerId: responsible.id });
+    expect(vorkan.store.get(quizAnswer, answers[0]!.id)).toMatchObject({ status: null, comment: "Well", reviewerId: null });
+  });
+
+  it("is judged once it is finished, and only by its own answers", async () => {
+    const [mine, theirs] = [await finish(), await finish()];
+    expect((await mine.judge(editor, "plus", { answers: [{ id: theirs.answers[1]!.id, status: "plus" }] })).status).toBe(422);
+    const quizId = await makeTest(editor);
+    await begin(vorkan, (await assign(editor, quizId, [vorkan.person().id]))[0]!);
+    const [started] = vorkan.store.find(quizResult, "quizId = ?", quizId);
+    expect((await editor.patch(`/quizzes/results/${started!.id}`, { note: "Slow" })).status).toBe(422);
+  });
+
+  type Who = "colleague" | "self";
+  const none = { list: false, read: false, judge: false, erase: false };
+  test.each<[keys: string[], who: Who, may: object]>([
+    [[], "colleague", none],
+    [[], "self", { ...none, list: true }],
+    [["quizzes.results.users.read"], "colleague", { ...none, list: true }],
+    [["quizzes.results.candidates.read", "quizzes.results.candidates.verify", "quizzes.results.candidates.delete"], "colleague", none],
+    [["quizzes.information.users.results.read"], "colleague", { ...none, read: true }],
+    [["quizzes.results.users.verify"], "colleague", { ...none, read: true, judge: true }],
+    [["quizzes.results.users.verify", "quizzes.results.users.delete"], "self", { ...none, list: true }],
+    [["quizzes.results.users.self.verify"], "self", { list: true, read: true, judge: true, erase: false }],
+    [["quizzes.results.users.delete"], "colleague", { ...none, erase: true }],
+    [["quizzes.results.users.self.delete"], "self", { ...none, list: true, erase: true }],
+  ])("with %j somebody may do with the result of a %s: %o", async (keys, who, may) => {
+    const person = vorkan.person(keys);
+    const { id, judge } = await finish({}, who === "self" ? person : undefined);
+    const listed: Id[] = (await person.get("/quizzes/results")).body.result;
+    const [read, judged] = [await person.get(`/quizzes/results/${id}?relations=answers`), await judge(person, "plus")];
+    const erased = await person.delete(`/quizzes/results/${id}`);
+    expect({ list: listed.includes(id), read: read.status === 200, judge: judged.status === 200, erase: erased.status === 200 }).toEqual(
+      may,
+    );
+  });
+
+  it("is found by the words of its test and of whoever took it", async () => {
+    const owner = vorkan.person([], { firstName: "Zenobia", lastName: "Wax" });
+    const { id, responsible } = await finish({ name: "Yeast and salt" }, owner);
+    const search = async (by: SignedIn, words: string) => (await by.get(`/quizzes/results?search=${words}`)).body.result;
+    expect([await search(responsible, "zenob yeast"), await search(responsible, "zenob pepper")]).toEqual([[id], []]);
+    expect((await responsible.get(`/quizzes/results?responsible=true&respondent=user`)).body.result).toEqual([id]);
+    expect((await owner.get(`/quizzes/results?responsible=true`)).body.result).toEqual([]);
+    expect((await responsible.get(`/quizzes/results/${id}?relations=responsible`)).body.data.quizResult[id].responsible).toEqual([
+      responsible.id,
+    ]);
+  });
+});
+
+it("links to a test are shown to those alone who may give them", async () => {
+  const id = await makeTest(editor);
+  await assign(editor, id, [vorkan.person().id]);
+  const seen = async (...keys: string[]) =>
+    (await vorkan.person(["quizzes.tests.read", ...keys]).get(`/quizzes/${id}?relations=tokens`)).body.data;
+  expect((await seen()).quiz[id].tokens).toEqual([]);
+  const { quiz, token } = await seen("quizzes.users.other.assign");
+  const [held] = quiz[id].tokens;
+  expect(token[held].link).toContain("/qna-question/");
+  expect((await vorkan.person(["quizzes.candidates.assign"]).delete(`/quizzes/links/${held}`)).status).toBe(403);
+  await vorkan.person(["quizzes.users.other.assign"]).delete(`/quizzes/links/${held}`);
+  expect((await seen("quizzes.users.other.assign")).quiz[id].tokens).toEqual([]);
+});

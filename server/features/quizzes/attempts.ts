@@ -1,0 +1,196 @@
+import { isDeepStrictEqual } from "node:util";
+import type { Id } from "#common/api.ts";
+import { gradeOfChoice, optionsTypeOf, outcomeOfEnd } from "#common/quizScore.ts";
+import { declareRecord, link, text } from "#common/record.ts";
+import { quiz, quizQuizQuestion, type Quiz } from "#common/records/quiz.ts";
+import { quizQuestion, quizQuestionOption } from "#common/records/quizQuestion.ts";
+import {
+  quizAnswer,
+  quizAnswerOption,
+  quizResult,
+  type QuizAnswer,
+  type QuizAnswerOption,
+  type QuizResult,
+} from "#common/records/quizResult.ts";
+import { token, type Token } from "#common/records/token.ts";
+import { textOf } from "#common/values.ts";
+import { open, type OpenCall } from "../../engine/call.ts";
+import { readOne } from "../../engine/data/change.ts";
+import type { Kind } from "../../engine/data/kind.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { invalid, notFound, Refusal } from "../../engine/refusal.ts";
+import { drawToken, hashToken } from "../../engine/sessions.ts";
+import { announce } from "../../engine/writing.ts";
+import { findToken } from "../tokens.ts";
+import { announceHolders, holdersOf } from "../tokens/holders.ts";
+import { announceTest, tellFinished } from "./news.ts";
+import { results } from "./results.ts";
+
+// People take a test by their link, without signing in. Nothing that is answered here tells which options are right.
+
+/** By what an attempt is known: the link that led to it, and the signature under which its answers come. Nobody gets to see either. */
+const quizAttempt = declareRecord("quizAttempt", {
+  resultId: link("quizResult", { required: true }),
+  tokenId: link("token"),
+  link: text({ required: true }),
+  signature: text({ required: true }),
+});
+export const attemptKind: Kind = {
+  record: quizAttempt,
+  read: () => false,
+  visible: () => ({ sql: "false", values: [] }),
+  indexes: [["link"], ["signature"]],
+};
+
+const closed = {
+  en: "This test can no longer be taken by this link",
+  ua: "За цим посиланням тест уже не можна пройти",
+  ru: "По этой ссылке тест уже нельзя пройти",
+};
+const refuse = () => new Refusal(400, closed);
+
+const attemptBy = (store: Store, member: "link" | "signature", secret: string) =>
+  store.find(quizAttempt, `${member} = ?`, hashToken(secret))[0];
+
+/** The test that a link opens. One that was used up is no longer there, but was not wrong either. */
+function openTest({ store, params, now }: OpenCall): { held: Token; test: Quiz } {
+  const held = findToken(store, "quizzesExternalAccess", params.token!, now);
+  if (!held) throw attemptBy(store, "link", params.token!) ? refuse() : notFound();
+  const test = store.get(quiz, held.quizId!)!;
+  if (test.status === "block") throw refuse();
+  return { held, test };
+}
+
+function show(call: OpenCall) {
+  const { name, description, time, backtrack } = openTest(call).test;
+  return { data: { name, description, time, backtrack } };
+}
+
+/** Copies the questions as they are now: later changes are no matter for whoever is answering them. */
+function copyQuestions(store: Store, resultId: Id, quizId: Id): void {
+  const places = store.find(quizQuizQuestion, "quizId = ? ORDER BY ordering, _row", quizId);
+  for (const [questionOrdering, { questionId }] of places.entries()) {
+    const { name, text: asked, type } = store.get(quizQuestion, questionId)!;
+    const answerId = store.insert(quizAnswer, {
+      resultId,
+      questionId,
+      questionName: name,
+      questionText: asked,
+      questionType: type,
+      questionOrdering,
+      grade: type === "variants" ? 0 : null,
+    });
+    for (const { label, correct, ordering } of store.find(quizQuestionOption, "questionId = ? ORDER BY ordering, _row", questionId))
+      store.insert(quizAnswerOption, { answerId, label, correct, ordering });
+  }
+}
+
+const optionsOf = (store: Store, answer: Id): QuizAnswerOption[] =>
+  store.find(quizAnswerOption, "answerId = ? ORDER BY ordering, _row", answer);
+
+/** A question as it is put to somebody. It goes by the copy, which stays whatever happens to the question itself. */
+function ask(store: Store, { id, questionId, questionType, questionText }: QuizAnswer) {
+  const options = optionsOf(store, id);
+  const tags = store.all<{ name: string }>(
+    `SELECT name FROM tag WHERE id IN (SELECT linked FROM "quizQuestion.tags" WHERE owner = ?)`,
+    questionId,
+  );
+  return {
+    id,
+    type: questionType,
+    optionsType: optionsTypeOf(options),
+    shuffle: !!questionId && store.get(quizQuestion, questionId)!.shuffle,
+    text: questionText,
+    tags: tags.map(({ name }) => ({ name })),
+    options: options.map((option) => ({ id: option.id, label: option.label, ordering: option.ordering, answerOptionId: option.id })),
+  };
+}
+
+/** Whoever begins again, maybe at another device, begins the same attempt afresh. */
+function beginResult({ store, now }: OpenCall, { token: secret, ...held }: Token): Id {
+  const known = attemptBy(store, "link", secret)?.resultId;
+  const { quizId, userId, candidateId, assignedById, createdAt: assignedAt } = held;
+  if (!known) return store.insert(quizResult, { quizId, userId, candidateId, assignedById, assignedAt });
+  for (const { id } of store.find(quizAnswer, "resultId = ?", known)) store.remove(quizAnswer, id);
+  store.run("DELETE FROM quizAttempt WHERE resultId = ?", known);
+  store.update(quizResult, known, { createdAt: now.toISOString() });
+  return known;
+}
+
+function start(call: OpenCall) {
+  const { store } = call;
+  return store.transaction(() => {
+    const { held, test } = openTest(call);
+    const resultId = beginResult(call, held);
+    copyQuestions(store, resultId, test.id);
+    const signature = drawToken();
+    store.insert(quizAttempt, { resultId, tokenId: held.id, link: hashToken(held.token), signature: hashToken(signature) });
+    announce(call, results.kind, resultId);
+    const answers = store.find(quizAnswer, "resultId = ? ORDER BY questionOrdering", resultId);
+    const data = answers.map((answer) => ({ ordering: answer.questionOrdering, question: ask(store, answer) }));
+    return { data, meta: { token: signature } };
+  });
+}
+
+/** Takes the answer to one question in place of the former one. */
+function keepAnswer(store: Store, answer: QuizAnswer, body: OpenCall["body"]): void {
+  if (answer.questionType === "open") {
+    store.update(quizAnswer, answer.id, { text: readOne("text", quizAnswer.fields.text, body.text) });
+    return;
+  }
+  const options = optionsOf(store, answer.id);
+  const chosen = Array.isArray(body.options) ? new Set<unknown>(body.options) : new Set();
+  const known = new Set<unknown>(options.map(({ id }) => id));
+  if (![...chosen].every((id) => known.has(id))) throw invalid({ options: "unknown" });
+  if (chosen.size > 1 && optionsTypeOf(options) !== "multi") throw invalid({ options: "choice" });
+  const picked = options.map((option) => ({ ...option, selected: chosen.has(option.id) }));
+  for (const { id, selected } of picked) store.update(quizAnswerOption, id, { selected });
+  store.update(quizAnswer, answer.id, { grade: gradeOfChoice(picked) });
+}
+
+const told = ({ status, grade }: Pick<QuizResult, "status" | "grade">) => ({ showMessage: status !== "finished", grade });
+
+/** Ends the attempt, and with it the link. */
+function finish(call: OpenCall, result: QuizResult, tokenId: Id | null) {
+  const { store, now } = call;
+  const passGrade = result.quizId ? store.get(quiz, result.quizId)!.passGrade : null;
+  const outcome = outcomeOfEnd(passGrade, store.find(quizAnswer, "resultId = ?", result.id));
+  store.update(quizResult, result.id, { ...outcome, endedAt: now.toISOString() });
+  if (tokenId) store.remove(token, tokenId);
+  tellFinished(call, result);
+  announce(call, results.kind, result.id);
+  if (result.quizId) announceTest(call, result.quizId);
+  announceHolders(call, holdersOf(result));
+  return told(outcome);
+}
+
+/** Whether an answer says what is stored already. */
+function isRepeated(store: Store, answer: QuizAnswer, { text: typed, options = [] }: OpenCall["body"]): boolean {
+  if (answer.questionType === "open") return (typed || null) === answer.text;
+  const chosen = optionsOf(store, answer.id).flatMap(({ id, selected }) => (selected ? [id] : []));
+  return Array.isArray(options) && isDeepStrictEqual(options.toSorted(), chosen.toSorted());
+}
+
+function takeAnswer(call: OpenCall) {
+  const { store, params, body } = call;
+  return store.transaction(() => {
+    const attempt = attemptBy(store, "signature", params.token!);
+    if (!attempt) throw notFound();
+    const result = store.get(quizResult, attempt.resultId)!;
+    const answer = store.find(quizAnswer, "id = ? AND resultId = ?", textOf(body.questionId), result.id)[0];
+    if (!answer) throw invalid({ questionId: "unknown" });
+    if (result.status !== "started") {
+      // the reply to the last answer may have been lost on its way
+      if (body.finish !== true || !isRepeated(store, answer, body)) throw refuse();
+      return { data: told(result) };
+    }
+    keepAnswer(store, answer, body);
+    return { data: body.finish === true ? finish(call, result, attempt.tokenId) : {} };
+  });
+}
+
+export const attemptRoutes = [
+  open("GET", "/quizzes/external/:token", show),
+  open("POST", "/quizzes/external/:token", start),
+  open("PATCH", "/quizzes/external/:token", takeAnswer),
+];

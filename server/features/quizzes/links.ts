@@ -1,0 +1,67 @@
+import type { Id } from "#common/api.ts";
+import { quiz, type Quiz } from "#common/records/quiz.ts";
+import { token, type Token } from "#common/records/token.ts";
+import { signedIn, type Call } from "../../engine/call.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { answerWritten } from "../../engine/records.ts";
+import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
+import { tokenKind } from "../tokens.ts";
+import { announceHolders, holdersOf } from "../tokens/holders.ts";
+import { giveLinks } from "../tokens/links.ts";
+import { readRespondents } from "../tokens/respondents.ts";
+import { announceTest, tellAssigned } from "./news.ts";
+import { toAsk } from "./tests.ts";
+
+const blocked = {
+  en: "This test is blocked. It can be assigned once it is active again",
+  ua: "Цей тест заблоковано. Призначити його можна, коли він знову стане активним",
+  ru: "Этот тест заблокирован. Назначить его можно, когда он снова станет активным",
+};
+
+const type = "quizzesExternalAccess";
+
+/** Gives a candidate the link to a test by itself, and tells whether that could be. */
+export function askCandidate(store: Store, { id, status }: Quiz, candidate: Id, by: Id | null): boolean {
+  if (status === "block") return false;
+  giveLinks(store, { type, quizId: id, by, web: "" }, [{ id: candidate, kind: "candidate", name: "", group: "candidates" }]);
+  return true;
+}
+
+/** Asks people to take a test, and tells the employees among them. */
+function createLinks(call: Call) {
+  const { store, person, body, web } = call;
+  const test = typeof body.quizId === "string" ? store.get(quiz, body.quizId) : undefined;
+  if (!test) throw invalid({ quizId: "unknown" });
+  if (test.status === "block") throw broken(blocked);
+  const respondents = readRespondents(call, body.respondents, toAsk);
+  return store.transaction(() => {
+    const given = giveLinks(store, { type, quizId: test.id, by: person.id, web }, respondents);
+    tellAssigned(
+      call,
+      test.name,
+      new Map(respondents.flatMap(({ id, kind }, place) => (kind === "user" ? [[id, given[place]!.link]] : []))),
+    );
+    announceTest(call, test.id);
+    announceHolders(call, respondents);
+    return { data: given };
+  });
+}
+
+/** The link that an address names, if the user may give such links. */
+function known({ store, person, params }: Call): Token {
+  const found = store.get(token, params.id!);
+  if (!found?.quizId) throw notFound();
+  if (!person.may(found.candidateId ? toAsk.candidates : toAsk.users)) throw forbidden();
+  return found;
+}
+
+function removeLink(call: Call) {
+  const found = known(call);
+  const answer = answerWritten(call, tokenKind, found.id);
+  call.store.remove(token, found.id);
+  announceTest(call, found.quizId!);
+  announceHolders(call, holdersOf(found));
+  return answer;
+}
+
+export const linkRoutes = [signedIn("POST", "/quizzes/links", createLinks), signedIn("DELETE", "/quizzes/links/:id", removeLink)];

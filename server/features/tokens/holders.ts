@@ -1,0 +1,22 @@
+import type { Id } from "#common/api.ts";
+import type { Token } from "#common/records/token.ts";
+import type { Cause } from "../../engine/call.ts";
+import { announceCandidate } from "../candidates/kind.ts";
+import { announceUser } from "../users/kind.ts";
+
+/** Somebody whose page shows a link. */
+export type Holder = { id: Id; kind: "user" | "candidate" };
+
+export const holdersOf = ({ userId, candidateId }: Pick<Token, "userId" | "candidateId">): Holder[] => [
+  ...(userId ? [{ id: userId, kind: "user" as const }] : []),
+  ...(candidateId ? [{ id: candidateId, kind: "candidate" as const }] : []),
+];
+
+/** Open pages load everybody anew of whom they hear. */
+const fewPeople = 25;
+
+/** Tells the pages of people that links of theirs have come or gone. */
+export function announceHolders(cause: Cause, holders: readonly Holder[]): void {
+  if (holders.length > fewPeople) return;
+  for (const { id, kind } of holders) (kind === "user" ? announceUser : announceCandidate)(cause, id);
+}
