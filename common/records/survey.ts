@@ -16,6 +16,7 @@ import {
   type RecordOf,
 } from "../record.ts";
 import type { ScalePayload } from "../scales.ts";
+import type { Token } from "./token.ts";
 import { vacancy } from "./vacancy.ts";
 
 /** What a form is for. Nobody makes an eNPS form: every company has one. */
@@ -73,6 +74,8 @@ export const survey = declareRecord(
   calculated<{
     /** How often it was answered. */
     submitted?: number;
+    /** The link by which anybody may answer, for those who hand forms out. */
+    reusable?: Pick<Token, "id" | "token" | "link"> | null;
   }>(),
 );
 

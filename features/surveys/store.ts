@@ -16,12 +16,12 @@ const form = [
   "scale",
   "vacancies",
   "responsible.position",
-  "tokens.user.position",
+  "tokens.user",
   "tokens.candidate",
   "tokens.assignedBy",
 ] as const;
 
-/** A form as its pages show it. In lists it has no questions, and of its links only the one for everybody. */
+/** A form as its pages show it. In lists it has no questions, and its links only on the page that loads them: there may be thousands. */
 export type SurveyEntry = RecordWith<"survey", (typeof form)[number]>;
 
 export const surveys = declareSection({
@@ -30,7 +30,7 @@ export const surveys = declareSection({
   record: survey,
   path: "/surveys/common",
   relations: form,
-  asks: { list: ["tokens"], item: ["fields", "applications", "vacancies", "tokens", "scale", "responsible"] },
+  asks: { list: [], item: ["fields", "applications", "vacancies", "scale", "responsible"] },
   select: { orderDir: "asc", filters: { status: "enable" } },
   backToPage: true,
   notCopied: ["tokens", "vacancies"],

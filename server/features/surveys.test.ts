@@ -112,3 +112,21 @@ test.each(wrongAnswers)("an answer is refused for %s, and the link still opens t
   expect(faultsOf(sent)).toEqual({ status: 422, name: "validation", fields: ["answers"] });
   expect((await vorkan.visitor.get(addressOf(link!))).status).toBe(200);
 });
+
+test("the link for everybody stays after an answer, and only those who hand forms out learn of it", async () => {
+  const [hr, reader] = [vorkan.person(["all"]), vorkan.person(["surveys.forms.read"])];
+  const surveyId = await makeForm(hr, { type: "data", fields: [{ fieldType: "text", question: "What do you like?" }] });
+  const links = "/surveys/common/links";
+  const made = (await hr.post(links, { surveyId, reusableLink: true })).body;
+  const again = (await hr.post(links, { surveyId, reusableLink: true })).body;
+  expect(again.result).toBe(made.result);
+
+  const known = async (person: typeof hr) => (await person.get(`/surveys/common/${surveyId}`)).body.data.survey[surveyId].reusable;
+  const { link } = made.data.token[made.result];
+  expect([await known(hr), await known(reader)]).toEqual([expect.objectContaining({ id: made.result, link }), undefined]);
+
+  const answers = async (address: string) => (await vorkan.visitor.post(addressOf(address), { answers: [] })).status;
+  expect([await answers(link), await answers(link)]).toEqual([200, 200]);
+  await hr.patch(`${links}/${made.result}`);
+  expect([await answers(link), await answers((await known(hr)).link)]).toEqual([404, 200]);
+});

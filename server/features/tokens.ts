@@ -37,7 +37,7 @@ const seen = `type NOT IN ('invitation', 'restore') AND (type NOT IN ('slackUser
 
 export const tokenKind: Kind<typeof token> = {
   record: token,
-  indexes: [["token"]],
+  indexes: [["token"], ["surveyId", "type"]],
   visible: ({ person }) => ({ sql: seen, values: [person.id] }),
   brings: ["user", "candidate", "survey", "quiz", "assignedBy"],
   derive: (found, { web = "", person }) => ({

@@ -6,10 +6,9 @@ import { surveyLinks, useAssignDialog, useCopyLink } from "#features/tokens/publ
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
-import type { SurveyEntry } from "../store.ts";
+import { surveys, type SurveyEntry } from "../store.ts";
 
 const divider = { type: "divider" } as const;
-const reusable = ({ tokens }: SurveyEntry) => tokens?.find(({ type }) => type === "surveyAccessReusable");
 
 /** How a form gets to those who answer it. Evaluations hand theirs out themselves, and a blocked one goes to nobody. */
 export function useLinkCommands(): (survey: SurveyEntry) => ActionsMenuItem[] {
@@ -18,17 +17,17 @@ export function useLinkCommands(): (survey: SurveyEntry) => ActionsMenuItem[] {
   const { confirm } = useModalManager();
   const assign = useAssignDialog();
   const copyLink = useCopyLink(surveyLinks);
-  const { createReusableLink, load } = surveyLinks.useRequests();
+  const { createReusableLink } = surveyLinks.useRequests();
+  const { load } = surveys.hooks.useOperations();
   const latest = useLatest({ confirm, assign, copyLink });
 
   return useCallback(
     (survey) => {
-      const { id, type, status } = survey;
+      const { id, type, status, reusable } = survey;
       const texts = "surveys:components.actionMenu";
       const mayAssign = can({ required: ["surveys.users.other.assign", "surveys.candidates.assign"], compare: "some" });
       if (!mayAssign || type === "evaluation" || status === "disable") return [];
       const text = (name: string) => t(`${texts}.title.${name}`);
-      const link = reusable(survey);
       async function create() {
         const made = await createReusableLink(id);
         if (!made) return;
@@ -54,8 +53,8 @@ export function useLinkCommands(): (survey: SurveyEntry) => ActionsMenuItem[] {
           action: () => latest.current.assign({ of: surveyLinks, id, mayAskCandidates: type !== "enps" }),
         },
         { type: "url", text: text("assigned"), icon: <PeopleListRegular />, url: () => `/forms/${id}/assign` },
-        link
-          ? { type: "action", text: text("copyReusableLink"), icon: <LinkRegular />, action: () => latest.current.copyLink(link) }
+        reusable
+          ? { type: "action", text: text("copyReusableLink"), icon: <LinkRegular />, action: () => latest.current.copyLink(reusable) }
           : { type: "action", text: text("getReusableLink"), icon: <LinkAddRegular />, action: ask },
       ];
     },

@@ -29,7 +29,7 @@ export function AssignForm({ of, id, mayAskCandidates = true }: AssignFormProps)
   const texts = `${words}:modals.getLink`;
   const { t } = useTranslation([words, "tokens"]);
   const leadOn = useWayOn();
-  const { createLinks, load } = useRequests();
+  const { createLinks } = useRequests();
   const [links, setLinks] = useState<CreatedLink[]>();
   const respondents = useRespondentGroups(of, mayAskCandidates);
   const methods = useForm<RespondentsValues>({
@@ -40,7 +40,6 @@ export function AssignForm({ of, id, mayAskCandidates = true }: AssignFormProps)
   const submit = useDialogForm(methods, async ({ respondents: chosen }) => {
     const made = await createLinks({ id, respondents: chosen });
     if (!made) return;
-    void load(id);
     setLinks(made);
     leadOn(t(`${texts}.buttons.showLinks`), `${address}/${id}/assign`);
   });

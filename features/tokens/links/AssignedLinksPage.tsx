@@ -4,7 +4,6 @@ import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import type { RequestStatus } from "#core/requests/errors.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { CardList } from "#kit/list/CardList.tsx";
 import { CommonTable } from "#kit/list/CommonTable.tsx";
@@ -15,11 +14,12 @@ import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import type { HeldLink, Links } from "./kinds.ts";
 import { linkTable, useSortedLinks } from "./linkTable.tsx";
 import { ReusableLinkBox } from "./ReusableLinkBox.tsx";
+import { useLinksOf } from "./useLinksOf.ts";
 
 type AssignedLinksPageProps = {
   of: Links;
   /** What the links open. */
-  record: { item: { id: Id; name: string; tokens?: HeldLink[] | null } | null; status: RequestStatus; load: () => unknown };
+  record: { id: Id | null | undefined; item: { name: string; tokens?: HeldLink[] | null } | null; load: () => unknown };
 };
 
 const none: HeldLink[] = [];
@@ -30,20 +30,25 @@ const urlOf = ({ user, candidate }: HeldLink) => (user ? `/users/${user.id}` : c
 
 /** Who was asked to answer and has not yet, with the link of each, and the one for everybody. */
 export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
-  const { item, status, load } = record;
+  const { id, item, load } = record;
   const { words, address, type, reusableType } = of;
   const texts = `${words}:pages.assign`;
   const { t } = useTranslation(words);
   const { timezone } = useTimezone();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const { load: loadLinks } = of.useRequests();
-  const [id, tokens] = [item?.id, item?.tokens ?? none];
+  const links = useLinksOf(of, id);
+  const status = item?.tokens || links.status === "error" ? links.status : "loading";
+  const tokens = item?.tokens ?? none;
   const personal = useMemo(() => tokens.filter((link) => link.type === type), [tokens, type]);
   const reusable = tokens.find((link) => link.type === reusableType);
   const { list, sorting } = useSortedLinks(personal, nameOf);
 
   const { columns, card, reload } = useMemo(() => {
-    const reload = () => id && loadLinks(id);
+    /** The record itself knows of the link for everybody. */
+    function reload() {
+      load();
+      links.reload();
+    }
     const table = linkTable<HeldLink>({
       icon: (link) => <InitialsAvatar text={nameOf(link)} fileId={holderOf(link)?.avatar} />,
       nameOf,
@@ -53,14 +58,14 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
     });
     const columns = table.columns.map((column) => ({ ...column, title: column.title && t(`${texts}.columnTitle.${column.title}`) }));
     return { card: table.card, columns, reload };
-  }, [t, of, id, loadLinks]);
+  }, [t, of, links.reload]);
 
   const shared = {
     list,
     status,
     url: urlOf,
     state: { returnTo: `${address}/${id}/assign`, returnToTitle: item?.name ?? "" },
-    onReload: load,
+    onReload: reload,
   };
   return (
     <ListFrame
@@ -70,7 +75,9 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
       records={{ status }}
       isBare={isPhone}
       maxWidth="2lg"
-      tools={() => <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />}
+      tools={() => (
+        <ActionsMenu items={listTools({ list: { load: reload, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />
+      )}
       above={reusable && <ReusableLinkBox of={of} link={reusable} status={status} onChanged={reload} />}
     >
       {isPhone ? (

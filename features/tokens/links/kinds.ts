@@ -45,6 +45,8 @@ type Answerable = {
   answeredAt: string;
   /** Where the service has its records; their links lie below. */
   path: string;
+  /** Tells that a record was changed, or the links to it. */
+  event: string;
   rights: Record<"read" | "users" | "candidates", Permission>;
 };
 
@@ -88,6 +90,7 @@ export const surveyLinks = declareLinks({
   address: "/forms",
   answeredAt: "/qna-form",
   path: "/surveys/common",
+  event: "surveys:common.update",
   rights: { read: "surveys.forms.read", users: "surveys.users.other.assign", candidates: "surveys.candidates.assign" },
 });
 

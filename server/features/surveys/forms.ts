@@ -10,16 +10,14 @@ import {
   vacancySurveys,
 } from "#common/records/survey.ts";
 import { token } from "#common/records/token.ts";
-import { signedIn, type Call } from "../../engine/call.ts";
-import { allows, pick } from "../../engine/data/kind.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import type { Context } from "../../engine/context.ts";
+import { pick } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { linkedTo, oneOf } from "../../engine/filters.ts";
 import type { Person } from "../../engine/person.ts";
-import { answerList, listFor } from "../../engine/records.ts";
 import { resource } from "../../engine/resource.ts";
-import { tokenKind } from "../tokens.ts";
+import { linkOf } from "../tokens/links.ts";
 import { readBody, words } from "./body.ts";
 import { check } from "./check.ts";
 import { linkRoutes } from "./links.ts";
@@ -43,22 +41,11 @@ const countResults = (store: Store, id: Id): number =>
     () => store.first<{ total: number }>("SELECT count(*) AS total FROM surveyResult WHERE surveyId = ?", id)!.total,
   );
 
-/** A form that everybody is asked by has thousands of links. Lists need only those that several may use. */
-function answerForms(call: Call) {
-  const { store, person, query } = call;
-  const listed = listFor(call, served.kind);
-  const reply = new Reply(call, { without: ["token"] });
-  const answer = answerList(call, served.kind, listed, reply);
-  if (!query.names("relations").includes("tokens")) return answer;
-  const links = store.find(
-    token,
-    "type = 'surveyAccessReusable' AND surveyId IN (SELECT value FROM json_each(?))",
-    JSON.stringify(answer.result),
-  );
-  const shown = allows(served.kind.members!.tokens!.read, person, {}, store) ? links : [];
-  reply.add(tokenKind, shown);
-  for (const id of answer.result) answer.data.survey![id]!.tokens = shown.filter(({ surveyId }) => surveyId === id).map((link) => link.id);
-  return answer;
+/** Its menu needs this one link. The others may be thousands. */
+function reusableLink(id: Id, { store, person, web = "" }: Context) {
+  if (!mayHandOut(person)) return undefined;
+  const [link] = store.find(token, "surveyId = ? AND type = 'surveyAccessReusable'", id);
+  return link ? { ...pick(link, ["id", "token"]), link: linkOf(web, link) } : null;
 }
 
 /** Nobody makes such a form, so every company has one. */
@@ -77,7 +64,7 @@ const served = resource({
   orderBy: ["name", "status", "updated_at"],
   filters: { status: oneOf("status"), types: oneOf("type"), vacancyIds: linkedTo("vacancies") },
   members: { tokens: { read: mayHandOut }, vacancies: { read: "vacancies.module.read", write: "vacancies.module.write" } },
-  derive: ({ id }, { store }) => ({ submitted: countResults(store, id) }),
+  derive: ({ id }, context) => ({ submitted: countResults(context.store, id), reusable: reusableLink(id, context) }),
   asked: { fields: "fields", applicationBlocks: "fields" },
   // whoever sees a record that names a form may know what it is called, and who rates its answers
   inside: { reduce: (row) => pick(row, ["id", "name", "type", "responsibleId"]), brings: ["responsible"], derive: () => ({}) },
@@ -93,7 +80,7 @@ const served = resource({
     { record: surveysApplicationBlock },
     { record: surveysApplicationBlockField },
   ],
-  routes: [signedIn("GET", path, answerForms), ...linkRoutes],
+  routes: linkRoutes,
 });
 
 export const surveys = {
