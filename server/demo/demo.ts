@@ -8,22 +8,32 @@ import type { DemoFile } from "./contents.ts";
 /** What one feature puts into the demo company. It gives what other features' parts build on. */
 export type DemoPart<Result = unknown> = (demo: Demo) => Result;
 
+export type DemoOptions = {
+  now: Date;
+  /** Files whose contents lie on the disk and wait for their records. */
+  files: DemoFile[];
+  /** Where the company opens the client. */
+  web: string;
+  /** At most so many people work there. */
+  size?: number | undefined;
+};
+
 /** The demo company while it is filled. */
 export class Demo {
   readonly store: Store;
   readonly now: Date;
-  /** At most so many people work there. */
+  readonly web: string;
   readonly size: number;
   /** Whoever owned the company before takes the place that the demo company's owner would have. */
   readonly owner: ReturnType<typeof ownerOf>;
-  /** Files whose contents lie on the disk and wait for their records. */
   readonly files: DemoFile[];
   readonly #made = new Map<DemoPart, unknown>();
 
-  constructor(store: Store, now: Date, files: DemoFile[], size: number) {
+  constructor(store: Store, { now, files, web, size = Infinity }: DemoOptions) {
     this.store = store;
     this.now = now;
     this.files = files;
+    this.web = web;
     this.size = size;
     this.owner = ownerOf(store);
   }
@@ -46,6 +56,11 @@ export class Demo {
   /** The calendar day so many days after today, or before it. */
   day(days: number): string {
     return new Date(this.now.getTime() + days * day).toISOString().slice(0, 10);
+  }
+
+  /** The moment so many days ago. */
+  ago(days: number): string {
+    return new Date(this.now.getTime() - days * day).toISOString();
   }
 
   /** A day of the month so many months ago; not always the first one. */

@@ -1,10 +1,9 @@
 import type { Store } from "../engine/data/store.ts";
-import type { DemoFile } from "./contents.ts";
-import { Demo } from "./demo.ts";
+import { Demo, type DemoOptions } from "./demo.ts";
 import { parts } from "./parts.ts";
 
-/** Fills an empty company, in which at most so many people will work. */
-export function fillCompany(store: Store, now: Date, files: DemoFile[], size = Infinity): void {
-  const demo = new Demo(store, now, files, size);
+/** Fills an empty company. */
+export function fillCompany(store: Store, options: DemoOptions): void {
+  const demo = new Demo(store, options);
   for (const part of parts) demo.of(part);
 }

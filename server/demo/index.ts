@@ -55,7 +55,7 @@ async function fill(service: Service, tenant: Tenant, name: string, passwordHash
   store.transaction(() => {
     const settings = { name, timezone: "Europe/Kyiv", currency: "UAH", country: "UA" };
     for (const [key, value] of Object.entries(settings)) setSetting(store, `main.${key}`, value);
-    fillCompany(store, clock.now(), files, size);
+    fillCompany(store, { now: clock.now(), files, web: service.webAddress(tenant), size });
     storeForAccounts(store, passwordHash);
   });
 }

@@ -1,11 +1,13 @@
 import { fillCandidates } from "../features/candidates.demo.ts";
 import { fillDashboard } from "../features/dashboard.demo.ts";
 import { fillDepartments } from "../features/departments.demo.ts";
+import { fillEvaluations } from "../features/evaluations.demo.ts";
 import { fillFields } from "../features/fields.demo.ts";
 import { fillFiles } from "../features/files.demo.ts";
 import { fillKnowledge } from "../features/knowledge.demo.ts";
 import { fillNotifications } from "../features/notifications.demo.ts";
 import { fillPlatforms } from "../features/platforms.demo.ts";
+import { fillSurveys } from "../features/surveys.demo.ts";
 import { fillTemplates } from "../features/templates.demo.ts";
 import { dateUsers, fillUsers } from "../features/users.demo.ts";
 import { fillVacancies } from "../features/vacancies.demo.ts";
@@ -23,6 +25,8 @@ export const parts: DemoPart[] = [
   fillTemplates,
   fillVacancies,
   fillCandidates,
+  fillSurveys,
+  fillEvaluations,
   fillTests,
   fillNotifications,
   fillDashboard,

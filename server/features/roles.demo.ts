@@ -106,6 +106,34 @@ const besidePeople = [
   "profile.settings.notifications.write",
 ];
 
+const formsForPeople: Permission[] = [
+  "surveys.forms.read",
+  "surveys.module.write",
+  "surveys.users.other.assign",
+  "surveys.results.users.other.read",
+  "surveys.information.users.results.other.read",
+  "surveys.results.users.delete",
+  "surveys.results.self.delete",
+  "surveys.evaluation.read",
+  "surveys.evaluation.write",
+  "surveys.evaluation.user.assign",
+  "surveys.evaluation.results.user.read",
+  "surveys.evaluation.results.user.verification",
+  "surveys.evaluation.results.user.delete",
+];
+const formsForCandidates: Permission[] = [
+  "surveys.forms.read",
+  "surveys.candidates.assign",
+  "surveys.results.candidates.read",
+  "surveys.information.candidates.results.read",
+  "surveys.results.candidates.delete",
+  "surveys.evaluation.read",
+  "surveys.evaluation.candidate.assign",
+  "surveys.evaluation.results.candidate.read",
+  "surveys.evaluation.results.candidate.verification",
+  "surveys.evaluation.results.candidate.delete",
+];
+
 /** What lets somebody find colleagues: how to reach them, where they stand on the map, and when to congratulate them. */
 const colleagues: Permission[] = [
   "users.module.read",
@@ -120,7 +148,7 @@ const colleagues: Permission[] = [
 const roles = {
   Owner: { permissions: ["owner"] },
   Administrator: { permissions: ["all"] },
-  "HR manager": { permissions: [...ownRecord, ...Object.keys(peoplesKeys), ...besidePeople] },
+  "HR manager": { permissions: [...ownRecord, ...Object.keys(peoplesKeys), ...besidePeople, ...formsForPeople] },
   Recruiter: {
     permissions: [
       "recruiter",
@@ -129,6 +157,7 @@ const roles = {
       ...candidatesKeys,
       "kanban.module",
       "employments.module.read",
+      ...formsForCandidates,
       "fields.module.read",
       "genders.module.read",
       "knowledge.module.create",

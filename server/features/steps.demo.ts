@@ -1,9 +1,10 @@
 import { step, type Step } from "#common/records/step.ts";
 import type { Demo } from "../demo/demo.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
+import { fillForms } from "./forms.demo.ts";
 
 type Rule = { rule: string; frequency?: string; days?: number; months?: number };
-type Stage = Partial<Pick<Step, "color" | "type" | "note" | "default">> & { archives?: Rule };
+type Stage = Partial<Pick<Step, "color" | "type" | "note" | "default">> & { archives?: Rule; asks?: string };
 
 /** The stages of the demo company's hirings, the first one on top. */
 const stages = {
@@ -15,7 +16,12 @@ const stages = {
     note: "Twenty minutes:\n\n- why do they look for something new?\n- what do they expect to earn?\n- when could they begin?",
     archives: { rule: "afterTime", days: 30 },
   },
-  "Test task": { color: "indigo", archives: { rule: "afterTime", days: 14 }, note: "Three hours at most. We pay for longer ones." },
+  "Test task": {
+    color: "indigo",
+    archives: { rule: "afterTime", days: 14 },
+    asks: "Тестове завдання: як воно вам?",
+    note: "Three hours at most. We pay for longer ones.",
+  },
   "Технічна співбесіда": { color: "purple", note: "Двоє інженерів, одна година. Питання лежать у спільній папці." },
   "Interview with the team": { color: "fuchsia", default: true },
   References: { color: "amber", note: "Only with the candidate's consent." },
@@ -32,9 +38,14 @@ const stages = {
 export type Stages = keyof typeof stages;
 
 /** Gives the ids of the stages by their names. */
-export function fillSteps({ store }: Demo): Record<Stages, string> {
-  const entries = Object.entries<Stage>(stages).map(([name, { archives, ...values }], place, all) => {
-    const automations = archives ? [{ type: "archivation", archivation: archives }] : [];
+export function fillSteps(demo: Demo): Record<Stages, string> {
+  const { store } = demo;
+  const forms = demo.of(fillForms);
+  const entries = Object.entries<Stage>(stages).map(([name, { archives, asks, ...values }], place, all) => {
+    const automations = [
+      ...(asks ? [{ type: "form", surveyId: forms[asks] }] : []),
+      ...(archives ? [{ type: "archivation", archivation: archives }] : []),
+    ];
     const change = readChange(store, step, { name, ...values, ordering: all.length - place, automations });
     return [name, writeChange(store, step, change)];
   });

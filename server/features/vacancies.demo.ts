@@ -2,7 +2,6 @@
 import { location } from "#common/records/location.ts";
 import { vacancy, type Vacancy } from "#common/records/vacancy.ts";
 import type { Demo } from "../demo/demo.ts";
-import { day } from "../engine/clock.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
 import { setSetting } from "../engine/settings.ts";
 import { adverts } from "./adverts.demo.ts";
@@ -10,6 +9,7 @@ import { fillDepartments } from "./departments.demo.ts";
 import { fillEmployments } from "./employments.demo.ts";
 import { fillPlatforms } from "./platforms.demo.ts";
 import { fillSteps, type Stages } from "./steps.demo.ts";
+import { fillForms } from "./forms.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 import { careerKeys } from "./vacancies/news.ts";
 
@@ -121,9 +121,9 @@ const welcome =
 
 /** Gives the ids of the vacancies by their names. */
 export function fillVacancies(demo: Demo): Record<string, string> {
-  const { store, now } = demo;
+  const { store } = demo;
   const [teams, kinds, platforms] = [demo.of(fillDepartments), demo.of(fillEmployments), demo.of(fillPlatforms)];
-  const steps = demo.of(fillSteps);
+  const [steps, forms] = [demo.of(fillSteps), demo.of(fillForms)];
   const userId = demo.of(fillUsers).get("recruiter")?.id;
   const offices = Object.fromEntries(store.find(location, "true").map(({ id, name }) => [name, id]));
   setSetting(store, careerKeys.isActive, "true");
@@ -156,11 +156,11 @@ export function fillVacancies(demo: Demo): Record<string, string> {
       locations: (opening.offices ?? []).map((office) => offices[office]),
       employments: (opening.kinds ?? ["Full time"]).map((kind) => kinds[kind as keyof typeof kinds]),
       vacancySteps,
+      surveys: [forms["Questions before the first call"], ...(path === engineering ? [forms["Тестове завдання: як воно вам?"]] : [])],
       platformsVacancies: published.map(([, platformId], index) => ({ platformId, link: `https://jobs.vorkan.test/${place}-${index}` })),
     });
     const id = writeChange(store, vacancy, change);
-    const before = (days: number) => new Date(now.getTime() - days * day).toISOString();
-    store.update(vacancy, id, { createdAt: before(10 + place * 9), updatedAt: before(1 + place * 4) });
+    store.update(vacancy, id, { createdAt: demo.ago(10 + place * 9), updatedAt: demo.ago(1 + place * 4) });
     return [name, id];
   });
   return Object.fromEntries(made);

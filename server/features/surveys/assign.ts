@@ -1,13 +1,8 @@
-import { randomInt } from "node:crypto";
-import type { Id } from "#common/api.ts";
-import { survey, surveyScale } from "#common/records/survey.ts";
+import { survey } from "#common/records/survey.ts";
 import {
   surveyEvaluateeFields,
   surveyEvaluation,
   surveyEvaluationRespondent,
-  surveyEvaluationResult,
-  surveyEvaluationResultRespondent,
-  type SurveyEvaluateeField,
   type SurveyEvaluation,
   type SurveyEvaluationRespondent,
 } from "#common/records/surveyEvaluation.ts";
@@ -20,8 +15,8 @@ import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { candidateKind } from "../candidates/kind.ts";
 import { nameOfCandidate, nameOfUser } from "../personNames.ts";
 import { worksHere } from "../staff.ts";
-import { makeLink } from "../tokens/links.ts";
 import { announceLinks, announceRun, evaluationBegun, tellAssigned } from "./news.ts";
+import { beginRun, type BegunRun, type Evaluatee, type Place } from "./begin.ts";
 
 const blocked = {
   en: "This evaluation is blocked. It can be assigned once it is active again",
@@ -30,8 +25,6 @@ const blocked = {
 };
 
 const keys = { evaluatee: "surveys.evaluation.user.assign", evaluatee_candidate: "surveys.evaluation.candidate.assign" } as const;
-
-type Evaluatee = { id: Id; type: SurveyEvaluateeField };
 
 function readEvaluatee(call: Call): Evaluatee {
   const { entityId, entityType } = (call.body.evaluable ?? {}) as Row;
@@ -46,8 +39,6 @@ function readEvaluatee(call: Call): Evaluatee {
   if (!isKnown) throw invalid({ evaluable: id ? "unknown" : "required" });
   return { id, type };
 }
-
-type Place = { surveyId: Id; userId: Id };
 
 /** Whoever is chosen for a place. Some may stay empty. */
 function readPlaces({ store, body }: Call, slots: SurveyEvaluationRespondent[]): Place[] {
@@ -67,67 +58,27 @@ function readPlaces({ store, body }: Call, slots: SurveyEvaluationRespondent[]):
   return places;
 }
 
-/** In an anonymous run nobody can tell by the order who gave which answers. */
-function shuffled<T>(list: readonly T[]): T[] {
-  const rest = [...list];
-  return list.map(() => rest.splice(randomInt(rest.length), 1)[0]!);
-}
-
-function keepRun(
-  call: Call,
-  { id, name, description, isAnonymous, responsibleId }: SurveyEvaluation,
-  evaluatee: Evaluatee,
-  places: Place[],
-): Id {
-  const { store, now, web, person } = call;
-  const [scale] = store.find(surveyScale, "evaluationId = ?", id);
-  const run = store.insert(surveyEvaluationResult, {
-    evaluationId: id,
-    name,
-    description,
-    isAnonymous,
-    responsibleId,
-    assignedAt: now.toISOString(),
-    [`${evaluatee.type}Id`]: evaluatee.id,
-  });
-  if (scale) store.insert(surveyScale, { evaluationResultId: run, type: scale.type, payload: scale.payload });
-  (isAnonymous ? shuffled(places) : places).forEach(({ surveyId, userId }, ordering) => {
-    const respondentId = store.insert(surveyEvaluationResultRespondent, {
-      evaluationResultsId: run,
-      surveyId,
-      ordering,
-      userId: isAnonymous ? null : userId,
-    });
-    const ofRun = { evaluation_result_id: run, evaluation_result_respondent_id: respondentId };
-    const holder = isAnonymous
-      ? { holderId: userId, payload: ofRun }
-      : { userId, payload: { ...ofRun, entity_id: userId, assigned_by_user_id: person.id } };
-    const { link } = makeLink(store, { type: "surveyAccess", surveyId, isAnonymous, by: person.id, web }, { ...holder, respondentId });
-    tellAssigned(call, store.get(survey, surveyId)!.name, new Map([[userId, link]]));
-  });
-  return run;
-}
-
-function tellOfRun(call: Call, id: Id, { name, responsibleId }: SurveyEvaluation, evaluatee: Evaluatee, places: Place[]): void {
+function tellOfRun(call: Call, { id, asked }: BegunRun, { name, responsibleId }: SurveyEvaluation, evaluatee: Evaluatee): void {
   const { store } = call;
+  for (const { surveyId, userId, link } of asked) tellAssigned(call, store.get(survey, surveyId)!.name, new Map([[userId, link]]));
   const userName = evaluatee.type === "evaluatee" ? nameOfUser(store, evaluatee.id) : nameOfCandidate(store, evaluatee.id);
   if (responsibleId) evaluationBegun.send(call, { surveyName: name, userName, resultId: id }, [responsibleId]);
   announceRun(call, id);
-  for (const form of new Set(places.map(({ surveyId }) => surveyId))) announceLinks(call, form);
+  for (const form of new Set(asked.map(({ surveyId }) => surveyId))) announceLinks(call, form);
 }
 
 /** Evaluates somebody: everybody who is chosen gets a link to the form of their place. */
 export function assignEvaluation(call: Call) {
-  const { store, params } = call;
+  const { store, params, now, person, web } = call;
   const evaluation = store.get(surveyEvaluation, params.id!);
   if (!evaluation) throw notFound();
   const evaluatee = readEvaluatee(call);
   if (evaluation.status === "disable") throw broken(blocked);
   const places = readPlaces(call, store.find(surveyEvaluationRespondent, "evaluationId = ? ORDER BY ordering, _row", evaluation.id));
   const id = store.transaction(() => {
-    const run = keepRun(call, evaluation, evaluatee, places);
-    tellOfRun(call, run, evaluation, evaluatee, places);
-    return run;
+    const run = beginRun({ store, at: now, by: person.id, web }, evaluation, evaluatee, places);
+    tellOfRun(call, run, evaluation, evaluatee);
+    return run.id;
   });
   return answerWritten(call, store.kinds.get("surveyEvaluationResult")!, id);
 }

@@ -60,8 +60,7 @@ function evaluateeOf(store: Store, { evaluateeId, evaluatee_candidateId: candida
 }
 
 /** What a link of these types opens; nothing for any other text, and for links that are used up. */
-export function openLink({ store, params, now }: OpenCall): Opened {
-  const text = params.token!;
+export function openLink(store: Store, text: string, now: Date): Opened {
   const link = findToken(store, "surveyAccess", text, now) ?? findToken(store, "surveyAccessReusable", text, now);
   const form = link?.surveyId ? store.get(survey, link.surveyId) : undefined;
   if (!link || !form) throw notFound();
@@ -83,8 +82,8 @@ export function openLink({ store, params, now }: OpenCall): Opened {
 }
 
 /** The form as strangers get it: nobody's name but that of the evaluated person. */
-export function showForm(call: OpenCall) {
-  const { form, questions, scale, isAnonymous } = openLink(call);
+export function showForm({ store, params, now }: OpenCall) {
+  const { form, questions, scale, isAnonymous } = openLink(store, params.token!, now);
   return {
     data: {
       id: form.id,

@@ -62,20 +62,23 @@ function keepResult(store: Store, opened: Opened, answers: Answered[]): Id {
   return id;
 }
 
-/** Takes the answers of somebody who holds a link. One that was given to a person serves once. */
+/** Takes what somebody answers who has opened a link, and tells the id of the result. One that was given to a person serves once. */
+export function takeAnswers(store: Store, opened: Opened, sent: unknown): Id {
+  const result = keepResult(store, opened, readAnswers(opened, sent));
+  const { link, respondent, run } = opened;
+  if (link.type === "surveyAccess") dropToken(store, link);
+  if (respondent && run) {
+    store.update(surveyEvaluationResultRespondent, respondent.id, { surveyResultId: result });
+    settleRun(store, run.id);
+  }
+  return result;
+}
+
 export function submitForm(call: OpenCall) {
-  const { store, body } = call;
+  const { store, params, now, body } = call;
   store.transaction(() => {
-    const opened = openLink(call);
-    const answers = readAnswers(opened, body.answers);
-    const result = keepResult(store, opened, answers);
-    const { link, respondent, run } = opened;
-    if (link.type === "surveyAccess") dropToken(store, link);
-    if (respondent && run) {
-      store.update(surveyEvaluationResultRespondent, respondent.id, { surveyResultId: result });
-      settleRun(store, run.id);
-    }
-    tellOfResult(call, opened, result);
+    const opened = openLink(store, params.token!, now);
+    tellOfResult(call, opened, takeAnswers(store, opened, body.answers));
   });
   return {};
 }

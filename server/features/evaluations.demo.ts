@@ -1,0 +1,108 @@
+// Whom the demo company evaluates, by whom, and how far that is.
+import type { Id } from "#common/api.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { surveyEvaluation, surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
+import type { Scale } from "#common/scales.ts";
+import type { Demo } from "../demo/demo.ts";
+import { readChange, writeChange } from "../engine/data/change.ts";
+import { fillForms } from "./forms.demo.ts";
+import { beginRun, type Evaluatee } from "./surveys/begin.ts";
+import { settleRun } from "./surveys/progress.ts";
+import { answerAt, fillSurveys, rateResult } from "./surveys.demo.ts";
+import { fillUsers } from "./users.demo.ts";
+
+type Place = [name: string, form: string, note?: string];
+type Plan = { scale: Scale; places: Place[]; isAnonymous?: boolean; isRated?: boolean; isBlocked?: boolean; description?: string };
+
+const five: Scale = { type: "rating", payload: { min: 1, max: 5 } };
+const stars: Scale = { type: "iconic", payload: { icon: "star", step: 1, max: 5 } };
+
+const plans = {
+  "Half a year": {
+    scale: five,
+    description: "Three views of {{evaluatee}}: from above, from beside and from within.",
+    places: [
+      ["Supervisor", "Half a year: by the supervisor", "Who plans the work with the person"],
+      ["Colleague", "Half a year: by a colleague", "Somebody from the same team"],
+      ["The person", "Half a year: about myself"],
+    ],
+  },
+  "Half a year, without names": {
+    scale: stars,
+    isAnonymous: true,
+    places: [
+      ["First colleague", "Half a year: by a colleague"],
+      ["Second colleague", "Half a year: by a colleague"],
+      ["Third colleague", "Half a year: by a colleague"],
+    ],
+  },
+  "Випробувальний термін": {
+    scale: five,
+    isRated: true,
+    places: [
+      ["Ментор", "Кінець випробувального терміну"],
+      ["Керівник", "Кінець випробувального терміну"],
+    ],
+  },
+  "Technical interview": {
+    scale: stars,
+    places: [
+      ["First interviewer", "After a technical interview"],
+      ["Second interviewer", "After a technical interview"],
+    ],
+  },
+  "Leadership, old form": { scale: five, isBlocked: true, places: [["Supervisor", "Half a year: by the supervisor"]] },
+} satisfies Record<string, Plan>;
+type PlanName = keyof typeof plans;
+
+/** Whom a run is about, whom it asks, and how many of them have answered. */
+const runs: [plan: PlanName, evaluatee: string, asked: string[], answered: number, days: number, isRated?: boolean][] = [
+  ["Half a year", "yevhen.koval", ["serhii.rudenko", "taras.shevchuk", "yevhen.koval"], 3, 40],
+  ["Half a year", "employee", ["hanna.kravchuk", "maksym.bilous", "employee"], 1, 6],
+  ["Half a year", "emma.lindqvist", ["serhii.rudenko", "bohdan.savchuk", "emma.lindqvist"], 0, 1],
+  ["Half a year, without names", "dmytro.vasylenko", ["viktoriia.stetsenko", "oliver.grant", "zlata.ostapenko"], 3, 25],
+  ["Half a year, without names", "hanna.kravchuk", ["maksym.bilous", "daryna.lysenko", "yana.klymenko"], 2, 4],
+  ["Випробувальний термін", "polina.sydorenko", ["chloe.martin", "hanna.kravchuk"], 2, 5],
+  ["Випробувальний термін", "solomiia.gudz", ["andrii.tkachenko", "serhii.rudenko"], 2, 33, true],
+  ["Technical interview", "", ["emma.lindqvist", "andrii.tkachenko"], 2, 9],
+  ["Technical interview", "", ["taras.shevchuk", "nazar.petrenko"], 0, 2],
+];
+
+export function fillEvaluations(demo: Demo): void {
+  const { store, web } = demo;
+  demo.of(fillSurveys);
+  const [forms, people] = [demo.of(fillForms), demo.of(fillUsers)];
+  const hr = (people.get("hr") ?? people.get("admin")!).id;
+  const made = Object.entries<Plan>(plans).map(([name, { places, isRated, isBlocked, ...plan }], turn) => {
+    const change = readChange(store, surveyEvaluation, {
+      name,
+      ...plan,
+      status: isBlocked ? "disable" : "enable",
+      responsibleId: isRated ? hr : null,
+      respondents: places.map(([title, form, note]) => ({ name: title, note, required: true, surveyId: forms[form] })),
+    });
+    const id = writeChange(store, surveyEvaluation, change);
+    const createdAt = demo.ago(60 + turn * 20);
+    store.update(surveyEvaluation, id, { createdAt, updatedAt: createdAt });
+    return [name, id];
+  });
+  const evaluations: Record<PlanName, Id> = Object.fromEntries(made);
+  const applicants = store.find(candidate, "status = 'active' ORDER BY _row LIMIT 20");
+
+  for (const [turn, [plan, about, handles, answered, days, isRated]] of runs.entries()) {
+    const users = handles.flatMap((handle) => people.get(handle)?.id ?? []);
+    const subject = about ? people.get(about)?.id : applicants[turn]?.id;
+    // the small company has only some of these people
+    if (!subject || users.length < handles.length) continue;
+    const evaluatee: Evaluatee = { id: subject, type: about ? "evaluatee" : "evaluatee_candidate" };
+    const places = users.map((userId, place) => ({ userId, surveyId: forms[plans[plan].places[place]![1]]! }));
+    const at = new Date(demo.ago(days));
+    const { id, asked } = beginRun({ store, at, by: hr, web }, store.get(surveyEvaluation, evaluations[plan])!, evaluatee, places);
+    for (const [place, { link }] of asked.slice(0, answered).entries()) {
+      const result = answerAt(demo, link, turn * 3 + place, days * (0.8 - place * 0.2));
+      if (isRated) rateResult(store, result, hr, place + 3);
+    }
+    settleRun(store, id);
+    store.update(surveyEvaluationResult, id, { updatedAt: demo.ago(days * (1 - answered * 0.2)) });
+  }
+}

@@ -1,0 +1,118 @@
+// What the demo company asks by forms, and what it has learned.
+import type { Id } from "#common/api.ts";
+import { surveyAnswered, surveyAssigned } from "#common/notices/surveys.ts";
+import { positions } from "#common/scales.ts";
+import { survey, surveyScale, type Survey } from "#common/records/survey.ts";
+import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
+import { token } from "#common/records/token.ts";
+import type { Demo } from "../demo/demo.ts";
+import type { Store } from "../engine/data/store.ts";
+import { fillCandidates } from "./candidates.demo.ts";
+import { fillForms } from "./forms.demo.ts";
+import { tellBefore } from "./notifications.demo.ts";
+import { answersAt } from "./surveys/demo/answers.ts";
+import { demoForms, type DemoForm } from "./surveys/demo/forms.ts";
+import { openLink } from "./surveys/external.ts";
+import { takeAnswers } from "./surveys/submit.ts";
+import { giveLinks, makeLink, type Opening, type Respondent } from "./tokens/links.ts";
+import { fillUsers } from "./users.demo.ts";
+
+/** Opens a link as its holder would, and answers some days ago. */
+export function answerAt(demo: Demo, link: string, place: number, days: number): Id {
+  const { store, now } = demo;
+  const opened = openLink(store, link.split("/").at(-1)!, now);
+  const id = takeAnswers(store, opened, answersAt(opened, place));
+  const { assignedAt } = store.get(surveyResult, id)!;
+  store.update(surveyResult, id, {
+    createdAt: demo.ago(days),
+    updatedAt: demo.ago(days),
+    ...(assignedAt && { assignedAt: demo.ago(days + 1 + (place % 4)) }),
+  });
+  return id;
+}
+
+/** Somebody has rated what needed it. */
+export function rateResult(store: Store, id: Id, reviewerId: Id, place: number): void {
+  const [scale] = store.find(surveyScale, "surveyResultId = ?", id);
+  const worths = positions(scale);
+  for (const [index, answer] of store.find(surveysAnswer, "surveyResultId = ? AND verify", id).entries())
+    store.update(surveysAnswer, answer.id, { rating: worths[(place + index) % worths.length]!.value });
+  store.update(surveyResult, id, { reviewStatus: "completed", reviewerId, updatedAt: store.get(surveyResult, id)!.createdAt });
+}
+
+type Asking = { demo: Demo; form: Survey; reviewer: Id; staff: Respondent[]; applicants: Respondent[] };
+
+/** Some have answered, others have their links still. */
+function ask(
+  { demo, form, reviewer, staff, applicants }: Asking,
+  { answered = [0], open = [0], byAnybody = 0 }: Pick<DemoForm, "answered" | "open" | "byAnybody">,
+  turn: number,
+): void {
+  const { store, web } = demo;
+  const opening: Opening = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by: reviewer, web };
+  const some = (people: Respondent[], from: number, number: number) => people.slice(from, from + number);
+  const [employees, candidates] = [answered[0], answered[1] ?? 0];
+  const [start, first] = [turn * 5, turn * 9];
+  const respondents = [...some(staff, start, employees), ...some(applicants, first, candidates)];
+  for (const [place, { link }] of giveLinks(store, opening, respondents).entries()) {
+    const id = answerAt(demo, link, place, 1 + ((place * 5 + turn) % 70));
+    if (store.get(surveyResult, id)!.reviewStatus === "inReview" && place % 3 > 0) rateResult(store, id, reviewer, place);
+    else if (place % 5 === 3) store.update(surveyResult, id, { reviewStatus: "completed" });
+    if (place % 11 === 6) store.update(surveyResult, id, { status: "archived" });
+  }
+  const waiting = [...some(staff, start + employees, open[0]), ...some(applicants, first + candidates, open[1] ?? 0)];
+  for (const [place, { id }] of giveLinks(store, opening, waiting).entries())
+    store.update(token, id, { createdAt: demo.ago(0.2 + (place % 6)) });
+  if (byAnybody === 0) return;
+  const { link } = makeLink(store, { ...opening, type: "surveyAccessReusable" });
+  for (let place = 0; place < byAnybody; place += 1) answerAt(demo, link, place + 2, 2 + place);
+}
+
+/** The demo employee has something to fill in, and HR something to rate. */
+function tellOfForms(demo: Demo, forms: Record<string, Id>): void {
+  const { store, web } = demo;
+  const employee = demo.of(fillUsers).get("employee");
+  const asked = ["Training: speaking in public", "Language courses"].map((surveyName) => {
+    const opening = {
+      type: "surveyAccess",
+      surveyId: forms[surveyName]!,
+      isAnonymous: false,
+      by: demo.of(fillUsers).get("admin")!.id,
+      web,
+    } as const;
+    const [given] = employee ? giveLinks(store, opening, [{ id: employee.id, kind: "user", name: "", group: "users" }]) : [];
+    return { surveyName, link: given?.link ?? web };
+  });
+  tellBefore(
+    demo,
+    surveyAssigned,
+    ["employee"],
+    asked.map((data, place) => [3 + place * 40, data]),
+  );
+  const toRate = store.find(surveyResult, "reviewStatus = 'inReview' AND userId IS NOT NULL ORDER BY createdAt DESC LIMIT 2");
+  const told = toRate.map(({ id, surveyId }) => ({ surveyName: store.get(survey, surveyId!)!.name, resultId: id }));
+  tellBefore(
+    demo,
+    surveyAnswered,
+    ["hr"],
+    told.map((data, place) => [7 + place * 30, data]),
+  );
+}
+
+export function fillSurveys(demo: Demo): void {
+  const { store } = demo;
+  demo.of(fillCandidates);
+  const forms = demo.of(fillForms);
+  const people = demo.of(fillUsers);
+  const reviewer = (people.get("hr") ?? people.get("admin")!).id;
+  const respondents = (kind: Respondent["kind"], condition: string): Respondent[] =>
+    store
+      .all<{ id: Id }>(`SELECT id FROM ${kind} WHERE ${condition} ORDER BY _row`)
+      .map(({ id }) => ({ id, kind, name: "", group: `${kind}s` }));
+  const [staff, applicants] = [respondents("user", "status = 'active'"), respondents("candidate", "status = 'active'")];
+  for (const [turn, entry] of demoForms.entries())
+    ask({ demo, form: store.get(survey, forms[entry.name]!)!, reviewer, staff, applicants }, entry, turn);
+  const [enps] = store.find(survey, "type = 'enps'");
+  if (enps) ask({ demo, form: enps, reviewer, staff, applicants }, { answered: [34], open: [12] }, 3);
+  tellOfForms(demo, forms);
+}

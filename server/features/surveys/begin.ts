@@ -1,0 +1,51 @@
+import { randomInt } from "node:crypto";
+import type { Id } from "#common/api.ts";
+import { surveyScale } from "#common/records/survey.ts";
+import {
+  surveyEvaluationResult,
+  surveyEvaluationResultRespondent,
+  type SurveyEvaluateeField,
+  type SurveyEvaluation,
+} from "#common/records/surveyEvaluation.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { makeLink } from "../tokens/links.ts";
+
+export type Evaluatee = { id: Id; type: SurveyEvaluateeField };
+/** Who fills in which form. */
+export type Place = { surveyId: Id; userId: Id };
+export type BegunRun = { id: Id; asked: (Place & { link: string })[] };
+
+/** Who begins it, when, and where the client is. */
+type Beginning = { store: Store; at: Date; by: Id | null; web: string };
+
+/** In an anonymous run nobody can tell by the order who gave which answers. */
+function shuffled<T>(list: readonly T[]): T[] {
+  const rest = [...list];
+  return list.map(() => rest.splice(randomInt(rest.length), 1)[0]!);
+}
+
+/** Evaluates somebody by a copy of the evaluation, and gives everybody who is asked a link. */
+export function beginRun(
+  { store, at, by, web }: Beginning,
+  evaluation: SurveyEvaluation,
+  evaluatee: Evaluatee,
+  places: readonly Place[],
+): BegunRun {
+  const { id: evaluationId, name, description, isAnonymous, responsibleId } = evaluation;
+  const times = { assignedAt: at.toISOString(), createdAt: at.toISOString(), updatedAt: at.toISOString() };
+  const about = { evaluationId, name, description, isAnonymous, responsibleId, [`${evaluatee.type}Id`]: evaluatee.id };
+  const id = store.insert(surveyEvaluationResult, { ...about, ...times });
+  const [scale] = store.find(surveyScale, "evaluationId = ?", evaluationId);
+  if (scale) store.insert(surveyScale, { evaluationResultId: id, type: scale.type, payload: scale.payload });
+  const asked = (isAnonymous ? shuffled(places) : places).map(({ surveyId, userId }, ordering) => {
+    const respondent = { evaluationResultsId: id, surveyId, ordering, userId: isAnonymous ? null : userId };
+    const respondentId = store.insert(surveyEvaluationResultRespondent, respondent);
+    const ofRun = { evaluation_result_id: id, evaluation_result_respondent_id: respondentId };
+    const holder = isAnonymous
+      ? { holderId: userId, payload: ofRun }
+      : { userId, payload: { ...ofRun, entity_id: userId, assigned_by_user_id: by } };
+    const { link } = makeLink(store, { type: "surveyAccess", surveyId, isAnonymous, by, web }, { ...holder, respondentId });
+    return { surveyId, userId, link };
+  });
+  return { id, asked };
+}

@@ -1,0 +1,360 @@
+// What the demo company asks its people and those who would like to work there.
+import type { SurveyType } from "#common/records/survey.ts";
+import type { Scale } from "#common/scales.ts";
+import type { Row } from "../../../engine/data/table.ts";
+
+type Question = Row & { fieldType: string; question: string };
+
+const must = { isRequired: true };
+/** Somebody rates the answer. */
+const toRate = { verify: true };
+
+const text = (question: string, more: Row = {}): Question => ({ fieldType: "text", question, ...more });
+const rated = (question: string, more: Row = must): Question => ({ fieldType: "survey", question, ...more });
+const list =
+  (fieldType: string) =>
+  (question: string, options: string, more: Row = {}): Question => ({
+    fieldType,
+    question,
+    options: options.split(" | ").map((option, place, all) => ({ text: option, ordering: all.length - place })),
+    ...more,
+  });
+const [one, several] = [list("radio-group"), list("check-group")];
+const table =
+  (fieldType: string) =>
+  (question: string, columns: string, rows: string, more: Row = {}): Question => {
+    const side = (type: string, labels: string) => labels.split(" | ").map((label, place) => ({ type, label, ordering: place + 1 }));
+    return { fieldType, question, gridOptions: [...side("column", columns), ...side("row", rows)], ...more };
+  };
+const [oneEach, severalEach] = [table("radio-grid"), table("check-grid")];
+
+/** What an evaluation asks about a skill, by its name. */
+const about = (skill: string, question: string): Question => ({ fieldType: "evaluation", question, skill, ...must });
+
+const scales = {
+  faces: { type: "mood", payload: { checked: [0, 1, 2, 3, 4] } },
+  threeFaces: { type: "mood", payload: { checked: [0, 2, 4] } },
+  agree: { type: "choice", payload: { variants: "disagree-agree" } },
+  yes: { type: "choice", payload: { variants: "no-yes" } },
+  five: { type: "rating", payload: { min: 1, max: 5 } },
+  ten: { type: "rating", payload: { min: 1, max: 10 } },
+  stars: { type: "iconic", payload: { icon: "star", step: 1, max: 5 } },
+  hearts: { type: "iconic", payload: { icon: "heart", step: 0.5, max: 5 } },
+  thumbs: { type: "iconic", payload: { icon: "finger", step: 1, max: 10 } },
+  perCent: { type: "slider", payload: { step: 10, max: 100 } },
+  words: {
+    type: "custom",
+    payload: {
+      options: ["Кращого не бачу", "Добре", "Можна й краще", "Погано"].map((label, ordering) => ({
+        id: `words-${ordering}`,
+        label,
+        ordering,
+      })),
+    },
+  },
+} satisfies Record<string, Scale>;
+
+export type DemoForm = {
+  name: string;
+  type: SurveyType;
+  scale?: keyof typeof scales;
+  description?: string;
+  isAnonymous?: boolean;
+  isBlocked?: boolean;
+  fields: Question[];
+  /** How many employees and how many candidates have answered, and how many of either have not yet. */
+  answered?: [employees: number, candidates?: number];
+  open?: [employees: number, candidates?: number];
+  /** There is a link that several may use; so many have. */
+  byAnybody?: number;
+};
+
+export const scaleOf = ({ scale }: DemoForm): Scale | null => (scale ? scales[scale] : null);
+
+export const demoForms: DemoForm[] = [
+  {
+    name: "Pulse of the month",
+    type: "survey",
+    scale: "faces",
+    isAnonymous: true,
+    description: "Four questions, one minute. **Nobody learns who answered what.**",
+    fields: [
+      rated("How was your month at work?"),
+      rated("How well do you and your team get along?"),
+      rated("How sure are you of what is expected of you?"),
+      text("What should we change first?"),
+    ],
+    answered: [58],
+    open: [24],
+  },
+  {
+    name: "After the first month",
+    type: "survey",
+    scale: "five",
+    description: "Your first month is over. Tell us how it was: we make the next newcomer's first month of it.",
+    fields: [
+      rated("How well were you prepared for your work?"),
+      rated("How easy is it to ask your colleagues for help?"),
+      one("Who helped you most?", "My supervisor | My mentor | My team | The documents | I found out myself", must),
+      text("What was hard, and what would have made it easier?", { ...must, ...toRate }),
+      text("What do you want to learn in the next two months?", toRate),
+    ],
+    answered: [16],
+    open: [5],
+  },
+  {
+    name: "Тестове завдання: як воно вам?",
+    type: "survey",
+    scale: "stars",
+    description: "Кілька запитань про завдання. Відповіді не впливають на рішення щодо вас.",
+    fields: [
+      rated("Наскільки зрозумілим було завдання?"),
+      rated("Наскільки воно схоже на справжню роботу?"),
+      one("Скільки часу ви витратили?", "До двох годин | Дві – чотири години | Більше чотирьох годин", must),
+      text("Що варто змінити?", toRate),
+    ],
+    answered: [0, 14],
+    open: [0, 9],
+  },
+  {
+    name: "Questions before the first call",
+    type: "data",
+    description: "So that we can talk about what matters to you.",
+    fields: [
+      text("What would you like to do here?", must),
+      one("When could you begin?", "At once | In two weeks | In a month | Later", must),
+      several("In which languages do you like to work?", "Українська | English | Polski | Deutsch"),
+      severalEach("When can we call you?", "10–12 | 12–15 | 15–18", "Monday | Tuesday | Wednesday | Thursday | Friday"),
+    ],
+    answered: [0, 22],
+    open: [0, 12],
+  },
+  {
+    name: "Як вам віддалена робота?",
+    type: "survey",
+    scale: "agree",
+    fields: [
+      rated("Удома мені легко зосередитися."),
+      rated("Я знаю, над чим працюють колеги."),
+      rated("Мені вистачає розмов із командою."),
+      oneEach("Де вам краще працюється?", "Удома | В офісі | Однаково", "Зосереджена робота | Зустрічі | Навчання"),
+    ],
+    answered: [19],
+    open: [7],
+  },
+  {
+    name: "Is the office comfortable?",
+    type: "survey",
+    scale: "perCent",
+    isAnonymous: true,
+    fields: [
+      rated("How quiet is your place?"),
+      rated("How good are the light and the air?"),
+      rated("How well do the meeting rooms work?", {}),
+    ],
+    answered: [12],
+    byAnybody: 9,
+  },
+  {
+    name: "Training: speaking in public",
+    type: "survey",
+    scale: "hearts",
+    fields: [
+      rated("How useful was the training?"),
+      rated("How did you like the trainer?"),
+      text("What will you do otherwise from now on?", toRate),
+    ],
+    answered: [9],
+  },
+  {
+    name: "Summer party",
+    type: "survey",
+    scale: "thumbs",
+    fields: [
+      rated("How was the party?"),
+      rated("How was the food?"),
+      several("What shall we do next year?", "Kayaks | Mountains | A concert | Cooking together"),
+    ],
+    byAnybody: 17,
+  },
+  {
+    name: "Наші внутрішні програми",
+    type: "survey",
+    scale: "words",
+    fields: [rated("Як вам пошук документів?"), rated("Як вам заявки на відпустку?"), text("Що вас найбільше затримує?", toRate)],
+    answered: [11],
+    open: [3],
+  },
+  {
+    name: "Support by your supervisor",
+    type: "survey",
+    scale: "ten",
+    isAnonymous: true,
+    fields: [
+      rated("My supervisor listens to me."),
+      rated("I get feedback that helps me."),
+      rated("I can say when something goes wrong."),
+      text("What would you like your supervisor to know?"),
+    ],
+    answered: [21],
+  },
+  {
+    name: "Security training, short test of knowledge",
+    type: "survey",
+    scale: "yes",
+    fields: [
+      rated("I know whom to tell when I have opened a strange file."),
+      rated("My disk is encrypted."),
+      rated("I use the password manager."),
+    ],
+    answered: [26],
+    open: [11],
+  },
+  {
+    name: "Mood after the move to the new office",
+    type: "survey",
+    scale: "threeFaces",
+    isBlocked: true,
+    fields: [rated("How do you like the new office?"), text("What is missing?")],
+    answered: [8],
+  },
+  {
+    name: "Розмір футболки",
+    type: "data",
+    fields: [one("Який розмір замовити?", "XS | S | M | L | XL | XXL", must), one("Який крій?", "Прямий | Приталений", must)],
+    answered: [31],
+    open: [6],
+  },
+  {
+    name: "Equipment for your desk",
+    type: "data",
+    fields: [
+      several("What do you need?", "A second screen | A better chair | A headset | A keyboard | Nothing", must),
+      text("Anything that the doctor advises?"),
+    ],
+    answered: [13],
+  },
+  {
+    name: "Language courses",
+    type: "data",
+    description: "Groups begin when six people want the same.",
+    fields: [
+      one("Which language?", "English | Polski | Deutsch | Українська", must),
+      severalEach("When could you come?", "Before work | At noon | After work", "Monday | Wednesday | Friday", must),
+      text("What do you need it for?"),
+    ],
+    answered: [14],
+    byAnybody: 4,
+  },
+  {
+    name: "Whom to call in an emergency",
+    type: "data",
+    fields: [text("Whom shall we call?", must), text("Under which number?", must), text("What should a doctor know?")],
+    answered: [7],
+    open: [4],
+  },
+  {
+    name: "Згода на рекомендації",
+    type: "data",
+    fields: [
+      one("Чи можемо ми поговорити з вашими попередніми керівниками?", "Так | Ні", must),
+      text("З ким саме? Ім’я та номер телефону"),
+    ],
+    answered: [0, 6],
+    open: [0, 3],
+  },
+  {
+    name: "Why did you decide otherwise?",
+    type: "data",
+    isAnonymous: true,
+    fields: [
+      several("What spoke against us?", "The pay | The task | The way to work | How long it took | Another offer"),
+      text("What should we do better?"),
+    ],
+    answered: [0, 8],
+  },
+  {
+    name: "Lunch preferences",
+    type: "data",
+    isBlocked: true,
+    fields: [one("What do you eat?", "Everything | No meat | Only plants", must)],
+    answered: [10],
+  },
+  {
+    name: "Half a year: by the supervisor",
+    type: "evaluation",
+    description: "Think of the last six months of {{evaluatee}}, not of the last week.",
+    fields: [
+      about("Conflict resolution", "How does {{evaluatee}} act when people disagree?"),
+      about("Public speaking", "How clearly does {{evaluatee}} present the work of the team?"),
+      about("Interviews", "How well does {{evaluatee}} find out what others need?"),
+      about("Negotiation", "How does {{evaluatee}} come to decisions that last?"),
+    ],
+  },
+  {
+    name: "Half a year: by a colleague",
+    type: "evaluation",
+    fields: [
+      about("Conflict resolution", "How is it to disagree with {{evaluatee}}?"),
+      about("Public speaking", "How easily do you follow what {{evaluatee}} explains?"),
+      about("Interviews", "How well does {{evaluatee}} listen?"),
+      about("Negotiation", "How fair are agreements with {{evaluatee}}?"),
+    ],
+  },
+  {
+    name: "Half a year: about myself",
+    type: "evaluation",
+    fields: [
+      about("Conflict resolution", "How do I act when people disagree?"),
+      about("Public speaking", "How clearly do I present my work?"),
+      about("Interviews", "How well do I find out what others need?"),
+      about("Negotiation", "How do I come to decisions that last?"),
+    ],
+  },
+  {
+    name: "Кінець випробувального терміну",
+    type: "evaluation",
+    fields: [
+      about("Ділове листування", "Наскільки зрозуміло пише {{evaluatee}}?"),
+      about("Conflict resolution", "Як {{evaluatee}} просить про допомогу?"),
+      { ...text("Що має статися в наступні три місяці?", { ...must, ...toRate }), skill: "Ділове листування" },
+    ],
+  },
+  {
+    name: "After a technical interview",
+    type: "evaluation",
+    fields: [
+      about("TypeScript", "How well does {{evaluatee}} know the language?"),
+      about("Node.js", "How does {{evaluatee}} reason about a service under load?"),
+      about("SQL", "How sure is {{evaluatee}} with data?"),
+    ],
+  },
+  {
+    name: "Application: engineers",
+    type: "application",
+    description: "What we need to know to invite you.",
+    fields: [
+      text("Which piece of your work are you proud of?", must),
+      one("How did you hear of us?", "A colleague | A job board | An article | Elsewhere"),
+    ],
+    byAnybody: 5,
+  },
+  {
+    name: "Заявка на стажування",
+    type: "application",
+    fields: [text("Чому саме ми?", must), one("Скільки годин на тиждень ви маєте?", "20 | 30 | 40", must)],
+    open: [0, 4],
+  },
+];
+
+/** What people write where they are asked to; it fits most questions. */
+export const writings = [
+  "More time for questions at the beginning. Everything else was good.",
+  "Більше прикладів, менше правил. І хтось, кого можна спитати без сорому.",
+  "Nothing comes to my mind.",
+  "Two meetings a week could be letters.",
+  "Дякую, що питаєте. Мене все влаштовує.",
+  "I would like to see how other teams work, one day a month.\n\nAnd the coffee.",
+  "Документи застарілі: половина посилань нікуди не веде.",
+  "It took me a week to get all accesses. A list of them would help.",
+];
