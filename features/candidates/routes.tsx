@@ -11,10 +11,8 @@ const Unbuilt = () => <UnbuiltSection title="candidates:navMenu.candidates" />;
 /** What lies below the section besides its list, its forms and the pages of candidates. */
 export const candidatesRoutes: RouteDescriptor[] = [
   { path: ":id/history", element: <History />, permissions: ["candidates.information.history.read"] },
-  { path: ":id/forms", element: <Unbuilt />, permissions: ["candidates.information.testsForms.read"] },
   { path: ":id/tests", element: <Unbuilt />, permissions: ["candidates.information.testsForms.read"] },
   { path: ":id/files", element: <Files />, permissions: ["candidates.information.files.read"] },
   { path: ":id/files/:fileId", element: <Files />, permissions: ["candidates.information.files.read"] },
   { path: ":id/assign", element: <AssignedLinks /> },
-  { path: ":id/forms/evaluations", element: <Unbuilt />, permissions: ["candidates.information.surveys.evaluation.results.other.read"] },
 ];

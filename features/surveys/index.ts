@@ -6,6 +6,7 @@ import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFea
 import { surveysModules } from "./modules.ts";
 import { evaluationsNames, resultsNames, runsNames, surveysNames } from "./names.ts";
 import { surveysPublicRoutes } from "./external/routes.tsx";
+import { peoplesPages } from "./people/routes.tsx";
 import { resultRoutes, surveyRoutes, unbuilt } from "./routes.tsx";
 
 const store = () => import("./store.ts");
@@ -15,7 +16,7 @@ export default withSections(
     key: "surveys",
     texts: (language) => import(`./texts/${language}.ts`),
     adds: [vacancySurveys, userSurveyResults, candidateSurveyResults, userEvaluationResults, candidateEvaluationResults],
-    people: { parts: [() => import("./links/people.tsx")] },
+    people: { pages: peoplesPages, parts: [() => import("./people.tsx"), () => import("./links/people.tsx")] },
     publicRoutes: surveysPublicRoutes,
     modules: surveysModules,
     menu: {
@@ -51,8 +52,8 @@ export default withSections(
     ...resultsNames,
     isOpen: true,
     section: async () => (await store()).surveyResults,
-    list: unbuilt("results"),
-    view: unbuilt("results"),
+    list: async () => (await import("./results/SurveysResultsListPage.tsx")).SurveysResultsListPage,
+    view: async () => (await import("./results/SurveysResultPage.tsx")).SurveysResultPage,
     routes: resultRoutes,
   }),
   sectionFeature({

@@ -4,6 +4,7 @@ import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
 const SurveysPreviewPage = lazyNamed(() => import("./forms/SurveysPreviewPage.tsx"), "SurveysPreviewPage");
 const SurveysAssignPage = lazyNamed(() => import("./links/SurveysAssignPage.tsx"), "SurveysAssignPage");
+const SurveysResultVerifyPage = lazyNamed(() => import("./results/SurveysResultVerifyPage.tsx"), "SurveysResultVerifyPage");
 
 /** What a form has besides its page and its form. */
 export const surveyRoutes: RouteDescriptor[] = [
@@ -17,7 +18,7 @@ export const surveyRoutes: RouteDescriptor[] = [
 ];
 
 /** Where answers are rated. */
-export const resultRoutes: RouteDescriptor[] = [{ path: ":resultId/verify", element: <UnbuiltSection title="surveys:navMenu.results" /> }];
+export const resultRoutes: RouteDescriptor[] = [{ path: ":resultId/verify", element: <SurveysResultVerifyPage /> }];
 
 /** A page that is still to come. */
 export const unbuilt = (name: string) => async () => () => <UnbuiltSection title={`surveys:navMenu.${name}`} />;

@@ -14,7 +14,6 @@ export const Unbuilt = () => <UnbuiltSection title="users:navMenu.users" />;
 export const usersRoutes: RouteDescriptor[] = [
   { path: "company-map", element: <CompanyMap /> },
   { path: "invite", element: <Invitations /> },
-  { path: ":id/forms", element: <Unbuilt />, permissions: ["users.information.surveys.results.other.read"] },
   { path: ":id/tests", element: <Unbuilt />, permissions: ["users.information.quizzes.results.other.read"] },
   { path: ":id/files", element: <Files />, permissions: ["users.information.files.other.read"] },
   { path: ":id/files/:fileId", element: <Files />, permissions: ["users.information.files.other.read"] },
@@ -28,5 +27,4 @@ export const usersRoutes: RouteDescriptor[] = [
   { path: ":id/accruals-history", element: <Unbuilt />, permissions: ["users.information.leaves.accruals.other.read"] },
   { path: ":id/assign", element: <AssignedLinks /> },
   { path: ":id/leaders", element: <Leaders /> },
-  { path: ":id/forms/evaluations", element: <Unbuilt />, permissions: ["users.information.surveys.evaluation.results.other.read"] },
 ];

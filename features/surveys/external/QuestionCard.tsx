@@ -17,7 +17,13 @@ export function QuestionCard({ number, question, isRequired, children, ...card }
   const { t } = useTranslation("surveys");
   const id = useId();
   const title = (
-    <div id={id} role="heading" aria-level={2} className="flex min-w-0 gap-1 py-2.5 text-base font-semibold wrap-anywhere text-ink">
+    <div
+      id={id}
+      role="heading"
+      aria-level={2}
+      aria-labelledby={id}
+      className="flex min-w-0 gap-1 py-2.5 text-base font-semibold wrap-anywhere text-ink"
+    >
       <span className="flex-none">{number}.</span>
       <MarkdownViewer text={question} className="min-w-0" />
       {isRequired && (

@@ -1,6 +1,6 @@
 // What tests of forms begin with.
 import type { Id } from "#common/api.ts";
-import type { Answer, SignedIn, Testing } from "../../testing.ts";
+import type { Answer, Client, SignedIn } from "../../testing.ts";
 
 export const rating = { type: "rating", payload: { min: 1, max: 5 } };
 const question = { fieldType: "survey", question: "How was it?", isRequired: true };
@@ -26,7 +26,7 @@ export const addressOf = (link: string) => `/surveys/external/${link.split("/").
 
 /** Fills in a form: what a question of each type is answered with. */
 export async function answer(
-  { visitor }: Testing,
+  { visitor }: { visitor: Client },
   link: string,
   said: Record<string, object> = { survey: { rating: 1 }, text: { text: "Names" } },
 ) {

@@ -1,0 +1,35 @@
+import { useNavigate } from "react-router";
+import type { PeopleSection } from "#core/people.ts";
+import type { PersonCardPart, Person } from "#kit/person/peopleParts.ts";
+import { SurveysEvaluationResultsBox } from "./people/SurveysEvaluationResultsBox.tsx";
+import { SurveysResultsBox } from "./people/SurveysResultsBox.tsx";
+
+type Of = { person: Person; section: PeopleSection };
+
+function Results({ person: { id, surveyResults }, section }: Of) {
+  const navigate = useNavigate();
+  return (
+    <SurveysResultsBox results={surveyResults ?? []} {...backTo(section, id)} onShowMore={() => void navigate(`/${section}/${id}/forms`)} />
+  );
+}
+
+function Runs({ person: { id, evaluationResults }, section }: Of) {
+  const navigate = useNavigate();
+  return (
+    <SurveysEvaluationResultsBox
+      results={evaluationResults ?? []}
+      {...backTo(section, id)}
+      onShowMore={() => void navigate(`/${section}/${id}/forms/evaluations`)}
+    />
+  );
+}
+
+const backTo = (section: PeopleSection, id: string) => ({
+  returnTo: `/${section}/${id}`,
+  returnToTitle: `${section}:pages.info.goBackButtonTitleSingle`,
+});
+
+export const cards: PersonCardPart[] = [
+  { of: { users: 21, candidates: 16 }, reads: "surveyResults", draw: (person, section) => <Results {...{ person, section }} /> },
+  { of: { users: 22, candidates: 17 }, reads: "evaluationResults", draw: (person, section) => <Runs {...{ person, section }} /> },
+];

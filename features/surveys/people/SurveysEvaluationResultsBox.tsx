@@ -1,0 +1,47 @@
+import Button from "@mui/material/Button";
+import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { surveyEvaluationResultStatusIcons, surveyTypeIcons } from "../constants.tsx";
+import { runsNames } from "../names.ts";
+import { opensRuns, runsInOrder, type PersonBoxProps, type PersonRun } from "./lists.ts";
+
+const texts = "surveys:components.evaluationSimpleListBox.result";
+
+/** The evaluations of somebody, those first that wait for a reviewer. */
+export function SurveysEvaluationResultsBox(props: PersonBoxProps<PersonRun>) {
+  const { results, title, status, fullList = false, hiddenSize = 3, returnTo, returnToTitle, onShowMore } = props;
+  const { t } = useTranslation("surveys");
+  const opens = useCan()(opensRuns);
+  const runs = runsInOrder(results);
+  return (
+    <InfoBox
+      title={title ?? t(`${texts}.title`)}
+      status={status}
+      list={(fullList ? runs : runs.slice(0, hiddenSize)).map((run) => {
+        const mark = (
+          <ActionIcon
+            key="status"
+            {...surveyEvaluationResultStatusIcons[run.status]}
+            title={t(`surveys:constants.evaluationResultStatus.${run.status}`)}
+          />
+        );
+        return {
+          id: run.id,
+          icon: <ActionIcon icon={surveyTypeIcons.evaluation} color="blue" />,
+          text: run.name,
+          ...(opens ? { to: `${runsNames.address}/${run.id}`, nearArrowIcon: mark, returnTo, returnToTitle } : { actions: [mark] }),
+        };
+      })}
+      footer={
+        !fullList &&
+        onShowMore && (
+          <Button variant="outlined" fullWidth onClick={onShowMore}>
+            {t(`${texts}.buttons.showFullList`)}
+          </Button>
+        )
+      }
+    />
+  );
+}

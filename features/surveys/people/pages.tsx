@@ -1,0 +1,93 @@
+import { useParams } from "react-router";
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
+import { useCandidateById } from "#features/candidates/public.ts";
+import { PersonListPage, PersonResultsPage, type PersonListPageProps } from "#features/tokens/public.ts";
+import { useUserById } from "#features/users/public.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { surveyEvaluationResultStatusIcons } from "../constants.tsx";
+import { SurveysEvaluationRespondentsProgress } from "../evaluations/SurveysEvaluationRespondentsProgress.tsx";
+import { resultsNames, runsNames } from "../names.ts";
+import { opensResults, runsInOrder, type PersonRun, type PersonSurveyResult } from "./lists.ts";
+
+const people = { users: useUserById, candidates: useCandidateById };
+type Of = { of: keyof typeof people };
+
+const nameOf = ({ survey }: PersonSurveyResult) => survey?.name;
+const resultUrl = ({ id }: PersonSurveyResult) => `${resultsNames.address}/${id}`;
+
+/** All forms that somebody has filled in. */
+export function PersonSurveysPage({ of }: Of) {
+  const person = people[of](useParams().id);
+  const opens = useCan()(opensResults);
+  return (
+    <PersonResultsPage
+      of={of}
+      page="surveys"
+      person={person}
+      results={person.item?.surveyResults}
+      nameOf={nameOf}
+      url={opens ? resultUrl : undefined}
+    />
+  );
+}
+
+function Status({ status }: PersonRun) {
+  const { t } = useTranslation("surveys");
+  return (
+    <span className="flex items-center gap-2">
+      <ActionIcon {...surveyEvaluationResultStatusIcons[status]} />
+      {t(`surveys:constants.evaluationResultStatus.${status}`)}
+    </span>
+  );
+}
+const runUrl = ({ id }: PersonRun) => `${runsNames.address}/${id}`;
+const columns: PersonListPageProps<PersonRun>["columns"] = [
+  {
+    title: "name",
+    type: "text",
+    width: { xs: "3fr" },
+    noTypography: true,
+    content: ({ name }) => <OverflowText className="font-semibold text-ink">{name}</OverflowText>,
+  },
+  {
+    title: "progress",
+    type: "text",
+    width: { lg: "1fr" },
+    content: ({ respondents }) => <SurveysEvaluationRespondentsProgress respondents={respondents} />,
+  },
+  { title: "status", type: "text", width: "130px", content: (run) => <Status {...run} /> },
+  { title: "updated", type: "date", width: { md: "1fr" }, content: ({ updatedAt }) => updatedAt },
+];
+
+/** All evaluations of somebody. */
+export function PersonEvaluationsPage({ of }: Of) {
+  const person = people[of](useParams().id);
+  const runs = person.item?.evaluationResults;
+  return (
+    <PersonListPage
+      of={of}
+      page="evaluations"
+      person={person}
+      list={useMemo(() => runsInOrder(runs), [runs])}
+      columns={columns}
+      card={(run) => ({
+        name: run.name,
+        statusElement: (
+          <span className="mr-3">
+            <Status {...run} />
+          </span>
+        ),
+        line: surveyEvaluationResultStatusIcons[run.status],
+        content: (
+          <div className="mt-1.5">
+            <SurveysEvaluationRespondentsProgress respondents={run.respondents} />
+          </div>
+        ),
+      })}
+      url={runUrl}
+    />
+  );
+}

@@ -1,0 +1,26 @@
+import { lazyNamed } from "#core/lazy.ts";
+import type { PersonPage } from "#core/people.ts";
+
+const pages = () => import("./pages.tsx");
+const Results = lazyNamed(pages, "PersonSurveysPage");
+const Evaluations = lazyNamed(pages, "PersonEvaluationsPage");
+
+/** What people have answered, and how they were evaluated. */
+export const peoplesPages: PersonPage[] = [
+  {
+    path: "forms",
+    element: <Results of="users" />,
+    of: { users: { permissions: ["users.information.surveys.results.other.read", "surveys.results.users.other.read"], compare: "some" } },
+  },
+  { path: "forms", element: <Results of="candidates" />, of: { candidates: { permissions: ["candidates.information.testsForms.read"] } } },
+  {
+    path: "forms/evaluations",
+    element: <Evaluations of="users" />,
+    of: { users: { permissions: ["users.information.surveys.evaluation.results.other.read"] } },
+  },
+  {
+    path: "forms/evaluations",
+    element: <Evaluations of="candidates" />,
+    of: { candidates: { permissions: ["candidates.information.surveys.evaluation.results.other.read"] } },
+  },
+];

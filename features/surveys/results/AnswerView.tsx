@@ -1,0 +1,57 @@
+import Checkbox from "@mui/material/Checkbox";
+import FormControlLabel from "@mui/material/FormControlLabel";
+import Radio from "@mui/material/Radio";
+import { useTranslation } from "react-i18next";
+import type { Scale } from "#common/scales.ts";
+import { cellKey } from "#kit/grid/cells.ts";
+import { GridChoiceTable } from "#kit/grid/GridChoiceTable.tsx";
+import { stillInput } from "../scale/ScaleRadios.tsx";
+import { SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
+import type { AnswerEntry } from "./rules.ts";
+
+/** What somebody has typed or ticked; nothing of answers of other kinds. */
+export function AnswerWords({ answer: { fieldType, text, fieldOptions } }: { answer: AnswerEntry }) {
+  const { t } = useTranslation("surveys");
+  if (fieldType === "text")
+    return (
+      <p className={`rounded-md border border-line-soft bg-sunken px-3 py-2 wrap-anywhere whitespace-pre-wrap ${text ? "" : "text-muted"}`}>
+        {text || t("surveys.results:pages.info.answersSection.empty")}
+      </p>
+    );
+  if (fieldType !== "check-group" && fieldType !== "radio-group") return null;
+  const Control = fieldType === "check-group" ? Checkbox : Radio;
+  return (
+    <ul className="-my-1.5">
+      {fieldOptions?.map((option) => (
+        <li key={option.id}>
+          <FormControlLabel
+            className="pointer-events-none"
+            label={option.text}
+            control={<Control checked={option.selected} slotProps={{ input: stillInput }} />}
+          />
+        </li>
+      ))}
+    </ul>
+  );
+}
+
+type AnswerViewProps = { answer: AnswerEntry; scale?: Scale | null; labelledBy: string };
+
+/** An answer as it was given. */
+export function AnswerView({ answer, scale, labelledBy }: AnswerViewProps) {
+  const { fieldType, rating, gridOptions = [], gridOptionAnswers = [] } = answer;
+  if (fieldType === "survey" || fieldType === "evaluation")
+    return <SurveysScaleInput scale={scale} value={rating} disabled aria-labelledby={labelledBy} />;
+  if (fieldType !== "check-grid" && fieldType !== "radio-grid") return <AnswerWords answer={answer} />;
+  const lines = (type: "row" | "column") =>
+    (gridOptions ?? []).filter((option) => option.type === type).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
+  return (
+    <GridChoiceTable
+      disabled
+      mode={fieldType === "radio-grid" ? "radio" : "checkbox"}
+      rows={lines("row")}
+      columns={lines("column")}
+      selected={(gridOptionAnswers ?? []).map(cellKey)}
+    />
+  );
+}

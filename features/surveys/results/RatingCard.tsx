@@ -1,0 +1,62 @@
+import { CheckmarkCircleFilled, CircleRegular } from "@fluentui/react-icons";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { isRating, type Scale } from "#common/scales.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { FieldLabel } from "#kit/form/FieldLabel.tsx";
+import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { contestedType, useFieldState } from "#kit/form/useFieldState.ts";
+import { markOf } from "#kit/list/colors.ts";
+import { LineTitle } from "#kit/text/LineTitle.tsx";
+import { QuestionCard } from "../external/QuestionCard.tsx";
+import { SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
+import { AnswerWords } from "./AnswerView.tsx";
+import type { AnswerEntry } from "./rules.ts";
+
+const marks = {
+  waiting: { icon: CircleRegular, color: "amber", text: "inReview" },
+  rated: { icon: CheckmarkCircleFilled, color: "lime", text: "completed" },
+} as const;
+const tick = "relative before:absolute before:top-3 before:left-0 before:h-5 before:w-1 before:rounded-r-sm before:bg-(--tick)";
+
+type RatingCardProps = { number: number; answer: AnswerEntry; scale?: Scale | null };
+
+/** An answer and what the reviewer gives for it. */
+export function RatingCard({ number, answer, scale }: RatingCardProps) {
+  const { t } = useTranslation("surveys");
+  const { id } = answer;
+  const { setValue } = useFormContext();
+  const rating: unknown = useWatch({ name: id });
+  const { error, isDirty } = useFieldState(id);
+  const isContested = error?.type === contestedType;
+  const box = useWrongScroll<HTMLDivElement>(!!error && !isContested, isContested ? id : undefined);
+  const { icon, color, text } = marks[isRating(rating) ? "rated" : "waiting"];
+  return (
+    <QuestionCard
+      number={number}
+      question={answer.question}
+      cardProps={{ className: tick, style: { "--tick": markOf(color) } as React.CSSProperties }}
+      headerProps={{ action: <ActionIcon icon={icon} color={color} title={t(`surveys:constants.resultStatus.${text}`)} /> }}
+    >
+      {(questionId) => (
+        <>
+          <AnswerWords answer={answer} />
+          <div ref={box} role="group" aria-labelledby={questionId} className="flex flex-col gap-3">
+            <LineTitle>
+              <span>
+                <FieldLabel required>{t("surveys.results:pages.info.divider.rating")}</FieldLabel>
+              </span>
+            </LineTitle>
+            <SurveysScaleInput
+              scale={scale}
+              // a rating from before is not shown to whoever rates anew
+              value={isDirty ? (rating as number) : undefined}
+              aria-labelledby={questionId}
+              onChange={(value) => setValue(id, value ?? null, { shouldDirty: true, shouldValidate: true, shouldTouch: true })}
+            />
+          </div>
+        </>
+      )}
+    </QuestionCard>
+  );
+}

@@ -1,0 +1,33 @@
+import { useTranslation } from "react-i18next";
+import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
+import { RecordPage } from "#kit/section/RecordPage.tsx";
+import { surveyResults } from "../store.ts";
+import { respondentOf } from "./rules.ts";
+import { SurveysResultAdditionalInfoBox } from "./SurveysResultAdditionalInfoBox.tsx";
+import { SurveysResultAnswersList } from "./SurveysResultAnswersList.tsx";
+import { SurveysResultRatingBox } from "./SurveysResultRatingBox.tsx";
+import { SurveysResultsInfoBox } from "./SurveysResultsInfoBox.tsx";
+import { useResultCommands } from "./useResultCommands.tsx";
+
+/** What somebody has answered, and how it was rated. */
+export function SurveysResultPage() {
+  const { t } = useTranslation("surveys");
+  const commands = useResultCommands("page");
+  return (
+    <RecordPage
+      of={surveyResults}
+      title={(result) => respondentOf(result)?.name ?? t("surveys.results:pages.info.title.anonymous")}
+      commands={commands}
+    >
+      {(result) => (
+        <>
+          <SurveysResultsInfoBox item={result} />
+          <SurveysResultAdditionalInfoBox item={result} />
+          <SurveysResultRatingBox item={result} />
+          <SurveysResultAnswersList item={result} />
+          <SystemInfoBox createdAt={result.createdAt} />
+        </>
+      )}
+    </RecordPage>
+  );
+}

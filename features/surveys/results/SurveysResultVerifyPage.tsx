@@ -1,0 +1,44 @@
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import { wayBack } from "#core/navigation/keepPlaces.ts";
+import { useReturnTo } from "#core/navigation/useReturnTo.ts";
+import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { surveyResults } from "../store.ts";
+import { answersOf, respondentOf } from "./rules.ts";
+import { SurveysResultsForm } from "./SurveysResultsForm.tsx";
+
+/** Where the answers are rated that need it. */
+export function SurveysResultVerifyPage() {
+  const { t } = useTranslation("surveys");
+  const { item, id, status } = surveyResults.hooks.useItem();
+  const { save } = surveyResults.hooks.useOperations();
+  const address = `${surveyResults.address}/${id}`;
+  const { to } = useReturnTo({ noUrl: address });
+  const navigate = useNavigate();
+  return (
+    <PageWrapper className="overflow-x-clip">
+      <PageContainer maxWidth="2lg">
+        <PageTitleHeader
+          title={item && respondentOf(item)?.name}
+          subtitle={<GoBackButton to={address} text={t("surveys.results:pages.edit.goBackButtonTitle")} />}
+        />
+        {item && answersOf(item) && (
+          <SurveysResultsForm
+            key={item.id}
+            item={item}
+            status={status}
+            onSubmit={async (answers) => {
+              const saved = await save({ answers }, item.id);
+              // the reply has brought all that the page of the result shows
+              if (saved) await navigate(to, { replace: true, state: { dontLoad: to === address, ...wayBack } });
+              return saved;
+            }}
+          />
+        )}
+      </PageContainer>
+    </PageWrapper>
+  );
+}

@@ -1,0 +1,63 @@
+import Alert from "@mui/material/Alert";
+import { useFormState, useWatch, type UseFormReturn } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { number, record, string } from "valibot";
+import type { Id } from "#common/api.ts";
+import { isRating, type Scale } from "#common/scales.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { FormFrame } from "#kit/form/FormFrame.tsx";
+import { useRecordForm } from "#kit/form/useRecordForm.ts";
+import { surveyResults, type SurveyResultEntry } from "../store.ts";
+import { RatingCard } from "./RatingCard.tsx";
+import { answersToRate, type AnswerEntry } from "./rules.ts";
+
+/** What each answer is worth, by its id. */
+export type Ratings = Record<Id, number | null>;
+
+type SurveysResultsFormProps = {
+  item: SurveyResultEntry;
+  status: RequestStatus;
+  /** Gives something once the ratings are stored. */
+  onSubmit: (answers: { id: Id; rating: number | null }[]) => Promise<unknown>;
+};
+
+const none: Ratings = {};
+const schema = record(string(), number());
+const toRatings = (item: SurveyResultEntry): Ratings =>
+  Object.fromEntries(answersToRate(item).map(({ id, rating }) => [id, rating ?? null]));
+
+/** Rates the answers of a result that need it. A rating that is there already counts until another is given. */
+export function SurveysResultsForm({ item, status, onSubmit }: SurveysResultsFormProps) {
+  const { t } = useTranslation("surveys");
+  const form = useRecordForm<SurveyResultEntry, Ratings>({
+    mode: "edit",
+    item,
+    status,
+    records: surveyResults.hooks.useOperations(),
+    empty: none,
+    toValues: toRatings,
+    schema,
+    onSubmit: (ratings) => onSubmit(Object.entries(ratings).map(([id, rating]) => ({ id, rating }))),
+  });
+  const answers = answersToRate(item);
+  return (
+    <FormFrame form={form} address={surveyResults.address} saveLabel={t("surveys:components.resultsForm.button.submit")}>
+      {answers.map((answer, index) => (
+        <RatingCard key={answer.id} number={index + 1} answer={answer} scale={item.scale as Scale | null} />
+      ))}
+      <Unrated answers={answers} methods={form.methods} />
+    </FormFrame>
+  );
+}
+
+/** Says which answers still wait, to somebody who thought to be ready. */
+function Unrated({ answers, methods: { control } }: { answers: AnswerEntry[]; methods: UseFormReturn<Ratings> }) {
+  const { t } = useTranslation("surveys");
+  const { isSubmitted } = useFormState({ control });
+  const ratings = useWatch({ control });
+  const numbers = answers.flatMap(({ id }, index) => (isRating(ratings[id]) ? [] : [index + 1]));
+  if (!isSubmitted || !numbers.length) return null;
+  return (
+    <Alert severity="error">{t("surveys:components.resultsForm.alert.answers.error", { answersWithError: numbers.join(", ") })}</Alert>
+  );
+}

@@ -1,0 +1,127 @@
+import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { useRecordCommands } from "#kit/section/commands.tsx";
+import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { filterPanel } from "#kit/section/filterPanel.tsx";
+import type { RecordColumn } from "#kit/section/RecordListPage.tsx";
+import { SectionList } from "#kit/section/SectionList.tsx";
+import { useListTools } from "#kit/section/useListTools.ts";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { surveyResultReviewStatusIcons } from "../constants.tsx";
+import { surveyResults, type SurveyResultEntry } from "../store.ts";
+import { kindOfRespondent, respondentOf } from "./rules.ts";
+import { useResultCommands } from "./useResultCommands.tsx";
+
+const texts = "surveys.results:pages.list.columnContent";
+const line = ({ reviewStatus }: SurveyResultEntry) => surveyResultReviewStatusIcons[reviewStatus];
+
+function Face(result: SurveyResultEntry) {
+  const person = respondentOf(result);
+  return <InitialsAvatar text={person ? person.name : "A"} fileId={person?.avatar} />;
+}
+
+function Name(result: SurveyResultEntry) {
+  const { t } = useTranslation("surveys");
+  return respondentOf(result)?.name ?? t(`${texts}.isAnonymous`);
+}
+
+function Respondent(result: SurveyResultEntry) {
+  const second = result.candidate ? result.candidate.email : result.user?.position?.name;
+  return (
+    <span className="flex min-w-0 items-center gap-2.5">
+      <Face {...result} />
+      <span className="min-w-0">
+        <OverflowText className="leading-4 font-semibold text-ink">
+          <Name {...result} />
+        </OverflowText>
+        {second && <OverflowText className="text-xs text-muted">{second}</OverflowText>}
+      </span>
+    </span>
+  );
+}
+
+function useKindText() {
+  const { t } = useTranslation("surveys");
+  return (result: SurveyResultEntry) => {
+    const kind = kindOfRespondent(result);
+    return t(kind ? `${texts}.respondent.${kind}` : `${texts}.anonymous`);
+  };
+}
+const Kind = (result: SurveyResultEntry) => useKindText()(result);
+
+function Review({ reviewStatus }: SurveyResultEntry) {
+  const { t } = useTranslation("surveys");
+  return (
+    <span className="flex items-center gap-2">
+      <ActionIcon {...surveyResultReviewStatusIcons[reviewStatus]} />
+      <span className="truncate">{t(`surveys:constants.resultStatus.${reviewStatus}`)}</span>
+    </span>
+  );
+}
+
+function ReviewMark({ reviewStatus }: SurveyResultEntry) {
+  const { t } = useTranslation("surveys");
+  return <ActionIcon {...surveyResultReviewStatusIcons[reviewStatus]} title={t(`surveys:constants.resultStatus.${reviewStatus}`)} />;
+}
+
+const columns: RecordColumn<SurveyResultEntry>[] = [
+  {
+    title: "name",
+    type: "text",
+    width: { xs: "1fr", md: "27fr" },
+    className: "py-1",
+    noTypography: true,
+    line,
+    content: (result) => <Respondent {...result} />,
+  },
+  { title: "reviewStatus", name: "reviewStatus", type: "text", width: { md: "140px" }, content: (result) => <Review {...result} /> },
+  { title: "survey", name: "survey", type: "text", width: { md: "24fr" }, content: ({ survey }) => survey?.name ?? "-" },
+  { title: "respondent", type: "text", width: { xl: "12fr" }, content: (result) => <Kind {...result} /> },
+  { title: "filled", name: "created_at", type: "date", width: { "2xl": "12fr" }, content: ({ createdAt }) => createdAt },
+];
+
+function Facts(result: SurveyResultEntry) {
+  const facts = { survey: result.survey?.name, respondent: useKindText()(result) };
+  return <CardFacts of="surveys.results" facts={facts} date={result.createdAt} />;
+}
+const card = (result: SurveyResultEntry): CardListEntry => ({
+  icon: <Face {...result} />,
+  name: (
+    <span className="flex min-w-0 items-center gap-1.5">
+      <OverflowText component="span" className="text-base font-semibold text-ink">
+        <Name {...result} />
+      </OverflowText>
+      <ReviewMark {...result} />
+    </span>
+  ),
+  line: line(result),
+  content: <Facts {...result} />,
+});
+
+const filters = filterPanel(surveyResults, () => import("./SurveysResultsFilters.tsx"));
+const urlOf = ({ id }: SurveyResultEntry) => `${surveyResults.address}/${id}`;
+
+/** What people have answered. */
+export function SurveysResultsListPage() {
+  const can = useCan();
+  const records = surveyResults.hooks.useList();
+  const commandsOf = useRecordCommands(surveyResults, { more: useResultCommands("list") });
+  const tools = useListTools(surveyResults, records);
+  const opens = can({
+    required: ["surveys.information.candidates.results.read", "surveys.information.users.results.other.read"],
+    compare: "some",
+  });
+  const mayFilter = can("surveys.forms.read");
+  return (
+    <SectionList
+      of={surveyResults}
+      {...{ records, columns, card, commandsOf }}
+      url={opens ? urlOf : undefined}
+      filters={mayFilter ? filters : undefined}
+      tools={(toggleFilter) => tools(mayFilter ? toggleFilter : undefined)}
+    />
+  );
+}

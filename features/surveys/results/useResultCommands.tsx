@@ -1,0 +1,78 @@
+import {
+  ArchiveArrowBackRegular,
+  ArchiveRegular,
+  ArrowUndoRegular,
+  CheckmarkCircleRegular,
+  ClipboardCheckmarkRegular,
+  LinkRegular,
+} from "@fluentui/react-icons";
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import { useMemo, type ReactElement } from "react";
+import { useTranslation } from "react-i18next";
+import { useAuth } from "#core/session/useAuth.ts";
+import { useWebAddress } from "#core/session/useWebAddress.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+import { useCopyText } from "#kit/feedback/useCopyText.ts";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { surveyResults, type SurveyResultEntry } from "../store.ts";
+import { mayRate } from "./rules.ts";
+
+/** What can be done with a result besides looking at it and deleting it. */
+export function useResultCommands(place: "list" | "page"): (result: SurveyResultEntry) => ActionsMenuItem[] {
+  const { t } = useTranslation("surveys");
+  const { can, id: viewer, permissions } = useAuth();
+  const store = useAppStore();
+  const { update } = surveyResults.hooks.useOperations();
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
+  const web = useWebAddress();
+  const copy = useCopyText();
+  const { show } = useSnackbarInitiator();
+
+  return useMemo(() => {
+    const isListed = place === "list";
+    const mayWrite = can("surveys.module.write");
+    const text = (name: string) => t(`surveys:components.actionMenu.title.${name}`);
+
+    return (result) => {
+      const { id, status, reviewStatus } = result;
+      const change = (name: string, icon: ReactElement, isShown: boolean, values: Record<string, string>): ActionsMenuItem => ({
+        type: "action",
+        text: text(name),
+        icon,
+        show: isShown,
+        async action() {
+          // it may fit the filters no more
+          if ((await update(id, values)) && isListed) void surveyResults.hooks.useList.load(store);
+        },
+      });
+      const isWaiting = reviewStatus === "inReview";
+      return [
+        reviewStatus === "new"
+          ? change("markAsCompleted", <CheckmarkCircleRegular />, true, { review_status: "completed" })
+          : change("markAsNew", <ArrowUndoRegular />, !isWaiting, { review_status: "new" }),
+        status === "active"
+          ? change("archive", <ArchiveRegular />, isListed && mayWrite, { status: "archived" })
+          : change("unArchive", <ArchiveArrowBackRegular />, isListed && mayWrite, { status: "active" }),
+        {
+          type: "action",
+          text: text("copyResultPageLink"),
+          icon: <LinkRegular />,
+          show: isListed && isPhone,
+          async action() {
+            if (await copy(`${web}${surveyResults.address}/${id}`))
+              show({ message: t("surveys:components.simpleListBox.result.messages.linkCopied") }, "info");
+          },
+        },
+        {
+          type: "url",
+          text: text(isWaiting ? "verify" : "reVerify"),
+          icon: <ClipboardCheckmarkRegular />,
+          show: mayRate(result, { id: viewer, can }),
+          url: () => `${surveyResults.address}/${id}/verify`,
+        },
+      ];
+    };
+  }, [t, permissions, viewer, place, isPhone]);
+}
