@@ -7,6 +7,7 @@ import { TemporaryPasswordProvider } from "./password/TemporaryPasswordProvider.
 const workers = () => import("./workers/coreWorkers.ts");
 const errorPages = () => import("./pages/errorPages.tsx");
 const tools = () => import("./layout/tray/tools.tsx");
+const choiceTools = () => import("./layout/tray/choiceTools.tsx");
 
 /** What the core itself brings into the registry; the features' descriptors are merged over it in their order. */
 export const baseDescriptor = feature({
@@ -33,12 +34,12 @@ export const baseDescriptor = feature({
   layout: {
     tray: [
       ...(isIosDevice() ? [] : [{ component: lazyNamed(tools, "FullScreenToolItem"), separate: "md" as const }]),
-      { component: lazyNamed(tools, "LanguagesToolItem"), separate: "md" },
-      { component: lazyNamed(tools, "ThemeToolItem"), separate: "md" },
+      { component: lazyNamed(choiceTools, "LanguagesToolItem"), separate: "md" },
+      { component: lazyNamed(choiceTools, "ThemeToolItem"), separate: "md" },
     ],
     root: [],
     providers: [TemporaryPasswordProvider],
-    externalTray: [lazyNamed(tools, "LanguageExternalToolItem"), lazyNamed(tools, "ThemeExternalToolItem")],
+    externalTray: [lazyNamed(choiceTools, "LanguageExternalToolItem"), lazyNamed(choiceTools, "ThemeExternalToolItem")],
   },
   modules: {},
 });

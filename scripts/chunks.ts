@@ -9,13 +9,13 @@ const lasting =
 
 /** Where the staff's code is first needed, in the order in which a page comes to need it. */
 const places: [name: string, begins: RegExp][] = [
-  ["frame", /[\\/]app[\\/]layout[\\/](MainLayout|tray[\\/]tools)\.tsx$|ToolItem\.tsx$|[\\/]useDrafts\.ts$/],
+  ["frame", /[\\/]app[\\/]layout[\\/](MainLayout|tray[\\/]tools)\.tsx$|(?<!External)ToolItem\.tsx$|[\\/]useDrafts\.ts$/],
   ["workers", /[\\/]use\w+Worker\.tsx?$/],
   ["lists", /[\\/]kit[\\/](section[\\/](RecordListPage|SectionRoot|CardFacts|filterPanel)|dictionary[\\/]DictionaryListPage)\.tsx$/],
   ["forms", /[\\/]kit[\\/](section[\\/]RecordFormPage|dictionary[\\/]DictionaryForm)\.tsx$/],
 ];
-/** The pages that strangers read, feature by feature. */
-const publicPages = /[\\/]features[\\/](\w+)[\\/](?:.+[\\/])?publicPages\.tsx?$/;
+/** The pages that strangers read, feature by feature, and the tools in the corner of some. */
+const forStrangers = /[\\/](?:features[\\/](\w+)[\\/](?:.+[\\/])?publicPages|layout[\\/](tray)[\\/]choiceTools)\.tsx?$/;
 /** Who imports it seems to need every control there is. */
 const allControls = /@mui[\\/]material[\\/]index\.m?js$/;
 
@@ -36,7 +36,7 @@ export const findNeeds: Plugin = {
     for (const id of this.getModuleIds()) {
       const greedy = allControls.test(id) && this.getModuleInfo(id)?.importers;
       if (greedy) this.error(`Take each control from its own file, such as "@mui/material/Button": ${greedy.join(", ")}`);
-      const by = publicPages.exec(id)?.[1] ?? places.find(([, begins]) => begins.test(id))?.[0];
+      const by = forStrangers.exec(id)?.slice(1).find(Boolean) ?? places.find(([, begins]) => begins.test(id))?.[0];
       if (by) note(id, by);
     }
   },

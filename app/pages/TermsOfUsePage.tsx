@@ -7,7 +7,7 @@ import { PageBody } from "#kit/page/PageBody.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { ThemeExternalToolItem } from "../layout/tray/tools.tsx";
+import { ThemeExternalToolItem } from "../layout/tray/choiceTools.tsx";
 import { termsOfUse, type TermsParagraph, type TermsPart, type TermsPiece } from "./termsOfUse.ts";
 
 function Piece({ piece }: { piece: TermsPiece }) {

@@ -1,47 +1,74 @@
 import Alert from "@mui/material/Alert";
 import { useTranslation } from "react-i18next";
 import type { Scale } from "#common/scales.ts";
-import { linesOf, type ExternalQuestion } from "./answers.ts";
-import {
-  SurveysExternalCheckAnswer,
-  SurveysExternalGridAnswer,
-  SurveysExternalRadioAnswer,
-  SurveysExternalScaleAnswer,
-  SurveysExternalTextAnswer,
-} from "./fields.tsx";
+import { TextInput } from "#kit/form/TextInput.tsx";
+import { pressCell } from "#kit/grid/cells.ts";
+import { cellKey } from "#kit/grid/cells.ts";
+import { GridChoiceTable } from "#kit/grid/GridChoiceTable.tsx";
+import { SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
+import { linesOf, type Answer, type ExternalQuestion } from "./answers.ts";
+import { ChoiceAnswer } from "./ChoiceAnswer.tsx";
+
+/** As much as the service keeps. */
+const maxLength = 10_000;
 
 type AnswerFieldProps = {
   question: ExternalQuestion;
-  /** Where the answer stands in the form. */ at: string;
+  answer: Answer;
   scale?: Scale | null;
+  isWrong: boolean;
+  /** The id of the element that asks. */
   labelledBy: string;
+  onChange: (answer: Answer) => void;
 };
 
 /** What a question is answered with. */
-export function AnswerField({ question, at, scale, labelledBy }: AnswerFieldProps) {
+export function AnswerField({ question, answer, scale, isWrong, labelledBy, onChange }: AnswerFieldProps) {
   const { t } = useTranslation("surveys");
-  const { fieldType, isRequired, options } = question;
-  const shared = { required: !!isRequired, labelledBy };
+  const { fieldType } = question;
+  const { text, rating, options = [], gridOptions = [] } = answer;
   switch (fieldType) {
     case "text":
-      return <SurveysExternalTextAnswer fieldName={`${at}.text`} {...shared} />;
-    case "radio-group":
-      return <SurveysExternalRadioAnswer fieldName={`${at}.options`} options={options} {...shared} />;
-    case "check-group":
-      return <SurveysExternalCheckAnswer fieldName={`${at}.options`} options={options} {...shared} />;
-    case "radio-grid":
-    case "check-grid":
       return (
-        <SurveysExternalGridAnswer
-          fieldName={`${at}.gridOptions`}
-          mode={fieldType === "radio-grid" ? "radio" : "checkbox"}
-          rows={linesOf(question, "row")}
-          columns={linesOf(question, "column")}
+        <TextInput
+          multiline
+          minRows={3}
+          error={isWrong}
+          placeholder={t("surveys:components.externalForm.textPlaceholder")}
+          value={text}
+          onChange={({ target }) => onChange({ text: target.value })}
+          slotProps={{ htmlInput: { maxLength, "aria-labelledby": labelledBy } }}
         />
       );
+    case "radio-group":
+    case "check-group":
+      return (
+        <ChoiceAnswer
+          isMulti={fieldType === "check-group"}
+          options={question.options}
+          chosen={options}
+          onChange={(chosen) => onChange({ options: chosen })}
+          {...{ isWrong, labelledBy }}
+        />
+      );
+    case "radio-grid":
+    case "check-grid": {
+      const mode = fieldType === "radio-grid" ? "radio" : "checkbox";
+      return (
+        <GridChoiceTable
+          mode={mode}
+          rows={linesOf(question, "row")}
+          columns={linesOf(question, "column")}
+          selected={gridOptions.filter(({ selected }) => selected).map(cellKey)}
+          onChange={(cell) => onChange({ gridOptions: pressCell(gridOptions, mode, cell) })}
+        />
+      );
+    }
     default:
       // the form of an evaluation has no scale before somebody is evaluated
       if (!scale) return <Alert severity="info">{t(`surveys:components.fieldViewContent.${fieldType}`)}</Alert>;
-      return <SurveysExternalScaleAnswer fieldName={`${at}.rating`} scale={scale} {...shared} />;
+      return (
+        <SurveysScaleInput scale={scale} value={rating} aria-labelledby={labelledBy} onChange={(value) => onChange({ rating: value })} />
+      );
   }
 }

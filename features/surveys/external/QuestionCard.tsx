@@ -1,41 +1,60 @@
-import { useId, type ReactNode } from "react";
+import { useId, type ComponentProps, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { CardBox, type CardBoxProps } from "#kit/card/CardBox.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 
-type QuestionCardProps = Pick<CardBoxProps, "disablePadding" | "headerProps" | "cardProps"> & {
+type QuestionCardProps = {
   number: number;
   question: string;
   isRequired?: boolean | null;
-  /** The answer, which the question names. */
+  /** Stands at the end of the question's line. */
+  action?: ReactNode;
+  /** What is wrong with the answer. */
+  fault?: string;
+  /** The answer reaches to the edges of the card. */
+  isWide?: boolean;
+  cardProps?: ComponentProps<"section">;
+  /** Draws the answer, which the question names. */
   children: (questionId: string) => ReactNode;
 };
 
-/** A question with its answer below. */
-export function QuestionCard({ number, question, isRequired, children, ...card }: QuestionCardProps) {
+/** A question with its answer below. Strangers read it too, so it needs little code. */
+export function QuestionCard(props: QuestionCardProps) {
+  const { number, question, isRequired, action, fault, isWide = false, cardProps, children } = props;
   const { t } = useTranslation("surveys");
   const id = useId();
-  const title = (
-    <div
-      id={id}
-      role="heading"
-      aria-level={2}
-      aria-labelledby={id}
-      className="flex min-w-0 gap-1 py-2.5 text-base font-semibold wrap-anywhere text-ink"
-    >
-      <span className="flex-none">{number}.</span>
-      <MarkdownViewer text={question} className="min-w-0" />
-      {isRequired && (
-        <ClampedTooltip title={t("surveys:components.fieldViewList.required")}>
-          <span className="-ml-0.5 flex-none text-error">*</span>
-        </ClampedTooltip>
-      )}
-    </div>
-  );
   return (
-    <CardBox title={title} disableHeaderDivider {...card}>
-      {children(id)}
-    </CardBox>
+    <section
+      {...cardProps}
+      data-wrong={fault && ""}
+      className={`min-w-0 rounded-lg border border-line bg-surface ${cardProps?.className ?? ""}`}
+    >
+      <div className="flex items-start gap-3 px-4 pt-3 pb-2 sm:px-5 sm:pt-2.5">
+        <div
+          id={id}
+          role="heading"
+          aria-level={2}
+          aria-labelledby={id}
+          className="flex min-w-0 flex-1 gap-1 text-base font-semibold wrap-anywhere text-ink"
+        >
+          <span className="flex-none">{number}.</span>
+          <MarkdownViewer text={question} className="min-w-0" />
+          {isRequired && (
+            <ClampedTooltip title={t("surveys:components.fieldViewList.required")}>
+              <span className="-ml-0.5 flex-none text-error">*</span>
+            </ClampedTooltip>
+          )}
+        </div>
+        {action}
+      </div>
+      <div className={`flex flex-col ${isWide ? "" : "gap-5 px-4 pt-1 pb-4 sm:px-5 sm:pb-5"}`}>
+        {children(id)}
+        {fault && (
+          <p role="alert" className={`text-xs text-error ${isWide ? "px-4 pt-1 pb-3 sm:px-5" : "-mt-3"}`}>
+            {fault}
+          </p>
+        )}
+      </div>
+    </section>
   );
 }

@@ -1,56 +1,105 @@
 import Button from "@mui/material/Button";
-import { memo, useEffect, useMemo } from "react";
-import { useForm } from "react-hook-form";
+import { memo, useCallback, useEffect, useRef, useState, type FormEvent } from "react";
 import { useTranslation } from "react-i18next";
-import { CardStack } from "#kit/card/CardStack.tsx";
-import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import type { Id } from "#common/api.ts";
+import { withoutEnter } from "#kit/form/enterKey.ts";
 import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
 import { AnswerField } from "./AnswerField.tsx";
-import { beginAnswers, checkAnswers, toAnswersBody, type AnswersBody, type ExternalSurvey } from "./answers.ts";
+import {
+  answerTo,
+  faultOf,
+  toAnswersBody,
+  type Answer,
+  type Answers,
+  type AnswersBody,
+  type ExternalQuestion,
+  type ExternalSurvey,
+} from "./answers.ts";
 import { QuestionCard } from "./QuestionCard.tsx";
 
 type SurveysExternalFormProps = {
   data: Pick<ExternalSurvey, "fields" | "scale">;
   /** Answers can be tried out, and go nowhere. */
   preview?: boolean;
-  /** Tells whether the answers have arrived. Until then they stay, to be sent again. */
+  /** Until the answers have arrived they stay, to be sent again. */
   onSubmit?: (body: AnswersBody) => Promise<unknown>;
 };
 
-/** The questions of a form, to be answered. */
+/** The questions of a form, to be answered. It keeps its values itself: strangers should not wait for the staff's forms. */
 export function SurveysExternalForm({ data: { fields, scale }, preview = false, onSubmit }: SurveysExternalFormProps) {
   const { t } = useTranslation("surveys");
-  const resolver = useMemo(() => checkAnswers(fields), [fields]);
-  const methods = useForm({ mode: "all", defaultValues: beginAnswers(fields), resolver });
-  const { isSubmitting } = methods.formState;
-  // others may change the questions while somebody answers them
-  useEffect(() => methods.reset(beginAnswers(fields, methods.getValues())), [fields]);
-  const submit = methods.handleSubmit((values) => onSubmit?.(toAnswersBody(values)));
+  const form = useRef<HTMLFormElement>(null);
+  const [answers, setAnswers] = useState<Answers>({});
+  const [tries, setTries] = useState(0);
+  const [isSending, setSending] = useState(false);
+  const change = useCallback((id: Id, answer: Answer) => setAnswers((held) => ({ ...held, [id]: answer })), []);
+
+  // the page moves only when somebody has tried to send the form, and then to the first missing answer
+  useEffect(() => {
+    const missing = tries > 0 && form.current?.querySelector("[data-wrong]");
+    if (!missing) return;
+    missing.scrollIntoView({ behavior: "smooth", block: "center" });
+    missing.querySelector<HTMLElement>("input, textarea, button")?.focus({ preventScroll: true });
+  }, [tries]);
+
+  async function submit(event: FormEvent) {
+    event.preventDefault();
+    if (isSending) return;
+    if (fields.some((question) => faultOf(question, answerTo(question, answers[question.id])))) return setTries((count) => count + 1);
+    setSending(true);
+    await onSubmit?.(toAnswersBody(fields, answers));
+    setSending(false);
+  }
 
   return (
-    <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-col gap-4">
-      <Questions fields={fields} scale={scale} />
+    <form ref={form} noValidate onSubmit={submit} {...withoutEnter} className="flex flex-col gap-4">
+      <div inert={isSending} className="flex flex-col gap-3">
+        {fields.map((question, index) => (
+          <Question
+            key={question.id}
+            number={index + 1}
+            given={answers[question.id]}
+            isChecked={tries > 0}
+            {...{ question, scale, change }}
+          />
+        ))}
+      </div>
       {!preview && (
         <>
           {fields.some(({ isRequired }) => isRequired) && <RequiredFieldsInfo />}
-          <Button type="submit" variant="contained" size="large" loading={isSubmitting} className="w-full md:w-fit">
+          <Button type="submit" variant="contained" size="large" loading={isSending} className="w-full md:w-fit">
             {t("surveys:components.externalForm.submitButton")}
           </Button>
         </>
       )}
-    </FormWrapper>
+    </form>
   );
 }
 
-/** Apart from the button below them, which turns while they stay as they are. */
-const Questions = memo(function Questions({ fields, scale }: SurveysExternalFormProps["data"]) {
+type QuestionProps = {
+  question: ExternalQuestion;
+  number: number;
+  scale: ExternalSurvey["scale"];
+  given?: Answer;
+  isChecked: boolean;
+  change: (id: Id, answer: Answer) => void;
+};
+
+/** Drawn again only when its own answer changes: a form may have a hundred. */
+const Question = memo(function Question({ question, number, scale, given, isChecked, change }: QuestionProps) {
+  const { t } = useTranslation("surveys");
+  const answer = answerTo(question, given);
+  const fault = isChecked ? faultOf(question, answer) : undefined;
   return (
-    <CardStack className="gap-3">
-      {fields.map((question, index) => (
-        <QuestionCard key={question.id} {...question} number={index + 1} disablePadding={question.fieldType.endsWith("grid")}>
-          {(questionId) => <AnswerField question={question} at={`answers.${index}`} scale={scale} labelledBy={questionId} />}
-        </QuestionCard>
-      ))}
-    </CardStack>
+    <QuestionCard {...question} number={number} fault={fault && t(fault)} isWide={question.fieldType.endsWith("grid")}>
+      {(questionId) => (
+        <AnswerField
+          labelledBy={questionId}
+          isWrong={!!fault}
+          onChange={(next) => change(question.id, next)}
+          {...{ question, answer, scale }}
+        />
+      )}
+    </QuestionCard>
   );
 });

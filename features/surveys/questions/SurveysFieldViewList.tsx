@@ -13,15 +13,13 @@ export function SurveysFieldViewList({ list, scale }: { list: SurveyQuestion[]; 
       key={field.id}
       {...field}
       number={index + 1}
-      disablePadding={field.fieldType.endsWith("grid")}
-      headerProps={{
-        action: (
-          <span className="mr-2 flex gap-2">
-            {field.skill && <ActionIcon icon={RibbonStarRegular} title={field.skill.name} />}
-            {field.verify && <ActionIcon icon={StarEditRegular} title={t("surveys:components.fieldViewList.verify")} />}
-          </span>
-        ),
-      }}
+      isWide={field.fieldType.endsWith("grid")}
+      action={
+        <span className="flex gap-2">
+          {field.skill && <ActionIcon icon={RibbonStarRegular} title={field.skill.name} />}
+          {field.verify && <ActionIcon icon={StarEditRegular} title={t("surveys:components.fieldViewList.verify")} />}
+        </span>
+      }
     >
       {(questionId) => <SurveysFieldViewContent field={field} scale={scale} labelledBy={questionId} />}
     </QuestionCard>

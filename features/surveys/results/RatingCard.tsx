@@ -36,7 +36,7 @@ export function RatingCard({ number, answer, scale }: RatingCardProps) {
       number={number}
       question={answer.question}
       cardProps={{ className: tick, style: { "--tick": markOf(color) } as React.CSSProperties }}
-      headerProps={{ action: <ActionIcon icon={icon} color={color} title={t(`surveys:constants.resultStatus.${text}`)} /> }}
+      action={<ActionIcon icon={icon} color={color} title={t(`surveys:constants.resultStatus.${text}`)} />}
     >
       {(questionId) => (
         <>

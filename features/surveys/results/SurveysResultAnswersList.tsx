@@ -9,7 +9,7 @@ const grids = ["check-grid", "radio-grid"];
 /** All answers of a result under their questions, as the form asked them then. */
 export const SurveysResultAnswersList = ({ item }: { item: SurveyResultEntry }) =>
   answersOf(item)?.map((answer, index) => (
-    <QuestionCard key={answer.id} number={index + 1} question={answer.question} disablePadding={grids.includes(answer.fieldType)}>
+    <QuestionCard key={answer.id} number={index + 1} question={answer.question} isWide={grids.includes(answer.fieldType)}>
       {(questionId) => <AnswerView answer={answer} scale={item.scale as Scale | null} labelledBy={questionId} />}
     </QuestionCard>
   ));
