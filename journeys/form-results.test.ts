@@ -1,0 +1,94 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
+import type { SignedIn } from "#server/testing.ts";
+import { answer, assign, makeForm, openQuestion } from "#server/features/surveys/testing.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
+const card = (page: Page, question: string) => page.locator("section").filter({ has: page.getByRole("heading", { name: question }) });
+const results = ({ service }: Company, surveyId: string) => service.tenants.default!.store.find(surveyResult, "surveyId = ?", surveyId);
+
+const questions = [
+  { fieldType: "survey", question: "How was it?" },
+  openQuestion,
+  { fieldType: "check-group", question: "Who helped?", verify: true, options: [{ text: "Everybody" }, { text: "Nobody" }] },
+];
+
+/** A form that an employee without any key to forms is responsible for, answered by the recruiter. */
+async function fillIn(company: Company, by: SignedIn, values: object = {}) {
+  const [responsible, respondent] = [company.elsewhere("employee"), company.elsewhere("recruiter")];
+  const form = await makeForm(by, { name: "First month aboard", responsible: responsible.id, fields: questions, ...values });
+  const [link] = await assign(by, form, [respondent.id]);
+  const sent = await answer({ visitor: respondent }, link!, { survey: { rating: 0.75 }, text: { text: "The names" } });
+  expect(sent.status).toBe(200);
+  return { form, respondent, id: results(company, form)[0]!.id };
+}
+
+journey("whoever is responsible for a form rates its answers without any key to forms", async ({ company }) => {
+  const owner = company.elsewhere("owner");
+  const { form, id } = await fillIn(company, owner);
+  const page = await company.signIn("employee", `/forms/results/${id}`);
+  await title(page, "Sofia Kravets");
+  await page.getByText("The names").waitFor();
+  await press(page, "Open menu");
+  await expect.poll(() => page.getByRole("menuitem").allTextContents()).toEqual(["Verify form"]);
+  await page.getByRole("menuitem").click();
+
+  await card(page, "Who helped?").getByRole("radio", { name: "5" }).check();
+  await press(page, "Submit");
+  await page.getByText("1 Answer(s) left unappreciated").waitFor();
+  // whoever goes back by mistake loses nothing
+  await page.goBack();
+  await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
+  await card(page, openQuestion.question).getByRole("radio", { name: "3" }).check();
+  await press(page, "Submit");
+  await page.getByText("Completed").waitFor();
+  for (const text of ["Questions: 3. Rated: 3", "Scale: 1-5", "Max rating: 5", "Min rating: 3", "Average rating: 4"])
+    await page.getByText(text, { exact: true }).waitFor();
+  const stored = company.service.tenants.default!.store.find(surveysAnswer, "surveyResultId = ? ORDER BY ordering", id);
+  expect(stored.map((one) => one.rating)).toEqual([0.75, 0.5, 1]);
+
+  const rater = company.elsewhere("employee");
+  const other = await fillIn(company, owner, { responsible: owner.id });
+  const refused = [
+    await rater.get("/surveys/results"),
+    await rater.patch(`/surveys/results/${id}`, { status: "archived" }),
+    await rater.delete(`/surveys/results/${id}`),
+    await rater.get(`/surveys/results/${other.id}`),
+    await rater.patch(`/surveys/results/${other.id}`, { answers: [{ id: stored[1]!.id, rating: 1 }] }),
+  ];
+  expect(refused.map(({ status }) => status)).toEqual([403, 403, 403, 403, 403]);
+  expect(results(company, form)).toMatchObject([{ status: "active", reviewStatus: "completed" }]);
+});
+
+journey(
+  "results are found by their form, archived, brought back and deleted, and stand on the page of who answered",
+  async ({ company }) => {
+    const { form, respondent } = await fillIn(company, company.elsewhere("owner"), { name: "Second month aboard" });
+    const page = await company.signIn("owner", `/users/${respondent.id}`);
+    await page.getByRole("link", { name: "Second month aboard" }).click();
+    await title(page, "Sofia Kravets");
+    await page.getByRole("link", { name: "Back to employee" }).waitFor();
+
+    await page.goto("/forms/results");
+    await page.getByPlaceholder("Search forms results").fill("second month");
+    const row = page.getByRole("row").filter({ hasText: "Second month aboard" });
+    const choose = async (name: string) => {
+      await row.getByRole("button", { name: "Open menu" }).click();
+      await page.getByRole("menuitem", { name }).click();
+    };
+    await choose("Archive");
+    await expect.poll(() => results(company, form)[0]!.status).toBe("archived");
+    await choose("Activate");
+    await expect.poll(() => results(company, form)[0]!.status).toBe("active");
+    await choose("Delete");
+    await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+    await row.waitFor({ state: "detached" });
+    expect(results(company, form)).toEqual([]);
+    await page.goto(`/users/${respondent.id}/forms`);
+    await title(page, "Form results");
+    expect(await page.getByText("Second month aboard").count()).toBe(0);
+  },
+);
