@@ -55,7 +55,11 @@ test.each(cases)("$folder has every text in $language", ({ folder, language }) =
 
   expect([...texts.keys()].sort()).toEqual([...needed.keys()].sort());
   expect([...texts].filter(([, text]) => !text.trim())).toEqual([]);
-  if (language !== "en") expect(slots(texts)).toEqual(slots(needed));
+  if (language === "en") return;
+  expect(slots(texts)).toEqual(slots(needed));
+  // names and addresses are the same everywhere, sentences are not
+  const isSentence = (text: string) => /\b[a-z]{2,} [a-z]{2,}\b/.test(text.replace(/\{\{.*?\}\}|<.*?>/g, "·"));
+  expect([...texts].filter(([key, text]) => text === needed.get(key) && isSentence(text))).toEqual([]);
 });
 
 test("a unit of time is a number, one space and one word, since screens draw the two apart", () => {
