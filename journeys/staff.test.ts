@@ -29,7 +29,9 @@ journey("from the invitation to the last day, and back", async ({ company }) => 
   const hr = await company.signIn("hr", "/users");
   await hr.getByRole("button", { name: "Invite employee" }).click();
   await pickDay(hr, "Hire date", inDays(company, -30));
-  await hr.getByLabel("Email").fill(email);
+  await hr.getByLabel("Email").fill("admin@vorkan.test");
+  await hr.getByRole("button", { name: "Invite", exact: true }).click();
+  await hr.locator("[aria-invalid=true][type=email]").fill(email);
   await hr.getByRole("button", { name: "Invite", exact: true }).click();
   await hr.getByText("Invitation successfully sent to email").waitFor();
   await hr.getByRole("dialog").getByRole("button", { name: "Close", exact: true }).last().click();

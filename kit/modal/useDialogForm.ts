@@ -1,6 +1,8 @@
 import { useEffect } from "react";
-import type { FieldValues, UseFormReturn } from "react-hook-form";
+import type { FieldValues, Path, UseFormReturn } from "react-hook-form";
+import { hearFaults } from "#core/requests/hearFaults.ts";
 import { focusFirst } from "../form/focusFirst.ts";
+import { refusedType } from "../form/useFieldState.ts";
 import { useLatest } from "../select/useLatest.ts";
 import { useCurrentModal } from "./CurrentModal.tsx";
 
@@ -8,10 +10,10 @@ const fields = "input:not([type=hidden], [type=file], [tabindex='-1']), textarea
 
 /**
  * Lets a button of the dialog send the form inside it, and shows there that it is being sent. The dialog closes when `send`
- * gives true; else what was typed stays, to be sent again.
+ * gives true; else what was typed stays, to be sent again, and fields that the service refused are marked.
  */
 export function useDialogForm<V extends FieldValues, O>(
-  { handleSubmit }: UseFormReturn<V, unknown, O>,
+  { handleSubmit, getValues, setError }: UseFormReturn<V, unknown, O>,
   send: (values: O) => Promise<unknown>,
   action = "submit",
 ) {
@@ -20,11 +22,16 @@ export function useDialogForm<V extends FieldValues, O>(
     handleSubmit(async (values) => {
       const pressed = document.activeElement as HTMLElement | null;
       update({ status: "loading" });
-      const isDone = await send(values);
+      const { result: isDone, faults } = await hearFaults(() => send(values));
       update({ status: "unset" });
       if (isDone === true) return close();
-      // a button that turns cannot keep the focus
-      setTimeout(() => document.activeElement?.contains(pressed) && pressed?.focus());
+      // some dialogs show something else meanwhile, and their fields come back only now
+      setTimeout(() => {
+        for (const [member, messages] of Object.entries(faults))
+          if (member in getValues()) setError(member as Path<V>, { type: refusedType, message: messages.join(" ") });
+        // a button that turns cannot keep the focus
+        if (document.activeElement?.contains(pressed)) pressed?.focus();
+      });
     }),
   );
   useEffect(() => {
