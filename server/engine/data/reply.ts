@@ -15,11 +15,16 @@ export class Reply {
   readonly data: Records = {};
   readonly #context: Context;
   readonly #without: string[];
+  readonly #inPart: string[];
 
-  /** Members that hold records of the kinds in `without` are left out, as if nobody had asked for them. */
-  constructor(context: Context, { without = [] }: { without?: string[] } = {}) {
+  /**
+   * Members that hold records of the kinds in `without` are left out, as if nobody had asked for them. Those of the kinds
+   * in `inPart` come as everybody sees them: where there are thousands, their names will do.
+   */
+  constructor(context: Context, { without = [], inPart = [] }: { without?: string[]; inPart?: string[] } = {}) {
     this.#context = context;
     this.#without = without;
+    this.#inPart = inPart;
   }
 
   add(given: Kind, found: Stored[], relations: string[] = []): void {
@@ -32,7 +37,7 @@ export class Reply {
     const records: Stored[] = [];
     for (const record of found) {
       if (kind.derive) Object.assign(record, kind.derive(record, this.#context));
-      const isWhole = isOpen(kind, record, person, store);
+      const isWhole = !this.#inPart.includes(kind.record.kind) && isOpen(kind, record, person, store);
       if (!isWhole && !kind.reduce) continue;
       if (isWhole) {
         const hidden = hiddenMembers(kind, record, person, store);

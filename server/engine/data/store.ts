@@ -58,10 +58,13 @@ export class Store extends Database {
 
   /** Deletes the record and takes it off everything that points at it. */
   remove(record: RecordDeclaration, id: string): void {
-    this.transaction(() => {
-      unlink(this, record.kind, id);
-      this.run(`DELETE FROM ${tableOf(record).name} WHERE id = ?`, id);
-    });
+    this.transaction(() => this.drop(record, id));
+  }
+
+  /** The same within a transaction: one for each of thousands of rows would cost more than the rows. */
+  drop(record: RecordDeclaration, id: string): void {
+    unlink(this, record.kind, id);
+    this.run(`DELETE FROM ${tableOf(record).name} WHERE id = ?`, id);
   }
 
   /** Features may have added columns to those of the declaration. */

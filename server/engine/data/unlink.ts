@@ -1,22 +1,39 @@
+import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
 import type { Store } from "./store.ts";
 import { quoted } from "./table.ts";
 
+type Unlinking = (store: Store, id: string) => void;
+const known = new WeakMap<Kinds, Map<string, Unlinking[]>>();
+
 /** What cannot be without the record goes with it; everything else only loses its link. */
 export function unlink(store: Store, kind: string, id: string): void {
-  for (const { record } of store.kinds.values()) {
+  let byKind = known.get(store.kinds);
+  if (!byKind) known.set(store.kinds, (byKind = new Map()));
+  // thousands may be deleted at once, and most are linked to little
+  if (!byKind.has(kind)) byKind.set(kind, unlinkingsOf(store.kinds, kind));
+  for (const work of byKind.get(kind)!) work(store, id);
+}
+
+function unlinkingsOf(kinds: Kinds, kind: string): Unlinking[] {
+  const found: Unlinking[] = [];
+  for (const { record } of kinds.values()) {
+    const table = quoted(record.kind);
     for (const [member, field] of Object.entries(record.fields)) {
       if (field.type !== "link" || field.kind !== kind) continue;
-      if (field.required || field.owner) {
-        const lost = store.all<{ id: string }>(`SELECT id FROM ${quoted(record.kind)} WHERE ${quoted(member)} = ?`, id);
-        for (const row of lost) store.remove(record, row.id);
-      } else store.run(`UPDATE ${quoted(record.kind)} SET ${quoted(member)} = NULL WHERE ${quoted(member)} = ?`, id);
+      const link = quoted(member);
+      if (field.required || field.owner)
+        found.push((store, id) => {
+          for (const row of store.all<{ id: string }>(`SELECT id FROM ${table} WHERE ${link} = ?`, id)) store.drop(record, row.id);
+        });
+      else found.push((store, id) => void store.run(`UPDATE ${table} SET ${link} = NULL WHERE ${link} = ?`, id));
     }
     for (const [member, relation] of Object.entries(record.relations)) {
       if (relation.type !== "links") continue;
-      const { table, from, to } = linksOf(record.kind, member, relation);
-      if (record.kind === kind) store.run(`DELETE FROM ${table} WHERE ${from} = ?`, id);
-      if (relation.kind === kind) store.run(`DELETE FROM ${table} WHERE ${to} = ?`, id);
+      const links = linksOf(record.kind, member, relation);
+      if (record.kind === kind) found.push((store, id) => void store.run(`DELETE FROM ${links.table} WHERE ${links.from} = ?`, id));
+      if (relation.kind === kind) found.push((store, id) => void store.run(`DELETE FROM ${links.table} WHERE ${links.to} = ?`, id));
     }
   }
+  return found;
 }
