@@ -15,6 +15,7 @@ import { startServer } from "#server/start.ts";
 import { inviteCandidates } from "./bench-candidates.ts";
 import { fillBoards, type Boards } from "./bench-hirings.ts";
 import { hirePeople } from "./bench-people.ts";
+import { fillInForms } from "./bench-surveys.ts";
 
 const folder = mkdtempSync(join(tmpdir(), "vorkan-bench-"));
 const articles: string[] = [];
@@ -91,6 +92,16 @@ console.log("Out of 100,000 hirings:");
 await compare("first load of a board with 5,000 candidates", board(boards.many), "with 300", board(boards.few));
 await compare("page of vacancies with their hirings counted", oldest(20), "without any", oldest(21));
 
+const results = "surveys/results?page=1&perPage=25&relations=surveys,candidates,users,answers";
+const latestResults = `${results}&orderBy=created_at&orderDir=DESC`;
+const pulse = await idOfForm("Pulse of the month");
+console.log("Out of 100,000 results of forms:");
+await measure("usual order", () => latestResults);
+await measure("sorted by form", () => `${results}&orderBy=survey&orderDir=ASC`);
+await measure("searched", (round) => `${latestResults}&search=${encodeURIComponent(`їжак ${100 + (round % 900)}`)}`);
+await measure("of one form", () => `${latestResults}&surveysIds=${pulse}`);
+await handOut(pulse);
+
 const word = (round: number) => encodeURIComponent(`відпустку ${100 + (round % 900)}`);
 console.log("Out of 2,000 articles:");
 await measure("top of the tree", () => "knowledge/common?parentIds=null&relations=parent");
@@ -126,6 +137,28 @@ async function idOfOffer(): Promise<string> {
   const reply = await fetch(`${service.url}/api/steps`, { headers: { Authorization: `Bearer ${token}` } });
   const { data } = (await reply.json()) as { data: { step: Record<string, { name: string }> } };
   return Object.entries(data.step).find(([, { name }]) => name === "Offer")![0];
+}
+
+async function idOfForm(name: string): Promise<string> {
+  const reply = await fetch(`${service.url}/api/surveys/common?search=${encodeURIComponent(name)}`, {
+    headers: { Authorization: `Bearer ${token}` },
+  });
+  return ((await reply.json()) as { result: string[] }).result[0]!;
+}
+
+/** Asks all employees by a form, and lists their links. */
+async function handOut(surveyId: string): Promise<void> {
+  const headers = { Authorization: `Bearer ${token}` };
+  const body = JSON.stringify({ surveyId, respondents: [{ entityType: "allUsers", entityIds: [] }] });
+  const times = [performance.now()];
+  const given = (await (await fetch(`${service.url}/api/surveys/common/links`, { method: "POST", headers, body })).json()) as {
+    data: object[];
+  };
+  times.push(performance.now());
+  await (await fetch(`${service.url}/api/surveys/common/${surveyId}?relations=tokens`, { headers })).json();
+  times.push(performance.now());
+  const [made, listed] = [times[1]! - times[0]!, times[2]! - times[1]!].map((time) => time.toFixed(0));
+  console.log(`  ${given.data.length} links     made in ${made} ms   listed in ${listed} ms`);
 }
 
 async function idOfPerson(): Promise<string> {
@@ -167,6 +200,7 @@ async function fill(): Promise<string> {
     }
     inviteCandidates(store, 95_000);
     boards = fillBoards(store);
+    fillInForms(store, 100_000);
     const paper = { format: "pdf", mimetype: "application/pdf", size: 1000, assignment: "direct", location: "home" } as const;
     for (let number = 0; number < 5000; number += 1) store.insert(file, { ...paper, name: `Звіт ${number}` });
     for (let number = 0; number < 2000; number += 1) {

@@ -1,4 +1,4 @@
-import type { Id } from "#common/api.ts";
+import type { ApiEnvelope, Id } from "#common/api.ts";
 import {
   survey,
   surveyScale,
@@ -10,13 +10,18 @@ import {
   vacancySurveys,
 } from "#common/records/survey.ts";
 import { token } from "#common/records/token.ts";
+import { signedIn, type Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import { pick } from "../../engine/data/kind.ts";
+import { load } from "../../engine/data/load.ts";
+import { Reply } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { linkedTo, oneOf } from "../../engine/filters.ts";
 import type { Person } from "../../engine/person.ts";
+import { answerList, existing, listFor } from "../../engine/records.ts";
 import { resource } from "../../engine/resource.ts";
+import { tokenKind } from "../tokens.ts";
 import { linkOf } from "../tokens/links.ts";
 import { readBody, words } from "./body.ts";
 import { check } from "./check.ts";
@@ -46,6 +51,29 @@ function reusableLink(id: Id, { store, person, web = "" }: Context) {
   if (!mayHandOut(person)) return undefined;
   const [link] = store.find(token, "surveyId = ? AND type = 'surveyAccessReusable'", id);
   return link ? { ...pick(link, ["id", "token"]), link: linkOf(web, link) } : null;
+}
+
+/** Forms only name the vacancies that offer them. */
+const ofVacancies = ["vacancyStep", "platformsVacancy"];
+
+/** A form that everybody is asked by has thousands of links. Lists need only the one that several may use. */
+function answerForms(call: Call) {
+  const reply = new Reply(call, { without: ["token", ...ofVacancies] });
+  const answer = answerList(call, served.kind, listFor(call, served.kind), reply);
+  if (!call.query.names("relations").includes("tokens")) return answer;
+  const forms = answer.result.map((id) => reply.data.survey![id]!);
+  const links = forms.flatMap(({ reusable }) => reusable?.id ?? []);
+  reply.add(tokenKind, load(call, tokenKind, links));
+  for (const form of forms) form.tokens = form.reusable ? [form.reusable.id] : [];
+  return answer;
+}
+
+/** Of thousands who are asked the names will do. */
+function answerForm(call: Call): ApiEnvelope<Id> {
+  const reply = new Reply(call, { without: ofVacancies, inPart: ["user"] });
+  const form = existing(call, served.kind, call.params.id!);
+  reply.add(served.kind, [form], call.query.names("relations"));
+  return reply.envelope(form.id);
 }
 
 /** Nobody makes such a form, so every company has one. */
@@ -80,7 +108,7 @@ const served = resource({
     { record: surveysApplicationBlock },
     { record: surveysApplicationBlockField },
   ],
-  routes: linkRoutes,
+  routes: [signedIn("GET", path, answerForms), signedIn("GET", `${path}/:id`, answerForm), ...linkRoutes],
 });
 
 export const surveys = {

@@ -49,7 +49,7 @@ function answerRuns(call: Call) {
  */
 function answerRun(call: Call) {
   const { store, person, query, params } = call;
-  const reply = new Reply(call);
+  const reply = new Reply(call, { inPart: ["user"] });
   reply.add(whole, [existing(call, whole, params.id!)], query.names("relations"));
   const respondents = store.find(surveyEvaluationResultRespondent, "evaluationResultsId = ?", params.id!);
   const ids = (member: "surveyId" | "surveyResultId") => JSON.stringify(respondents.map((respondent) => respondent[member]));

@@ -1,0 +1,34 @@
+import type { Id } from "#common/api.ts";
+import { surveyScale } from "#common/records/survey.ts";
+import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
+import type { Store } from "#server/engine/data/store.ts";
+
+/** Lets employees, candidates and nobody in particular fill in the forms of the demo company, until there are so many results. */
+export function fillInForms(store: Store, number: number): void {
+  const ids = (sql: string) => store.all<{ id: Id }>(sql).map(({ id }) => id);
+  const forms = ids("SELECT id FROM survey WHERE type IN ('data', 'survey', 'enps')");
+  const [users, candidates] = [ids("SELECT id FROM user LIMIT 5000"), ids("SELECT id FROM candidate LIMIT 5000")];
+  const total = store.first<{ total: number }>("SELECT count(*) AS total FROM surveyResult")!.total;
+  for (let place = total; place < number; place += 1) {
+    const createdAt = new Date(Date.UTC(2020, 0, 1) + place * 3_000_000).toISOString();
+    const id = store.insert(surveyResult, {
+      surveyId: forms[(place * 7) % forms.length]!,
+      reviewStatus: (["new", "completed", "inReview"] as const)[place % 3]!,
+      status: place % 9 === 0 ? "archived" : "active",
+      userId: place % 3 === 0 ? users[(place * 13) % users.length]! : null,
+      candidateId: place % 3 === 1 ? candidates[(place * 13) % candidates.length]! : null,
+      createdAt,
+      updatedAt: createdAt,
+    });
+    store.insert(surveyScale, { surveyResultId: id, type: "rating", payload: { min: 1, max: 5 } });
+    for (const ordering of [0, 1, 2])
+      store.insert(surveysAnswer, {
+        surveyResultId: id,
+        ordering,
+        fieldType: "survey",
+        question: "How was it?",
+        rating: 0.75,
+        verify: ordering === 2,
+      });
+  }
+}
