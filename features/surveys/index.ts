@@ -42,7 +42,7 @@ export default withSections(
     ...surveysNames,
     section: async () => (await store()).surveys,
     list: async () => (await import("./forms/SurveysListPage.tsx")).SurveysListPage,
-    form: unbuilt("forms"),
+    form: async () => (await import("./forms/form/SurveysForm.tsx")).SurveysForm,
     view: async () => (await import("./forms/SurveysInfoPage.tsx")).SurveysInfoPage,
     routes: surveyRoutes,
     grants: async () => (await import("./grants.ts")).grants,

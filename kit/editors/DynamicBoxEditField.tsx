@@ -31,7 +31,7 @@ type DynamicBoxEditFieldProps<T> = {
   /** Without it the cards have no tools and stay as they are. */
   showTitleBlock?: boolean;
   additionalItemButtons?: ReactNode;
-  /** The cards can be opened and filled, but neither moved, deleted nor added. */
+  /** The cards can be opened and filled, but neither moved nor deleted, and none is added unless there is an add button all the same. */
   disableFieldOperations?: boolean;
   disableTabIndexes?: boolean;
   defaultOpenFields?: boolean;
@@ -46,7 +46,13 @@ const frame =
 /** Edits a list of larger entries, such as the questions of a survey: a card each. The caller owns the list and changes it. */
 export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEditFieldProps<T>) {
   const { name, fields, content, title, onMove, onRemove, showAlert = true, alertColor = "info", showTitleBlock = true } = props;
-  const { showAddButton = true, disableFieldOperations = false, customButton, additionalItemButtons, disableTabIndexes } = props;
+  const {
+    disableFieldOperations = false,
+    showAddButton = !disableFieldOperations,
+    customButton,
+    additionalItemButtons,
+    disableTabIndexes,
+  } = props;
   const { variant, className, disableDefaultStyles } = props.addButtonProps ?? {};
   const { t } = useTranslation("core");
   return (
@@ -77,7 +83,7 @@ export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEdit
           )}
         />
       )}
-      {showAddButton && !disableFieldOperations && (
+      {showAddButton && (
         <div className="px-(--box-pad) py-4 [.CardBox_&]:pb-0">
           {customButton ? (
             customButton()

@@ -136,6 +136,7 @@ export const formQuestionsField = {
     requiredAnswer: "Required question",
     verify: "Rate after completion",
     answers: "Answers",
+    answer: "Answer {{place}}",
   },
   buttons: { addQuestion: "Add field", ...kinds },
   validation: {

@@ -136,6 +136,7 @@ export const formQuestionsField = {
     requiredAnswer: "Обязательный вопрос",
     verify: "Оценить после заполнения",
     answers: "Ответы",
+    answer: "Ответ {{place}}",
   },
   buttons: { addQuestion: "Добавить вопрос", ...kinds },
   validation: {

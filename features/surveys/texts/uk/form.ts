@@ -136,6 +136,7 @@ export const formQuestionsField = {
     requiredAnswer: "Обов’язкове запитання",
     verify: "Оцінити після заповнення",
     answers: "Відповіді",
+    answer: "Відповідь {{place}}",
   },
   buttons: { addQuestion: "Додати запитання", ...kinds },
   validation: {

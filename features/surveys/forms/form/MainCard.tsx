@@ -1,0 +1,76 @@
+import { InfoRegular } from "@fluentui/react-icons";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { surveyStatuses, type SurveyType } from "#common/records/survey.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { startBlocks } from "./application/blocks.ts";
+
+const texts = "surveys:components.form";
+/** Nobody makes a form of any other type. */
+const offered: SurveyType[] = ["data", "survey", "evaluation", "application"];
+const isNeverAnonymous = (type: string) => type === "evaluation" || type === "application";
+
+/** Another type of form has other questions: those that are there go, once the user agrees. */
+function useTypeChange() {
+  const { t } = useTranslation("surveys");
+  const { setValue, getValues } = useFormContext();
+  const { confirm } = useModalManager();
+  const write = (name: string, value: unknown) => setValue(name, value, { shouldDirty: true });
+  const text = (name: string) => t(`${texts}.confirm.changeType.${name}`);
+
+  return (type: string, commit: () => void) => {
+    function change() {
+      write("scale", null);
+      write("fields", []);
+      write("applicationBlocks", type === "application" ? startBlocks() : []);
+      if (isNeverAnonymous(type)) write("isAnonymous", false);
+      commit();
+    }
+    if (type === getValues("type")) return;
+    if (!getValues("fields").length) change();
+    else
+      confirm({
+        title: text("title"),
+        message: text("message"),
+        caption: text("button.submit"),
+        cancelCaption: text("button.cancel"),
+        color: "primary",
+        onConfirm: change,
+      });
+  };
+}
+
+export function MainCard({ isNew }: { isNew: boolean }) {
+  const { t } = useTranslation("surveys");
+  const type: SurveyType = useWatch({ name: "type" });
+  const changeType = useTypeChange();
+  const field = (name: string) => ({ name, label: t(`${texts}.fieldLabel.${name}`), markDirty: true });
+  return (
+    <div className="grid items-start gap-x-4 gap-y-5 md:grid-cols-2">
+      <InputTextField {...field("name")} required className="md:col-span-full" />
+      <InputSelectField
+        {...field("status")}
+        required
+        needUnregister={false}
+        options={surveyStatuses.map((value) => ({ value, label: t(`surveys:constants.status.${value}`) }))}
+      />
+      {isNew && (
+        <InputSelectField
+          {...field("type")}
+          required
+          needUnregister={false}
+          onChange={changeType}
+          options={offered.map((value) => ({ value, label: t(`surveys:constants.type.${value}`) }))}
+        />
+      )}
+      <div className="flex items-center gap-1 md:col-span-full">
+        <SwitchField {...field("isAnonymous")} disabled={isNeverAnonymous(type)} />
+        {isNeverAnonymous(type) && <ActionIcon icon={InfoRegular} title={t(`${texts}.tooltip.evaluationAnon`)} />}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,62 @@
+import type { ReactNode } from "react";
+import { useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { FormCard, WhenArrived } from "#kit/form/FormFrame.tsx";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { RecordForm } from "#kit/section/RecordForm.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
+import { SurveysQuestionsField } from "../../questions/SurveysQuestionsField.tsx";
+import { SurveysScaleField } from "../../scale/SurveysScaleField.tsx";
+import { surveys, type SurveyEntry } from "../../store.ts";
+import { useEvaluateeVariable } from "../../useEvaluateeVariable.tsx";
+import { SurveysApplicationBlocksField } from "./application/SurveysApplicationBlocksField.tsx";
+import { MainCard } from "./MainCard.tsx";
+import { surveySchema } from "./rules.ts";
+import { SurveysResponsibleField } from "./SurveysResponsibleField.tsx";
+import { rowsOf } from "./values.ts";
+
+const rows = { scale: null, fields: [], applicationBlocks: [] };
+
+/** Draws its children in forms of one type only. */
+function OfType({ type, children }: { type: string; children: ReactNode }) {
+  return useWatch({ name: "type" }) === type && children;
+}
+
+function Description({ label }: { label: string }) {
+  const isEvaluation = useWatch({ name: "type" }) === "evaluation";
+  const variable = useEvaluateeVariable();
+  return <TextEditor fieldName="description" aria-label={label} markDirty customToolbarIcon={isEvaluation ? [variable] : undefined} />;
+}
+
+export function SurveysForm(props: RecordFormProps<SurveyEntry>) {
+  const { mode, status } = props;
+  const { t } = useTranslation("surveys");
+  const { load } = surveys.hooks.useItem();
+  const title = (name: string) => t(`surveys:components.form.sectionTitle.${name}`);
+  const isNew = mode !== "edit";
+  // what a list brings of a form has no questions
+  const item = isNew || props.item?.fields ? props.item : undefined;
+
+  if (!isNew && !item && status === "error") return <PartFailed retry={load} />;
+  return (
+    <RecordForm {...props} item={item} schema={surveySchema} rows={{ empty: rows, of: (survey) => rowsOf(survey, mode === "copy") }}>
+      <FormCard title={title("mainInfo")}>
+        <MainCard isNew={isNew} />
+      </FormCard>
+      {isNew && (
+        <OfType type="survey">
+          <SurveysScaleField markDirty />
+        </OfType>
+      )}
+      <FormCard title={title("description")}>
+        <Description label={title("description")} />
+      </FormCard>
+      <SurveysApplicationBlocksField />
+      <WhenArrived>
+        <SurveysQuestionsField />
+      </WhenArrived>
+      <SurveysResponsibleField />
+    </RecordForm>
+  );
+}

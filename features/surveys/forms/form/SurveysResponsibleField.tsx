@@ -1,0 +1,21 @@
+import { useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { UsersSingleSelectField } from "#features/users/public.ts";
+import { FormCard } from "#kit/form/FormFrame.tsx";
+import type { QuestionValues } from "../../questions/questions.ts";
+
+const areRated = (questions: QuestionValues[] = []) => questions.some(({ verify }) => verify);
+
+/** Who rates the answers, as soon as some of them have to be. */
+export function SurveysResponsibleField() {
+  const { t } = useTranslation("surveys");
+  const isNeeded = useWatch({ name: "fields", compute: areRated });
+  const type = useWatch({ name: "type" });
+  if (!isNeeded || type !== "survey") return null;
+  const title = t("surveys:components.responsibleField.title");
+  return (
+    <FormCard title={title} required>
+      <UsersSingleSelectField name="responsibleId" label={title} required markDirty />
+    </FormCard>
+  );
+}

@@ -1,0 +1,33 @@
+import { TextAsteriskRegular } from "@fluentui/react-icons";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { CheckboxField } from "#kit/form/CheckboxField.tsx";
+import type { BlockFieldValues } from "./blocks.ts";
+import { RequiredButtons } from "./RequiredButtons.tsx";
+
+const texts = "surveys:components.form.field.application";
+
+/** The fields that a block always has: which of them are asked for, and which of these must be filled in. */
+export function SurveysApplicationBlockFieldSwitches({ path, always = [] }: { path: string; always?: string[] }) {
+  const { t } = useTranslation("surveys");
+  const { setValue } = useFormContext();
+  const fields: BlockFieldValues[] = useWatch({ name: path });
+  return (
+    <ul>
+      {fields.map(({ name, required }, index) => (
+        <li key={name} className="flex min-h-11 items-center justify-between gap-3 border-line-soft not-first:border-t">
+          <CheckboxField name={`${path}.${index}.visible`} label={t(`${texts}.label.${name}`)} disabled={always.includes(name)} markDirty />
+          {always.includes(name) ? (
+            <ActionIcon icon={TextAsteriskRegular} color="amber" title={t(`${texts}.tooltip.alwaysRequired`)} />
+          ) : (
+            <RequiredButtons
+              isRequired={required}
+              onChange={(value) => setValue(`${path}.${index}.required`, value, { shouldDirty: true, shouldValidate: true })}
+            />
+          )}
+        </li>
+      ))}
+    </ul>
+  );
+}

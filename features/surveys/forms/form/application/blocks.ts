@@ -1,0 +1,74 @@
+import type { SurveyApplicationBlockType } from "#common/records/survey.ts";
+
+export type BlockFieldValues = {
+  /** What is asked for, or the entry of a list that was chosen: a kind of contact, the id of a skill. */
+  name: string;
+  visible: boolean;
+  required: boolean;
+  allowSalaryRange?: boolean;
+  cashCurrency?: string | null;
+  filesLimit?: number | string | null;
+};
+
+/** What an application form asks of one thing, such as an address. */
+export type BlockValues = {
+  id?: string;
+  name: string;
+  originalName: string;
+  type: SurveyApplicationBlockType;
+  allowCustomOption: boolean;
+  visible: boolean;
+  description: string;
+  applicationBlockFields: BlockFieldValues[];
+};
+
+type Kind = {
+  originalName: string;
+  type: SurveyApplicationBlockType;
+  fields: string[];
+  /** No application does without them. */
+  always?: string[];
+  /** The fields are a list from which somebody chose, under this name in the texts. */
+  entries?: string;
+};
+
+/** The ten blocks in their order. Saved forms have them in the same one. */
+export const blockKinds: Kind[] = [
+  {
+    originalName: "mainInfo",
+    type: "main_info",
+    fields: ["firstName", "lastName", "middleName", "gender", "birthDate", "email", "phoneNumber"],
+    always: ["firstName", "lastName"],
+  },
+  { originalName: "address", type: "address", fields: ["country", "city", "postalCode", "address"] },
+  { originalName: "additionalContacts", type: "additional_contacts", fields: ["other"], entries: "additionalContacts" },
+  { originalName: "portfolios", type: "portfolio", fields: ["other"], entries: "portfolios" },
+  {
+    originalName: "education",
+    type: "education",
+    fields: ["university", "specialty", "degree", "studyPeriod"],
+    always: ["university", "specialty", "degree"],
+  },
+  { originalName: "experience", type: "work_experience", fields: ["company", "position", "workPeriod"], always: ["company", "position"] },
+  { originalName: "skills", type: "skills", fields: ["other"], entries: "skills" },
+  { originalName: "languages", type: "languages", fields: ["other"], entries: "languages" },
+  { originalName: "salaryExpectations", type: "salary_expectations", fields: ["salaryExpectations"] },
+  { originalName: "files", type: "files", fields: ["files"] },
+];
+
+const extras: Partial<Record<SurveyApplicationBlockType, Partial<BlockFieldValues>>> = {
+  salary_expectations: { allowSalaryRange: false, cashCurrency: "" },
+  files: { filesLimit: 1 },
+};
+
+/** What a new application form asks: everything. */
+export const startBlocks = (): BlockValues[] =>
+  blockKinds.map(({ originalName, type, fields }) => ({
+    name: "",
+    originalName,
+    type,
+    allowCustomOption: false,
+    visible: true,
+    description: "",
+    applicationBlockFields: fields.map((name) => ({ name, visible: true, required: true, ...extras[type] })),
+  }));

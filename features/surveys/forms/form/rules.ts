@@ -1,0 +1,58 @@
+import { array, looseObject, nullable, pipe, transform, type GenericSchema } from "valibot";
+import {
+  survey,
+  surveysApplicationBlockField,
+  surveysField,
+  surveysFieldGridOption,
+  surveysOption,
+  type Survey,
+} from "#common/records/survey.ts";
+import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
+import { recordSchema } from "#kit/form/recordSchema.ts";
+import { isChoice, type QuestionValues } from "../../questions/questions.ts";
+import { scaleFaults } from "../../scale/scaleFaults.ts";
+import { toSent, type SurveyRows } from "./values.ts";
+
+const place = "components.forms.validation";
+const words = `surveys:${place}`;
+
+const { question, fieldType } = surveysField.fields;
+const { text } = surveysOption.fields;
+const { label } = surveysFieldGridOption.fields;
+const { filesLimit } = surveysApplicationBlockField.fields;
+
+const labels = (side: string) => array(recordSchema({ fields: { label } }, "surveys", `${place}.fields.grid.${side}`));
+const questionSchema = looseObject({
+  ...recordSchema({ fields: { question, fieldType } }, "surveys", `${place}.fields`).entries,
+  options: array(recordSchema({ fields: { text } }, "surveys", `${place}.fields.options`)),
+  grid: nullable(looseObject({ columns: labels("columns"), rows: labels("rows") })),
+});
+const blockSchema = looseObject({ applicationBlockFields: array(recordSchema({ fields: { filesLimit } }, "surveys", place)) });
+
+/** What a question lacks, which hangs on its kind and on the type of the form. */
+function faultsOf({ fieldType: kind, options, grid, skillId }: QuestionValues, index: number, type: string): JointFault[] {
+  const at = `fields.${index}`;
+  return [
+    [`${at}.options`, `${words}.fields.options.min`, isChoice(kind) && !options.length],
+    [`${at}.grid.columns`, `${words}.fields.grid.columns.min`, grid && !grid.columns.length],
+    [`${at}.grid.rows`, `${words}.fields.grid.rows.min`, grid && !grid.rows.length],
+    [`${at}.skillId`, `${words}.fields.skill.required`, type === "evaluation" && !skillId],
+  ];
+}
+
+export const surveySchema = pipe(
+  withJointRules<Omit<Survey, keyof SurveyRows> & SurveyRows>(
+    looseObject({
+      ...recordSchema(survey, "surveys").entries,
+      fields: array(questionSchema),
+      applicationBlocks: array(blockSchema),
+    }),
+    ({ type, scale, fields, responsibleId }) => [
+      ...(type === "survey" ? scaleFaults(scale, words) : []),
+      ["fields", `${words}.fields.required`, !fields.length],
+      ...fields.flatMap((entry, index) => faultsOf(entry, index, type)),
+      ["responsibleId", `${words}.responsible.required`, type === "survey" && !responsibleId && fields.some(({ verify }) => verify)],
+    ],
+  ),
+  transform(toSent),
+) as unknown as GenericSchema<any, Record<string, unknown>>;

@@ -1,0 +1,100 @@
+import type { Scale } from "#common/scales.ts";
+import { readScalePayload } from "#common/scalePayload.ts";
+import { isChoice, isGrid, type QuestionValues } from "../../questions/questions.ts";
+import type { SurveyEntry } from "../../store.ts";
+import { startBlocks, type BlockValues } from "./application/blocks.ts";
+
+/** What the form holds besides the fields of the record. */
+export type SurveyRows = { scale: Scale | null; fields: QuestionValues[]; applicationBlocks: BlockValues[] };
+
+type Question = NonNullable<SurveyEntry["fields"]>[number];
+type Block = NonNullable<SurveyEntry["applicationBlocks"]>[number];
+/** Leaves out the id where a copy gets rows of its own. */
+type Known = (id: string) => { id?: string };
+
+const byOrdering = (a: { ordering?: number | null }, b: { ordering?: number | null }) => (a.ordering ?? 0) - (b.ordering ?? 0);
+
+function scaleOf({ scale }: SurveyEntry): Scale | null {
+  if (!scale) return null;
+  const { type, payload } = scale;
+  // their order is that of the list, also once somebody has moved one
+  const options = payload.options?.toSorted(byOrdering).map(({ id, label }) => ({ id, label }));
+  return { type, payload: options ? { options } : payload };
+}
+
+function gridOf({ gridOptions }: Question, known: Known): QuestionValues["grid"] {
+  const labels = (side: "column" | "row") =>
+    (gridOptions ?? [])
+      .filter(({ type }) => type === side)
+      .toSorted(byOrdering)
+      .map(({ id, label }) => ({ ...known(id), label }));
+  return { columns: labels("column"), rows: labels("row") };
+}
+
+const questionOf = (question: Question, known: Known): QuestionValues => ({
+  ...known(question.id),
+  fieldType: question.fieldType,
+  question: question.question,
+  isRequired: question.isRequired,
+  verify: question.verify,
+  skillId: question.skillId,
+  options: (question.options ?? []).toSorted((a, b) => byOrdering(b, a)).map(({ text }) => ({ text })),
+  grid: isGrid(question.fieldType) ? gridOf(question, known) : null,
+});
+
+const blockOf = (block: Block, known: Known): BlockValues => ({
+  ...known(block.id),
+  name: block.name ?? "",
+  originalName: block.originalName,
+  type: block.type,
+  allowCustomOption: block.allowCustomOption,
+  visible: block.visible,
+  description: block.description ?? "",
+  applicationBlockFields: (block.applicationBlockFields ?? [])
+    .toSorted(byOrdering)
+    .map(({ name, visible, required, allowSalaryRange, cashCurrency, filesLimit }) => ({
+      name: name ?? "",
+      visible,
+      required,
+      allowSalaryRange,
+      cashCurrency,
+      filesLimit,
+    })),
+});
+
+/** The rows of a form as its own form holds them. A copy gets rows of its own. */
+export function rowsOf(survey: SurveyEntry, isCopy: boolean): SurveyRows {
+  const known: Known = (id) => (isCopy ? {} : { id });
+  const blocks = (survey.applicationBlocks ?? []).toSorted(byOrdering).map((block) => blockOf(block, known));
+  return {
+    scale: scaleOf(survey),
+    fields: (survey.fields ?? []).toSorted(byOrdering).map((question) => questionOf(question, known)),
+    applicationBlocks: isCopy && survey.type === "application" && !blocks.length ? startBlocks() : blocks,
+  };
+}
+
+const counted = <T extends object>(list: T[], from = 0) => list.map((entry, place) => ({ ...entry, ordering: place + from }));
+
+const toQuestion = ({ options, grid, skillId, verify, ...question }: QuestionValues, isEvaluation: boolean) => ({
+  ...question,
+  verify: !!verify,
+  // the first one has the highest number
+  options: isChoice(question.fieldType) ? options.map(({ text }, place) => ({ text, ordering: options.length - place })) : [],
+  ...(isEvaluation && { skillId }),
+  ...(grid && isGrid(question.fieldType) && { grid: { columns: counted(grid.columns, 1), rows: counted(grid.rows, 1) } }),
+});
+
+/**
+ * The values as they are sent. What hangs on the type or on other questions looks at the whole form: a known form then
+ * sends only what was changed of it.
+ */
+export function toSent<V extends SurveyRows & { type: string; responsibleId: string | null }>(values: V) {
+  const { type, scale, fields, applicationBlocks, responsibleId } = values;
+  return {
+    ...values,
+    scale: type === "survey" && scale ? { type: scale.type, payload: readScalePayload(scale.type, scale.payload).payload } : null,
+    fields: counted(fields.map((question) => toQuestion(question, type === "evaluation"))),
+    applicationBlocks: counted(applicationBlocks),
+    responsibleId: fields.some(({ verify }) => verify) ? responsibleId : undefined,
+  };
+}
