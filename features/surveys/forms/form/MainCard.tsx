@@ -7,7 +7,7 @@ import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import { startBlocks } from "./application/blocks.ts";
+import { startBlocks } from "#common/applicationBlocks.ts";
 
 const texts = "surveys:components.form";
 /** Nobody makes a form of any other type. */

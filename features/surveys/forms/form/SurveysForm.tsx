@@ -14,7 +14,7 @@ import { SurveysApplicationBlocksField } from "./application/SurveysApplicationB
 import { MainCard } from "./MainCard.tsx";
 import { surveySchema } from "./rules.ts";
 import { SurveysResponsibleField } from "./SurveysResponsibleField.tsx";
-import { rowsOf } from "./values.ts";
+import { rowsOf, toBody } from "./values.ts";
 
 const rows = { scale: null, fields: [], applicationBlocks: [] };
 
@@ -40,7 +40,13 @@ export function SurveysForm(props: RecordFormProps<SurveyEntry>) {
 
   if (!isNew && !item && status === "error") return <PartFailed retry={load} />;
   return (
-    <RecordForm {...props} item={item} schema={surveySchema} rows={{ empty: rows, of: (survey) => rowsOf(survey, mode === "copy") }}>
+    <RecordForm
+      {...props}
+      item={item}
+      schema={surveySchema}
+      toBody={toBody}
+      rows={{ empty: rows, of: (survey) => rowsOf(survey, mode === "copy") }}
+    >
       <FormCard title={title("mainInfo")}>
         <MainCard isNew={isNew} />
       </FormCard>

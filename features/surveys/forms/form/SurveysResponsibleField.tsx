@@ -12,10 +12,9 @@ export function SurveysResponsibleField() {
   const isNeeded = useWatch({ name: "fields", compute: areRated });
   const type = useWatch({ name: "type" });
   if (!isNeeded || type !== "survey") return null;
-  const title = t("surveys:components.responsibleField.title");
   return (
-    <FormCard title={title} required>
-      <UsersSingleSelectField name="responsibleId" label={title} required markDirty />
+    <FormCard title={t("surveys:components.responsibleField.title")}>
+      <UsersSingleSelectField name="responsibleId" required markDirty />
     </FormCard>
   );
 }

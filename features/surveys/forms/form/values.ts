@@ -2,7 +2,7 @@ import type { Scale } from "#common/scales.ts";
 import { readScalePayload } from "#common/scalePayload.ts";
 import { isChoice, isGrid, type QuestionValues } from "../../questions/questions.ts";
 import type { SurveyEntry } from "../../store.ts";
-import { startBlocks, type BlockValues } from "./application/blocks.ts";
+import { startBlocks, type BlockValues } from "#common/applicationBlocks.ts";
 
 /** What the form holds besides the fields of the record. */
 export type SurveyRows = { scale: Scale | null; fields: QuestionValues[]; applicationBlocks: BlockValues[] };
@@ -80,7 +80,7 @@ const toQuestion = ({ options, grid, skillId, verify, ...question }: QuestionVal
   verify: !!verify,
   // the first one has the highest number
   options: isChoice(question.fieldType) ? options.map(({ text }, place) => ({ text, ordering: options.length - place })) : [],
-  ...(isEvaluation && { skillId }),
+  ...(isEvaluation && { skill: skillId }),
   ...(grid && isGrid(question.fieldType) && { grid: { columns: counted(grid.columns, 1), rows: counted(grid.rows, 1) } }),
 });
 
@@ -89,12 +89,15 @@ const toQuestion = ({ options, grid, skillId, verify, ...question }: QuestionVal
  * sends only what was changed of it.
  */
 export function toSent<V extends SurveyRows & { type: string; responsibleId: string | null }>(values: V) {
-  const { type, scale, fields, applicationBlocks, responsibleId } = values;
+  const { type, scale, fields, applicationBlocks } = values;
   return {
     ...values,
     scale: type === "survey" && scale ? { type: scale.type, payload: readScalePayload(scale.type, scale.payload).payload } : null,
     fields: counted(fields.map((question) => toQuestion(question, type === "evaluation"))),
     applicationBlocks: counted(applicationBlocks),
-    responsibleId: fields.some(({ verify }) => verify) ? responsibleId : undefined,
+    responsibleId: fields.some(({ verify }) => verify) ? values.responsibleId : undefined,
   };
 }
+
+/** The service calls whoever rates by another word. */
+export const toBody = ({ responsibleId, ...values }: Record<string, unknown>) => ({ ...values, responsible: responsibleId });

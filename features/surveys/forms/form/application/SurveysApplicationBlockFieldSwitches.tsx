@@ -3,7 +3,7 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CheckboxField } from "#kit/form/CheckboxField.tsx";
-import type { BlockFieldValues } from "./blocks.ts";
+import type { BlockFieldValues } from "#common/applicationBlocks.ts";
 import { RequiredButtons } from "./RequiredButtons.tsx";
 
 const texts = "surveys:components.form.field.application";

@@ -6,7 +6,7 @@ import { FormCard } from "#kit/form/FormFrame.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { CurrenciesSelectField } from "#kit/select/CurrenciesSelectField.tsx";
-import { blockKinds, type BlockValues } from "./blocks.ts";
+import { blockKinds, type BlockValues } from "#common/applicationBlocks.ts";
 import { SurveysApplicationBlockEntriesField } from "./SurveysApplicationBlockEntriesField.tsx";
 import { SurveysApplicationBlockFieldSwitches } from "./SurveysApplicationBlockFieldSwitches.tsx";
 

@@ -1,4 +1,4 @@
-import type { SurveyApplicationBlockType } from "#common/records/survey.ts";
+import type { SurveyApplicationBlockType } from "./records/survey.ts";
 
 export type BlockFieldValues = {
   /** What is asked for, or the entry of a list that was chosen: a kind of contact, the id of a skill. */
