@@ -1,11 +1,8 @@
-import Checkbox from "@mui/material/Checkbox";
-import FormControlLabel from "@mui/material/FormControlLabel";
-import Radio from "@mui/material/Radio";
 import { useTranslation } from "react-i18next";
 import type { Scale } from "#common/scales.ts";
 import { cellKey } from "#kit/grid/cells.ts";
 import { GridChoiceTable } from "#kit/grid/GridChoiceTable.tsx";
-import { stillInput } from "../scale/ScaleRadios.tsx";
+import { StillOptions } from "../questions/StillOptions.tsx";
 import { SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
 import type { AnswerEntry } from "./rules.ts";
 
@@ -19,20 +16,7 @@ export function AnswerWords({ answer: { fieldType, text, fieldOptions } }: { ans
       </p>
     );
   if (fieldType !== "check-group" && fieldType !== "radio-group") return null;
-  const Control = fieldType === "check-group" ? Checkbox : Radio;
-  return (
-    <ul className="-my-1.5">
-      {fieldOptions?.map((option) => (
-        <li key={option.id}>
-          <FormControlLabel
-            className="pointer-events-none"
-            label={option.text}
-            control={<Control checked={option.selected} slotProps={{ input: stillInput }} />}
-          />
-        </li>
-      ))}
-    </ul>
-  );
+  return <StillOptions isMulti={fieldType === "check-group"} options={fieldOptions} />;
 }
 
 type AnswerViewProps = { answer: AnswerEntry; scale?: Scale | null; labelledBy: string };

@@ -20,6 +20,7 @@ import { resource, type Resource } from "../../engine/resource.ts";
 import { change, remove } from "../../engine/writing.ts";
 import { showForm } from "./external.ts";
 import { announceForm, announceRun, surveySettings } from "./news.ts";
+import { addPositions } from "./positions.ts";
 import { followResult, rate } from "./rating.ts";
 import { mayDeleteResult, mayListResults, mayReadResult, runsOf, visibleResults } from "./rights.ts";
 import { searchResults } from "./search.ts";
@@ -45,6 +46,7 @@ function answerResults(call: Call) {
   if (!mayListResults(call.person)) throw forbidden();
   const reply = new Reply(call, { without: ["surveysAnswer"] });
   const answer = answerList(call, served.kind, listFor(call, served.kind, searchResults(call)), reply);
+  addPositions(call, reply);
   if (!call.query.names("relations").includes("answers")) return answer;
   const read = Object.values(answer.data.surveyResult ?? {}).filter((result) => "reviewerId" in result);
   const answers = call.store.all<{ id: Id; surveyResultId: Id; verify: number; ordering: number }>(
@@ -69,6 +71,7 @@ export function addResults(call: Call, reply: Reply, results: SurveyResult[], re
 const answerWhole = (call: Call, id: Id) => {
   const reply = new Reply(call);
   addResults(call, reply, [existing(call, wholeResult, id)], call.query.names("relations"));
+  addPositions(call, reply);
   return reply.envelope(id);
 };
 

@@ -20,6 +20,7 @@ import { mayHandOut } from "./forms.ts";
 import { announceRun } from "./news.ts";
 import { addResults, wholeResult } from "./results.ts";
 import { mayDeleteRun, mayListRuns, mayReadRun, visibleRuns } from "./rights.ts";
+import { addPositions } from "./positions.ts";
 import { searchRuns } from "./search.ts";
 
 const path = "/surveys/common/evaluations/results";
@@ -40,7 +41,10 @@ const ofEvaluatee = (member: "departmentId" | "positionId" | "locationId"): Filt
 
 function answerRuns(call: Call) {
   if (!mayListRuns(call.person)) throw forbidden();
-  return answerList(call, served.kind, listFor(call, served.kind, searchRuns(call)));
+  const reply = new Reply(call);
+  const answer = answerList(call, served.kind, listFor(call, served.kind, searchRuns(call)), reply);
+  addPositions(call, reply);
+  return answer;
 }
 
 /**
@@ -62,6 +66,7 @@ function answerRun(call: Call) {
     for (const form of Object.values(reply.data.survey ?? {}))
       form.tokens = links.filter(({ surveyId }) => surveyId === form.id).map(({ id }) => id);
   }
+  addPositions(call, reply);
   return reply.envelope(params.id!);
 }
 
