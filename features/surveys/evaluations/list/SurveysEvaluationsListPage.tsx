@@ -21,8 +21,11 @@ const Name = ({ name }: SurveyEvaluationEntry) => (
 
 function Anonymity({ isAnonymous }: SurveyEvaluationEntry) {
   const { t } = useTranslation("surveys.evaluations");
+  const title = t(`surveys.evaluations:pages.list.columnText.isAnonymous.${!!isAnonymous}`);
   return (
-    <ActionIcon icon={anonymityIcon(isAnonymous)} title={t(`surveys.evaluations:pages.list.columnText.isAnonymous.${!!isAnonymous}`)} />
+    <span className="flex">
+      <ActionIcon icon={anonymityIcon(isAnonymous)} title={title} />
+    </span>
   );
 }
 

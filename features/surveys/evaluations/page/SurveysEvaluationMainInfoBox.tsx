@@ -1,5 +1,6 @@
 import { NoteRegular, PeopleRegular, PersonStarRegular, StarRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
+import type { SurveyEvaluationRespondent } from "#common/records/surveyEvaluation.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { anonymityIcon, surveyStatusIcons } from "../../constants.tsx";
@@ -7,6 +8,16 @@ import type { SurveyEvaluationEntry } from "../../store.ts";
 import { shownStatus } from "../status.ts";
 
 const texts = "surveys:components.evaluationMainInfoBox";
+
+function PlaceMarks({ note, required }: Pick<SurveyEvaluationRespondent, "note" | "required">) {
+  const { t } = useTranslation("surveys");
+  return (
+    <span className="flex flex-none gap-2">
+      {note && <ActionIcon icon={NoteRegular} title={note} />}
+      {required && <ActionIcon icon={StarRegular} title={t(`${texts}.iconTooltip.required`)} />}
+    </span>
+  );
+}
 
 /** How an evaluation goes: who is asked by which form, and who looks after it. */
 export function SurveysEvaluationMainInfoBox({ item }: { item: SurveyEvaluationEntry }) {
@@ -38,11 +49,9 @@ export function SurveysEvaluationMainInfoBox({ item }: { item: SurveyEvaluationE
             id: place.id,
             text: place.name,
             subtext: place.survey?.name ?? t("surveys:components.evaluationResultRespondentBox.text.deletedSurvey"),
-            ...(place.survey && { to: `/forms/${place.survey.id}`, ...back }),
-            actions: [
-              place.note && <ActionIcon key="note" icon={NoteRegular} title={place.note} />,
-              place.required && <ActionIcon key="required" icon={StarRegular} title={t(`${texts}.iconTooltip.required`)} />,
-            ],
+            ...(place.survey
+              ? { to: `/forms/${place.survey.id}`, ...back, nearArrowIcon: <PlaceMarks {...place} /> }
+              : { actions: [<PlaceMarks key="marks" {...place} />] }),
           })),
         },
       ]}

@@ -10,7 +10,7 @@ import { SurveysEvaluationRespondentsProgress } from "../SurveysEvaluationRespon
 import { Evaluatee, EvaluateeFace, EvaluateeJob, evaluateeKind, evaluateeOf } from "./evaluatee.tsx";
 
 function Kind(run: SurveyEvaluationResultEntry) {
-  const { t } = useTranslation("surveys");
+  const { t } = useTranslation("surveys.results");
   const kind = evaluateeKind(run);
   return t(`surveys.results:pages.list.columnContent.${kind ? `respondent.${kind}` : "anonymous"}`);
 }

@@ -1,3 +1,4 @@
+import { evaluateeVariable } from "#common/records/survey.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
@@ -9,6 +10,12 @@ type Run = Pick<SurveyEvaluationResultEntry, "evaluatee" | "evaluatee_candidate"
 export const evaluateeOf = ({ evaluatee, evaluatee_candidate }: Run) => evaluatee ?? evaluatee_candidate;
 export const evaluateeKind = ({ evaluatee, evaluatee_candidate }: Run) =>
   evaluatee ? "user" : evaluatee_candidate ? "candidate" : undefined;
+
+/** A text about whoever is evaluated, with the name in its place. */
+export function writeEvaluatee(text: string | null, run: Run) {
+  const person = evaluateeOf(run);
+  return person ? text?.replaceAll(evaluateeVariable, () => `${person.firstName} ${person.lastName}`) : text;
+}
 
 export function EvaluateeFace(run: Run) {
   const person = evaluateeOf(run);
