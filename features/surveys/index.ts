@@ -60,7 +60,7 @@ export default withSections(
     ...evaluationsNames,
     section: async () => (await store()).surveyEvaluations,
     list: async () => (await import("./evaluations/list/SurveysEvaluationsListPage.tsx")).SurveysEvaluationsListPage,
-    form: unbuilt("evaluations"),
+    form: async () => (await import("./evaluations/form/SurveysEvaluationForm.tsx")).SurveysEvaluationForm,
     view: async () => (await import("./evaluations/page/SurveysEvaluationPage.tsx")).SurveysEvaluationPage,
   }),
   sectionFeature({

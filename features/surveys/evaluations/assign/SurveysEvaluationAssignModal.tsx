@@ -67,7 +67,7 @@ function AssignForm({ evaluationId, evaluable, onAssigned, evaluation }: AssignP
         void navigate(`/forms/evaluations/results/${runs[0]}`);
       },
     });
-    update({ buttons: [{ title: t(`${texts}.button.redirect`), action: "redirect", variant: "contained" }] });
+    update({ buttons: [{ title: t(`${texts}.button.redirect`), action: "redirect", variant: "contained" }], mergeStrategy: "rewrite" });
     return false;
   });
 

@@ -1,0 +1,54 @@
+import { memo } from "react";
+import { useFormState } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
+import { useEditorList } from "#kit/editors/useEditorList.ts";
+import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { SurveysSingleSelectField } from "../../pickers.tsx";
+import { newPlace } from "./values.ts";
+
+const texts = "surveys:components.evaluationFormResponsibleField";
+const types = ["evaluation"] as const;
+
+/** A place for somebody who answers: what it is called, and by which form that person is asked. */
+const PlaceEditor = memo(function PlaceEditor({ index }: { index: number }) {
+  const { t } = useTranslation("surveys");
+  const at = (member: string) => `respondents.${index}.${member}`;
+  return (
+    <>
+      <div className="grid gap-5 sm:grid-cols-2">
+        <InputTextField name={at("name")} required markDirty label={t(`${texts}.fieldLabel.name`)} />
+        <SurveysSingleSelectField name={at("surveyId")} required markDirty types={types} />
+      </div>
+      <SwitchField name={at("required")} markDirty label={t(`${texts}.fieldLabel.required`)} />
+      <TextEditor fieldName={at("note")} markDirty title={t(`${texts}.fieldLabel.note`)} />
+    </>
+  );
+});
+
+const content = (_: unknown, index: number, isClone: boolean) => (
+  <CloneFormWrapper isClone={isClone}>
+    <PlaceEditor index={index} />
+  </CloneFormWrapper>
+);
+
+/** Who is asked in an evaluation, in the order in which they are shown later. */
+export function SurveysEvaluationFormRespondentsField() {
+  const { t } = useTranslation("surveys");
+  const { append: _, ...list } = useEditorList("respondents", newPlace);
+  const isWrong = !!useFormState({ name: "respondents" }).errors.respondents;
+  return (
+    <DynamicBoxEditField
+      {...list}
+      content={content}
+      title={(_field, index) => `${index + 1}. ${t(`${texts}.title`)}`}
+      showAlert={!list.fields.length}
+      alertColor={isWrong ? "error" : "info"}
+      alert={t(isWrong ? `${texts}.validation.respondents.required` : `${texts}.alert`)}
+      addButtonText={t(`${texts}.button.addRespondent`)}
+    />
+  );
+}

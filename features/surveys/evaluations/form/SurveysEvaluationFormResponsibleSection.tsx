@@ -1,0 +1,22 @@
+import { useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { UsersSingleSelectField } from "#features/users/public.ts";
+import { FormCard } from "#kit/form/FormFrame.tsx";
+import { useReviewed } from "./useReviewed.ts";
+import type { PlaceValues } from "./values.ts";
+
+const surveyIdsOf = (places: PlaceValues[]) => places.map(({ surveyId }) => surveyId);
+
+/** Who rates the answers, where some have to be. */
+export function SurveysEvaluationFormResponsibleSection() {
+  const { t } = useTranslation("surveys.evaluations");
+  const isReviewed = useReviewed(useWatch({ name: "respondents", compute: surveyIdsOf }));
+  const title = t("surveys.evaluations:components.form.sectionTitle.responsible");
+  return (
+    isReviewed && (
+      <FormCard title={title} required>
+        <UsersSingleSelectField name="responsibleId" label="" dialogTitle={title} markDirty />
+      </FormCard>
+    )
+  );
+}

@@ -1,0 +1,31 @@
+import { array, looseObject } from "valibot";
+import type { Id } from "#common/api.ts";
+import { surveyEvaluation, surveyEvaluationRespondent, type SurveyEvaluation } from "#common/records/surveyEvaluation.ts";
+import { withJointRules } from "#kit/form/jointRules.ts";
+import { recordSchema } from "#kit/form/recordSchema.ts";
+import { scaleFaults } from "../../scale/scaleFaults.ts";
+import type { EvaluationRows } from "./values.ts";
+
+const words = "surveys.evaluations";
+const place = "components.forms.validation";
+const { name } = surveyEvaluationRespondent.fields;
+const text = (key: string) => `${words}:${place}.${key}.required`;
+
+/** The rules of an evaluation; whether somebody has to rate its answers hangs on the forms that it asks. */
+export const evaluationSchema = (isReviewed: (surveyIds: Id[]) => boolean | undefined) =>
+  withJointRules<Omit<SurveyEvaluation, keyof EvaluationRows> & EvaluationRows>(
+    looseObject({
+      ...recordSchema(surveyEvaluation, words).entries,
+      respondents: array(recordSchema({ fields: { name } }, words, `${place}.respondents`)),
+    }),
+    ({ scale, respondents, responsibleId }) => [
+      ...scaleFaults(scale, `${words}:${place}`),
+      ["respondents", "surveys:components.evaluationFormResponsibleField.validation.respondents.required", !respondents.length],
+      ...respondents.map(({ surveyId }, index): [string, string, boolean] => [
+        `respondents.${index}.surveyId`,
+        text("respondents.survey"),
+        !surveyId,
+      ]),
+      ["responsibleId", text("responsible"), !responsibleId && isReviewed(respondents.map(({ surveyId }) => surveyId))],
+    ],
+  );

@@ -1,0 +1,26 @@
+import { useCallback, useEffect, useRef } from "react";
+import type { Id } from "#common/api.ts";
+import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
+import { surveys } from "../../store.ts";
+import { needsReviewer } from "./values.ts";
+
+/** Tells whether somebody has to rate answers to these forms, by what is known at that moment. */
+export function useReviewLookup() {
+  const { getState } = useAppStore();
+  return useCallback((surveyIds: Id[]) => needsReviewer(getState().records, surveyIds), [getState]);
+}
+
+/** The same, followed: pickers know forms without their questions, so those are asked for. */
+export function useReviewed(surveyIds: Id[]) {
+  const { load } = surveys.hooks.useOperations(["fields"]);
+  const asked = useRef(new Set<Id>());
+  const list = surveyIds.join();
+  useEffect(() => {
+    for (const id of surveyIds) {
+      if (!id || asked.current.has(id)) continue;
+      asked.current.add(id);
+      void load(id).then((isThere) => isThere || asked.current.delete(id));
+    }
+  }, [list]);
+  return useAppSelector(({ records }) => needsReviewer(records, surveyIds));
+}

@@ -1,0 +1,131 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { skill } from "#common/records/skill.ts";
+import { surveyEvaluationResult, surveyEvaluationResultRespondent } from "#common/records/surveyEvaluation.ts";
+import { token } from "#common/records/token.ts";
+import { user } from "#common/records/user.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
+const card = (page: Page, name: string) => page.locator("section").filter({ has: page.getByRole("heading", { name, exact: true }) });
+const colleague = (company: Company, person: string) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
+const nameOf = ({ firstName, lastName }: { firstName: string; lastName: string }) => `${firstName} ${lastName}`;
+
+/** Presses a field that opens a dialog, and chooses there. */
+async function pick(page: Page, field: string, choice: string, place: Pick<Page, "getByRole"> = page) {
+  await place.getByRole("button", { name: field }).click();
+  const dialog = page.getByRole("dialog").last();
+  const search = dialog.getByPlaceholder("Search");
+  await search.fill(choice);
+  await dialog.getByText(choice, { exact: true }).click();
+  await search.waitFor({ state: "detached" });
+}
+
+const skills = ["SQL", "React", "Negotiation"];
+
+/** A form that asks how good somebody is at these skills. */
+async function addForm(company: Company, name: string, of: string[], verify = false) {
+  const fields = of.map((one, ordering) => ({
+    fieldType: "evaluation",
+    question: `How is {{evaluatee}} at ${one}?`,
+    isRequired: true,
+    verify,
+    ordering,
+    skill: storeOf(company).find(skill, "name = ?", one)[0]!.id,
+  }));
+  const { body } = await company.elsewhere("owner").post("/surveys/common", { name, type: "evaluation", fields });
+  return body.result as string;
+}
+
+/** Opens the link of somebody who is asked, and gives these ratings, one for each question. */
+async function answer(company: Company, respondentId: string, ratings: number[]) {
+  const [link] = storeOf(company).find(token, "respondentId = ?", respondentId);
+  const stranger = company.elsewhere("employee");
+  const { body } = await stranger.get(`/surveys/external/${link!.token}`);
+  const answers = body.data.fields.map(({ id }: { id: string }, place: number) => ({ fieldId: id, rating: ratings[place] }));
+  const sent = await stranger.post(`/surveys/external/${link!.token}`, { answers });
+  expect(sent.status).toBe(200);
+}
+
+const asked = (company: Company, run: string) =>
+  storeOf(company).find(surveyEvaluationResultRespondent, "evaluationResultsId = ? ORDER BY ordering", run);
+
+journey("an evaluation comes to its end by itself, and three charts show what was answered", async ({ company }) => {
+  await addForm(company, "Seen by the lead", skills);
+  await addForm(company, "Seen by a colleague", skills.slice(0, 2));
+  const [evaluated, lead, peer] = ["employee", "admin", "recruiter"].map((person) => colleague(company, person));
+  const page = await company.signIn("owner", "/forms/evaluations");
+
+  await page.getByRole("link", { name: "Add evaluation" }).first().click();
+  await page.getByRole("textbox", { name: "Name" }).fill("Half a year");
+  await press(page, "Create");
+  await page.getByText("Add at least 1 respondent to create Evaluation").waitFor();
+  await page.getByText("Scale type is required field").waitFor();
+  await press(page, "1-10 Scale");
+  for (const [index, [place, form]] of [["Lead", "Seen by the lead"] as const, ["Colleague", "Seen by a colleague"] as const].entries()) {
+    await press(page, "Add respondent");
+    const box = page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: `${index + 1}. Respondent` }) });
+    await box.getByRole("textbox", { name: "Name" }).fill(place);
+    await pick(page, "Form", form, box);
+  }
+  await press(page, "Create");
+  await title(page, "Half a year");
+
+  await press(page, "Open menu");
+  await page.getByRole("menuitem", { name: "Assign" }).click();
+  await page.getByRole("menuitem", { name: "Evaluate employee" }).click();
+  const dialog = page.getByRole("dialog").first();
+  await pick(page, "Evaluatee", nameOf(evaluated!), dialog);
+  await pick(page, "Lead", nameOf(lead!), dialog);
+  await pick(page, "Colleague", nameOf(peer!), dialog);
+  await dialog.getByRole("button", { name: "Assign" }).click();
+  await dialog.getByRole("button", { name: "To result" }).click();
+  await title(page, nameOf(evaluated!));
+
+  const status = (word: string) => card(page, "Main information").getByText(word, { exact: true }).waitFor();
+  await status("Assigned");
+  const [run] = storeOf(company).find(surveyEvaluationResult, "evaluateeId = ? ORDER BY createdAt DESC", evaluated!.id);
+  const [first, second] = asked(company, run!.id);
+  await answer(company, first!.id, [1, 0.56, 0.11]);
+  await status("Started");
+  await answer(company, second!.id, [0.56, 0.56]);
+  await status("Completed");
+
+  const result = card(page, "Overall result");
+  const shows = (chart: string) => result.getByRole("img", { name: chart, exact: true }).waitFor();
+  // of ten steps, the radar counts everybody who was asked
+  await shows("SQL: 8, React: 6, Negotiation: 1.5");
+  await result.getByRole("button", { name: "Column Chart" }).click();
+  await shows("SQL: 8, React: 6, Negotiation: 2");
+  await result.getByRole("button", { name: "Horizontal Chart" }).click();
+  await page.reload();
+  await result.getByRole("button", { name: nameOf(peer!) }).click();
+  await shows("SQL: 6, React: 6, Negotiation: 1");
+});
+
+journey("an anonymous evaluation names nobody who was asked", async ({ company }) => {
+  const hr = company.elsewhere("owner");
+  const surveyId = await addForm(company, "Told in confidence", skills);
+  const made = await hr.post("/surveys/evaluations", {
+    name: "In confidence",
+    isAnonymous: true,
+    scale: { type: "mood", payload: { checked: [0, 2, 4] } },
+    respondents: ["One", "Other"].map((name, ordering) => ({ name, required: true, surveyId, ordering })),
+  });
+  const [evaluated, one, other] = ["employee", "admin", "recruiter"].map((person) => colleague(company, person));
+  const begun = await hr.post(`/surveys/evaluations/${made.body.result}`, {
+    evaluable: { entityId: evaluated!.id, entityType: "evaluatee" },
+    respondents: [one, other].map((person, ordering) => ({ surveyId, userId: person!.id, ordering })),
+  });
+  const [run] = Object.keys(begun.body.data.surveyEvaluationResult);
+  for (const { id } of asked(company, run!)) await answer(company, id, [1, 0.5, 0]);
+
+  const page = await company.signIn("owner", `/forms/evaluations/results/${run}`);
+  await card(page, "Overall result").getByRole("button", { name: "Anonymous respondent 2" }).click();
+  await card(page, "Forms").getByText("Anonymous respondent 1").waitFor();
+  for (const person of [one, other]) expect(await page.locator("main").innerText()).not.toContain(person!.lastName);
+  const told = JSON.stringify((await hr.get(`/surveys/common/evaluations/results/${run}?relations=respondents,scale`)).body);
+  for (const person of [one, other]) expect(told).not.toContain(person!.id);
+});
