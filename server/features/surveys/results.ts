@@ -20,7 +20,7 @@ import { resource, type Resource } from "../../engine/resource.ts";
 import { change, remove } from "../../engine/writing.ts";
 import { showForm } from "./external.ts";
 import { announceForm, announceRun, surveySettings } from "./news.ts";
-import { addPositions } from "./positions.ts";
+import { addPositions } from "./jobs.ts";
 import { followResult, rate } from "./rating.ts";
 import { mayDeleteResult, mayListResults, mayReadResult, runsOf, visibleResults } from "./rights.ts";
 import { searchResults } from "./search.ts";

@@ -20,7 +20,7 @@ import { mayHandOut } from "./forms.ts";
 import { announceRun } from "./news.ts";
 import { addResults, wholeResult } from "./results.ts";
 import { mayDeleteRun, mayListRuns, mayReadRun, visibleRuns } from "./rights.ts";
-import { addPositions } from "./positions.ts";
+import { addPositions, addVacancies } from "./jobs.ts";
 import { searchRuns } from "./search.ts";
 
 const path = "/surveys/common/evaluations/results";
@@ -41,9 +41,11 @@ const ofEvaluatee = (member: "departmentId" | "positionId" | "locationId"): Filt
 
 function answerRuns(call: Call) {
   if (!mayListRuns(call.person)) throw forbidden();
-  const reply = new Reply(call);
+  // of what candidates are considered for, the names are enough
+  const reply = new Reply(call, { without: ["vacancyStep", "candidatesStep"] });
   const answer = answerList(call, served.kind, listFor(call, served.kind, searchRuns(call)), reply);
   addPositions(call, reply);
+  addVacancies(call, reply);
   return answer;
 }
 
