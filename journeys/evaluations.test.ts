@@ -35,7 +35,7 @@ async function addForm(company: Company, name: string, of: string[], verify = fa
     ordering,
     skill: storeOf(company).find(skill, "name = ?", one)[0]!.id,
   }));
-  const { body } = await company.elsewhere("owner").post("/surveys/common", { name, type: "evaluation", fields });
+  const { body } = await company.elsewhere("hr").post("/surveys/common", { name, type: "evaluation", fields });
   return body.result as string;
 }
 
@@ -56,7 +56,7 @@ journey("an evaluation comes to its end by itself, and three charts show what wa
   await addForm(company, "Seen by the lead", skills);
   await addForm(company, "Seen by a colleague", skills.slice(0, 2));
   const [evaluated, lead, peer] = ["employee", "admin", "recruiter"].map((person) => colleague(company, person));
-  const page = await company.signIn("owner", "/forms/evaluations");
+  const page = await company.signIn("hr", "/forms/evaluations");
 
   await page.getByRole("link", { name: "Add evaluation" }).first().click();
   await page.getByRole("textbox", { name: "Name" }).fill("Half a year");
@@ -106,7 +106,7 @@ journey("an evaluation comes to its end by itself, and three charts show what wa
 });
 
 journey("an anonymous evaluation names nobody who was asked", async ({ company }) => {
-  const hr = company.elsewhere("owner");
+  const hr = company.elsewhere("hr");
   const surveyId = await addForm(company, "Told in confidence", skills);
   const made = await hr.post("/surveys/evaluations", {
     name: "In confidence",
@@ -122,7 +122,7 @@ journey("an anonymous evaluation names nobody who was asked", async ({ company }
   const [run] = Object.keys(begun.body.data.surveyEvaluationResult);
   for (const { id } of asked(company, run!)) await answer(company, id, [1, 0.5, 0]);
 
-  const page = await company.signIn("owner", `/forms/evaluations/results/${run}`);
+  const page = await company.signIn("hr", `/forms/evaluations/results/${run}`);
   await card(page, "Overall result").getByRole("button", { name: "Anonymous respondent 2" }).click();
   await card(page, "Forms").getByText("Anonymous respondent 1").waitFor();
   for (const person of [one, other]) expect(await page.locator("main").innerText()).not.toContain(person!.lastName);

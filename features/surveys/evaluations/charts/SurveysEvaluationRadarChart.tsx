@@ -53,7 +53,7 @@ export function SurveysEvaluationRadarChart(props: SkillChartProps) {
             return (
               <g key={skill} {...atSkill(index)}>
                 <circle cx={pointX} cy={pointY} r={10} fill="transparent" />
-                <text x={x} y={y} dy={y < 0 ? "0" : "0.7em"} textAnchor={side} className="fill-text text-xs">
+                <text x={x} y={y} dy={Math.abs(y) < 4 ? "0.35em" : y < 0 ? 0 : "0.7em"} textAnchor={side} className="fill-text text-xs">
                   {cutText(skill, Math.floor(room / letter))}
                 </text>
               </g>

@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import type { IconComponent } from "#core/feature.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
 import type { SurveyEvaluationResultEntry } from "../../store.ts";
 import { everybody, hasRadar } from "../charts/ratings.ts";
 import { SurveysEvaluationColumnChart } from "../charts/SurveysEvaluationColumnChart.tsx";
@@ -56,7 +57,7 @@ export function SurveysEvaluationResultOverallBox({ item }: { item: SurveyEvalua
         ),
       }}
     >
-      <div className="grid grid-cols-[minmax(0,1fr)] gap-4 md:min-h-72 md:grid-cols-[160px_minmax(0,1fr)] md:gap-6">
+      <div className="grid grid-cols-[minmax(0,1fr)] gap-4 md:min-h-72 md:grid-cols-[200px_minmax(0,1fr)] md:gap-6">
         <div className="-ml-2 flex flex-col gap-1">
           {[
             { id: everybody, name: t(`${texts}.button.allRespondents`) },
@@ -69,7 +70,7 @@ export function SurveysEvaluationResultOverallBox({ item }: { item: SurveyEvalua
               onClick={() => setChartBy(id)}
               className={`relative flex h-10 items-center rounded-md px-3 text-left hover:bg-hover md:h-8 ${id === chartBy ? current : ""}`}
             >
-              <span className="truncate">{name}</span>
+              <OverflowText component="span">{name}</OverflowText>
             </button>
           ))}
         </div>
