@@ -7,7 +7,7 @@ import { surveysModules } from "./modules.ts";
 import { evaluationsNames, resultsNames, runsNames, surveysNames } from "./names.ts";
 import { surveysPublicRoutes } from "./external/routes.tsx";
 import { peoplesPages } from "./people/routes.tsx";
-import { resultRoutes, surveyRoutes, unbuilt } from "./routes.tsx";
+import { resultRoutes, surveyRoutes } from "./routes.tsx";
 
 const store = () => import("./store.ts");
 

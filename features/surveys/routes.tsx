@@ -1,6 +1,5 @@
 import type { RouteDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
 const SurveysPreviewPage = lazyNamed(() => import("./forms/SurveysPreviewPage.tsx"), "SurveysPreviewPage");
 const SurveysAssignPage = lazyNamed(() => import("./links/SurveysAssignPage.tsx"), "SurveysAssignPage");
@@ -19,6 +18,3 @@ export const surveyRoutes: RouteDescriptor[] = [
 
 /** Where answers are rated. */
 export const resultRoutes: RouteDescriptor[] = [{ path: ":resultId/verify", element: <SurveysResultVerifyPage /> }];
-
-/** A page that is still to come. */
-export const unbuilt = (name: string) => async () => () => <UnbuiltSection title={`surveys:navMenu.${name}`} />;
