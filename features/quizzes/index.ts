@@ -38,6 +38,9 @@ export default withSections(
     ...tests,
     menu: null,
     section: async () => (await import("./store.ts")).quizzes,
+    list: async () => (await import("./tests/QuizzesListPage.tsx")).QuizzesListPage,
+    form: async () => (await import("./tests/QuizzesForm.tsx")).QuizzesForm,
+    view: async () => (await import("./tests/QuizzesInfoPage.tsx")).QuizzesInfoPage,
     routes: testRoutes,
   }),
   sectionFeature({

@@ -1,5 +1,3 @@
-import type { FieldOptions } from "#kit/form/useField.ts";
-
-/** Whether there are tests. What needs them is not offered without. */
+/** Whether a hiring step can hand a test out by itself. */
 export const hasQuizzes: boolean = false;
-export const QuizzesSingleSelectField = (_: FieldOptions) => null;
+export { QuizzesMultiSelectField, QuizzesSingleSelectField } from "./pickers.tsx";

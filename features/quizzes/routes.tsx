@@ -1,19 +1,21 @@
 import { Navigate } from "react-router";
 import type { RouteDescriptor } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 import { CollectionRedirect } from "./collections/CollectionRedirect.tsx";
 
-const unbuilt = <UnbuiltSection title="quizzes:navMenu.group" />;
+const QuizzesAssignPage = lazyNamed(() => import("./tests/QuizzesAssignPage.tsx"), "QuizzesAssignPage");
 const unbuiltResults = <UnbuiltSection title="quizzes:navMenu.results" />;
 
 /** What a test has besides its page and its form. */
 export const testRoutes: RouteDescriptor[] = [
-  { index: true, element: unbuilt, permissions: ["quizzes.tests.read"] },
-  { path: "new", element: unbuilt, permissions: ["quizzes.module.write"] },
-  { path: ":id", element: unbuilt, permissions: ["quizzes.tests.read"] },
-  { path: ":id/edit", element: unbuilt, permissions: ["quizzes.module.write"] },
-  { path: ":id/preview", element: unbuilt, permissions: ["quizzes.tests.read"] },
-  { path: ":id/assign", element: unbuilt, permissions: ["quizzes.users.other.assign", "quizzes.candidates.assign"], compare: "some" },
+  { path: ":id/preview", element: <UnbuiltSection title="quizzes:navMenu.group" /> },
+  {
+    path: ":id/assign",
+    element: <QuizzesAssignPage />,
+    permissions: ["quizzes.users.other.assign", "quizzes.candidates.assign"],
+    compare: "some",
+  },
 ];
 
 /** Collections are listed beside the questions, and looked at there. */

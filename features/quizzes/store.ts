@@ -8,7 +8,15 @@ import { below, patch } from "#core/requests/ask.ts";
 import { declareSection } from "#kit/section/section.ts";
 import * as names from "./names.ts";
 
-const inTest = ["vacancies", "questions.question.options", "questions.question.tags", "responsible.user"] as const;
+const inTest = [
+  "vacancies",
+  "questions.question.options",
+  "questions.question.tags",
+  "responsible.user",
+  "tokens.user.position",
+  "tokens.candidate",
+  "tokens.assignedBy",
+] as const;
 /** A test as its page and its form show it. */
 export type QuizEntry = RecordWith<"quiz", (typeof inTest)[number]>;
 
@@ -18,7 +26,8 @@ export const quizzes = declareSection({
   path: "/quizzes",
   place: "quizzes.common",
   relations: { list: [], item: inTest },
-  asks: { item: ["vacancies", "questions.question", "responsible"] },
+  asks: { item: ["vacancies", "questions.question", "responsible", "tokens"] },
+  notCopied: ["tokens", "vacancies"],
   event: "quizzes:common.update",
   paged: true,
   hasPage: true,
@@ -34,7 +43,7 @@ export const questions = declareSection({
   ...names.questions,
   record: quizQuestion,
   path: "/quizzes/questions",
-  relations: { list: [], item: inQuestion },
+  relations: { list: ["tags"], item: inQuestion },
   event: "quizzes:questions.update",
   paged: true,
   hasPage: true,

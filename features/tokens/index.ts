@@ -14,5 +14,14 @@ export default feature({
       permissions: ["surveys.users.other.assign", "surveys.candidates.assign"],
       compare: "some",
     },
+    {
+      id: "tokens.quizzes",
+      async worker() {
+        const [{ linksWorker }, { quizLinks }] = await Promise.all([import("./links/linksWorker.ts"), import("./links/kinds.ts")]);
+        return linksWorker(quizLinks);
+      },
+      permissions: ["quizzes.users.other.assign", "quizzes.candidates.assign"],
+      compare: "some",
+    },
   ],
 });

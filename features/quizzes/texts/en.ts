@@ -10,7 +10,7 @@ import * as tests from "./en/tests.ts";
 export default {
   ...tests,
   ...settings,
-  components: { ...tests.components, ...settings.components, ...external.components },
+  components: { ...tests.components, ...settings.components, ...links.components, ...external.components },
   pages: { ...tests.pages, ...links.pages, ...external.pages },
   modals: links.modals,
   module: { notification: { ...tests.module.notification, ...links.module.notification } },

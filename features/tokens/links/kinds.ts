@@ -1,4 +1,4 @@
-import { FormRegular } from "@fluentui/react-icons";
+import { CertificateRegular, FormRegular } from "@fluentui/react-icons";
 import type { Id } from "#common/api.ts";
 import type { RespondentType } from "#common/kinds.ts";
 import type { Permission } from "#common/permissions/index.ts";
@@ -27,12 +27,13 @@ export type HeldLink = {
   user?: Holder | null;
   candidate?: Holder | null;
   survey?: Named | null;
+  quiz?: Named | null;
   assignedBy?: Named | null;
 };
 
 type Answerable = {
   /** The kind of its records: links name one in `surveyId`. */
-  kind: "survey";
+  kind: "survey" | "quiz";
   icon: IconComponent;
   /** Whose words are spoken about it, and where its requests have their place. */
   words: string;
@@ -94,7 +95,18 @@ export const surveyLinks = declareLinks({
   rights: { read: "surveys.forms.read", users: "surveys.users.other.assign", candidates: "surveys.candidates.assign" },
 });
 
-const answerables = [surveyLinks];
+export const quizLinks = declareLinks({
+  kind: "quiz",
+  icon: CertificateRegular,
+  words: "quizzes",
+  type: "quizzesExternalAccess",
+  address: "/tests",
+  answeredAt: "/qna-question",
+  path: "/quizzes",
+  rights: { read: "quizzes.tests.read", users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" },
+});
+
+const answerables = [surveyLinks, quizLinks];
 
 /** What a link is for, where it is one of those that people answer something by. */
 export const answerableBy = ({ type }: Pick<HeldLink, "type">) => answerables.find((one) => one.type === type);

@@ -12,7 +12,7 @@ export const modals = {
   getLink: {
     title: "Test assignment",
     validation: { respondents: { required: "Respondents must have at least 1 respondent or 1 respondent group" } },
-    button: { getLink: "Assign test", showLinks: "Show links" },
+    buttons: { submit: "Assign test", showLinks: "Show links" },
     alert: { successCreate: "Your links have been successfully created. Count: {{count}}" },
   },
   automationsApply: {
@@ -43,5 +43,19 @@ export const module = {
   notification: {
     createLinks: { title: "Created", message: "Test links are successfully created. Count: {{message}}" },
     deleteLink: { title: "Deleted", message: "The test link is successfully deleted" },
+  },
+};
+
+export const components = {
+  linkRespondentsField: {
+    type: {
+      allUsers: "All employees",
+      users: "Employees",
+      departments: "Departments",
+      groups: "Groups",
+      positions: "Positions",
+      candidates: "Candidates",
+    },
+    message: { allUsers: "Will be sent to all employees" },
   },
 };

@@ -12,7 +12,7 @@ export const modals = {
   getLink: {
     title: "Назначение теста",
     validation: { respondents: { required: "Выберите хотя бы 1 респондента или 1 группу респондентов" } },
-    button: { getLink: "Назначить тест", showLinks: "Показать ссылки" },
+    buttons: { submit: "Назначить тест", showLinks: "Показать ссылки" },
     alert: { successCreate: "Ссылки созданы. Количество: {{count}}" },
   },
   automationsApply: {
@@ -43,5 +43,19 @@ export const module = {
   notification: {
     createLinks: { title: "Создано", message: "Ссылки на тест созданы. Количество: {{message}}" },
     deleteLink: { title: "Удалено", message: "Ссылка на тест удалена" },
+  },
+};
+
+export const components = {
+  linkRespondentsField: {
+    type: {
+      allUsers: "Все сотрудники",
+      users: "Сотрудники",
+      departments: "Отделы",
+      groups: "Группы",
+      positions: "Должности",
+      candidates: "Кандидаты",
+    },
+    message: { allUsers: "Будет отправлено всем сотрудникам" },
   },
 };

@@ -12,7 +12,7 @@ export const modals = {
   getLink: {
     title: "Призначення тесту",
     validation: { respondents: { required: "Виберіть щонайменше 1 респондента або 1 групу респондентів" } },
-    button: { getLink: "Призначити тест", showLinks: "Показати посилання" },
+    buttons: { submit: "Призначити тест", showLinks: "Показати посилання" },
     alert: { successCreate: "Посилання створено. Кількість: {{count}}" },
   },
   automationsApply: {
@@ -43,5 +43,19 @@ export const module = {
   notification: {
     createLinks: { title: "Створено", message: "Посилання на тест створено. Кількість: {{message}}" },
     deleteLink: { title: "Видалено", message: "Посилання на тест видалено" },
+  },
+};
+
+export const components = {
+  linkRespondentsField: {
+    type: {
+      allUsers: "Усі працівники",
+      users: "Працівники",
+      departments: "Відділи",
+      groups: "Групи",
+      positions: "Посади",
+      candidates: "Кандидати",
+    },
+    message: { allUsers: "Буде надіслано всім працівникам" },
   },
 };

@@ -1,0 +1,16 @@
+import type { ComponentProps } from "react";
+import { sectionPickers } from "#kit/section/sectionPickers.ts";
+import { questions, quizzes } from "./store.ts";
+
+const tests = sectionPickers(quizzes, { one: "quiz", many: "quizzes" });
+/** Blocked tests are not given to anybody. */
+const active = { status: "active" };
+
+export const QuizzesSingleSelectField = (props: ComponentProps<typeof tests.SingleSelectField>) => (
+  <tests.SingleSelectField filters={active} {...props} />
+);
+export const QuizzesMultiSelectField = (props: ComponentProps<typeof tests.MultiSelectField>) => (
+  <tests.MultiSelectField filters={active} {...props} />
+);
+
+export const { MultiSelectField: QuizzesQuestionsMultiSelectField } = sectionPickers(questions);

@@ -1,0 +1,114 @@
+import { Info16Regular, TextSortAscending20Regular, TextSortDescending20Regular } from "@fluentui/react-icons";
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { SearchField } from "#kit/form/SearchField.tsx";
+import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { toggle } from "#kit/select/dialog/choices.ts";
+import { TickBox } from "#kit/select/TickBox.tsx";
+import { useLatest } from "#kit/select/useLatest.ts";
+import { TreeRowName } from "#kit/tree/TreeRow.tsx";
+import { CollectionsBrowser } from "../collections/CollectionsBrowser.tsx";
+import { questions } from "../store.ts";
+
+type QuestionsPickerProps = {
+  /** What is chosen already. */
+  value: Id[];
+  /** Several may be chosen; otherwise the first choice closes the window. */
+  multi?: boolean;
+  /** Questions that are not offered. */
+  exclude?: Id[];
+  onSelect: (ids: Id[]) => void;
+};
+
+const texts = "quizzes.questions:components.picker";
+
+/** The window in which questions are chosen from the bank: by collection, and by name. It shows the list of the questions' own page. */
+export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }: QuestionsPickerProps) {
+  const { t } = useTranslation("quizzes.questions");
+  const { actions, close } = useCurrentModal();
+  const records = questions.hooks.useList({ autoload: true, background: true });
+  const { list, status, search, updateSearch, filters, updateFilters, orderBy, orderDir, updateOrder, load } = records;
+  const collectionId = (filters.collectionId as Id | null | undefined) ?? null;
+  const [chosen, setChosen] = useState(value);
+  const latest = useLatest({ chosen, onSelect });
+
+  useEffect(() => {
+    updateSearch("");
+    function select() {
+      latest.current.onSelect(latest.current.chosen);
+      updateFilters({ collectionId: null });
+    }
+    if (multi) actions({ select: [select, close] }, { rewrite: true });
+    return () => updateSearch("");
+  }, []);
+
+  function choose(id: Id) {
+    if (multi) return setChosen(toggle(chosen, id));
+    onSelect([id]);
+    close();
+  }
+  const offered = list.filter(({ id }) => !exclude.includes(id));
+  const isDescending = orderBy === "name" && orderDir === "desc";
+  const Sort = isDescending ? TextSortDescending20Regular : TextSortAscending20Regular;
+  return (
+    <div className="flex min-h-0 flex-1 border-t border-line-raised max-sm:flex-col">
+      <div className="flex min-h-0 flex-none flex-col border-line-raised max-sm:h-2/5 max-sm:border-b sm:w-64 sm:border-r">
+        <CollectionsBrowser
+          hasNone
+          placeholder={t(`${texts}.collections`)}
+          selectedIds={collectionId ? [collectionId] : []}
+          onChoose={(id) => updateFilters({ collectionId: id })}
+        />
+      </div>
+      <div className="flex min-h-0 min-w-0 flex-1 flex-col">
+        <div className="flex flex-none items-center gap-1 border-b border-line px-3 py-2">
+          <div className="min-w-0 flex-1">
+            <SearchField disableFormWrapper placeholder={t(`${texts}.questions`)} search={search} onChange={updateSearch} />
+          </div>
+          <TooltipIconButton title={t("core:modals.selectModal.tooltip.sortAZ")} onClick={() => updateOrder({ field: "name" })}>
+            <Sort />
+          </TooltipIconButton>
+        </div>
+        <div className="min-h-0 flex-1 overflow-y-auto px-3 py-2">
+          {offered.length === 0 ? (
+            status === "success" || status === "error" ? (
+              <EmptyList isNarrowed isFailed={status === "error"} onReload={() => void load()} />
+            ) : (
+              <ListSkeletonRows />
+            )
+          ) : (
+            <ul>
+              {offered.map(({ id, name }) => {
+                const isChosen = chosen.includes(id);
+                return (
+                  <li
+                    key={id}
+                    className={`relative flex h-9 items-center gap-2 rounded-md px-2 hover:bg-hover max-sm:h-11 ${isChosen ? "font-semibold text-ink" : "text-text"}`}
+                  >
+                    <TreeRowName isCurrent={isChosen} onChoose={() => choose(id)}>
+                      {name}
+                    </TreeRowName>
+                    {multi && <TickBox isOn={isChosen} />}
+                  </li>
+                );
+              })}
+            </ul>
+          )}
+        </div>
+        {multi && (
+          <p className="flex flex-none items-center gap-1.5 border-t border-line px-5 py-2 text-xs text-muted">
+            {chosen.length}
+            <ClampedTooltip title={t(`${texts}.count`)}>
+              <Info16Regular role="img" aria-hidden={false} aria-label={t(`${texts}.count`)} />
+            </ClampedTooltip>
+          </p>
+        )}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,100 @@
+import { Tag16Regular } from "@fluentui/react-icons";
+import { memo } from "react";
+import { useFormContext, useFormState, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { useRecord } from "#core/records/useRecords.ts";
+import { AddButton } from "#kit/editors/AddButton.tsx";
+import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
+import { useEditorList } from "#kit/editors/useEditorList.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
+import { useFieldErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { pickerDialog, QuestionSelectField } from "../questions/QuestionSelectField.tsx";
+import { QuestionsPicker } from "../questions/QuestionsPicker.tsx";
+import type { QuestionEntry } from "../store.ts";
+import type { QuestionRow } from "./rules.ts";
+
+const texts = "quizzes:components.formQuestionsField";
+const tagJoins = { tags: "tag" } as const;
+
+/** The number of a question, and how it is marked in the bank. */
+function Title({ index }: { index: number }) {
+  const { t } = useTranslation("quizzes");
+  const id: Id = useWatch({ name: `questions.${index}.quizQuestionId` });
+  const names = useRecord<QuestionEntry>("quizQuestion", id, tagJoins)?.tags?.flatMap(({ name }) => name || []) ?? [];
+  return (
+    <span className="flex items-center gap-2 text-sm font-semibold text-ink">
+      {t(`${texts}.title`, { index: index + 1 })}
+      {names.length > 0 && (
+        <ClampedTooltip title={names.join(", ")}>
+          <Tag16Regular role="img" aria-hidden={false} aria-label={names.join(", ")} className="text-muted" />
+        </ClampedTooltip>
+      )}
+    </span>
+  );
+}
+
+const idsIn = (rows: QuestionRow[] = []) => rows.map(({ quizQuestionId }) => quizQuestionId);
+
+const Question = memo(function Question({ index, isClone }: { index: number; isClone: boolean }) {
+  const { getValues } = useFormContext();
+  return (
+    <CloneFormWrapper isClone={isClone}>
+      <QuestionSelectField
+        name={`questions.${index}.quizQuestionId`}
+        markDirty
+        allowClear={false}
+        excluded={() => idsIn(getValues("questions"))}
+      />
+    </CloneFormWrapper>
+  );
+});
+
+/** What is asked in a test, in its order. */
+export function QuestionsField() {
+  const { t } = useTranslation(["quizzes", "quizzes.questions"]);
+  const { getValues } = useFormContext();
+  const { open } = useModalManager();
+  const { append, ...list } = useEditorList("questions", { quizQuestionId: "" });
+  const { errors } = useFormState({ name: "questions" });
+  const isMissing = !list.fields.length && !!errors.questions;
+  const scrollRef = useFieldErrorScroll<HTMLDivElement>("questions", !isMissing);
+
+  /** Questions that are no longer chosen go, the others keep their places, and new ones follow. */
+  function take(chosen: Id[]) {
+    const held = idsIn(getValues("questions"));
+    for (const [index, id] of [...held.entries()].toReversed()) if (!chosen.includes(id)) list.onRemove(index);
+    append(chosen.filter((id) => !held.includes(id)).map((quizQuestionId) => ({ quizQuestionId })));
+  }
+  const choose = () =>
+    open({
+      id: "quizzes-tree-select-modal",
+      title: t("quizzes.questions:components.picker.title"),
+      component: <QuestionsPicker multi value={idsIn(getValues("questions"))} onSelect={take} />,
+      dialogProps: { ...pickerDialog, slotProps: { paper: { className: "h-full sm:h-4/5" } } },
+      dialogContentProps: { className: "flex flex-col" },
+      buttons: [
+        { title: t("core:modals.defaultCancel"), action: "close", variant: "outlined", color: "error" },
+        { title: t("quizzes.questions:components.picker.select"), action: "select", variant: "contained" },
+      ],
+    });
+  return (
+    <div ref={scrollRef}>
+      <DynamicBoxEditField
+        {...list}
+        showAlert={!list.fields.length}
+        alertColor={isMissing ? "error" : "info"}
+        alert={t(isMissing ? "quizzes:components.forms.validation.questions.required" : `${texts}.alert`)}
+        title={(_, index) => <Title index={index} />}
+        customButton={() => (
+          <AddButton isDashed onClick={choose}>
+            {t(`${texts}.buttons.selectQuestions`)}
+          </AddButton>
+        )}
+        content={(_, index, isClone) => <Question {...{ index, isClone }} />}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,83 @@
+import { useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { isJudgedByItself } from "#common/quizScore.ts";
+import { quizStatuses } from "#common/records/quiz.ts";
+import type { QuizQuestion } from "#common/records/quizQuestion.ts";
+import { useAppSelector } from "#core/state/hooks.ts";
+import { FormCard, WhenArrived } from "#kit/form/FormFrame.tsx";
+import { InputNumberField } from "#kit/form/InputNumberField.tsx";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { RecordForm } from "#kit/section/RecordForm.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
+import type { QuizEntry } from "../store.ts";
+import { AutoTestAlert } from "./AutoTestAlert.tsx";
+import { QuestionsField } from "./QuestionsField.tsx";
+import { ResponsibleField } from "./ResponsibleField.tsx";
+import { quizSchema, rowsOf, toBody, type QuestionRow } from "./rules.ts";
+
+const texts = "quizzes:components.form";
+const { min, max } = { min: 0, max: { time: 600, passGrade: 100 } };
+
+function MainCard() {
+  const { t } = useTranslation("quizzes");
+  const field = (name: string) => ({ name, label: t(`${texts}.fieldLabel.${name}`), markDirty: true });
+  return (
+    <FormCard title={t(`${texts}.sectionTitle.mainInfo`)}>
+      <div className="grid items-start gap-x-4 gap-y-5 md:grid-cols-3">
+        <InputTextField {...field("name")} required className="md:col-span-2" />
+        <InputSelectField
+          {...field("status")}
+          required
+          needUnregister={false}
+          options={quizStatuses.map((value) => ({ value, label: t(`quizzes:constants.status.${value}`) }))}
+        />
+        <InputNumberField {...field("time")} InputProps={{ inputProps: { min, max: max.time, step: 1 } }} />
+        <InputNumberField {...field("passGrade")} InputProps={{ inputProps: { min, max: max.passGrade, step: 1 } }} />
+        <div className="md:col-span-full">
+          <SwitchField {...field("backtrack")} />
+        </div>
+      </div>
+    </FormCard>
+  );
+}
+
+/** Says, as the form stands, who will judge the results. */
+function Judgement() {
+  const passGrade: unknown = useWatch({ name: "passGrade" });
+  const ids: string = useWatch({
+    name: "questions",
+    compute: (rows: QuestionRow[] = []) => rows.map(({ quizQuestionId }) => quizQuestionId).join(),
+  });
+  const hasOpen = useAppSelector(({ records }) =>
+    ids.split(",").some((id) => (records.quizQuestion?.[id] as QuizQuestion | undefined)?.type === "open"),
+  );
+  return <AutoTestAlert isAutoTest={isJudgedByItself(Number(passGrade), hasOpen ? ["open"] : [])} />;
+}
+
+export function QuizzesForm(props: RecordFormProps<QuizEntry>) {
+  const { t } = useTranslation("quizzes");
+  return (
+    <RecordForm
+      {...props}
+      schema={quizSchema}
+      rows={{
+        empty: { passGrade: "", responsible: [], questions: [] },
+        of: (quiz) => rowsOf(quiz, props.mode === "copy"),
+      }}
+      toBody={toBody}
+    >
+      <MainCard />
+      <FormCard title={t(`${texts}.sectionTitle.description`)}>
+        <TextEditor fieldName="description" markDirty aria-label={t(`${texts}.sectionTitle.description`)} />
+      </FormCard>
+      <WhenArrived>
+        <ResponsibleField />
+        <QuestionsField />
+        <Judgement />
+      </WhenArrived>
+    </RecordForm>
+  );
+}

@@ -1,0 +1,49 @@
+import { useTranslation } from "react-i18next";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { filterPanel } from "#kit/section/filterPanel.tsx";
+import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { quizStatusIcons } from "../marks.tsx";
+import { quizzes, type QuizEntry } from "../store.ts";
+import { useTestCommands } from "./useTestCommands.tsx";
+
+function Status({ status }: QuizEntry) {
+  const { t } = useTranslation("quizzes");
+  return (
+    <span className="flex items-center gap-2">
+      <ActionIcon {...quizStatusIcons[status]} />
+      <span className="truncate">{t(`quizzes:constants.status.${status}`)}</span>
+    </span>
+  );
+}
+const line = ({ status }: QuizEntry) => quizStatusIcons[status];
+
+const columns: RecordColumn<QuizEntry>[] = [
+  {
+    title: "name",
+    name: "name",
+    type: "text",
+    width: { xs: "1fr", lg: "40fr" },
+    noTypography: true,
+    line,
+    content: ({ name }) => <OverflowText className="font-semibold text-ink">{name}</OverflowText>,
+  },
+  { title: "results", type: "text", width: { md: "110px" }, content: ({ submitted = 0 }) => submitted },
+  { title: "status", name: "status", type: "text", width: { lg: "140px" }, content: (quiz) => <Status {...quiz} /> },
+  { title: "updated", name: "updated_at", type: "date", width: { lg: "16fr" }, content: ({ updatedAt }) => updatedAt },
+];
+
+const card = (quiz: QuizEntry): CardListEntry => ({
+  name: quiz.name,
+  line: line(quiz),
+  content: <CardFacts of="quizzes" facts={{ results: quiz.submitted }} date={quiz.updatedAt} />,
+});
+
+const filters = filterPanel(quizzes, () => import("./QuizzesFilters.tsx"));
+
+/** The company's tests. */
+export const QuizzesListPage = () => (
+  <RecordListPage of={quizzes} columns={columns} card={card} filters={filters} commands={useTestCommands("list")} />
+);

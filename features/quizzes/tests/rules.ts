@@ -1,0 +1,57 @@
+import { array, looseObject, minLength, pipe } from "valibot";
+import { number } from "#common/record.ts";
+import { quiz, quizQuizQuestion, quizResponsible } from "#common/records/quiz.ts";
+import { recordSchema } from "#kit/form/recordSchema.ts";
+import type { QuizEntry } from "../store.ts";
+
+const place = "components.forms.validation";
+const { passGrade: _, ...fields } = quiz.fields;
+const { questionId: quizQuestionId } = quizQuizQuestion.fields;
+const { userId: responsibleUserId } = quizResponsible.fields;
+
+export type ResponsibleRow = { id?: string; responsibleUserId: string };
+export type QuestionRow = { id?: string; quizQuestionId: string };
+
+export const quizSchema = looseObject({
+  ...recordSchema({ fields: { ...fields, passGrade: number({ min: 0, max: 100 }) } }, "quizzes").entries,
+  responsible: array(recordSchema({ fields: { responsibleUserId } }, "quizzes", `${place}.responsible`)),
+  questions: pipe(
+    array(recordSchema({ fields: { quizQuestionId } }, "quizzes", `${place}.questions`)),
+    minLength(1, `quizzes:${place}.questions.required`),
+  ),
+});
+
+const rounded = (value: number, places: number) => Math.round(value * 10 ** places + 1e-7) / 10 ** places;
+
+/** The share that it takes to pass, as the form shows it. */
+export const percentOf = (share: number) => rounded(share * 100, 2);
+
+type Ordered = { ordering: number | null };
+const ascending = (a: Ordered, b: Ordered) => (a.ordering ?? 0) - (b.ordering ?? 0);
+
+/** What a form holds that stands otherwise in the record. A copy has rows of its own. */
+export function rowsOf({ passGrade, responsible, questions }: QuizEntry, isCopy: boolean) {
+  const own = (id: string) => (isCopy ? {} : { id });
+  return {
+    passGrade: passGrade === null ? "" : percentOf(passGrade),
+    responsible: (responsible ?? [])
+      .toSorted(ascending)
+      .flatMap(({ id, user }): ResponsibleRow[] => (user ? [{ ...own(id), responsibleUserId: user.id }] : [])),
+    questions: (questions ?? [])
+      .toSorted(ascending)
+      .flatMap(({ id, question }): QuestionRow[] => (question ? [{ ...own(id), quizQuestionId: question.id }] : [])),
+  };
+}
+
+const inOrder = (rows: unknown) => (rows as object[] | undefined)?.map((row, ordering) => ({ ...row, ordering }));
+
+/** Nothing has to be reached where the form says 0, and the time has no limit where it says nothing. */
+export function toBody({ passGrade, time, responsible, questions, ...values }: Record<string, unknown>) {
+  return {
+    ...values,
+    ...(passGrade !== undefined && { passGrade: passGrade ? rounded(Number(passGrade) / 100, 4) : null }),
+    ...(time !== undefined && { time: time ?? 0 }),
+    ...(responsible !== undefined && { responsible: inOrder(responsible) }),
+    ...(questions !== undefined && { questions: inOrder(questions) }),
+  };
+}

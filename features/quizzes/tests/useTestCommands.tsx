@@ -1,0 +1,48 @@
+import { CheckmarkCircleRegular, PeopleListRegular, PreviewLinkRegular, ProhibitedRegular, SendRegular } from "@fluentui/react-icons";
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useAuth } from "#core/session/useAuth.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import { quizLinks, useAssignDialog } from "#features/tokens/public.ts";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { useLatest } from "#kit/select/useLatest.ts";
+import { quizzes, type QuizEntry } from "../store.ts";
+
+/** What can be done with a test besides what can be with any record: try it out, block it, hand it out. */
+export function useTestCommands(place: "list" | "page"): (quiz: QuizEntry) => ActionsMenuItem[] {
+  const { t } = useTranslation("quizzes");
+  const { can, permissions } = useAuth();
+  const store = useAppStore();
+  const { update } = quizzes.hooks.useOperations();
+  const assign = useLatest(useAssignDialog());
+
+  return useMemo(() => {
+    const text = (name: string) => t(`quizzes:components.actionMenu.title.${name}`);
+    const mayAssign = can({ required: [quizLinks.rights.users, quizLinks.rights.candidates], compare: "some" });
+    return ({ id, status }) => {
+      const isActive = status === "active";
+      return [
+        { type: "url", text: text("preview"), icon: <PreviewLinkRegular />, url: () => `/tests/${id}/preview` },
+        {
+          type: "action",
+          text: text(isActive ? "block" : "activate"),
+          icon: isActive ? <ProhibitedRegular /> : <CheckmarkCircleRegular />,
+          show: can("quizzes.module.write"),
+          async action() {
+            // it may stand elsewhere in the list by now
+            if ((await update(id, { status: isActive ? "block" : "active" })) && place === "list") void quizzes.hooks.useList.load(store);
+          },
+        },
+        { type: "divider" },
+        {
+          type: "action",
+          text: text("link"),
+          icon: <SendRegular />,
+          show: mayAssign && isActive,
+          action: () => assign.current({ of: quizLinks, id }),
+        },
+        { type: "url", text: text("assigned"), icon: <PeopleListRegular />, show: mayAssign && isActive, url: () => `/tests/${id}/assign` },
+      ];
+    };
+  }, [t, permissions, place]);
+}

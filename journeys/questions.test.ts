@@ -1,0 +1,99 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { quizQuestion, quizQuestionCollection } from "#common/records/quizQuestion.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+const title = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const titlesIn = (company: Company, parent: string | null) => {
+  const parentId = parent && storeOf(company).find(quizQuestionCollection, "title = ?", parent)[0]!.id;
+  return storeOf(company)
+    .find(quizQuestionCollection, "parentId IS ? ORDER BY ordering", parentId)
+    .map((found) => found.title);
+};
+
+async function write(page: Page, field: string, text: string) {
+  await page.getByRole("textbox", { name: field, exact: true }).click();
+  await page.keyboard.type(text);
+}
+
+journey("a question is filed in a new collection, copied, changed by two people and found again", async ({ company }) => {
+  const page = await company.signIn("admin", "/tests/questions");
+  await press(page, "Add collection");
+  await page.getByLabel("Title").fill("Ovens");
+  await page.getByText("Select collection").click();
+  const dialog = page.getByRole("dialog");
+  await dialog.getByRole("textbox").fill("quali");
+  await dialog.getByRole("button", { name: "Quality" }).click();
+  await press(page, "Create");
+  // the new collection is looked into
+  await title(page, "Test Questions");
+  await page.getByRole("button", { name: "Ovens", exact: true, pressed: true }).waitFor();
+  await page.getByText("You have no items for selected parameters").waitFor();
+
+  await press(page, "Add question");
+  await title(page, "Add question");
+  await page.getByLabel("Name").fill("How hot?");
+  await page.getByRole("combobox", { name: "Type" }).click();
+  await page.getByRole("option", { name: "Variants" }).click();
+  await write(page, "Text", "How hot is an oven for **bread**?");
+  await page.getByRole("textbox", { name: "Variant 1" }).fill("230 °C");
+  await page.getByRole("textbox", { name: "Variant 2" }).fill("80 °C");
+  await page.getByRole("switch", { name: "Correct option" }).first().click();
+  await press(page, "Create");
+  await page.getByText("Minimal 1 correct and 1 incorrect variants").waitFor();
+  await page.getByRole("switch", { name: "Correct option" }).first().click();
+  await press(page, "Create");
+  await title(page, "How hot?");
+  await page.getByRole("listitem").filter({ hasText: "230 °C" }).waitFor();
+
+  // two people work on it at once, one of them on the options
+  const other = await company.signIn("owner", "/tests/questions");
+  await other.getByRole("link", { name: "How hot?" }).click();
+  await other.getByRole("link", { name: "Edit" }).click();
+  await press(other, "Add variant");
+  await other.getByRole("textbox", { name: "Variant 3" }).fill("400 °C");
+  await page.getByRole("link", { name: "Edit" }).click();
+  await page.getByLabel("Name").fill("How hot, baker?");
+  await press(page, "Save");
+  await title(page, "How hot, baker?");
+  await press(other, "Save");
+  await title(other, "How hot, baker?");
+  await page.getByText("400 °C").waitFor();
+
+  await page.getByRole("link", { name: "Back to questions" }).click();
+  await page.getByRole("link", { name: "How hot, baker?" }).waitFor();
+  await page.getByRole("button", { name: "Ovens", exact: true, pressed: true }).waitFor();
+  await page.reload();
+  await page.getByRole("link", { name: "How hot, baker?" }).waitFor();
+  await page.getByRole("button", { name: "No collection", exact: true }).click();
+  await page.getByRole("link", { name: "Index of a foreign key" }).waitFor();
+  expect(storeOf(company).find(quizQuestion, "name LIKE 'How hot%'")).toMatchObject([{ type: "variants", shuffle: true }]);
+});
+
+journey("collections are put elsewhere by pointer and by keyboard, for everybody", async ({ company }) => {
+  const [page, other] = [await company.signIn("admin", "/tests/questions"), await company.signIn("owner", "/tests/questions")];
+  await other.getByRole("button", { name: "Sales", exact: true }).waitFor();
+  await press(page, "Toggle sorting");
+  const grip = page.getByRole("button", { name: "Drag Sales" });
+  const { x, y } = (await grip.boundingBox())!;
+  const target = (await page.getByRole("button", { name: "Drag Working here" }).boundingBox())!;
+  await page.mouse.move(x + 4, y + 4);
+  await page.mouse.down();
+  await page.mouse.move(x + 10, y - 12, { steps: 4 });
+  await page.mouse.move(x + 22, target.y + 4, { steps: 6 });
+  await page.mouse.up();
+  // one level in, below the row above
+  await expect.poll(() => titlesIn(company, "Languages")).toEqual(["English", "Polish", "Sales"]);
+  await other.getByRole("button", { name: "Expand more Languages" }).click();
+  await other.getByRole("button", { name: "Sales", exact: true }).waitFor();
+
+  await page.getByRole("button", { name: "Drag Working here" }).focus();
+  for (const key of ["Space", "ArrowRight", "Space"]) {
+    await page.keyboard.press(key);
+    await page.waitForFunction(() => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(() => resolve(true)))));
+  }
+  await expect.poll(() => titlesIn(company, null)).toEqual(["Engineering", "Customer care", "Languages"]);
+  expect(titlesIn(company, "Languages")).toContain("Working here");
+});
