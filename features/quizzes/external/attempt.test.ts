@@ -1,0 +1,85 @@
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { createAttempt, type Asker, type ExternalQuestion, type QuizExternalAnswer } from "./attempt.ts";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const refused = { response: { status: 400, data: {} } };
+const lost = { code: "ERR_NETWORK" };
+const question = { id: "1", type: "open", options: [] } as unknown as ExternalQuestion;
+const say = (text: string): QuizExternalAnswer => ({ questionId: "1", text, options: [] });
+
+/** An attempt at a test of two minutes whose answers meet what is told here, one after the other. */
+async function begin(...fates: (object | Promise<object>)[]) {
+  const arrived: string[] = [];
+  const asker: Asker = {
+    show: async () => ({ name: "Baker", description: null, time: 2, backtrack: true }),
+    start: async () => ({ questions: [question, { ...question, id: "2" }], signature: "s" }),
+    async answer(_, { text, finish }) {
+      const fate = await (fates.shift() ?? {});
+      if (fate === lost || fate === refused) throw fate;
+      arrived.push(finish ? `${text}!` : text);
+      return fate;
+    },
+  };
+  const attempt = createAttempt(asker);
+  await attempt.load();
+  await attempt.start();
+  return { attempt, arrived, now: () => attempt.read(), pass: (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000) };
+}
+
+it("sends answers in their order, however long one takes, and ends with the reply to the last", async () => {
+  const { promise, resolve } = Promise.withResolvers<object>();
+  const { attempt, arrived, now, pass } = await begin(promise, {}, { showMessage: true, grade: 0.5 });
+  attempt.answer(say("a"));
+  attempt.answer(say("b"));
+  attempt.answer(say("c"), true);
+  attempt.answer(say("pressed twice"), true);
+  await pass(1);
+  expect([arrived, now().status, now().isFinishing]).toEqual([[], "started", true]);
+  resolve({});
+  await pass(1);
+  expect([arrived, now().status, now().outcome]).toEqual([["a", "b", "c!"], "ended", { showMessage: true, grade: 0.5 }]);
+  await pass(300);
+  expect([now().status, arrived.length]).toEqual(["ended", 3]);
+});
+
+it("loses nothing without a connection, and is ended by a refusal alone", async () => {
+  const { attempt, arrived, now, pass } = await begin(lost, lost, {}, refused);
+  attempt.answer(say("a"));
+  await pass(2);
+  expect([arrived, now().status]).toEqual([[], "started"]);
+  await pass(5);
+  expect(arrived).toEqual(["a"]);
+  attempt.answer(say("b"));
+  attempt.answer(say("c"));
+  await pass(60);
+  expect([arrived, now().status]).toEqual([["a"], "error"]);
+});
+
+it("sends what stands on the screen when the time is up, after all that is still on its way", async () => {
+  const { promise, resolve } = Promise.withResolvers<object>();
+  const { attempt, arrived, now, pass } = await begin(promise);
+  attempt.answer(say("a"));
+  attempt.report(say("half"));
+  attempt.report(say("half a w"));
+  await pass(60);
+  expect(now()).toMatchObject({ minutes: 1, status: "started" });
+  await pass(60);
+  expect(now()).toMatchObject({ minutes: 0, status: "started", isFinishing: true });
+  attempt.answer(say("too late"));
+  resolve({});
+  await pass(1);
+  expect([arrived, now().status]).toEqual([["a", "half a w!"], "tiu"]);
+});
+
+it("takes no time away from somebody who has pressed the last button", async () => {
+  const { promise, resolve } = Promise.withResolvers<object>();
+  const { attempt, arrived, now, pass } = await begin(promise);
+  attempt.report(say("b"));
+  attempt.answer(say("b"), true);
+  await pass(130);
+  resolve({});
+  await pass(1);
+  expect([arrived, now().status]).toEqual([["b!"], "ended"]);
+});
