@@ -1,9 +1,10 @@
 import { Navigate } from "react-router";
 import type { RouteDescriptor } from "#core/feature.ts";
-import { lazyNamed } from "#core/lazy.ts";
+import { lazyNamed, lazyPublic } from "#core/lazy.ts";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 import { CollectionRedirect } from "./collections/CollectionRedirect.tsx";
 
+const QuizzesExternalPage = lazyPublic(() => import("./external/publicPages.ts"), "QuizzesExternalPage");
 const QuizzesAssignPage = lazyNamed(() => import("./tests/QuizzesAssignPage.tsx"), "QuizzesAssignPage");
 const unbuiltResults = <UnbuiltSection title="quizzes:navMenu.results" />;
 
@@ -34,9 +35,10 @@ export const resultRoutes: RouteDescriptor[] = [
 export const externalRoutes: RouteDescriptor[] = [
   {
     path: "/qna-question",
+    texts: ["quizzes"],
     children: [
       { index: true, element: <Navigate to="/404" replace /> },
-      { path: ":token", element: <UnbuiltSection title="quizzes:helmetExternal" /> },
+      { path: ":token", element: <QuizzesExternalPage /> },
     ],
   },
 ];

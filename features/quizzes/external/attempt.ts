@@ -36,9 +36,9 @@ export type AttemptState = {
 
 /** What the service is asked. */
 export type Asker = {
-  show: (signal: AbortSignal) => Promise<ExternalQuiz>;
-  start: (signal: AbortSignal) => Promise<{ questions: ExternalQuestion[]; signature?: string | undefined }>;
-  answer: (signature: string, answer: QuizExternalAnswer & { finish: boolean }, signal: AbortSignal) => Promise<Outcome>;
+  show: () => Promise<ExternalQuiz>;
+  start: () => Promise<{ questions: ExternalQuestion[]; signature?: string | undefined }>;
+  answer: (signature: string, answer: QuizExternalAnswer & { finish: boolean }) => Promise<Outcome>;
 };
 
 const minute = 60_000;
@@ -52,14 +52,14 @@ const pauses = [1, 2, 5, 10];
 export function createAttempt(asker: Asker) {
   let state: AttemptState = { status: "loading", questions: [], isFinishing: false, outcome: {} };
   const listeners = new Set<() => void>();
-  const leaving = new AbortController();
+  let hasLeft = false;
   let signature: string | undefined;
   let current: QuizExternalAnswer | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let queue = Promise.resolve();
 
   function change(news: Partial<AttemptState>) {
-    if (leaving.signal.aborted || state.status === "ended" || state.status === "tiu" || state.status === "error") return;
+    if (hasLeft || state.status === "ended" || state.status === "tiu" || state.status === "error") return;
     state = { ...state, ...news };
     for (const listener of listeners) listener();
   }
@@ -85,7 +85,7 @@ export function createAttempt(asker: Asker) {
       } catch (failure) {
         const { code } = toErrorResult(failure).error;
         const isRefused = code >= 400 && code < 500 && code !== 429;
-        if (isRefused || leaving.signal.aborted) throw failure;
+        if (isRefused) throw failure;
         await pause(count);
       }
     }
@@ -99,7 +99,7 @@ export function createAttempt(asker: Asker) {
     queue = queue.then(async () => {
       if (state.status !== "started") return;
       try {
-        const outcome = await persist(() => asker.answer(held, { ...answer, finish: !!end }, leaving.signal));
+        const outcome = await persist(() => asker.answer(held, { ...answer, finish: !!end }));
         if (end) change({ status: end, isFinishing: false, outcome });
       } catch {
         fail();
@@ -122,12 +122,12 @@ export function createAttempt(asker: Asker) {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
-    load: () => persist(() => asker.show(leaving.signal)).then((quiz) => change({ status: "success", quiz }), fail),
+    load: () => persist(() => asker.show()).then((quiz) => change({ status: "success", quiz }), fail),
     async start() {
       if (state.status !== "success") return;
       change({ status: "start" });
       try {
-        const { questions, signature: given } = await persist(() => asker.start(leaving.signal));
+        const { questions, signature: given } = await persist(() => asker.start());
         if (questions.length === 0 || !given) return fail();
         signature = given;
         const time = state.quiz?.time ?? 0;
@@ -141,8 +141,9 @@ export function createAttempt(asker: Asker) {
     answer: (answer: QuizExternalAnswer, isLast = false) => send(answer, isLast ? "ended" : undefined),
     /** Tells what is said to the question on the screen, for when the time is up. */
     report: (answer: QuizExternalAnswer) => void (current = answer),
+    /** Nobody looks at it any more. What was answered still goes its way. */
     leave() {
-      leaving.abort();
+      hasLeft = true;
       clearTimeout(timer);
     },
   };

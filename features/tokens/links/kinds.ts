@@ -103,6 +103,7 @@ export const quizLinks = declareLinks({
   address: "/tests",
   answeredAt: "/qna-question",
   path: "/quizzes",
+  event: "quizzes:common.update",
   rights: { read: "quizzes.tests.read", users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" },
 });
 

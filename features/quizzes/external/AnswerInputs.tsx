@@ -1,0 +1,71 @@
+import Checkbox from "@mui/material/Checkbox";
+import FormControlLabel from "@mui/material/FormControlLabel";
+import Radio from "@mui/material/Radio";
+import TextField from "@mui/material/TextField";
+import { useRef } from "react";
+import type { Id } from "#common/api.ts";
+import { quizAnswer } from "#common/records/quizResult.ts";
+import type { ExternalOption } from "./attempt.ts";
+
+type Labelled = { labelledBy: string };
+type VariantsProps = Labelled & {
+  /** In the order in which they are shown. */
+  options: readonly ExternalOption[];
+  value: Id[];
+  onChange: (chosen: Id[]) => void;
+};
+
+// a line is as high as a finger, and all of it can be pressed
+const line = "mr-0 min-h-11 rounded-md hover:bg-hover [&_.MuiFormControlLabel-label]:flex-1 [&_.MuiFormControlLabel-label]:wrap-anywhere";
+
+/** Several options may be right. */
+export const QuizzesMultiVariantsField = ({ options, value, onChange, labelledBy }: VariantsProps) => (
+  <div role="group" aria-labelledby={labelledBy} className="flex flex-col">
+    {options.map(({ answerOptionId: id, label }) => (
+      <FormControlLabel
+        key={id}
+        label={label}
+        className={line}
+        control={
+          <Checkbox
+            checked={value.includes(id)}
+            onChange={() => onChange(value.includes(id) ? value.filter((other) => other !== id) : [...value, id])}
+          />
+        }
+      />
+    ))}
+  </div>
+);
+
+/** One option is right. */
+export const QuizzesSingleVariantsField = ({ options, value, onChange, labelledBy }: VariantsProps) => (
+  <div role="radiogroup" aria-labelledby={labelledBy} className="flex flex-col">
+    {options.map(({ answerOptionId: id, label }) => (
+      <FormControlLabel
+        key={id}
+        label={label}
+        className={line}
+        control={<Radio name={labelledBy} checked={value.includes(id)} onChange={() => onChange([id])} />}
+      />
+    ))}
+  </div>
+);
+
+type OpenProps = Labelled & { value: string; onChange: (text: string) => void };
+
+/** A text is typed: the mouse neither marks anything in it nor opens its menu. */
+export function QuizzesOpenAnswerField({ value, onChange, labelledBy }: OpenProps) {
+  const input = useRef<HTMLTextAreaElement>(null);
+  return (
+    <TextField
+      fullWidth
+      multiline
+      minRows={4}
+      inputRef={input}
+      value={value}
+      onChange={({ target }) => onChange(target.value)}
+      onClick={() => input.current?.focus()}
+      slotProps={{ htmlInput: { "aria-labelledby": labelledBy, maxLength: quizAnswer.fields.text.max, className: "pointer-events-none" } }}
+    />
+  );
+}

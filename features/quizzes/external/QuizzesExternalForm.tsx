@@ -1,0 +1,161 @@
+import { ArrowLeft20Regular, ArrowRight20Regular, Info16Regular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import { useEffect, useId, useRef, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { CardBox } from "#kit/card/CardBox.tsx";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { QuizzesMultiVariantsField, QuizzesOpenAnswerField, QuizzesSingleVariantsField } from "./AnswerInputs.tsx";
+import type { ExternalQuestion, QuizExternalAnswer } from "./attempt.ts";
+
+type Step = "next" | "prev";
+type StepHandler = (answer: QuizExternalAnswer, index: number, step: Step) => void;
+
+type QuizzesExternalFormProps = {
+  entity: { backtrack: boolean };
+  questions: ExternalQuestion[];
+  onNext?: StepHandler;
+  onPrev?: StepHandler;
+  /** Hears what stands on the screen, from the moment when a question shows. */
+  onChange?: (answer: QuizExternalAnswer) => void;
+  /** The last answer is on its way, and nothing can be changed any more. */
+  isFinishing?: boolean;
+};
+
+const texts = "quizzes:components.externalForm";
+const emptyAnswer = ({ id }: ExternalQuestion): QuizExternalAnswer => ({ questionId: id, text: "", options: [] });
+
+/** Each takes a random one of those that are left. */
+function shuffled<T>(list: readonly T[]): T[] {
+  const left = [...list];
+  return list.map(() => left.splice(Math.floor(Math.random() * left.length), 1)[0]!);
+}
+/** Once drawn, an order stays, also for whoever comes back to a question. */
+const arrange = ({ options, shuffle }: ExternalQuestion) =>
+  shuffle ? shuffled(options) : options.toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
+
+/** The questions of a test, one after the other. */
+export function QuizzesExternalForm({ entity, questions, onNext, onPrev, onChange, isFinishing = false }: QuizzesExternalFormProps) {
+  const { t } = useTranslation("quizzes");
+  const { confirm } = useModalManager();
+  const [answers, setAnswers] = useState(() => questions.map(emptyAnswer));
+  const [orders] = useState(() => questions.map(arrange));
+  const [index, setIndex] = useState(0);
+  const heading = useRef<HTMLHeadingElement>(null);
+  const id = useId();
+  const [question, answer] = [questions[index]!, answers[index]!];
+  const isLast = index === questions.length - 1;
+  const text = (key: string) => t(`${texts}.${key}`);
+
+  useEffect(() => onChange?.(answer), [answer]);
+  useEffect(() => {
+    if (index === 0 && !answers.some((one) => one.text || one.options.length > 0)) return;
+    heading.current?.focus({ preventScroll: true });
+    heading.current?.scrollIntoView({ block: "nearest" });
+  }, [index]);
+
+  const write = (news: Partial<QuizExternalAnswer>) =>
+    setAnswers((held) => held.map((one, place) => (place === index ? { ...one, ...news } : one)));
+  function goOn() {
+    if (!isLast) setIndex(index + 1);
+    onNext?.(answer, index, "next");
+  }
+  function next() {
+    if (answer.text || answer.options.length > 0) return goOn();
+    confirm({
+      title: text("confirm.title"),
+      message: text("confirm.message"),
+      caption: text("confirm.caption"),
+      cancelCaption: text("confirm.cancel"),
+      color: "error",
+      onConfirm: goOn,
+    });
+  }
+  function back() {
+    onPrev?.(answer, index, "prev");
+    setIndex(Math.max(0, index - 1));
+  }
+  const Variants = question.optionsType === "multi" ? QuizzesMultiVariantsField : QuizzesSingleVariantsField;
+  const tags = question.tags.map(({ name }) => name).join(", ");
+  const asked = `${id}-${index}`;
+  return (
+    <fieldset disabled={isFinishing} className="m-0 flex min-w-0 flex-col gap-3 border-0 p-0">
+      <CardBox
+        title={
+          <h2 ref={heading} tabIndex={-1} className="text-sm font-semibold text-ink outline-none">
+            {text("fields.question")} {index + 1}
+          </h2>
+        }
+        headerProps={{
+          action: tags && (
+            <ClampedTooltip title={tags}>
+              <Info16Regular role="img" aria-hidden={false} aria-label={tags} className="text-muted" />
+            </ClampedTooltip>
+          ),
+        }}
+      >
+        <MarkdownViewer key={question.id} text={question.text ?? ""} className="text-base/6 wrap-anywhere" />
+      </CardBox>
+      {question.type === "open" ? (
+        <CardBox
+          title={
+            <span id={asked} className="text-sm font-semibold text-ink">
+              {text("fields.answers")}
+            </span>
+          }
+        >
+          <QuizzesOpenAnswerField key={question.id} labelledBy={asked} value={answer.text} onChange={(typed) => write({ text: typed })} />
+        </CardBox>
+      ) : (
+        question.optionsType !== "no-options" && (
+          <CardBox
+            title={
+              <span id={asked} className="text-sm font-semibold text-ink">
+                {text(question.optionsType === "multi" ? "fields.multiVariants" : "fields.singleVariants")}
+              </span>
+            }
+          >
+            <Variants
+              key={question.id}
+              labelledBy={asked}
+              options={orders[index]!}
+              value={answer.options}
+              onChange={(options) => write({ options })}
+            />
+          </CardBox>
+        )
+      )}
+      <footer className="grid grid-cols-[1fr_auto_1fr] items-center gap-3 py-1">
+        {entity.backtrack ? (
+          <Button
+            className="justify-self-start"
+            variant="outlined"
+            size="large"
+            disabled={index === 0 || isFinishing}
+            startIcon={<ArrowLeft20Regular />}
+            onClick={back}
+          >
+            {text("buttons.back")}
+          </Button>
+        ) : (
+          <span />
+        )}
+        <span className="text-muted">
+          {index + 1}/{questions.length}
+        </span>
+        <Button
+          className="justify-self-end"
+          variant="contained"
+          size="large"
+          color={isLast ? "success" : "primary"}
+          loading={isFinishing}
+          endIcon={<ArrowRight20Regular />}
+          onClick={next}
+        >
+          {text(isLast ? "buttons.finish" : "buttons.next")}
+        </Button>
+      </footer>
+    </fieldset>
+  );
+}

@@ -1,0 +1,107 @@
+import { CheckmarkCircleRegular, ErrorCircleRegular, TimerRegular } from "@fluentui/react-icons";
+import Alert from "@mui/material/Alert";
+import Button from "@mui/material/Button";
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router";
+import { LinkMessage, LinkPage, LinkText } from "#kit/page/LinkPage.tsx";
+import type { AttemptState, QuizExternalAnswer } from "./attempt.ts";
+import { QuizzesExternalForm } from "./QuizzesExternalForm.tsx";
+import { useAttempt } from "./useAttempt.ts";
+import { useSelectionLock } from "./useSelectionLock.ts";
+
+const pageId = "external-quiz-page";
+const texts = "quizzes:pages.external";
+
+/** Whoever holds a link takes its test here, without an account. */
+export function QuizzesExternalPage() {
+  const { token = "" } = useParams();
+  // another link is another attempt
+  return <Attempt key={token} token={token} />;
+}
+
+/** Turns red, and moves, as the end comes near. */
+function TimeLeft({ minutes = 0, of }: { minutes?: number; of: number }) {
+  const { t } = useTranslation("quizzes");
+  const look = `${minutes < of * 0.1 ? "animate-pulse" : ""} ${minutes < of * 0.05 ? "text-error" : "text-muted"}`;
+  return (
+    <p role="timer" className={`-mt-2 pb-4 text-center font-semibold ${look}`}>
+      {t(`${texts}.timeLeft`, { timer: minutes })}
+    </p>
+  );
+}
+
+/** How much was right, where the person may know. */
+function Outcome({ outcome: { showMessage, grade } }: Pick<AttemptState, "outcome">) {
+  const { t } = useTranslation("quizzes");
+  if (!showMessage || typeof grade !== "number") return null;
+  return <p className="font-semibold text-ink">{t(`${texts}.resultInfo`, { percent: Math.round(grade * 10_000) / 100 })}</p>;
+}
+
+function Attempt({ token }: { token: string }) {
+  const { t } = useTranslation("quizzes");
+  const { attempt, status, quiz, questions, minutes, isFinishing, outcome } = useAttempt(token);
+  const lock = useSelectionLock(pageId);
+  const text = (key: string) => t(`${texts}.${key}`);
+
+  function start() {
+    lock();
+    void attempt.start();
+  }
+  function keep(answer: QuizExternalAnswer, index: number, step: "next" | "prev") {
+    lock();
+    attempt.answer(answer, step === "next" && index === questions.length - 1);
+  }
+  function content() {
+    switch (status) {
+      case "loading":
+        return <div aria-busy className="h-60 animate-pulse rounded-lg bg-skeleton" />;
+      case "success":
+      case "start":
+        return (
+          <>
+            <LinkText text={quiz?.description} />
+            <Alert severity="info">
+              <strong className="block">{text("notice.header")}</strong>
+              <span className="whitespace-pre-line">{text("notice.description")}</span>
+            </Alert>
+            <Button
+              variant="contained"
+              size="large"
+              loading={status === "start"}
+              className="w-full md:w-fit md:self-center"
+              onClick={start}
+            >
+              {text("start")}
+            </Button>
+          </>
+        );
+      case "started":
+        return <QuizzesExternalForm entity={quiz!} {...{ questions, isFinishing }} onNext={keep} onPrev={keep} onChange={attempt.report} />;
+      case "error":
+        return (
+          <LinkMessage icon={<ErrorCircleRegular />} isFailed title={text("error")}>
+            {text("errorDescription")}
+          </LinkMessage>
+        );
+      default: {
+        const isInTime = status === "ended";
+        const icon = isInTime ? <CheckmarkCircleRegular className="text-success" /> : <TimerRegular />;
+        return (
+          <LinkMessage icon={icon} title={text(isInTime ? "success" : "timeIsUp")}>
+            {text(isInTime ? "successDescription" : "timeIsUpDescription")}
+            <Outcome outcome={outcome} />
+          </LinkMessage>
+        );
+      }
+    }
+  }
+  return (
+    <LinkPage
+      id={pageId}
+      name={status === "error" ? undefined : quiz?.name}
+      subtitle={status === "started" && !!quiz?.time && <TimeLeft minutes={minutes} of={quiz.time} />}
+    >
+      {content()}
+    </LinkPage>
+  );
+}

@@ -1,0 +1,1 @@
+export { QuizzesExternalPage } from "./QuizzesExternalPage.tsx";

@@ -1,0 +1,26 @@
+import { useEffect, useState, useSyncExternalStore } from "react";
+import { below, get, patch, post } from "#core/requests/ask.ts";
+import { createAttempt, type ExternalQuestion, type ExternalQuiz } from "./attempt.ts";
+
+const path = "/quizzes/external";
+
+/** The test that a link opens, for as long as its page shows. No account is needed, and nothing of it stays behind. */
+export function useAttempt(token: string) {
+  const [attempt] = useState(() =>
+    createAttempt({
+      // where the link opens nothing, that takes the place of the page
+      show: async () => (await get<ExternalQuiz>(below(path, token), { background: false })).result,
+      async start() {
+        const { result, meta } = await post<{ ordering: number; question: ExternalQuestion }[]>(below(path, token));
+        const questions = result.toSorted((a, b) => a.ordering - b.ordering).map(({ question }) => question);
+        return { questions, signature: meta?.token as string | undefined };
+      },
+      answer: async (signature, answer) => (await patch<object>(below(path, signature), answer)).result,
+    }),
+  );
+  useEffect(() => {
+    void attempt.load();
+    return attempt.leave;
+  }, [attempt]);
+  return { ...useSyncExternalStore(attempt.subscribe, attempt.read), attempt };
+}

@@ -1,0 +1,17 @@
+import { useCallback, useEffect, useRef } from "react";
+
+const delay = 500;
+
+/** Keeps what stands on a page now from being marked, and thereby copied. What comes later needs another call. */
+export function useSelectionLock(id: string) {
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return useCallback(() => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => {
+      const page = document.getElementById(id);
+      for (const element of page ? [page, ...page.querySelectorAll<HTMLElement>("*")] : [])
+        if (getComputedStyle(element).userSelect !== "none") element.style.setProperty("user-select", "none", "important");
+    }, delay);
+  }, [id]);
+}

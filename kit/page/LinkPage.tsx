@@ -1,0 +1,52 @@
+import type { ReactNode } from "react";
+import { MarkdownViewer } from "../markdown/MarkdownViewer.tsx";
+import { EmptyStateBox } from "./EmptyStateBox.tsx";
+import { ExternalTray } from "./ExternalTray.tsx";
+import { PageContainer } from "./PageContainer.tsx";
+import { PageWrapper } from "./PageWrapper.tsx";
+
+type LinkPageProps = {
+  /** Of the page's own box. */
+  id?: string;
+  name?: string;
+  /** Stands below the name. */
+  subtitle?: ReactNode;
+  children: ReactNode;
+};
+
+/** A page that opens by a link, where people without an account answer something: one column below its name. */
+export const LinkPage = ({ id, name, subtitle, children }: LinkPageProps) => (
+  <PageWrapper fullHeight isOverflow disableBackgroundLine>
+    <ExternalTray isRow />
+    <div id={id} className="h-fit w-full">
+      <PageContainer maxWidth="public">
+        {/* the name has its room before it comes */}
+        <h1 className="box-content min-h-[1lh] pt-13 pb-4 text-center text-[24px]/8 font-bold tracking-[-0.025em] wrap-anywhere text-ink sm:px-20 sm:pt-7 sm:pb-6 sm:text-[32px]/10 sm:tracking-[-0.035em]">
+          {name}
+        </h1>
+        {subtitle}
+        <div className="flex flex-col gap-3">{children}</div>
+      </PageContainer>
+    </div>
+  </PageWrapper>
+);
+
+/** What somebody reads first who has opened the link. */
+export const LinkText = ({ text }: { text?: string | null }) =>
+  text && (
+    <section className="rounded-lg border border-line bg-surface px-4 py-3 sm:px-5 sm:py-4">
+      <MarkdownViewer text={text} className="text-base/6 wrap-anywhere" />
+    </section>
+  );
+
+type LinkMessageProps = { icon: ReactNode; isFailed?: boolean; title: string; children: ReactNode };
+
+/** Takes the place of what was to be answered: it is done, or cannot be. */
+export const LinkMessage = ({ icon, isFailed = false, title, children }: LinkMessageProps) => (
+  <EmptyStateBox icon={icon} reason={isFailed ? "failed" : "nothing"} className="py-10 text-base">
+    <h2 role="status" className="text-[20px]/7 font-bold tracking-[-0.02em] text-balance text-ink">
+      {title}
+    </h2>
+    {children}
+  </EmptyStateBox>
+);
