@@ -1,11 +1,67 @@
+import type { RecordDeclaration } from "#common/record.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { survey } from "#common/records/survey.ts";
-import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { user } from "#common/records/user.ts";
 import type { Call } from "../../engine/call.ts";
-import { searchNames } from "../../engine/searchNames.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import { fold } from "../../engine/data/fold.ts";
+import type { ListRequest } from "../../engine/data/list.ts";
+import { searchFor } from "../../engine/data/search.ts";
+import { quoted } from "../../engine/data/table.ts";
 
-export const searchResults = (call: Call) => searchNames(call, { surveyId: survey, userId: user, candidateId: candidate });
+/** What records are about: a few names, by the value that stands in a member, and somebody. */
+type About = { member: string; names: readonly { value: string; name: string }[]; people: Record<string, RecordDeclaration> };
 
+const partsOfNames = ["firstName", "middleName", "lastName"];
+
+const anyOf = (conditions: Sql[]): Sql => ({
+  sql: conditions.map(({ sql }) => `(${sql})`).join(" OR "),
+  values: conditions.flatMap(({ values }) => values),
+});
+
+/** Those about somebody whose name holds all of these words. */
+function aboutPeople({ store }: Call, people: About["people"], words: string[]): Sql {
+  const found = Object.entries(people).map(([member, record]): Sql => {
+    const { sql, values } = searchFor(store.kinds.declared(record), words.join(" "), partsOfNames)!.indexed;
+    return { sql: `${quoted(member)} IN (SELECT id FROM ${quoted(record.kind)} WHERE ${sql})`, values };
+  });
+  return anyOf(found);
+}
+
+/** Each word of a search stands in the one name or in the other: "month Koval" finds what Koval says of the month. */
+function searchNames(call: Call, { member, names, people }: About): Partial<ListRequest> {
+  const words = (call.query.text("search") ?? "")
+    .split(/[\s\0]+/)
+    .filter(Boolean)
+    .slice(0, 20);
+  if (words.length === 0) return {};
+  const missing = ({ name }: { name: string }) => {
+    const folded = fold(name);
+    return words.filter((word) => !folded.includes(fold(word)));
+  };
+  const groups = [...Map.groupBy(names, (one) => missing(one).join(" "))].filter(([rest]) => rest !== words.join(" "));
+  const byName = groups.map(([rest, found]): Sql => {
+    const named = {
+      sql: `${quoted(member)} IN (SELECT value FROM json_each(?))`,
+      values: [JSON.stringify(found.map(({ value }) => value))],
+    };
+    if (!rest) return named;
+    const { sql, values } = aboutPeople(call, people, rest.split(" "));
+    return { sql: `${named.sql} AND (${sql})`, values: [...named.values, ...values] };
+  });
+  return { search: "", conditions: [anyOf([...byName, aboutPeople(call, people, words)])] };
+}
+
+export const searchResults = (call: Call) =>
+  searchNames(call, {
+    member: "surveyId",
+    names: call.store.all("SELECT id AS value, name FROM survey"),
+    people: { userId: user, candidateId: candidate },
+  });
+
+/** Runs are called as their evaluations. */
 export const searchRuns = (call: Call) =>
-  searchNames(call, { id: surveyEvaluationResult, evaluateeId: user, evaluatee_candidateId: candidate });
+  searchNames(call, {
+    member: "name",
+    names: call.store.all("SELECT DISTINCT name AS value, name FROM surveyEvaluationResult"),
+    people: { evaluateeId: user, evaluatee_candidateId: candidate },
+  });

@@ -1,0 +1,77 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import type { Id } from "#common/api.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { department } from "#common/records/department.ts";
+import { survey } from "#common/records/survey.ts";
+import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
+import { surveyResult } from "#common/records/surveyResult.ts";
+import { user } from "#common/records/user.ts";
+import { startTesting, type SignedIn, type Testing } from "../testing.ts";
+
+let vorkan: Testing;
+let hr: SignedIn;
+const ids: Record<string, Id> = {};
+beforeAll(async () => {
+  vorkan = await startTesting();
+  const { store } = vorkan;
+  hr = vorkan.person(["all"], { firstName: "Hanna", lastName: "Kravchuk" });
+  ids.sales = store.insert(department, { name: "Sales" });
+  ids.iryna = store.insert(user, { firstName: "Ірина", lastName: "Їжак", email: "i@vorkan.test", departmentId: ids.sales });
+  ids.ada = store.insert(candidate, { firstName: "Ada", lastName: "Month" });
+  ids.month = store.insert(survey, { name: "First month", type: "survey" });
+  ids.party = store.insert(survey, { name: "Summer party", status: "disable" });
+  const days = ["2027-01-01", "2027-01-02", "2027-01-03", "2027-01-04"].map((day) => `${day}T10:00:00.000Z`);
+  const answered = (name: string, place: number, values: object) =>
+    (ids[name] = store.insert(surveyResult, { surveyId: ids.month!, createdAt: days[place]!, ...values }));
+  answered("iryna month", 0, { userId: ids.iryna, reviewStatus: "inReview" });
+  answered("iryna party", 1, { userId: ids.iryna, surveyId: ids.party });
+  answered("ada party", 2, { candidateId: ids.ada, surveyId: ids.party, status: "archived" });
+  answered("nobody month", 3, {});
+  const run = (name: string, values: object) =>
+    (ids[name] = store.insert(surveyEvaluationResult, { name: "Half a year", assignedAt: days[0]!, ...values }));
+  run("iryna run", { evaluateeId: ids.iryna, status: "completed" });
+  run("ada run", { evaluatee_candidateId: ids.ada, responsibleId: hr.id });
+});
+afterAll(() => vorkan.close());
+
+const lists: [path: string, query: () => string, found: string[]][] = [
+  ["results", () => "", ["nobody month", "ada party", "iryna party", "iryna month"]],
+  ["results", () => "search=їжАК", ["iryna party", "iryna month"]],
+  ["results", () => "search=month", ["nobody month", "ada party", "iryna month"]],
+  ["results", () => "search=month їжак", ["iryna month"]],
+  ["results", () => "search=party month", ["ada party"]],
+  ["results", () => `surveysIds=${ids.month}`, ["nobody month", "iryna month"]],
+  ["results", () => "respondent=user", ["iryna party", "iryna month"]],
+  ["results", () => "respondent=candidate", ["ada party"]],
+  ["results", () => `userIds=${ids.iryna}&reviewStatus=inReview`, ["iryna month"]],
+  ["results", () => "status=archived", ["ada party"]],
+  ["common/evaluations/results", () => "search=year ada", ["ada run"]],
+  ["common/evaluations/results", () => `departmentIds=${ids.sales}`, ["iryna run"]],
+  ["common/evaluations/results", () => "evaluatee=evaluatee_candidate", ["ada run"]],
+  ["common/evaluations/results", () => "status=completed", ["iryna run"]],
+  ["common/evaluations/results", () => `responsibleIds=${hr.id}`, ["ada run"]],
+  ["common", () => "types=survey", ["month"]],
+  ["common", () => "status=disable", ["party"]],
+];
+test.each(lists)("the list of %s with %s", async (path, query, found) => {
+  const order = path === "results" ? "created_at" : "updated_at";
+  const { body } = await hr.get(`/surveys/${path}?page=1&perPage=25&orderBy=${order}&orderDir=DESC&${encodeURI(query())}`);
+  const names = body.result.map((id: Id) => Object.keys(ids).find((name) => ids[name] === id));
+  expect([names, body.meta.total]).toEqual([found, found.length]);
+});
+
+test("results are sorted by the names of their forms, and forms count them", async () => {
+  const sorted = (await hr.get("/surveys/results?orderBy=survey&orderDir=ASC&relations=surveys")).body;
+  const names = sorted.result.map((id: Id) => sorted.data.survey[sorted.data.surveyResult[id].survey].name);
+  expect(names).toEqual(["First month", "First month", "Summer party", "Summer party"]);
+  const { data } = (await hr.get("/surveys/common?relations=results.count")).body;
+  expect([data.survey[ids.month!].submitted, data.survey[ids.party!].submitted]).toEqual([2, 2]);
+});
+
+test("a form that is deleted leaves what was answered, with the questions and without its name", async () => {
+  const id = vorkan.store.insert(survey, { name: "Gone" });
+  const result = vorkan.store.insert(surveyResult, { surveyId: id });
+  expect((await hr.delete(`/surveys/common/${id}`)).status).toBe(200);
+  expect((await hr.get(`/surveys/results/${result}?relations=surveys`)).body.data.surveyResult[result]).toMatchObject({ survey: null });
+  await hr.delete(`/surveys/results/${result}`);
+});
