@@ -38,10 +38,13 @@ export type Cause = { service: Service; tenant: Tenant; page?: string };
 /** What is answered is sent as JSON; nothing means that the answer is on its way already. */
 type Answer = object | undefined | Promise<object | undefined>;
 
-export type Route = { method: string; path: string; takesFiles?: boolean } & (
-  | { open: true; answer: (call: OpenCall) => Answer }
-  | { open: false; answer: (call: Call) => Answer }
-);
+export type Route = {
+  method: string;
+  path: string;
+  takesFiles?: boolean;
+  /** Strangers may send as much as those who have signed in. */
+  takesMuch?: boolean;
+} & ({ open: true; answer: (call: OpenCall) => Answer } | { open: false; answer: (call: Call) => Answer });
 
 export const open = (method: string, path: string, answer: (call: OpenCall) => Answer): Route => ({ method, path, open: true, answer });
 export const signedIn = (method: string, path: string, answer: (call: Call) => Answer): Route => ({ method, path, open: false, answer });

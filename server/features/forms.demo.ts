@@ -1,4 +1,5 @@
 import type { Id } from "#common/api.ts";
+import { startBlocks } from "#common/applicationBlocks.ts";
 import { skill } from "#common/records/skill.ts";
 import { survey } from "#common/records/survey.ts";
 import type { Demo } from "../demo/demo.ts";
@@ -24,6 +25,7 @@ export function fillForms(demo: Demo): Record<string, Id> {
       status: isBlocked ? "disable" : "enable",
       responsibleId: isRated ? (people.get("hr") ?? people.get("admin"))?.id : null,
       scale: scaleOf(form),
+      applicationBlocks: type === "application" ? startBlocks() : [],
       fields: fields.map(({ skill: named, ...question }) => ({ ...question, skillId: named && skills.get(named as string) })),
     });
     const id = writeChange(store, survey, change);

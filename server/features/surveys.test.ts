@@ -71,6 +71,13 @@ test.each(refused)("a form is refused for %s", async (_, values, fields) => {
   expect(faultsOf(made)).toMatchObject({ status: 422, fields: expect.arrayContaining(fields) });
 });
 
+test("a hundred long answers are taken at once", async () => {
+  const hr = vorkan.person(["all"]);
+  const fields = Array.from({ length: 100 }, () => ({ fieldType: "text", question: "What else?" }));
+  const [link] = await assign(hr, await makeForm(hr, { type: "data", fields }), [hr.id]);
+  expect((await answer(vorkan, link!, { text: { text: "Так. ".repeat(500) } })).status).toBe(200);
+});
+
 test("an answer counts although the form was changed meanwhile, as long as what was chosen is there", async () => {
   const hr = vorkan.person(["all"]);
   const id = await makeForm(hr, {

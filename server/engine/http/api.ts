@@ -62,7 +62,7 @@ async function answerCall(service: Service, router: Router, { path, tenant, ...a
   const bearer = route.open ? undefined : bearerOf(service, tenant, asked.request);
   const hasFiles = route.takesFiles && isForm(asked.request);
   const uploads = hasFiles ? await readFiles(asked.request, service.contents, service.settings.largestFile) : [];
-  const body = asked.request.method === "GET" || hasFiles ? {} : await readBody(asked.request, route.open);
+  const body = asked.request.method === "GET" || hasFiles ? {} : await readBody(asked.request, route.open && !route.takesMuch);
   const call: OpenCall = {
     ...asked,
     service,

@@ -148,7 +148,8 @@ export const surveyResults = {
     // results come by links alone
     ...served.routes.filter(({ method }) => method !== "POST"),
     open("GET", "/surveys/external/:token", showForm),
-    open("POST", "/surveys/external/:token", submitForm),
+    // a hundred long answers are a lot
+    { ...open("POST", "/surveys/external/:token", submitForm), takesMuch: true },
   ],
   settings: surveySettings,
   extensions: [{ adds: userSurveyResults }, { adds: candidateSurveyResults }],

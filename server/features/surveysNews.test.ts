@@ -1,0 +1,62 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { notification } from "#common/records/notification.ts";
+import { surveyResult } from "#common/records/surveyResult.ts";
+import { setSetting } from "../engine/settings.ts";
+import { startTesting, type Testing } from "../testing.ts";
+import { answer, assign, makeForm, openQuestion } from "./surveys/testing.ts";
+
+let vorkan: Testing;
+beforeAll(async () => void (vorkan = await startTesting()));
+afterAll(() => vorkan.close());
+
+test.each([false, true])(
+  "whoever is responsible hears of an answer, and of who gave it unless that is secret (%s)",
+  async (isAnonymous) => {
+    const { store, service } = vorkan;
+    setSetting(store, "surveys.discord.notifications.finishedSurvey", "true");
+    setSetting(store, "surveys.discord.webhook.url", "https://chat.test/1");
+    const [hr, boss, employee, stranger] = [
+      vorkan.person(["all"]),
+      vorkan.person(),
+      vorkan.person([], { firstName: "Ada" }),
+      vorkan.person(),
+    ];
+    const form = await makeForm(hr, { fields: [openQuestion], responsible: boss.id, isAnonymous });
+    const [link] = await assign(hr, form, [employee.id]);
+    const pages = await Promise.all([hr, boss, employee, stranger].map((person) => person.page(person.id)));
+    await answer(vorkan, link!);
+
+    const [ofHr, ofBoss, ofEmployee, ofStranger] = await Promise.all(pages.map((page) => page.received()));
+    const [result] = store.find(surveyResult, "surveyId = ?", form);
+    const change = {
+      name: "surveys:result.update",
+      payload: { data: { id: result!.id, userIds: isAnonymous ? [boss.id] : [employee.id, boss.id] } },
+    };
+    expect(ofHr).toEqual(expect.arrayContaining([change, { name: "surveys:common.update", payload: { data: { id: form } } }]));
+    expect(ofBoss).toEqual(expect.arrayContaining([change, expect.objectContaining({ name: "surveys:common.notification.responsible" })]));
+    expect([ofEmployee!.some(({ name }) => name === change.name), ofStranger!.some(({ name }) => name.startsWith("surveys:"))]).toEqual([
+      !isAnonymous,
+      false,
+    ]);
+
+    const told = JSON.parse(store.find(notification, "userId = ? AND type = 'surveys:common.notification.responsible'", boss.id)[0]!.data);
+    expect(told).toEqual({
+      surveyName: "First month",
+      resultId: result!.id,
+      ...(!isAnonymous && { userName: expect.stringMatching(/^Ada /) }),
+    });
+    const line = service.outbox.sent.at(-1) as { text: string };
+    expect(line.text).toMatch(isAnonymous ? /^The form “First month”/ : /^Ada .+ “First month”/);
+    const everything = JSON.stringify([ofHr, ofBoss, result, line]);
+    expect(everything.includes(employee.id)).toBe(!isAnonymous);
+  },
+);
+
+test("an answer that was promised to be anonymous stays so when the form is changed", async () => {
+  const [hr, employee] = [vorkan.person(["all"]), vorkan.person()];
+  const form = await makeForm(hr, { isAnonymous: true });
+  const [link] = await assign(hr, form, [employee.id]);
+  expect((await hr.patch(`/surveys/common/${form}`, { isAnonymous: false })).status).toBe(200);
+  await answer(vorkan, link!);
+  expect(vorkan.store.find(surveyResult, "surveyId = ?", form)).toMatchObject([{ userId: null, assignedById: null, assignedAt: null }]);
+});
