@@ -21,7 +21,7 @@ export const ContestedFields = ({ list, choose }: ContestedFieldsProps) => (
 
 /** What a field is called: its label, which may end with a star, or the title of a card that has no other. */
 const captionOf = (field: Element) =>
-  field.querySelector("label")?.firstChild?.textContent || field.closest("section")?.querySelector("h2")?.textContent;
+  field.querySelector("label")?.firstChild?.textContent || field.closest("section")?.querySelector("h2, [role=heading]")?.textContent;
 
 function ContestedField({ of: { at, side }, choose }: { of: Contested; choose: (side: Side) => void }) {
   const { t } = useTranslation("core");

@@ -37,7 +37,7 @@ export function QuestionCard(props: QuestionCardProps) {
           aria-labelledby={id}
           className="flex min-w-0 flex-1 gap-1 text-base font-semibold wrap-anywhere text-ink"
         >
-          <span className="flex-none">{number}.</span>
+          <span className="flex-none">{number}. </span>
           <MarkdownViewer text={question} className="min-w-0" />
           {isRequired && (
             <ClampedTooltip title={t("surveys:components.fieldViewList.required")}>
@@ -45,7 +45,7 @@ export function QuestionCard(props: QuestionCardProps) {
             </ClampedTooltip>
           )}
         </div>
-        {action}
+        {action && <div className="flex h-5 flex-none items-center">{action}</div>}
       </div>
       <div className={`flex flex-col ${isWide ? "" : "gap-5 px-4 pt-1 pb-4 sm:px-5 sm:pb-5"}`}>
         {children(id)}

@@ -1,9 +1,9 @@
 import { useTranslation } from "react-i18next";
 import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
 import { RecordPage } from "#kit/section/RecordPage.tsx";
+import { AdditionalInfoBox } from "../AdditionalInfoBox.tsx";
 import { surveyResults } from "../store.ts";
 import { respondentOf } from "./rules.ts";
-import { SurveysResultAdditionalInfoBox } from "./SurveysResultAdditionalInfoBox.tsx";
 import { SurveysResultAnswersList } from "./SurveysResultAnswersList.tsx";
 import { SurveysResultRatingBox } from "./SurveysResultRatingBox.tsx";
 import { SurveysResultsInfoBox } from "./SurveysResultsInfoBox.tsx";
@@ -22,7 +22,12 @@ export function SurveysResultPage() {
       {(result) => (
         <>
           <SurveysResultsInfoBox item={result} />
-          <SurveysResultAdditionalInfoBox item={result} />
+          <AdditionalInfoBox
+            assignedBy={result.assignedBy?.name}
+            assignment={result.assignedAt}
+            filling={result.createdAt}
+            responsible={result.survey?.responsible?.name}
+          />
           <SurveysResultRatingBox item={result} />
           <SurveysResultAnswersList item={result} />
           <SystemInfoBox createdAt={result.createdAt} />

@@ -1,0 +1,41 @@
+import { CalendarAddRegular, CalendarCheckmarkRegular, PersonArrowRightRegular, PersonRegular } from "@fluentui/react-icons";
+import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { CardBox } from "#kit/card/CardBox.tsx";
+import { InfoRows } from "#kit/card/InfoBoxRow.tsx";
+import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
+
+type AdditionalInfoBoxProps = {
+  /** The names of people. */
+  assignedBy?: string;
+  responsible?: string;
+  reviewer?: string;
+  /** When somebody was asked, and when the answers came. */
+  assignment?: string | null;
+  filling?: string | null;
+};
+
+const texts = "surveys:components.resultAdditionalInfoBox";
+
+/** Who wanted answers, who looks after them, and when all that was. It is folded until somebody wants to know. */
+export function AdditionalInfoBox({ assignedBy, assignment, filling, responsible, reviewer }: AdditionalInfoBoxProps) {
+  const { t } = useTranslation("surveys");
+  const { timezone } = useTimezone();
+  const moment = (value?: string | null) => value && <RelativeTimeText value={value} timezone={timezone} />;
+  const row = (icon: typeof PersonRegular, text: ReactNode, name: string) => ({ icon, text, subtext: t(name) });
+  return (
+    <CardBox title={t(`${texts}.title.additionalInformation`)} collapsible collapseStartState disablePadding disableHeaderDivider>
+      <InfoRows
+        className="px-1 pb-3 sm:px-2"
+        list={[
+          row(PersonArrowRightRegular, assignedBy, `${texts}.iconTooltip.assignedBy`),
+          row(CalendarAddRegular, moment(assignment), `${texts}.iconTooltip.assignment`),
+          row(CalendarCheckmarkRegular, moment(filling), `${texts}.iconTooltip.filling`),
+          row(PersonRegular, responsible, "surveys:components.resultsInfoBox.iconTooltip.responsible"),
+          row(PersonRegular, reviewer, `${texts}.iconTooltip.reviewer`),
+        ]}
+      />
+    </CardBox>
+  );
+}
