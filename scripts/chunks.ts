@@ -16,6 +16,8 @@ const places: [name: string, begins: RegExp][] = [
 ];
 /** The pages that strangers read, feature by feature, and the tools in the corner of some. */
 const forStrangers = /[\\/](?:features[\\/](\w+)[\\/](?:.+[\\/])?publicPages|layout[\\/](tray)[\\/]choiceTools)\.tsx?$/;
+/** Little things in forms that stand on many other pages too, which should not fetch the forms for them. */
+const little = /[\\/](headless-svg|useSlotProps|material[\\/]Menu|core[\\/]forms)[\\/]/;
 /** Who imports it seems to need every control there is. */
 const allControls = /@mui[\\/]material[\\/]index\.m?js$/;
 
@@ -48,7 +50,9 @@ function nameByNeed(id: string) {
   if (!needed) return null;
   const first = places.findIndex(([name]) => needed.has(name));
   const strangers = [...needed].filter((name) => !places.some(([place]) => place === name)).toSorted();
-  return strangers.length ? ["public", ...strangers, first + 1].join("-") : places[first]![0];
+  if (strangers.length) return ["public", ...strangers, first + 1].join("-");
+  const [place] = places[first]!;
+  return place === "forms" && little.test(id) ? "lists" : place;
 }
 
 /** Code is put together by who needs it, since a browser fetches only a few files at once. */

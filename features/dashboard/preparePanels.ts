@@ -1,13 +1,23 @@
 import type { PageVisit } from "#core/feature.ts";
+import { joinRecord } from "#core/records/join.ts";
+import { joinsOf } from "#core/records/joined.ts";
 import { noteAsked } from "#kit/section/prepared.ts";
-import { usePanelsList } from "./store.ts";
+import { oldestFirst, usePanelsList, type Panel } from "./store.ts";
+import { prepareWidgets } from "./widgets/prepareWidgets.ts";
 
-/** Asks for the panels of whoever has signed in. Those that are there show until the new ones come. */
+const joins = joinsOf("dashboardPanels", ["widgets"]);
+
+/** Asks for the panels of whoever has signed in, and for what the first one shows. Those that are there show until the new ones come. */
 export async function preparePanels(visit: PageVisit) {
-  const { store } = visit;
+  const { store, params } = visit;
   const { id } = store.getState().auth;
   if (!id) return;
   noteAsked("/dashboard", visit);
   const coming = usePanelsList.load(store, id);
-  if (!usePanelsList.holds(store, id)) await coming;
+  if (usePanelsList.holds(store, id)) return;
+  await coming;
+  const { records } = store.getState();
+  const panels = Object.keys(records.dashboardPanels ?? {}).map((panel) => joinRecord(records, "dashboardPanels", panel, joins) as Panel);
+  const [first] = oldestFirst(panels);
+  if (!params.id) await prepareWidgets(first?.widgets ?? [], visit);
 }

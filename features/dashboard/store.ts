@@ -24,11 +24,13 @@ export const usePanelsList = declareList({
   initial: { orderBy: "created_at", orderDir: "asc" },
 });
 
-/** The panels of whoever has signed in, the oldest first. */
+export const oldestFirst = (panels: Panel[]) => panels.toSorted((one, other) => one.createdAt.localeCompare(other.createdAt));
+
+/** The panels of whoever has signed in. */
 export function usePanels() {
   const { id } = useAuth();
   const { list, status, load } = usePanelsList({ list: id ?? "" });
-  const panels = useMemo(() => list.toSorted((one, other) => one.createdAt.localeCompare(other.createdAt)), [list]);
+  const panels = useMemo(() => oldestFirst(list), [list]);
   return { panels, status, load };
 }
 

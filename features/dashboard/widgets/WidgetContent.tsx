@@ -6,7 +6,7 @@ import { CountWidget } from "./CountWidget.tsx";
 import { widgetTypes } from "./types.ts";
 import { WidgetMenu } from "./WidgetMenu.tsx";
 
-const DiagramWidget = lazyNamed(() => import("./DiagramWidget.tsx"), "DiagramWidget");
+export const DiagramWidget = lazyNamed(() => import("./DiagramWidget.tsx"), "DiagramWidget");
 
 const Waiting = () => (
   <div className="flex size-full items-center justify-center rounded-lg border border-line bg-surface">

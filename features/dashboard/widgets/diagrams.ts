@@ -1,5 +1,6 @@
 import { createSlice } from "@reduxjs/toolkit";
 import { useCallback, useEffect } from "react";
+import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { WidgetPayload } from "#common/records/dashboard.ts";
 import { requestAction } from "#core/requests/action.ts";
@@ -7,12 +8,13 @@ import { below, get } from "#core/requests/ask.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
+import { isAsked } from "#kit/section/prepared.ts";
 
 type Point = { name: string; value: number };
 type Diagram = { points?: Point[]; updatedAt?: string; isLoading?: boolean };
 type Analysing = { id: Id; path: string; preview?: WidgetPayload };
 
-const analyse = requestAction("dashboard/diagram", async ({ id, path, preview }: Analysing) => {
+export const analyse = requestAction("dashboard/diagram", async ({ id, path, preview }: Analysing) => {
   const { color: _, additionalInfo: __, filters, ...settings } = preview ?? {};
   const place = preview ? ["analytics-preview"] : ["analytics", id];
   return (await get<{ result: Point[] }>(below(path, ...place), { params: { ...settings, ...filters } })).result.result;
@@ -46,7 +48,10 @@ export function useDiagram({ id, path, payload, isPreview }: { id: Id; path: str
     () => void dispatch(analyse({ id, path, preview: isPreview ? payload : undefined })),
     [id, path, settings, isPreview],
   );
-  useEffect(load, [load]);
+  const { key } = useLocation();
+  useEffect(() => {
+    if (!isAsked(id, key)) load();
+  }, [load]);
   const diagram = useAppSelector((state) => read(state)?.[id]) ?? unknown;
   const { updatedAt } = diagram;
   useEffect(() => {
