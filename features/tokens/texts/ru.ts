@@ -3,8 +3,8 @@ export default {
     assignedLinksBox: {
       title: "Назначенные ссылки",
       button: { showFullList: "Показать весь список" },
-      message: { linkCopied: { survey: "Ссылка на форму скопирована", quiz: "Ссылка на тест скопирована" } },
-      tooltip: { surveyIcon: "Форма", quizIcon: "Тест", copyLink: "Копировать ссылку" },
+      message: { linkCopied: { survey: "Ссылка на опрос скопирована", quiz: "Ссылка на тест скопирована" } },
+      tooltip: { surveyIcon: "Опрос", quizIcon: "Тест", copyLink: "Копировать ссылку" },
     },
     actionMenu: { delete: "Удалить" },
   },

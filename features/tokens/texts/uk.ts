@@ -3,8 +3,8 @@ export default {
     assignedLinksBox: {
       title: "Призначені посилання",
       button: { showFullList: "Показати весь список" },
-      message: { linkCopied: { survey: "Посилання на форму скопійовано", quiz: "Посилання на тест скопійовано" } },
-      tooltip: { surveyIcon: "Форма", quizIcon: "Тест", copyLink: "Копіювати посилання" },
+      message: { linkCopied: { survey: "Посилання на опитування скопійовано", quiz: "Посилання на тест скопійовано" } },
+      tooltip: { surveyIcon: "Опитування", quizIcon: "Тест", copyLink: "Копіювати посилання" },
     },
     actionMenu: { delete: "Видалити" },
   },

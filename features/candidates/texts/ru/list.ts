@@ -20,7 +20,7 @@ export const listParts = {
       addChat: "Добавить чат",
       history: "История",
       assign: "Назначить",
-      assignSurvey: "Назначить форму",
+      assignSurvey: "Назначить опрос",
       assignQuiz: "Назначить тест",
     },
   },

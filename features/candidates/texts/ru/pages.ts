@@ -32,9 +32,9 @@ export const pages = {
     item: { updatedAt: "Обновлено:" },
   },
   surveys: {
-    pageTitle: "Результаты форм",
+    pageTitle: "Результаты опросов",
     goBackTitle: "Назад: {{name}}",
-    tooltip: { reloadList: "Обновить список форм кандидата" },
+    tooltip: { reloadList: "Обновить список опросов кандидата" },
     columnTitle: { name: "Название", created: "Создано" },
   },
   quizzes: {
@@ -45,13 +45,13 @@ export const pages = {
     columnContent: { failed: "Не сдан", finished: "Завершен", passed: "Сдан", started: "Начат" },
   },
   evaluations: {
-    pageTitle: "Оценивания",
+    pageTitle: "Оценки",
     goBackTitle: "Назад: {{name}}",
-    tooltip: { reloadList: "Обновить список оцениваний кандидата" },
+    tooltip: { reloadList: "Обновить список оценок кандидата" },
     columnTitle: { name: "Название", progress: "Прогресс", status: "Статус", updated: "Обновлено" },
   },
   assign: {
-    pageTitle: "Назначенные формы и тесты",
+    pageTitle: "Назначенные опросы и тесты",
     goBackTitle: "Назад: {{name}}",
     tooltip: { reloadList: "Обновить список" },
     columnTitle: { name: "Название", assignedBy: "Назначил", assigned: "Назначено" },

@@ -20,7 +20,7 @@ export const listParts = {
       addChat: "Додати чат",
       history: "Історія",
       assign: "Призначити",
-      assignSurvey: "Призначити форму",
+      assignSurvey: "Призначити опитування",
       assignQuiz: "Призначити тест",
     },
   },

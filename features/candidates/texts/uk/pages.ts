@@ -32,9 +32,9 @@ export const pages = {
     item: { updatedAt: "Оновлено:" },
   },
   surveys: {
-    pageTitle: "Результати форм",
+    pageTitle: "Результати опитувань",
     goBackTitle: "Назад: {{name}}",
-    tooltip: { reloadList: "Оновити список форм кандидата" },
+    tooltip: { reloadList: "Оновити список опитувань кандидата" },
     columnTitle: { name: "Назва", created: "Створено" },
   },
   quizzes: {
@@ -51,7 +51,7 @@ export const pages = {
     columnTitle: { name: "Назва", progress: "Прогрес", status: "Статус", updated: "Оновлено" },
   },
   assign: {
-    pageTitle: "Призначені форми й тести",
+    pageTitle: "Призначені опитування й тести",
     goBackTitle: "Назад: {{name}}",
     tooltip: { reloadList: "Оновити список" },
     columnTitle: { name: "Назва", assignedBy: "Призначив", assigned: "Призначено" },

@@ -63,19 +63,19 @@ export const leaders = {
 /** The lists of what others have of an employee. */
 export const lists = {
   surveys: {
-    pageTitle: "Результаты форм",
+    pageTitle: "Результаты опросов",
     goBackTitle: "Назад: {{name}}",
-    tooltip: { reloadList: "Обновить список форм сотрудника" },
+    tooltip: { reloadList: "Обновить список опросов сотрудника" },
     columnTitle: { name: "Название", created: "Создано" },
   },
   evaluations: {
-    pageTitle: "Оценивания",
+    pageTitle: "Оценки",
     goBackTitle: "Назад: {{name}}",
-    tooltip: { reloadList: "Обновить список оцениваний сотрудника" },
+    tooltip: { reloadList: "Обновить список оценок сотрудника" },
     columnTitle: { name: "Название", progress: "Прогресс", status: "Статус", updated: "Обновлено" },
   },
   assign: {
-    pageTitle: "Назначенные формы и тесты",
+    pageTitle: "Назначенные опросы и тесты",
     goBackTitle: "Назад: {{name}}",
     tooltip: { reloadList: "Обновить список" },
     columnTitle: { name: "Название", assignedBy: "Назначил", assigned: "Назначено" },

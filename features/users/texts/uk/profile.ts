@@ -65,9 +65,9 @@ export const leaders = {
 /** The lists of what others have of an employee. */
 export const lists = {
   surveys: {
-    pageTitle: "Результати форм",
+    pageTitle: "Результати опитувань",
     goBackTitle: "Назад: {{name}}",
-    tooltip: { reloadList: "Оновити список форм співробітника" },
+    tooltip: { reloadList: "Оновити список опитувань співробітника" },
     columnTitle: { name: "Назва", created: "Створено" },
   },
   evaluations: {
@@ -77,7 +77,7 @@ export const lists = {
     columnTitle: { name: "Назва", progress: "Прогрес", status: "Статус", updated: "Оновлено" },
   },
   assign: {
-    pageTitle: "Призначені форми й тести",
+    pageTitle: "Призначені опитування й тести",
     goBackTitle: "Назад: {{name}}",
     tooltip: { reloadList: "Оновити список" },
     columnTitle: { name: "Назва", assignedBy: "Призначив", assigned: "Призначено" },
