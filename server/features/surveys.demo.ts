@@ -55,7 +55,7 @@ function ask(
   const [start, first] = [turn * 5, turn * 9];
   const respondents = [...some(staff, start, employees), ...some(applicants, first, candidates)];
   for (const [place, { link }] of giveLinks(store, opening, respondents).entries()) {
-    const id = answerAt(demo, link, place, 1 + ((place * 5 + turn) % 70));
+    const id = answerAt(demo, link, place, 1 + ((place * 5 + turn) % 70) + ((place * 13 + turn * 7) % 24) / 24);
     if (store.get(surveyResult, id)!.reviewStatus === "inReview" && place % 3 > 0) rateResult(store, id, reviewer, place);
     else if (place % 5 === 3) store.update(surveyResult, id, { reviewStatus: "completed" });
     if (place % 11 === 6) store.update(surveyResult, id, { status: "archived" });
@@ -113,6 +113,8 @@ export function fillSurveys(demo: Demo): void {
   for (const [turn, entry] of demoForms.entries())
     ask({ demo, form: store.get(survey, forms[entry.name]!)!, reviewer, staff, applicants }, entry, turn);
   const [enps] = store.find(survey, "type = 'enps'");
-  if (enps) ask({ demo, form: enps, reviewer, staff, applicants }, { answered: [34], open: [12] }, 3);
+  if (!enps) return tellOfForms(demo, forms);
+  store.update(survey, enps.id, { createdAt: demo.ago(320), updatedAt: demo.ago(90) });
+  ask({ demo, form: enps, reviewer, staff, applicants }, { answered: [34], open: [12] }, 3);
   tellOfForms(demo, forms);
 }

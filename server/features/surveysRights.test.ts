@@ -1,9 +1,11 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
+import { notification } from "#common/records/notification.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
 import { surveyEvaluation, surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { issueToken } from "./tokens.ts";
 import { answer, assign, evaluate, makeForm, openQuestion } from "./surveys/testing.ts";
 
 let vorkan: Testing;
@@ -144,4 +146,30 @@ test("strangers see no people, and who only reads forms sees no links", async ()
   const reader = vorkan.person(["surveys.forms.read"]);
   expect(Object.keys((await reader.get(`/surveys/common/${form}?relations=tokens,fields`)).body.data)).not.toContain("token");
   expect((await vorkan.person().get("/surveys/common")).status).toBe(403);
+});
+
+test("a link opens its form alone, also when that is blocked meanwhile", async () => {
+  const blocked = await makeForm(hr);
+  const [link] = await assign(hr, blocked, [employee.id]);
+  await hr.patch(`/surveys/common/${blocked}`, { status: "disable" });
+  expect((await answer(vorkan, link!)).status).toBe(200);
+  const other = issueToken(vorkan.store, "invitation", null, {}, employee.id);
+  expect((await vorkan.visitor.get(`/surveys/external/${other}`)).status).toBe(404);
+  const again = await hr.post("/surveys/common/links", {
+    surveyId: blocked,
+    respondents: [{ entityType: "users", entityIds: [employee.id] }],
+  });
+  expect(again.status).toBe(422);
+});
+
+test("whoever answers for an evaluation sees whom it is about, but not who else is asked", async () => {
+  const [lead, colleague] = [vorkan.person(), vorkan.person()];
+  await evaluate(hr, {}, { evaluatee: boss.id, users: [lead.id, colleague.id] });
+  const { link } = JSON.parse(vorkan.store.find(notification, "userId = ?", lead.id)[0]!.data);
+  await answer(vorkan, link, { evaluation: { rating: 1 } });
+  const [result] = vorkan.store.find(surveyResult, "userId = ?", lead.id);
+  const relations = "answers,candidates,surveys,users,reviewer,assigned_by,scale,evaluation_result_respondents";
+  const { data } = (await lead.get(`/surveys/results/${result!.id}?relations=${relations}`)).body;
+  expect(Object.values(data.surveyEvaluationResult)).toMatchObject([{ evaluatee: boss.id, scale: expect.any(String) }]);
+  expect(JSON.stringify(data)).not.toContain(colleague.id);
 });
