@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from "vitest";
 import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { department } from "#common/records/department.ts";
+import { location } from "#common/records/location.ts";
 import { survey } from "#common/records/survey.ts";
 import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
@@ -58,6 +59,18 @@ test.each(lists)("the list of %s with %s", async (path, query, found) => {
   const { body } = await hr.get(`/surveys/${path}?page=1&perPage=25&orderBy=${order}&orderDir=DESC&${encodeURI(query())}`);
   const names = body.result.map((id: Id) => Object.keys(ids).find((name) => ids[name] === id));
   expect([names, body.meta.total]).toEqual([found, found.length]);
+});
+
+test("nobody finds out by a filter in which office others work", async () => {
+  const { store } = vorkan;
+  const office = store.insert(location, { name: "Kyiv" });
+  store.update(user, ids.iryna!, { locationId: office });
+  const reader = vorkan.person(["surveys.evaluation.results.user.read"]);
+  const found = async (person: SignedIn) =>
+    (await person.get(`/surveys/common/evaluations/results?locationIds=${office}&evaluatee=evaluatee`)).body.result;
+  const other = store.insert(surveyEvaluationResult, { name: "Elsewhere", evaluateeId: hr.id, assignedAt: store.now().toISOString() });
+  expect([(await found(hr)).length, (await found(reader)).length]).toEqual([1, 2]);
+  store.remove(surveyEvaluationResult, other);
 });
 
 test("results are sorted by the names of their forms, and forms count them", async () => {

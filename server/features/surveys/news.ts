@@ -11,7 +11,7 @@ import type { Person } from "../../engine/person.ts";
 import { nameOfCandidate, nameOfUser } from "../personNames.ts";
 import { announceHolders, holdersOf, type Holder } from "../tokens/holders.ts";
 import type { Opened } from "./external.ts";
-import { mayReadResult, mayReadRun, responsibleFor } from "./rights.ts";
+import { mayReadOthers, mayReadRun, responsibleFor } from "./rights.ts";
 
 /** Whether and where the company's chat hears of filled in forms. */
 const chatKeys = { isWanted: "surveys.discord.notifications.finishedSurvey", webhook: "surveys.discord.webhook.url" };
@@ -38,7 +38,8 @@ export function announceResult({ service, tenant, page }: Cause, id: Id): void {
   const result = store.get(surveyResult, id);
   if (!result) return;
   const userIds = [result.userId, responsibleFor(store, result)].filter((user) => user !== null);
-  service.events.send(tenant, "surveys:result.update", { data: { id, userIds } }, (person) => mayReadResult(person, result, store), page);
+  const mayKnow = (person: Person) => userIds.includes(person.id) || mayReadOthers(person, result, store);
+  service.events.send(tenant, "surveys:result.update", { data: { id, userIds } }, mayKnow, page);
 }
 
 export function announceRun({ service, tenant, page }: Cause, id: Id): void {

@@ -70,9 +70,12 @@ export function responsibleFor(store: Store, { id, surveyId }: Partial<SurveyRes
 
 const isResponsible = (person: Person, result: Partial<SurveyResult>, store: Store) => responsibleFor(store, result) === person.id;
 
+export const mayReadOthers = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
+  holds(person, toRead, result) && knows(person, result, store);
+
 /** People read what they have answered, and what they are to rate. */
 export const mayReadResult = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
-  (holds(person, toRead, result) && knows(person, result, store)) ||
+  mayReadOthers(person, result, store) ||
   (result.id !== undefined && (result.userId === person.id || isResponsible(person, result, store)));
 
 export const mayRate = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>

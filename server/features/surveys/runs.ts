@@ -31,10 +31,10 @@ const evaluatee: Filter = {
 };
 
 /** By what the evaluated person is, or was hired for. */
-const ofEvaluatee = (member: "departmentId" | "positionId" | "locationId"): Filter => ({
-  of: ["evaluateeId"],
+const ofEvaluatee = (member: "department" | "position" | "location"): Filter => ({
+  of: [`evaluatee.${member}`],
   where: (asked) => ({
-    sql: `evaluateeId IN (SELECT id FROM user WHERE ${member} IN (SELECT value FROM json_each(?)))`,
+    sql: `evaluateeId IN (SELECT id FROM user WHERE ${member}Id IN (SELECT value FROM json_each(?)))`,
     values: [JSON.stringify(asked)],
   }),
 });
@@ -86,9 +86,9 @@ const served = resource({
     responsibleIds: oneOf("responsibleId"),
     userIds: oneOf("evaluateeId"),
     candidateIds: oneOf("evaluatee_candidateId"),
-    departmentIds: ofEvaluatee("departmentId"),
-    positionIds: ofEvaluatee("positionId"),
-    locationIds: ofEvaluatee("locationId"),
+    departmentIds: ofEvaluatee("department"),
+    positionIds: ofEvaluatee("position"),
+    locationIds: ofEvaluatee("location"),
     evaluatee,
   },
   asked: { evaluatee_candidate: "evaluateeCandidate" },
