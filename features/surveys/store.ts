@@ -3,7 +3,7 @@ import { surveyEvaluation, surveyEvaluationResult } from "#common/records/survey
 import { surveyResult } from "#common/records/surveyResult.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { declareSection } from "#kit/section/section.ts";
-import { deletionKeys, mayDelete } from "./results/rules.ts";
+import { deletionKeys, mayDelete, respondentOf } from "./results/rules.ts";
 import { evaluationsNames, resultsNames, runsNames, surveysNames } from "./names.ts";
 
 const savedBesides = ["filters", "perPage", "page"] as const;
@@ -69,6 +69,7 @@ export const surveyResults = declareSection({
     item: ["answers", "candidates", "surveys", "users", "reviewer", "assigned_by", "scale", "evaluation_result_respondents"],
   },
   list: { orderBy: "created_at" },
+  titleOf: (result) => respondentOf(result)?.name,
   keys: { view: "surveys.module.write", delete: { required: deletionKeys, compare: "some" } },
   allows: (_command, result, can, viewer) => mayDelete(result, { can, id: viewer }),
   event: "surveys:result.update",

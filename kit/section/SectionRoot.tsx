@@ -5,8 +5,8 @@ import { useSectionRoot } from "./useSectionRoot.ts";
 
 /** Stands around all pages of a section. */
 export function SectionRoot({ section }: { section: Section<any> }) {
-  const { address, title, param, hooks } = section;
+  const { address, title, titleOf, param, hooks } = section;
   const list = hooks.useList();
-  useSectionRoot({ path: address, title, param, hooks, list: useMayList(section) ? list : undefined });
+  useSectionRoot({ path: address, title, titleOf, param, hooks, list: useMayList(section) ? list : undefined });
   return <Outlet />;
 }

@@ -17,6 +17,8 @@ type Settings<T> = SectionNames & {
   /** One record and several, as the names of texts have them: "addPosition", "backToPositions". */
   one?: string;
   many?: string;
+  /** What the window is called while a record is shown, if not by its name. */
+  titleOf?: (record: T) => string | null | undefined;
   /** A record has a page of its own, to which its name leads. Otherwise that is its form. */
   hasPage?: boolean;
   /** The way back from the form of a known record leads to that page, not to the list. */

@@ -15,6 +15,8 @@ type SectionRoot = {
   path: string;
   /** The section's name, as the menu has it. */
   title: string;
+  /** What a record goes by there, if not by its name. */
+  titleOf?: (record: any) => string | null | undefined;
   /** Names the record parameter of the address; "id" unless said otherwise. */
   param?: string;
   hooks: Pick<ReturnType<typeof entityHooks<{ id: string; name?: string | null }>>, "useItem" | "useOperations">;
@@ -25,14 +27,15 @@ type SectionRoot = {
  * What every section does around its pages: it titles the window, loads the list while the list is shown,
  * and makes the record in the address the current one. What a closed event stream may have missed is loaded again.
  */
-export function useSectionRoot({ path, title, param = "id", hooks, list }: SectionRoot) {
+export function useSectionRoot({ path, title, titleOf = ({ name }) => name, param = "id", hooks, list }: SectionRoot) {
   const { pathname, state, key } = useLocation();
   const id = useParams()[param] ?? null;
   const sectionName = useMenuText()(title);
   const { setTitle, clearTitle } = usePageTitle();
   const { closeAll } = useModalManager();
   const address = pathname.replace(/\/+$/, "");
-  const name = hooks.useItem().item?.name;
+  const { item } = hooks.useItem();
+  const name = item && titleOf(item);
   const { load, get, setId } = hooks.useOperations();
   // what was there a moment ago need not come again, unless a reload of the page has emptied the store meanwhile
   const isHeld = !!state?.dontLoad;
