@@ -1,6 +1,6 @@
-import { useParams } from "react-router";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
+import { useParams } from "react-router";
 import { useCan } from "#core/session/useAuth.ts";
 import { useCandidateById } from "#features/candidates/public.ts";
 import { PersonListPage, PersonResultsPage, type PersonListPageProps } from "#features/tokens/public.ts";
@@ -10,12 +10,12 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { surveyEvaluationResultStatusIcons } from "../constants.tsx";
 import { SurveysEvaluationRespondentsProgress } from "../evaluations/SurveysEvaluationRespondentsProgress.tsx";
 import { resultsNames, runsNames } from "../names.ts";
+import { useFormName } from "../useFormName.ts";
 import { opensResults, runsInOrder, type PersonRun, type PersonSurveyResult } from "./lists.ts";
 
 const people = { users: useUserById, candidates: useCandidateById };
 type Of = { of: keyof typeof people };
 
-const nameOf = ({ survey }: PersonSurveyResult) => survey?.name;
 const resultUrl = ({ id }: PersonSurveyResult) => `${resultsNames.address}/${id}`;
 
 /** All forms that somebody has filled in. */
@@ -28,7 +28,7 @@ export function PersonSurveysPage({ of }: Of) {
       page="surveys"
       person={person}
       results={person.item?.surveyResults}
-      nameOf={nameOf}
+      nameOf={useFormName()}
       url={opens ? resultUrl : undefined}
     />
   );

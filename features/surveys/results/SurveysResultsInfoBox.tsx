@@ -4,17 +4,20 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { surveyResultReviewStatusIcons } from "../constants.tsx";
 import type { SurveyResultEntry } from "../store.ts";
+import { useFormName } from "../useFormName.ts";
 
 const texts = "surveys:components.resultsInfoBox";
 
 /** Which form was answered, and how far its review is. */
-export function SurveysResultsInfoBox({ item: { survey, reviewStatus } }: { item: SurveyResultEntry }) {
+export function SurveysResultsInfoBox({ item }: { item: SurveyResultEntry }) {
   const { t } = useTranslation("surveys");
+  const formName = useFormName();
+  const { reviewStatus } = item;
   return (
     <InfoBox
       title={t(`${texts}.sectionTitle`)}
       list={[
-        { icon: FormRegular, text: survey?.name, tooltip: t(`${texts}.iconTooltip.form`) },
+        { icon: FormRegular, text: formName(item), tooltip: t(`${texts}.iconTooltip.form`) },
         {
           icon: <ActionIcon {...surveyResultReviewStatusIcons[reviewStatus]} />,
           text: t(`surveys:constants.resultStatus.${reviewStatus}`),

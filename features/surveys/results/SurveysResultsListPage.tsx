@@ -12,6 +12,7 @@ import { useListTools } from "#kit/section/useListTools.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { surveyResultReviewStatusIcons } from "../constants.tsx";
 import { surveyResults, type SurveyResultEntry } from "../store.ts";
+import { useFormName } from "../useFormName.ts";
 import { kindOfRespondent, respondentOf } from "./rules.ts";
 import { useResultCommands } from "./useResultCommands.tsx";
 
@@ -52,6 +53,8 @@ function useKindText() {
 }
 const Kind = (result: SurveyResultEntry) => useKindText()(result);
 
+const FormName = (result: SurveyResultEntry) => <OverflowText component="span">{useFormName()(result)}</OverflowText>;
+
 function Review({ reviewStatus }: SurveyResultEntry) {
   const { t } = useTranslation("surveys");
   return (
@@ -78,13 +81,13 @@ const columns: RecordColumn<SurveyResultEntry>[] = [
     content: (result) => <Respondent {...result} />,
   },
   { title: "reviewStatus", name: "reviewStatus", type: "text", width: { md: "140px" }, content: (result) => <Review {...result} /> },
-  { title: "survey", name: "survey", type: "text", width: { md: "24fr" }, content: ({ survey }) => survey?.name ?? "-" },
+  { title: "survey", name: "survey", type: "text", width: { md: "24fr" }, content: (result) => <FormName {...result} /> },
   { title: "respondent", type: "text", width: { xl: "12fr" }, content: (result) => <Kind {...result} /> },
   { title: "filled", name: "created_at", type: "date", width: { "2xl": "12fr" }, content: ({ createdAt }) => createdAt },
 ];
 
 function Facts(result: SurveyResultEntry) {
-  const facts = { survey: result.survey?.name, respondent: useKindText()(result) };
+  const facts = { survey: useFormName()(result), respondent: useKindText()(result) };
   return <CardFacts of="surveys.results" facts={facts} date={result.createdAt} />;
 }
 const card = (result: SurveyResultEntry): CardListEntry => ({
