@@ -1,0 +1,67 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { survey, surveysField, surveysOption } from "#common/records/survey.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const formsCalled = (company: Company, name: string) => storeOf(company).find(survey, "name = ?", name);
+
+async function command(page: Page, name: string) {
+  await press(page, "Open menu");
+  await page.getByRole("menuitem", { name, exact: true }).click();
+}
+
+/** Adds a question of a kind, and fills in what it asks. */
+async function ask(page: Page, kind: string, question: string) {
+  await press(page, "Add field");
+  await page.getByRole("main").getByRole("button", { name: kind, exact: true }).click();
+  await page.getByRole("textbox", { name: "Question" }).last().fill(question);
+}
+
+journey("HR builds a form, tries it out, makes a copy, and takes the old one out of use", async ({ company }) => {
+  const page = await company.signIn("hr", "/forms");
+  await page.getByRole("link", { name: "Add form" }).click();
+  await title(page, "Add Form");
+  await page.getByRole("textbox", { name: "Name" }).fill("Перший тиждень");
+  await page.getByRole("combobox", { name: "Type" }).click();
+  await page.getByRole("option", { name: "Survey" }).click();
+  await press(page, "Mood");
+  await ask(page, "Survey", "How do you feel?");
+  await ask(page, "One from the list", "Who helped **most**?");
+  for (const answer of ["My buddy", "Nobody"]) {
+    await press(page, "Add option");
+    // the new line has the focus
+    await page.keyboard.type(answer);
+  }
+  await press(page, "Create");
+  await title(page, "Перший тиждень");
+  await page.getByText("How do you feel?").waitFor();
+
+  await command(page, "Preview");
+  await page.getByRole("radio", { name: "Good", exact: true }).click({ force: true });
+  await page.getByRole("radio", { name: "My buddy" }).check();
+  expect(await page.getByRole("button", { name: "Submit" }).count()).toBe(0);
+  await page.getByRole("link", { name: "Back to form" }).click();
+
+  await command(page, "Copy");
+  await page.getByRole("textbox", { name: "Name" }).fill("Другий тиждень");
+  await press(page, "Create");
+  await title(page, "Другий тиждень");
+  const [made, copy] = ["Перший тиждень", "Другий тиждень"].map((name) => formsCalled(company, name)[0]!);
+  const questions = storeOf(company).find(surveysField, "surveyId = ? ORDER BY ordering", copy!.id);
+  expect(questions.map(({ question }) => question)).toEqual(["How do you feel?", "Who helped **most**?"]);
+  expect(storeOf(company).find(surveysOption, "fieldId = ?", questions[1]!.id)).toHaveLength(2);
+
+  await page.goto(`/forms/${made!.id}`);
+  await command(page, "Block");
+  await page.getByText("Blocked").waitFor();
+  await press(page, "Open menu");
+  expect(await page.getByRole("menuitem", { name: "Assign form" }).count()).toBe(0);
+  await page.getByRole("menuitem", { name: "Delete" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await title(page, "Forms");
+  await page.getByRole("link", { name: "Другий тиждень" }).waitFor();
+  expect(formsCalled(company, "Перший тиждень")).toEqual([]);
+});
