@@ -1,7 +1,8 @@
 import { isNativeShell } from "#core/device/device.ts";
 import { InstallAppButton } from "./InstallAppButton.tsx";
 
-const builtAt = new Date(__BUILD_TIME__).toLocaleString("de", { dateStyle: "medium", timeStyle: "short", timeZone: "UTC" });
+// a second language for dates would cost each page's start some hundredths of a second
+const builtAt = __BUILD_TIME__.replace(/^(\d+)-(\d+)-(\d+)T(\d+:\d+).*/, "$3.$2.$1, $4");
 
 /** When this client was built and which one it is, for those who report a fault. */
 export const BuildInfo = ({ className = "" }: { className?: string }) => (

@@ -17,7 +17,9 @@ type TablePaginationProps = {
 
 /** The paging below a table or a list of cards. */
 export function TablePagination({ count, page, rowsPerPage, onPageChange, onRowsPerPageChange }: TablePaginationProps) {
-  const { t } = useTranslation("core");
+  const { t, i18n } = useTranslation("core");
+  // the browser's first formatted number delays a page that begins, and short lists have none to group
+  const grouped = (number: number) => (number < 1000 ? number : number.toLocaleString(i18n.language));
   useKeptPage(page, onPageChange);
   const text = (name: string, values = {}) => t(`core:components.paging.${name}`, values);
   // after a deletion the page may lie beyond the last one until the list has loaded again
@@ -28,7 +30,7 @@ export function TablePagination({ count, page, rowsPerPage, onPageChange, onRows
   return (
     <div className="flex h-11 flex-none items-center justify-end border-t border-line pr-2 pl-4 text-xs font-medium text-muted max-sm:h-13 print:hidden max-sm:justify-between max-sm:border-0 max-sm:pr-0 max-sm:pl-1">
       <RowsPerPage label={text("rowsPerPage")} value={rowsPerPage} onChange={onRowsPerPageChange} />
-      <p>{text("shownRows", { from, to, total: count })}</p>
+      <p>{text("shownRows", { from: grouped(from), to: grouped(to), total: grouped(count) })}</p>
       <div className="ml-5 flex flex-none">
         <IconButton aria-label={text("previous")} title={text("previous")} disabled={!shown} onClick={() => onPageChange(shown - 1)}>
           <ChevronLeft20Regular />

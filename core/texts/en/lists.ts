@@ -9,7 +9,7 @@ export default {
   loadFailed: { part: "This part could not be loaded", message: "The list could not be loaded", reload: "Reload" },
   paging: {
     rowsPerPage: "Rows per page:",
-    shownRows: "{{from, number}}–{{to, number}} of {{total, number}}",
+    shownRows: "{{from}}–{{to}} of {{total}}",
     previous: "Go to previous page",
     next: "Go to next page",
   },

@@ -9,7 +9,7 @@ export default {
   loadFailed: { part: "Эту часть не удалось загрузить", message: "Не удалось загрузить список", reload: "Загрузить еще раз" },
   paging: {
     rowsPerPage: "Строк на странице:",
-    shownRows: "{{from, number}}–{{to, number}} из {{total, number}}",
+    shownRows: "{{from}}–{{to}} из {{total}}",
     previous: "Перейти на предыдущую страницу",
     next: "Перейти на следующую страницу",
   },

@@ -9,7 +9,7 @@ export default {
   loadFailed: { part: "Цю частину не вдалося завантажити", message: "Не вдалося завантажити список", reload: "Завантажити ще раз" },
   paging: {
     rowsPerPage: "Рядків на сторінці:",
-    shownRows: "{{from, number}}–{{to, number}} з {{total, number}}",
+    shownRows: "{{from}}–{{to}} з {{total}}",
     previous: "Перейти на попередню сторінку",
     next: "Перейти на наступну сторінку",
   },
