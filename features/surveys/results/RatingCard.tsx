@@ -17,7 +17,8 @@ const marks = {
   waiting: { icon: CircleRegular, color: "amber", text: "inReview" },
   rated: { icon: CheckmarkCircleFilled, color: "lime", text: "completed" },
 } as const;
-const tick = "relative before:absolute before:top-3 before:left-0 before:h-5 before:w-1 before:rounded-r-sm before:bg-(--tick)";
+const tick =
+  "relative before:absolute before:top-3 before:left-0 sm:before:top-2.5 before:h-5 before:w-1 before:rounded-r-sm before:bg-(--tick)";
 
 type RatingCardProps = { number: number; answer: AnswerEntry; scale?: Scale | null };
 
