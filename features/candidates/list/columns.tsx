@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { candidateParts } from "#common/permissions/candidateParts.ts";
 import { keysToRead } from "#common/permissions/parts.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
-import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { StatusText } from "#kit/list/StatusText.tsx";
 import { ChipList } from "#kit/list/ChipList.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
@@ -33,12 +33,7 @@ const Person = ({ of: { name, email, avatar, tags }, showTags }: { of: Candidate
 
 function Status({ status }: CandidateEntry) {
   const { t } = useTranslation("candidates");
-  return (
-    <span className="flex items-center gap-2">
-      <ActionIcon {...candidateStatusStyles[status]} />
-      <span className="truncate">{t(`candidates:pages.list.columnText.status.${status}`)}</span>
-    </span>
-  );
+  return <StatusText {...candidateStatusStyles[status]}>{t(`candidates:pages.list.columnText.status.${status}`)}</StatusText>;
 }
 
 /** The columns of a view, from the name on. */

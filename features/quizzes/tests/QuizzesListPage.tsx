@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
-import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
@@ -11,12 +11,7 @@ import { useTestCommands } from "./useTestCommands.tsx";
 
 function Status({ status }: QuizEntry) {
   const { t } = useTranslation("quizzes");
-  return (
-    <span className="flex items-center gap-2">
-      <ActionIcon {...quizStatusIcons[status]} />
-      <span className="truncate">{t(`quizzes:constants.status.${status}`)}</span>
-    </span>
-  );
+  return <StatusText {...quizStatusIcons[status]}>{t(`quizzes:constants.status.${status}`)}</StatusText>;
 }
 const line = ({ status }: QuizEntry) => quizStatusIcons[status];
 

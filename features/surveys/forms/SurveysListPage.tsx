@@ -1,6 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
@@ -38,12 +39,7 @@ function Anonymity({ isAnonymous, inWords = false }: SurveyEntry & { inWords?: b
 
 function Status({ status }: SurveyEntry) {
   const { t } = useTranslation("surveys");
-  return (
-    <span className="flex items-center gap-2">
-      <ActionIcon {...surveyStatusIcons[status]} />
-      <span className="truncate">{t(`${texts}.status.${status}`)}</span>
-    </span>
-  );
+  return <StatusText {...surveyStatusIcons[status]}>{t(`${texts}.status.${status}`)}</StatusText>;
 }
 
 const line = ({ status }: SurveyEntry) => surveyStatusIcons[status];
@@ -60,7 +56,7 @@ const columns: RecordColumn<SurveyEntry>[] = [
   },
   { title: "results", type: "text", width: { md: "110px" }, content: results },
   { title: "anonymity", type: "text", width: { md: "110px" }, content: (survey) => <Anonymity {...survey} /> },
-  { title: "status", name: "status", type: "text", width: { lg: "130px" }, content: (survey) => <Status {...survey} /> },
+  { title: "status", name: "status", type: "text", width: { lg: "150px" }, content: (survey) => <Status {...survey} /> },
   {
     title: "updated",
     name: "updated_at",

@@ -3,6 +3,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { StatusText } from "#kit/list/StatusText.tsx";
 import { useRecordCommands } from "#kit/section/commands.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
@@ -57,12 +58,7 @@ const FormName = (result: SurveyResultEntry) => <OverflowText component="span">{
 
 function Review({ reviewStatus }: SurveyResultEntry) {
   const { t } = useTranslation("surveys");
-  return (
-    <span className="flex items-center gap-2">
-      <ActionIcon {...surveyResultReviewStatusIcons[reviewStatus]} />
-      <span className="truncate">{t(`surveys:constants.resultStatus.${reviewStatus}`)}</span>
-    </span>
-  );
+  return <StatusText {...surveyResultReviewStatusIcons[reviewStatus]}>{t(`surveys:constants.resultStatus.${reviewStatus}`)}</StatusText>;
 }
 
 function ReviewMark({ reviewStatus }: SurveyResultEntry) {

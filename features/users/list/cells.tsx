@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { hasYear } from "#common/birthDays.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { StatusText } from "#kit/list/StatusText.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
@@ -69,10 +69,7 @@ export function StatusCell({ item: { status, invitationDate }, isDated = true }:
   );
   return (
     <ClampedTooltip title={title}>
-      <span className="flex items-center gap-2">
-        <ActionIcon {...userStatusStyles[status]} />
-        <span className="truncate">{word}</span>
-      </span>
+      <StatusText {...userStatusStyles[status]}>{word}</StatusText>
     </ClampedTooltip>
   );
 }

@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
-import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
@@ -19,12 +19,7 @@ const Name = ({ name, isHot }: VacancyEntry) => (
 );
 function Status({ status }: VacancyEntry) {
   const { t } = useTranslation("vacancies");
-  return (
-    <span className="flex items-center gap-2">
-      <ActionIcon {...vacancyStatusIcons[status]} />
-      <span className="truncate">{t(`vacancies:constants.status.${status}`)}</span>
-    </span>
-  );
+  return <StatusText {...vacancyStatusIcons[status]}>{t(`vacancies:constants.status.${status}`)}</StatusText>;
 }
 const line = ({ status }: VacancyEntry) => vacancyStatusIcons[status];
 

@@ -1,6 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
@@ -31,12 +32,7 @@ function Anonymity({ isAnonymous }: SurveyEvaluationEntry) {
 
 function Status({ status }: SurveyEvaluationEntry) {
   const { t } = useTranslation("surveys");
-  return (
-    <span className="flex items-center gap-2">
-      <ActionIcon {...surveyStatusIcons[shownStatus(status)]} />
-      <span className="truncate">{t(`surveys:constants.status.${shownStatus(status)}`)}</span>
-    </span>
-  );
+  return <StatusText {...surveyStatusIcons[shownStatus(status)]}>{t(`surveys:constants.status.${shownStatus(status)}`)}</StatusText>;
 }
 
 const line = ({ status }: SurveyEvaluationEntry) => surveyStatusIcons[shownStatus(status)];
