@@ -36,6 +36,8 @@ journey("whoever is responsible for a form rates its answers without any key to 
   await expect.poll(() => page.getByRole("menuitem").allTextContents()).toEqual(["Verify form"]);
   await page.getByRole("menuitem").click();
 
+  const onlooker = await company.signIn("owner", `/forms/results/${id}`);
+  await onlooker.getByText("In review").waitFor();
   await card(page, "Who helped?").getByRole("radio", { name: "5" }).check();
   await press(page, "Submit");
   await page.getByText("1 Answer(s) left unappreciated").waitFor();
@@ -47,6 +49,7 @@ journey("whoever is responsible for a form rates its answers without any key to 
   await page.getByText("Completed").waitFor();
   for (const text of ["Questions: 3. Rated: 3", "Scale: 1-5", "Max rating: 5", "Min rating: 3", "Average rating: 4"])
     await page.getByText(text, { exact: true }).waitFor();
+  await onlooker.getByText("Average rating: 4").waitFor();
   const stored = company.service.tenants.default!.store.find(surveysAnswer, "surveyResultId = ? ORDER BY ordering", id);
   expect(stored.map((one) => one.rating)).toEqual([0.75, 0.5, 1]);
 
