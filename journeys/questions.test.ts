@@ -28,7 +28,7 @@ journey("a question is filed in a new collection, copied, changed by two people 
   await dialog.getByRole("button", { name: "Quality" }).click();
   await press(page, "Create");
   // the new collection is looked into
-  await title(page, "Test Questions");
+  await page.getByRole("heading", { name: "Test Questions" }).waitFor();
   await page.getByRole("button", { name: "Ovens", exact: true, pressed: true }).waitFor();
   await page.getByText("You have no items for selected parameters").waitFor();
 
@@ -51,10 +51,10 @@ journey("a question is filed in a new collection, copied, changed by two people 
   // two people work on it at once, one of them on the options
   const other = await company.signIn("owner", "/tests/questions");
   await other.getByRole("link", { name: "How hot?" }).click();
-  await other.getByRole("link", { name: "Edit" }).click();
+  await other.getByRole("link", { name: "Edit", exact: true }).click();
   await press(other, "Add variant");
   await other.getByRole("textbox", { name: "Variant 3" }).fill("400 °C");
-  await page.getByRole("link", { name: "Edit" }).click();
+  await page.getByRole("link", { name: "Edit", exact: true }).click();
   await page.getByLabel("Name").fill("How hot, baker?");
   await press(page, "Save");
   await title(page, "How hot, baker?");

@@ -1,4 +1,4 @@
-import { calculated, choice, declareRecord, flag, link, moment, number, owned, text, type RecordOf } from "../record.ts";
+import { choice, declareRecord, flag, link, moment, number, owned, text, type RecordOf } from "../record.ts";
 import { questionTypes } from "./quizQuestion.ts";
 
 /** "finished" is answered, and still to be judged. */
@@ -28,10 +28,6 @@ export const quizResult = declareRecord(
     endedAt: moment(),
   },
   { answers: owned("quizAnswer", "resultId", "questionOrdering") },
-  calculated<{
-    /** Whoever looks after the test. */
-    responsible?: string[];
-  }>(),
 );
 
 /** The answer to one question, with the question as it was then. */

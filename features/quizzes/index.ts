@@ -12,7 +12,7 @@ export default withSections(
     key: "quizzes",
     texts: (language) => import(`./texts/${language}.ts`),
     publicRoutes: externalRoutes,
-    adds: [vacancyQuizzes],
+    adds: [vacancyQuizzes, { kind: "quizResult", joins: { responsible: "user" }, asks: [] }],
     menu: {
       modules: [
         {
@@ -54,12 +54,15 @@ export default withSections(
     ...collections,
     section: async () => (await import("./store.ts")).collections,
     form: async () => (await import("./collections/CollectionsForm.tsx")).CollectionsForm,
+    view: async () => (await import("./collections/CollectionRedirect.tsx")).CollectionRedirect,
     routes: collectionRoutes,
   }),
   sectionFeature({
     ...results,
     isOpen: true,
     section: async () => (await import("./store.ts")).results,
+    list: async () => (await import("./results/ResultsListPage.tsx")).ResultsListPage,
+    view: async () => (await import("./results/ResultPage.tsx")).ResultPage,
     routes: resultRoutes,
   }),
 );

@@ -2,11 +2,11 @@ import { Navigate } from "react-router";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { lazyNamed, lazyPublic } from "#core/lazy.ts";
 import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
-import { CollectionRedirect } from "./collections/CollectionRedirect.tsx";
+import { questions } from "./names.ts";
 
 const QuizzesExternalPage = lazyPublic(() => import("./external/publicPages.ts"), "QuizzesExternalPage");
+const ResultVerifyPage = lazyNamed(() => import("./results/ResultVerifyPage.tsx"), "ResultVerifyPage");
 const QuizzesAssignPage = lazyNamed(() => import("./tests/QuizzesAssignPage.tsx"), "QuizzesAssignPage");
-const unbuiltResults = <UnbuiltSection title="quizzes:navMenu.results" />;
 
 /** What a test has besides its page and its form. */
 export const testRoutes: RouteDescriptor[] = [
@@ -20,16 +20,10 @@ export const testRoutes: RouteDescriptor[] = [
 ];
 
 /** Collections are listed beside the questions, and looked at there. */
-export const collectionRoutes: RouteDescriptor[] = [
-  { index: true, element: <CollectionRedirect /> },
-  { path: ":questionCollectionId", element: <CollectionRedirect /> },
-];
+export const collectionRoutes: RouteDescriptor[] = [{ index: true, element: <Navigate to={questions.address} replace /> }];
 
-export const resultRoutes: RouteDescriptor[] = [
-  { index: true, element: unbuiltResults },
-  { path: ":resultId", element: unbuiltResults },
-  { path: ":resultId/verify", element: unbuiltResults },
-];
+/** Where answers are judged. */
+export const resultRoutes: RouteDescriptor[] = [{ path: ":resultId/verify", element: <ResultVerifyPage /> }];
 
 /** Where people without an account take a test. */
 export const externalRoutes: RouteDescriptor[] = [

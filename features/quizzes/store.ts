@@ -1,4 +1,5 @@
 import type { Id } from "#common/api.ts";
+import type { Permission } from "#common/permissions/index.ts";
 import { quiz } from "#common/records/quiz.ts";
 import { quizQuestion, quizQuestionCollection } from "#common/records/quizQuestion.ts";
 import { quizResult } from "#common/records/quizResult.ts";
@@ -7,6 +8,7 @@ import { requestAction } from "#core/requests/action.ts";
 import { below, patch } from "#core/requests/ask.ts";
 import { declareSection } from "#kit/section/section.ts";
 import * as names from "./names.ts";
+import { mayDelete } from "./results/rights.ts";
 
 const inTest = [
   "vacancies",
@@ -72,8 +74,16 @@ export const moveCollection = requestAction(
   ({ id, ...place }: { id: Id; ordering: number; parent_id: Id | null }) => patch(below(path, id), place),
 );
 
+declare module "#core/records/joined.ts" {
+  interface AddedMembers {
+    /** The people who look after the test. */
+    "quizResult.responsible": { id: Id; name: string }[];
+  }
+}
+const opensResults: Permission[] = ["quizzes.information.users.results.read", "quizzes.information.candidates.results.read"];
+
 const inResult = [
-  "answers.question",
+  "answers.question.tags",
   "answers.reviewer.position",
   "quiz",
   "candidate",
@@ -88,6 +98,12 @@ export const results = declareSection({
   record: quizResult,
   path: "/quizzes/results",
   relations: { list: ["candidate", "user.position", "quiz"], item: inResult },
+  asks: {
+    list: ["candidate", "user", "quiz", "responsible"],
+    item: ["answers", "quiz", "reviewer", "candidate", "user", "assigned_by", "responsible"],
+  },
+  keys: { view: { required: opensResults, compare: "some" }, delete: { required: [] } },
+  allows: (_command, result, can, viewer) => mayDelete(result, { can, id: viewer }),
   event: "quizzes:results.update",
   // a result has no name of its own
   nameOf: () => "Updated",

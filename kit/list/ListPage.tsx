@@ -36,7 +36,7 @@ export type ListPageProps<T> = Pick<CommonTableProps<T>, "active" | "onSort" | "
   columns: CommonTableColumn<T>[];
   /** The record on a phone. */
   card: (record: T) => CardListEntry;
-  url?: (record: T) => To;
+  url?: (record: T) => To | undefined;
   /** Tells rows apart where one record stands in several. */
   keyOf?: (record: T, index: number) => string;
   /** The panel beside the list, with its title. */

@@ -26,11 +26,12 @@ export type RecordFormOptions<T extends SectionRecord> = {
 const emptyOf = ({ type, default: start = null }: Field) =>
   ({ text: "", number: "", choice: "", flag: false, json: start, link: null, day: null, moment: null })[type];
 
-/** The members of a record that its form edits. Its place in the order is changed in the list. */
-function readFields({ fields }: Section["record"]) {
-  const edited = Object.entries(fields).filter(([name]) => name !== "ordering");
+/** The members of a record that its form edits, with their rules. Its place in the order is changed in the list. */
+function readFields({ record, words }: Pick<Section, "record" | "words">) {
+  const edited = Object.entries(record.fields).filter(([name]) => name !== "ordering");
   const preset = edited.filter(([, { type, default: start }]) => type !== "json" && start !== undefined);
   return {
+    rules: recordSchema({ fields: Object.fromEntries(edited) }, words),
     fields: Object.fromEntries(edited.map(([name, field]) => [name, emptyOf(field)])) as Values,
     defaults: Object.fromEntries(preset.map(([name, field]) => [name, field.default])) as Values,
   };
@@ -39,18 +40,15 @@ function readFields({ fields }: Section["record"]) {
 /** The form of a section's records. Its cards are the caller's. */
 export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & RecordFormOptions<T> & { children: ReactNode }) {
   const { section, onSubmit, toBody = (values) => values, presets, rows, schema: ownSchema, children, ...options } = props;
-  const { words, address, drafts, record, hasPage = false } = section;
-  const { schema, fields, defaults } = useMemo(
-    () => ({ schema: ownSchema ?? recordSchema(record, words), ...readFields(record) }),
-    [record, words, ownSchema],
-  );
+  const { address, drafts, hasPage = false } = section;
+  const { rules, fields, defaults } = useMemo(() => readFields(section), [section]);
   const form = useRecordForm<T, Values>({
     ...options,
     type: drafts,
     records: section.hooks.useOperations(),
     empty: { ...fields, ...rows?.empty },
     presets: { ...defaults, ...presets },
-    schema,
+    schema: ownSchema ?? rules,
     nameOf: (values) => section.store.nameOf({ id: "", ...values }),
     toValues: (entry) => ({
       ...Object.fromEntries(Object.keys(fields).map((name) => [name, entry[name as keyof T] ?? fields[name]])),

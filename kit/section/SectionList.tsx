@@ -21,7 +21,7 @@ export type SectionListProps<T extends SectionRecord> = {
   /** The record on a phone, where the menu stands beside its name. */
   card: (record: T) => CardListEntry;
   commandsOf: (record: T) => ActionsMenuItem[];
-  url?: (record: T) => To;
+  url?: (record: T) => To | undefined;
   /** The panel of its filters. */
   filters?: ReactElement;
   /** The commands of the page; one of them opens the filters. */

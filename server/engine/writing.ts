@@ -84,10 +84,15 @@ export function onEach(call: Call, member: string, work: (id: Id) => Id): Id[] {
   return call.store.transaction(() => [...new Set<Id>(ids)].map(work));
 }
 
+/** Refuses a change that was meant for the record as it was before somebody else changed it. */
+export function checkVersion({ request }: Call, record?: Stored): void {
+  const over = request.headers["if-match"];
+  if (record && over && over !== record.updatedAt) throw new Refusal(412, "outdated");
+}
+
 /** Stores what the user may write of a body, by all rules of the resource; without a record it makes a new one. */
 export function save(call: Call, kind: Resource, sent: Row, record?: Stored): { id: Id; isChanged: boolean } {
-  const over = call.request.headers["if-match"];
-  if (record && over && over !== record.updatedAt) throw new Refusal(412, "outdated");
+  checkVersion(call, record);
   return put(call, kind, wanted(call, kind, sent, record), record);
 }
 

@@ -44,7 +44,7 @@ const ofOwnTests: Filter = {
 
 const path = "/quizzes/results";
 
-const answerKind: Kind<typeof quizAnswer> = { record: quizAnswer, brings: ["question"] };
+const answerKind: Kind<typeof quizAnswer> = { record: quizAnswer, brings: ["question", "reviewer"] };
 
 export const results = resource({
   path,

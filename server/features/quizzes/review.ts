@@ -8,7 +8,7 @@ import type { Row } from "../../engine/data/table.ts";
 import { answerWritten } from "../../engine/records.ts";
 import { broken, invalid, within } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { announce, permitted } from "../../engine/writing.ts";
+import { announce, checkVersion, permitted } from "../../engine/writing.ts";
 
 const unfinished = {
   en: "The test has not been completed yet",
@@ -34,6 +34,7 @@ export function review(call: Call, kind: Resource<typeof quizResult>) {
   const { body, store, person } = call;
   const id = store.transaction(() => {
     const result = permitted(call, kind);
+    checkVersion(call, result);
     if (result.status === "started") throw broken(unfinished);
     const note = body.note === undefined ? result.note : readOne("note", quizResult.fields.note, body.note);
     const sent = body.answers ?? [];

@@ -1,7 +1,6 @@
 export default {
   components: {
     actionMenu: { title: { verify: "Verify", reVerify: "Change rating", copyLink: "Copy link" } },
-    filters: { type: { candidate: "Candidate", user: "Employee" } },
     answer: { empty: "No answer", points: "Points: {{grade}}/1", note: "Notes", comment: "Comment" },
     answerField: {
       empty: "Empty answer",

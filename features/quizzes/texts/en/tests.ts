@@ -20,6 +20,7 @@ export const components = {
     },
   },
   filters: {
+    type: { candidate: "Candidate", user: "Employee" },
     dropdownLabel: { status: "Status", respondent: "Respondent" },
     dropdownPlaceholder: { status: "Select status", respondent: "Select respondent" },
   },

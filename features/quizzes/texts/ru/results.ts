@@ -1,7 +1,6 @@
 export default {
   components: {
     actionMenu: { title: { verify: "Проверить", reVerify: "Изменить оценку", copyLink: "Скопировать ссылку" } },
-    filters: { type: { candidate: "Кандидат", user: "Сотрудник" } },
     answer: { empty: "Нет ответа", points: "Баллы: {{grade}}/1", note: "Заметки", comment: "Комментарий" },
     answerField: {
       empty: "Пустой ответ",

@@ -20,6 +20,7 @@ export const components = {
     },
   },
   filters: {
+    type: { candidate: "Кандидат", user: "Сотрудник" },
     dropdownLabel: { status: "Статус", respondent: "Респондент" },
     dropdownPlaceholder: { status: "Выберите статус", respondent: "Выберите респондента" },
   },

@@ -1,7 +1,6 @@
 export default {
   components: {
     actionMenu: { title: { verify: "Перевірити", reVerify: "Змінити оцінку", copyLink: "Копіювати посилання" } },
-    filters: { type: { candidate: "Кандидат", user: "Працівник" } },
     answer: { empty: "Немає відповіді", points: "Бали: {{grade}}/1", note: "Нотатки", comment: "Коментар" },
     answerField: {
       empty: "Порожня відповідь",

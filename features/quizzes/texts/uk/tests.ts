@@ -20,6 +20,7 @@ export const components = {
     },
   },
   filters: {
+    type: { candidate: "Кандидат", user: "Працівник" },
     dropdownLabel: { status: "Статус", respondent: "Респондент" },
     dropdownPlaceholder: { status: "Виберіть статус", respondent: "Виберіть респондента" },
   },

@@ -1,0 +1,99 @@
+import { Info16Regular } from "@fluentui/react-icons";
+import type { CSSProperties, ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { verdictWeights } from "#common/quizScore.ts";
+import type { AnswerVerdict } from "#common/records/quizResult.ts";
+import { CardBox } from "#kit/card/CardBox.tsx";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { LineTitle } from "#kit/text/LineTitle.tsx";
+import { OptionsView } from "../questions/OptionsView.tsx";
+import type { AnswerEntry } from "./rules.ts";
+
+const texts = "quizzes.results:components";
+
+const colors: Record<AnswerVerdict, string> = { plus: "lime", any: "orange", minus: "red", zero: "gray" };
+
+/** How many points an answer has, of one. */
+export function Points({ answer: { grade, status } }: { answer: Pick<AnswerEntry, "grade" | "status"> }) {
+  const { t } = useTranslation("quizzes.results");
+  if (grade === null && !status) return null;
+  const color = status ? colors[status] : grade === 1 ? "lime" : "red";
+  return (
+    <span
+      className="flex-none rounded-sm border px-1.5 text-xs font-semibold"
+      style={{ color: `var(--${color}-text)`, background: `var(--${color}-bg)`, borderColor: `var(--${color}-line)` }}
+    >
+      {t(`${texts}.answer.points`, { grade: status ? verdictWeights[status] : grade })}
+    </span>
+  );
+}
+
+/** What was asked, and what somebody said to it. `empty` is said of a question without a word. */
+export function AnswerView({ answer, empty }: { answer: AnswerEntry; empty: string }) {
+  const { questionText, questionType, text, options } = answer;
+  return (
+    <>
+      <MarkdownViewer text={questionText ?? ""} className="wrap-anywhere" />
+      {text && <p className="rounded-md border border-line-soft bg-sunken px-3 py-2 wrap-anywhere whitespace-pre-wrap">{text}</p>}
+      {!!options?.length && <OptionsView list={options} hasTitle={false} />}
+      {questionType === "open" && !text && <p className="text-muted">{empty}</p>}
+    </>
+  );
+}
+
+/** What was noted for those who judge the answers. */
+export function QuestionNote({ question }: Pick<AnswerEntry, "question">) {
+  const { t } = useTranslation("quizzes.results");
+  if (!question?.note) return null;
+  return (
+    <>
+      <LineTitle>{t(`${texts}.answer.note`)}</LineTitle>
+      <MarkdownViewer text={question.note} />
+    </>
+  );
+}
+
+type AnswerBoxProps = { answer: AnswerEntry; place: number; tools?: ReactNode; style?: CSSProperties; children: ReactNode };
+
+/** The card of one answer. */
+export function AnswerBox({ answer, place, tools, style, children }: AnswerBoxProps) {
+  const tags = answer.question?.tags?.map(({ name }) => name).join(", ");
+  return (
+    <CardBox
+      title={`${place + 1}. ${answer.questionName}`}
+      cardProps={{ style }}
+      headerProps={{
+        action: (
+          <span className="flex flex-none items-center gap-2">
+            {tags && (
+              <ClampedTooltip title={tags}>
+                <Info16Regular role="img" aria-hidden={false} aria-label={tags} className="text-muted" />
+              </ClampedTooltip>
+            )}
+            {tools}
+          </span>
+        ),
+      }}
+    >
+      {children}
+    </CardBox>
+  );
+}
+
+/** An answer as it was given and judged. */
+export function StillAnswer({ answer, place }: { answer: AnswerEntry; place: number }) {
+  const { t } = useTranslation("quizzes.results");
+  return (
+    <AnswerBox {...{ answer, place }} tools={<Points answer={answer} />}>
+      <AnswerView answer={answer} empty={t(`${texts}.answer.empty`)} />
+      <QuestionNote question={answer.question} />
+      {answer.comment && (
+        <>
+          <LineTitle>{t(`${texts}.answer.comment`)}</LineTitle>
+          <p className="wrap-anywhere whitespace-pre-wrap">{answer.comment}</p>
+        </>
+      )}
+    </AnswerBox>
+  );
+}

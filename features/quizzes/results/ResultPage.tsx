@@ -1,0 +1,171 @@
+import {
+  CalendarAddRegular,
+  CalendarCheckmarkRegular,
+  CertificateRegular,
+  ClipboardCheckmarkRegular,
+  NoteRegular,
+  PeopleRegular,
+  PersonArrowRightRegular,
+  PersonRegular,
+  TargetRegular,
+  TimerRegular,
+  TrophyRegular,
+} from "@fluentui/react-icons";
+import Alert from "@mui/material/Alert";
+import { useTranslation } from "react-i18next";
+import { shownScore } from "#common/quizScore.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { CardBox } from "#kit/card/CardBox.tsx";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
+import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { RecordPage } from "#kit/section/RecordPage.tsx";
+import { ElapsedTimeText } from "#kit/text/ElapsedTimeText.tsx";
+import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
+import { ShowMoreText } from "#kit/text/ShowMoreText.tsx";
+import { quizResultStatusIcons } from "../marks.tsx";
+import { results, type ResultEntry } from "../store.ts";
+import { percentOf } from "../tests/rules.ts";
+import { StillAnswer } from "./AnswerBox.tsx";
+import { RespondentName } from "./Respondent.tsx";
+import { answersOf } from "./rules.ts";
+import { useResultCommands } from "./useResultCommands.tsx";
+
+type Person = { id: string; name: string; position?: { name: string } | null };
+
+/** Leads to somebody's page, and back from there. */
+const wayTo = (section: "users" | "candidates", { id }: Person, result: ResultEntry) => ({
+  to: `/${section}/${id}`,
+  returnTo: `${results.address}/${result.id}`,
+  returnToTitle: "quizzes.results:pages.edit.buttons.backToResults",
+});
+
+function MainInfoBox(result: ResultEntry) {
+  const { t } = useTranslation(["quizzes.results", "quizzes"]);
+  const seesPeople = useCan()("users.module.read");
+  const { user, candidate, quiz, status, responsible, note } = result;
+  const texts = "quizzes.results:components.mainInfoBox";
+  const tooltip = (name: string) => t(`${texts}.iconTooltip.${name}`);
+  const [mark, score] = [quizResultStatusIcons[status], shownScore(result)];
+  return (
+    <>
+      <InfoBox
+        title={t(`${texts}.sectionTitle`)}
+        list={[
+          { icon: PersonRegular, tooltip: tooltip("user"), text: user?.name, ...(user && wayTo("users", user, result)) },
+          {
+            icon: PersonRegular,
+            tooltip: tooltip("candidate"),
+            text: candidate?.name,
+            ...(candidate && wayTo("candidates", candidate, result)),
+          },
+          { icon: CertificateRegular, tooltip: tooltip("quiz"), text: quiz?.name },
+          {
+            icon: TargetRegular,
+            tooltip: tooltip("passGrade"),
+            text: typeof quiz?.passGrade === "number" && `${Math.round(percentOf(quiz.passGrade))}%`,
+          },
+          { icon: TrophyRegular, tooltip: tooltip("grade"), text: score !== undefined && `${percentOf(score)}%` },
+          {
+            icon: <ActionIcon {...mark} title={tooltip("status")} />,
+            text: <span style={{ color: `var(--${mark.color}-text)` }}>{t(`quizzes:constants.resultStatus.${status}`)}</span>,
+          },
+          {
+            show: !!responsible?.length,
+            icon: PeopleRegular,
+            text: t("quizzes:components.mainInfoBox.text.responsible"),
+            sublist: responsible?.map((person) => ({
+              id: person.id,
+              icon: PersonRegular,
+              tooltip: t("quizzes:components.responsibleUsers.tooltip.responsible"),
+              text: person.name,
+              ...(seesPeople && wayTo("users", person, result)),
+            })),
+          },
+          {
+            icon: NoteRegular,
+            tooltip: tooltip("note"),
+            disableTruncate: true,
+            listItemClassName: "col-span-full",
+            text: note?.trim() && (
+              <ShowMoreText>
+                <MarkdownViewer text={note} />
+              </ShowMoreText>
+            ),
+          },
+        ]}
+      />
+      {status === "started" && <Alert severity="info">{t(`${texts}.alert`)}</Alert>}
+    </>
+  );
+}
+
+/** Who wanted the answers, when they came, and who judged them. */
+function AdditionalInfoBox(result: ResultEntry) {
+  const { t } = useTranslation("quizzes.results");
+  const { timezone } = useTimezone();
+  const { assignedBy, assignedAt, createdAt, endedAt, reviewer, grade } = result;
+  const answers = result.answers ?? [];
+  const texts = "quizzes.results:components.additionalInfoBox";
+  const tooltip = (name: string) => t(`${texts}.iconTooltip.${name}`);
+  const moment = (value: string | null) => value && <RelativeTimeText value={value} timezone={timezone} />;
+  const personRow = (person: Person): InfoBoxRow => ({
+    id: person.id,
+    icon: PersonRegular,
+    text: person.name,
+    subtext: person.position?.name,
+    ...wayTo("users", person, result),
+  });
+  const isJudgedByItself = !!grade && answers.every(({ questionType }) => questionType === "variants");
+  const judges = new Map(answers.flatMap(({ reviewer: judge }) => (judge ? [[judge.id, judge] as const] : [])));
+  return (
+    <CardBox title={t(`${texts}.title`)} collapsible collapseStartState disablePadding disableHeaderDivider>
+      <InfoRows
+        className="px-1 pb-3 sm:px-2"
+        list={[
+          { icon: PersonArrowRightRegular, tooltip: tooltip("assignedBy"), text: assignedBy?.name },
+          { icon: CalendarAddRegular, tooltip: tooltip("assignment"), text: moment(assignedAt) },
+          { icon: CalendarCheckmarkRegular, tooltip: tooltip("dateFilling"), text: moment(createdAt) },
+          {
+            icon: TimerRegular,
+            tooltip: tooltip("timeFilling"),
+            text: <ElapsedTimeText value={createdAt} refDate={endedAt ?? undefined} diffUnits={["hours", "minutes", "seconds"]} />,
+          },
+          {
+            ...(reviewer && !isJudgedByItself && personRow(reviewer)),
+            icon: ClipboardCheckmarkRegular,
+            tooltip: tooltip("finalReviewer"),
+            text: isJudgedByItself ? t(`${texts}.text.auto`) : reviewer?.name,
+          },
+          {
+            show: judges.size > 0,
+            icon: PeopleRegular,
+            text: `${tooltip("questionsReviewer")}:`,
+            sublist: [...judges.values()].map(personRow),
+          },
+        ]}
+      />
+    </CardBox>
+  );
+}
+
+const title = (result: ResultEntry) => <RespondentName {...result} />;
+
+/** What somebody answered in a test, and what came of it. */
+export const ResultPage = () => (
+  <RecordPage of={results} title={title} commands={useResultCommands("page")}>
+    {(result) => (
+      <>
+        <MainInfoBox {...result} />
+        <AdditionalInfoBox {...result} />
+        {answersOf(result)?.map((answer, place) => (
+          <StillAnswer key={answer.id} {...{ answer, place }} />
+        ))}
+        <SystemInfoBox createdAt={result.createdAt} />
+      </>
+    )}
+  </RecordPage>
+);

@@ -1,0 +1,50 @@
+import { useTranslation } from "react-i18next";
+import { Navigate, useLocation, useNavigate } from "react-router";
+import { wayBack } from "#core/navigation/keepPlaces.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { results } from "../store.ts";
+import { RespondentName } from "./Respondent.tsx";
+import { ReviewForm } from "./ReviewForm.tsx";
+import { mayJudge } from "./rights.ts";
+
+/** Where the answers of a finished test are judged, by those who may. */
+export function ResultVerifyPage() {
+  const { t } = useTranslation("quizzes.results");
+  const { can, id: viewer } = useAuth();
+  const { item, id, status } = results.hooks.useItem();
+  const { save } = results.hooks.useOperations();
+  const navigate = useNavigate();
+  const { pathname, search } = useLocation();
+  const address = `${results.address}/${id}`;
+  // what a list has brought of a result has no answers
+  const whole = item?.answers ? item : undefined;
+  if (whole && !mayJudge(whole, { id: viewer, can })) return <Navigate to="/" replace state={{ from: pathname + search }} />;
+  if (whole?.status === "started") return <Navigate to={address} replace state={{ dontLoad: true }} />;
+  return (
+    <PageWrapper className="overflow-x-clip">
+      <PageContainer maxWidth="2lg">
+        <PageTitleHeader
+          title={item && <RespondentName {...item} />}
+          subtitle={<GoBackButton to={address} text={t("quizzes.results:pages.edit.buttons.backToResults")} />}
+        />
+        {whole && (
+          <ReviewForm
+            key={whole.id}
+            item={whole}
+            status={status}
+            onSubmit={async (body, over) => {
+              const saved = await save(body, whole.id, over);
+              // the reply has brought all that the page of the result shows
+              if (saved) await navigate(address, { replace: true, state: { dontLoad: true, ...wayBack } });
+              return saved;
+            }}
+          />
+        )}
+      </PageContainer>
+    </PageWrapper>
+  );
+}

@@ -1,0 +1,145 @@
+import {
+  CheckmarkCircle20Filled,
+  CheckmarkCircle20Regular,
+  DismissCircle20Filled,
+  DismissCircle20Regular,
+  SubtractCircle20Filled,
+  SubtractCircle20Regular,
+} from "@fluentui/react-icons";
+import { memo, useMemo } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { scoreOf } from "#common/quizScore.ts";
+import type { AnswerVerdict, QuizResultStatus } from "#common/records/quizResult.ts";
+import type { IconComponent } from "#core/feature.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { FormCard, FormFrame } from "#kit/form/FormFrame.tsx";
+import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
+import { useRecordForm } from "#kit/form/useRecordForm.ts";
+import { LineTitle } from "#kit/text/LineTitle.tsx";
+import { results, type ResultEntry } from "../store.ts";
+import { percentOf } from "../tests/rules.ts";
+import { AnswerBox, AnswerView, Points, QuestionNote } from "./AnswerBox.tsx";
+import { answersOf, reviewOf, reviewSchemaFor, toBody, type AnswerEntry, type Judgement, type ReviewValues } from "./rules.ts";
+
+const texts = "quizzes.results:components";
+
+type Choice<V> = { value: V; color: string; on: IconComponent; off: IconComponent; text: string };
+
+const verdicts: Choice<AnswerVerdict>[] = [
+  { value: "plus", color: "lime", on: CheckmarkCircle20Filled, off: CheckmarkCircle20Regular, text: "answerField.verdict.plus" },
+  { value: "any", color: "orange", on: SubtractCircle20Filled, off: SubtractCircle20Regular, text: "answerField.verdict.any" },
+  { value: "minus", color: "red", on: DismissCircle20Filled, off: DismissCircle20Regular, text: "answerField.verdict.minus" },
+];
+const ends: Choice<QuizResultStatus>[] = [
+  { value: "passed", color: "lime", on: CheckmarkCircle20Filled, off: CheckmarkCircle20Regular, text: "form.tooltip.passed" },
+  { value: "failed", color: "red", on: DismissCircle20Filled, off: DismissCircle20Regular, text: "form.tooltip.failed" },
+];
+const borders: Record<string, string> = { plus: "lime", passed: "lime", any: "orange", minus: "red", failed: "red" };
+const borderOf = (value: unknown) => {
+  const color = borders[String(value)];
+  return color ? { borderColor: `var(--${color}-mark)` } : undefined;
+};
+
+/** One of a few verdicts, in a member of the form. Pressed again it stays. */
+function Verdicts({ name, choices }: { name: string; choices: Choice<string>[] }) {
+  const { t } = useTranslation("quizzes.results");
+  const { setValue } = useFormContext();
+  const chosen: unknown = useWatch({ name });
+  return choices.map(({ value, color, on: On, off: Off, text }) => {
+    const isChosen = chosen === value;
+    const Icon = isChosen ? On : Off;
+    return (
+      <TooltipIconButton
+        key={value}
+        title={t(`${texts}.${text}`)}
+        onClick={() => setValue(name, value, { shouldDirty: true })}
+        buttonProps={{ size: "small", "aria-pressed": isChosen, style: { color: `var(--${color}-mark)` } }}
+      >
+        <Icon />
+      </TooltipIconButton>
+    );
+  });
+}
+
+/** An answer, and what the reviewer says of it. */
+const JudgedAnswer = memo(function JudgedAnswer({ answer, place }: { answer: AnswerEntry; place: number }) {
+  const { t } = useTranslation("quizzes.results");
+  const { id, questionType } = answer;
+  const verdict: unknown = useWatch({ name: `${id}.status` });
+  return (
+    <AnswerBox
+      {...{ answer, place }}
+      style={borderOf(verdict)}
+      tools={questionType === "open" ? <Verdicts name={`${id}.status`} choices={verdicts} /> : <Points answer={answer} />}
+    >
+      <AnswerView answer={answer} empty={t(`${texts}.answerField.empty`)} />
+      <QuestionNote question={answer.question} />
+      <LineTitle>{t(`${texts}.answer.comment`)}</LineTitle>
+      <InputTextAreaField
+        name={`${id}.comment`}
+        markDirty
+        placeholder={t(`${texts}.answerField.placeholder`)}
+        aria-label={`${t(`${texts}.answer.comment`)} ${place + 1}`}
+      />
+    </AnswerBox>
+  );
+});
+
+/** What the verdicts lead to so far. Where nothing has to be reached, the reviewer decides. */
+function FinalResult({ of: { answers, quiz } }: { of: ResultEntry }) {
+  const { t } = useTranslation("quizzes.results");
+  const values = useWatch() as ReviewValues;
+  const passGrade = quiz?.passGrade;
+  const judged = (answers ?? []).map((answer) => ({ ...answer, status: (values[answer.id] as Judgement | undefined)?.status ?? null }));
+  const open = judged.filter(({ questionType }) => questionType === "open");
+  const text = (name: string, options: Record<string, unknown> = {}) => t(`${texts}.form.text.${name}`, options);
+  return (
+    <FormCard
+      title={t(`${texts}.form.sectionTitle.finalResult`)}
+      cardProps={{ style: passGrade ? undefined : borderOf(values.status) }}
+      headerProps={{ action: !passGrade && <Verdicts name="status" choices={ends} /> }}
+    >
+      <ul>
+        <li>{text("check", { reviewed: open.filter(({ status }) => status).length, all: open.length })}</li>
+        <li className="font-semibold text-ink">{text("finalGrade", { finalGrade: percentOf(scoreOf(judged)) })}</li>
+        {!!passGrade && <li>{text("neededGrade", { neededGrade: percentOf(passGrade) })}</li>}
+      </ul>
+      <LineTitle>{text("note")}</LineTitle>
+      <InputTextAreaField name="note" markDirty placeholder={t(`${texts}.form.placeholder.note`)} aria-label={text("note")} />
+    </FormCard>
+  );
+}
+
+type ReviewFormProps = {
+  item: ResultEntry;
+  status: RequestStatus;
+  /** Gives something once the review is stored. */
+  onSubmit: (body: ReturnType<typeof toBody>, over?: string) => Promise<unknown>;
+};
+
+const none = { note: "", status: "finished" } as ReviewValues;
+
+/** Judges the answers of a result. */
+export function ReviewForm({ item, status, onSubmit }: ReviewFormProps) {
+  const schema = useMemo(() => reviewSchemaFor(item), [item.id]);
+  const form = useRecordForm<ResultEntry, ReviewValues>({
+    mode: "edit",
+    item,
+    status,
+    records: results.hooks.useOperations(),
+    empty: none,
+    toValues: reviewOf,
+    schema,
+    onSubmit: (values, _names, _item, over) => onSubmit(toBody(values), over),
+  });
+  return (
+    <FormFrame form={form} address={results.address}>
+      {answersOf(item)?.map((answer, place) => (
+        <JudgedAnswer key={answer.id} {...{ answer, place }} />
+      ))}
+      <FinalResult of={item} />
+    </FormFrame>
+  );
+}

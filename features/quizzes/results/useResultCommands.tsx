@@ -1,0 +1,67 @@
+import { ClipboardCheckmarkRegular, EyeRegular, LinkRegular } from "@fluentui/react-icons";
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useAuth } from "#core/session/useAuth.ts";
+import { useWebAddress } from "#core/session/useWebAddress.ts";
+import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+import { useCopyText } from "#kit/feedback/useCopyText.ts";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { results, type ResultEntry } from "../store.ts";
+import { isResponsible, offeredReview } from "./rights.ts";
+
+const view = results.keys!.view!;
+
+/** Tells whether somebody may look at a result: with a key, or because its test is theirs to look after. */
+export function useOpensResult() {
+  const { can, id, permissions } = useAuth();
+  return useMemo(() => (result: ResultEntry) => can(view) || isResponsible(result, { id, can }), [permissions, id]);
+}
+
+/** What can be done with a result besides looking at it and deleting it. */
+export function useResultCommands(place: "list" | "page"): (result: ResultEntry) => ActionsMenuItem[] {
+  const { t } = useTranslation("quizzes.results");
+  const { can, id: viewer, permissions } = useAuth();
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
+  const opens = useOpensResult();
+  const web = useWebAddress();
+  const copy = useCopyText();
+  const { show } = useSnackbarInitiator();
+
+  return useMemo(() => {
+    const text = (name: string) => t(`quizzes.results:components.actionMenu.title.${name}`);
+    return (result) => {
+      const address = `${results.address}/${result.id}`;
+      const review = offeredReview(result, { id: viewer, can });
+      return [
+        {
+          type: "url",
+          text: text("view"),
+          icon: <EyeRegular />,
+          isDefault: true,
+          // whoever holds the key has the usual entry
+          show: place === "list" && !can(view) && opens(result),
+          url: () => address,
+        },
+        {
+          type: "url",
+          text: review && text(review),
+          icon: <ClipboardCheckmarkRegular />,
+          show: !!review,
+          url: () => `${address}/verify`,
+        },
+        {
+          type: "action",
+          text: text("copyLink"),
+          icon: <LinkRegular />,
+          show: isPhone,
+          async action() {
+            if (await copy(`${web}${address}`))
+              show({ message: t("quizzes.results:components.simpleListBox.messages.linkCopied") }, "info");
+          },
+        },
+      ];
+    };
+  }, [t, permissions, viewer, place, isPhone, opens]);
+}
