@@ -35,6 +35,8 @@ export const surveys = declareSection({
   select: { orderDir: "asc", filters: { status: "enable" } },
   backToPage: true,
   notCopied: ["tokens", "vacancies"],
+  // the one that every company has: nobody makes another
+  allows: (command, { type }) => command !== "copy" || type !== "enps",
   event: "surveys:common.update",
 });
 

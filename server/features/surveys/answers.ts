@@ -12,8 +12,8 @@ export type Answered = { question: Asked; text: string | null; rating: number | 
 
 const changed = {
   en: "This form was changed meanwhile. Please load the page again",
-  ua: "Цю форму тим часом змінили. Завантажте сторінку ще раз",
-  ru: "Эту форму тем временем изменили. Загрузите страницу ещё раз",
+  ua: "Це опитування тим часом змінили. Завантажте сторінку ще раз",
+  ru: "Этот опрос тем временем изменили. Загрузите страницу еще раз",
 };
 
 const fail = (fault: Fault): never => {

@@ -21,7 +21,7 @@ import { beginRun, type BegunRun, type Evaluatee, type Place } from "./begin.ts"
 const blocked = {
   en: "This evaluation is blocked. It can be assigned once it is active again",
   ua: "Це оцінювання заблоковано. Призначити його можна, коли воно знову стане активним",
-  ru: "Это оценивание заблокировано. Назначить его можно, когда оно снова станет активным",
+  ru: "Эта оценка заблокирована. Назначить ее можно, когда она снова станет активной",
 };
 
 const keys = { evaluatee: "surveys.evaluation.user.assign", evaluatee_candidate: "surveys.evaluation.candidate.assign" } as const;

@@ -11,8 +11,8 @@ import { isGrid, isGroup } from "./body.ts";
 const faults = {
   noQuestions: {
     en: "A form needs at least one question",
-    ua: "Форма повинна мати хоча б одне запитання",
-    ru: "В форме должен быть хотя бы один вопрос",
+    ua: "Опитування повинно мати хоча б одне запитання",
+    ru: "В опросе должен быть хотя бы один вопрос",
   },
   noOptions: {
     en: "A question with a list needs at least one answer to choose",
@@ -21,18 +21,18 @@ const faults = {
   },
   noGrid: {
     en: "A grid needs at least one row and one column",
-    ua: "Сітка повинна мати хоча б один рядок і один стовпець",
-    ru: "В сетке должна быть хотя бы одна строка и один столбец",
+    ua: "Таблиця повинна мати хоча б один рядок і один стовпець",
+    ru: "В таблице должна быть хотя бы одна строка и один столбец",
   },
   noSkill: {
     en: "Each question of an evaluation measures a skill",
     ua: "Кожне запитання оцінювання вимірює навичку",
-    ru: "Каждый вопрос оценивания измеряет навык",
+    ru: "Каждый вопрос оценки измеряет навык",
   },
   foreign: {
     en: "A form of this type has no such questions",
-    ua: "Форма цього типу не має таких запитань",
-    ru: "В форме этого типа таких вопросов не бывает",
+    ua: "В опитуванні цього типу таких запитань не буває",
+    ru: "В опросе этого типа таких вопросов не бывает",
   },
 };
 

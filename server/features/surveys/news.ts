@@ -18,8 +18,8 @@ const chatKeys = { isWanted: "surveys.discord.notifications.finishedSurvey", web
 export const surveySettings = chatSettings(chatKeys);
 
 const filledIn = {
-  by: { en: "{name} has filled in the form “{form}”", ua: "{name}: форму «{form}» заповнено", ru: "{name}: форма «{form}» заполнена" },
-  somebody: { en: "The form “{form}” was filled in", ua: "Форму «{form}» заповнено", ru: "Форма «{form}» заполнена" },
+  by: { en: "{name} has filled in the form “{form}”", ua: "{name}: опитування «{form}» заповнено", ru: "{name}: опрос «{form}» заполнен" },
+  somebody: { en: "The form “{form}” was filled in", ua: "Опитування «{form}» заповнено", ru: "Опрос «{form}» заполнен" },
 };
 
 const assigned = noticeOf(surveyAssigned);
