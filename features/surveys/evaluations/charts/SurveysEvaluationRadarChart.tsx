@@ -1,17 +1,19 @@
-import { cutText } from "#kit/charts/data.ts";
 import { useSize } from "#kit/charts/useSize.ts";
-import { fitting } from "./levels.ts";
+import { fitting, letter, toLines } from "./levels.ts";
 import { LevelMark } from "./LevelMark.tsx";
 import { radarOf } from "./ratings.ts";
 import { useSkillChart, type SkillChartProps } from "./useSkillChart.tsx";
 
-const [largest, gap, namesRoom, letter] = [116, 12, 72, 7.5];
+const [largest, gap, line] = [116, 12, 14];
 
 /** An axis for each skill, all from one middle: the area shows where somebody is strong. */
 export function SurveysEvaluationRadarChart(props: SkillChartProps) {
   const { ref, width } = useSize<HTMLDivElement>();
   const { skills, levels, picture, atSkill, atLevel, tip } = useSkillChart(props, radarOf);
-  const radius = Math.max(0, Math.min(largest, width / 2 - namesRoom));
+  const words = skills.flatMap(({ skill }) => skill.split(" ").map(({ length }) => length * letter));
+  // on a phone the longest word decides how much is left for the chart, within limits
+  const beside = gap + Math.min(Math.max(60, ...words), width / 4);
+  const radius = Math.max(0, Math.min(largest, width / 2 - beside));
   const height = 2 * (radius + gap + 16);
   /** A point of an axis; they follow each other against the clock, the first one upwards. */
   function at(index: number, distance: number): [x: number, y: number] {
@@ -46,16 +48,11 @@ export function SurveysEvaluationRadarChart(props: SkillChartProps) {
             </g>
           ))}
           {skills.map(({ skill, value }, index) => {
-            const [x, y] = at(index, radius + gap);
-            const side = Math.abs(x) < 4 ? "middle" : x < 0 ? "end" : "start";
-            const room = side === "middle" ? width : width / 2 - Math.abs(x);
             const [pointX, pointY] = at(index, radius * value);
             return (
               <g key={skill} {...atSkill(index)}>
                 <circle cx={pointX} cy={pointY} r={10} fill="transparent" />
-                <text x={x} y={y} dy={Math.abs(y) < 4 ? "0.35em" : y < 0 ? 0 : "0.7em"} textAnchor={side} className="fill-text text-xs">
-                  {cutText(skill, Math.floor(room / letter))}
-                </text>
+                <AxisName name={skill} end={at(index, radius + gap)} reach={width / 2} />
               </g>
             );
           })}
@@ -63,5 +60,25 @@ export function SurveysEvaluationRadarChart(props: SkillChartProps) {
       </svg>
       {tip}
     </div>
+  );
+}
+
+type AxisNameProps = { name: string; end: [x: number, y: number]; /** How far it is from the middle to the edge. */ reach: number };
+
+/** Stands beyond the end of its axis, away from the middle. */
+function AxisName({ name, end: [x, y], reach }: AxisNameProps) {
+  const side = Math.abs(x) < 4 ? "middle" : x < 0 ? "end" : "start";
+  const room = side === "middle" ? 2 * reach : reach - Math.abs(x);
+  const lines = toLines(name, Math.floor(room / letter));
+  const more = (lines.length - 1) * line;
+  const first = Math.abs(y) < 4 ? 4 - more / 2 : y < 0 ? -more : 9;
+  return (
+    <text textAnchor={side} className="fill-text text-xs">
+      {lines.map((text, place) => (
+        <tspan key={place} x={x} y={y + first + place * line}>
+          {text}
+        </tspan>
+      ))}
+    </text>
   );
 }

@@ -1,6 +1,6 @@
 import { describe, expect, it, test } from "vitest";
 import type { Scale } from "#common/scales.ts";
-import { fitting, readingOf, scaleChartTicks } from "./levels.ts";
+import { fitting, readingOf, scaleChartTicks, toLines } from "./levels.ts";
 import { barsOf, everybody, hasRadar, radarOf, type Rater, type SkillValue } from "./ratings.ts";
 
 /** "A 0.5, B" rates skill A, and leaves out a question on B. */
@@ -68,3 +68,10 @@ describe("the axis of ratings", () => {
     ["words", scale("choice", { variants: "no-yes" }), 1, "100%"],
   ])("tells a value in its own words: %s", (_, subject, value, words) => expect(readingOf(subject, value)).toBe(words));
 });
+
+test.each([
+  ["Public speaking", 20, ["Public speaking"]],
+  ["Public speaking", 9, ["Public", "speaking"]],
+  ["Negotiation", 9, ["Negoti..."]],
+  ["Work with people of other countries", 12, ["Work with", "people of..."]],
+])("%s has %i letters of room", (name, length, lines) => expect(toLines(name, length)).toEqual(lines));

@@ -1,3 +1,4 @@
+import { cutText } from "#kit/charts/data.ts";
 import { positionOf, positions, rangeOf, share, type Scale } from "#common/scales.ts";
 
 /** A mark on the axis of ratings. */
@@ -44,3 +45,9 @@ export function readingOf(scale: Scale | null | undefined, value: number): strin
 export const letter = 7;
 export const axisRoom = (levels: Level[]) =>
   Math.max(44, ...levels.map(({ text, face, hint }) => (face === undefined ? text.length * letter : 0) + (hint ? 32 : 16)));
+
+/** A name in two lines at most, where one is too short for it. */
+export function toLines(name: string, length: number): string[] {
+  const end = name.length > length ? name.lastIndexOf(" ", length) : -1;
+  return (end > 0 ? [name.slice(0, end), name.slice(end + 1)] : [name]).map((text) => cutText(text, length));
+}

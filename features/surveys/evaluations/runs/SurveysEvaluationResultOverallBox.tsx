@@ -70,7 +70,9 @@ export function SurveysEvaluationResultOverallBox({ item }: { item: SurveyEvalua
               onClick={() => setChartBy(id)}
               className={`relative flex h-10 items-center rounded-md px-3 text-left hover:bg-hover md:h-8 ${id === chartBy ? current : ""}`}
             >
-              <OverflowText component="span">{name}</OverflowText>
+              <OverflowText component="span" variant="inherit">
+                {name}
+              </OverflowText>
             </button>
           ))}
         </div>

@@ -1,3 +1,5 @@
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { InitialsAvatar } from "#features/files/public.ts";
@@ -31,13 +33,15 @@ export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEva
   };
   const commandsOf = useRespondentCommands(item, back);
 
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const columns = useMemo(
     (): CommonTableColumn<Respondent>[] => [
       {
         title: t(`${texts}.columnTitle.name`),
         type: "text",
         width: { xs: "1fr", md: "5fr" },
-        className: "py-1",
+        // in line with the title of the card
+        className: "py-1 sm:first:pl-5",
         noTypography: true,
         line: ({ status }) => surveyEvaluationResultStatusIcons[status],
         content: (respondent) => (
@@ -61,13 +65,13 @@ export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEva
       {
         title: t(`${texts}.columnTitle.status`),
         type: "text",
-        width: { xs: "70px", md: "150px" },
+        width: isPhone ? "70px" : "150px",
         content({ status }) {
           const word = t(`surveys:constants.evaluationResultRespondentStatus.${status}`);
           return (
             <span className="flex items-center gap-2">
               <ActionIcon {...surveyEvaluationResultStatusIcons[status]} title={word} />
-              <span className="truncate max-md:sr-only">{word}</span>
+              <span className="truncate max-sm:sr-only">{word}</span>
             </span>
           );
         },
@@ -79,7 +83,7 @@ export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEva
         content: (respondent) => <ActionsMenu id={respondent.id} items={commandsOf(respondent)} />,
       },
     ],
-    [t, item, commandsOf],
+    [t, item, commandsOf, isPhone],
   );
   if (!respondents.length) return null;
   return (
