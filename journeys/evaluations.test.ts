@@ -1,7 +1,12 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { skill } from "#common/records/skill.ts";
-import { surveyEvaluationResult, surveyEvaluationResultRespondent } from "#common/records/surveyEvaluation.ts";
+import {
+  surveyEvaluation,
+  surveyEvaluationRespondent,
+  surveyEvaluationResult,
+  surveyEvaluationResultRespondent,
+} from "#common/records/surveyEvaluation.ts";
 import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { journey, type Company } from "./support/journey.ts";
@@ -128,4 +133,53 @@ journey("an anonymous evaluation names nobody who was asked", async ({ company }
   for (const person of [one, other]) expect(await page.locator("main").innerText()).not.toContain(person!.lastName);
   const told = JSON.stringify((await hr.get(`/surveys/common/evaluations/results/${run}?relations=respondents,scale`)).body);
   for (const person of [one, other]) expect(told).not.toContain(person!.id);
+});
+
+journey("somebody has to rate what a form says is rated, and a colleague's change stays beside one's own", async ({ company }) => {
+  const [plain, rated] = [await addForm(company, "Nobody rates this", skills), await addForm(company, "Rated by hand", skills, true)];
+  const admin = company.elsewhere("admin");
+  const { body } = await admin.post("/surveys/evaluations", {
+    name: "Trial",
+    scale: { type: "choice", payload: { variants: "no-yes" } },
+    respondents: ["First", "Second"].map((name, ordering) => ({ name, required: true, surveyId: plain, ordering })),
+  });
+  const path = `/forms/evaluations/${body.result}`;
+  const stored = () => {
+    const store = storeOf(company);
+    const { name, responsibleId } = store.get(surveyEvaluation, body.result)!;
+    const places = store.find(surveyEvaluationRespondent, "evaluationId = ? ORDER BY ordering", body.result);
+    return { name, responsibleId, places: places.map((place) => [place.name, place.surveyId]) };
+  };
+
+  const page = await company.signIn("hr", `${path}/edit`);
+  const second = page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "2. Respondent" }) });
+  await pick(page, "Form", "Rated by hand", second);
+  await second.locator("[aria-description='Move up']").click();
+  await press(page, "Save");
+  await page.getByText("Responsible is required field").waitFor();
+  await admin.patch(`/surveys/evaluations/${body.result}`, { name: "Trial period" });
+  const judge = colleague(company, "recruiter");
+  await pick(page, "Select employee", nameOf(judge), card(page, "Responsible"));
+  await press(page, "Save");
+  await page.waitForURL(`**${path}`);
+  const places = [
+    ["Second", rated],
+    ["First", plain],
+  ];
+  expect(stored()).toEqual({ name: "Trial period", responsibleId: judge.id, places });
+
+  await page.goto(`${path}/edit`);
+  const first = page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "1. Respondent" }) });
+  await card(page, "Responsible").waitFor();
+  await pick(page, "Form", "Nobody rates this", first);
+  await card(page, "Responsible").waitFor({ state: "detached" });
+  await press(page, "Save");
+  await page.waitForURL(`**${path}`);
+  expect(stored()).toMatchObject({
+    responsibleId: null,
+    places: [
+      ["Second", plain],
+      ["First", plain],
+    ],
+  });
 });

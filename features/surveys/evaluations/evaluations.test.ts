@@ -42,8 +42,8 @@ describe("what an evaluation sends", () => {
     [true, "hr"],
     [false, null],
     [undefined, undefined],
-  ])("whoever rates the answers, where that is needed (%s): %s", (isReviewed, responsibleId) =>
-    expect(payloadOf(false, isReviewed)).toEqual({ respondents: expect.anything(), ...(responsibleId !== undefined && { responsibleId }) }),
+  ])("whoever rates the answers, where that is needed (%s): %s", (isReviewed, responsible) =>
+    expect(payloadOf(false, isReviewed)).toEqual({ respondents: expect.anything(), ...(responsible !== undefined && { responsible }) }),
   );
 
   const records = {

@@ -39,6 +39,6 @@ export function toEvaluationPayload({ responsibleId, respondents = [], scale, ..
     ...values,
     ...(isNew && { scale }),
     respondents: respondents.map((place, ordering) => ({ ...place, ordering })),
-    ...(isReviewed !== undefined && { responsibleId: isReviewed ? responsibleId : null }),
+    ...(isReviewed !== undefined && { responsible: isReviewed ? responsibleId : null }),
   };
 }

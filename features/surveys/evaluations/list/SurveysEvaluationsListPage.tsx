@@ -49,7 +49,7 @@ const columns: RecordColumn<SurveyEvaluationEntry>[] = [
   },
   { title: "assignments", type: "text", width: { lg: "130px" }, content: ({ assigmentCount }) => assigmentCount ?? 0 },
   { title: "anonymity", type: "text", width: { lg: "120px" }, content: (evaluation) => <Anonymity {...evaluation} /> },
-  { title: "status", name: "status", type: "text", width: { lg: "130px" }, content: (evaluation) => <Status {...evaluation} /> },
+  { title: "status", name: "status", type: "text", width: { lg: "150px" }, content: (evaluation) => <Status {...evaluation} /> },
   {
     title: "updated",
     name: "updated_at",

@@ -65,7 +65,7 @@ export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEva
       {
         title: t(`${texts}.columnTitle.status`),
         type: "text",
-        width: isPhone ? "70px" : "150px",
+        width: isPhone ? "70px" : "160px",
         content({ status }) {
           const word = t(`surveys:constants.evaluationResultRespondentStatus.${status}`);
           return (
