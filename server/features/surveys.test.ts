@@ -51,6 +51,8 @@ test("a form is handed out, answered once by its link, and rated by whoever is r
     { status: 422, name: "validation", fields: ["answers"] },
     { status: 422, name: "validation", fields: ["answers"] },
   ]);
+  const outdated = { "if-match": "2020-01-01T00:00:00.000Z" };
+  expect((await boss.patch(path, { answers: [{ id: given[1].id, rating: 1 }] }, outdated)).status).toBe(412);
   expect((await rate(0.5)).body.data.surveyResult[result!.id]).toMatchObject({ reviewStatus: "completed", reviewerId: boss.id });
 });
 
@@ -69,6 +71,24 @@ test.each(refused)("a form is refused for %s", async (_, values, fields) => {
     .person(["all"])
     .post("/surveys/common", { name: "Form", type: "survey", scale: rating, fields: [openQuestion], ...values });
   expect(faultsOf(made)).toMatchObject({ status: 422, fields: expect.arrayContaining(fields) });
+});
+
+test("an edit changes neither what a form is for nor how it is rated, and questions stay the same ones", async () => {
+  const hr = vorkan.person(["all"]);
+  const path = `/surveys/common/${await makeForm(hr)}`;
+  const whole = async () => (await hr.get(`${path}?relations=fields`)).body.data;
+  const before = await whole();
+  const [{ id }] = Object.values<{ id: string }>(before.surveysField) as [{ id: string }];
+  const fields = [
+    { fieldType: "text", question: "Anything else?" },
+    { id, fieldType: "text", question: "How was it, on the whole?" },
+  ];
+  const sent = { name: "Second month", type: "data", scale: { type: "choice", payload: { variants: "no-yes" } }, fields };
+  expect((await hr.patch(path, sent)).status).toBe(200);
+  const after = await whole();
+  expect(Object.values(after.survey)).toMatchObject([{ name: "Second month", type: "survey" }]);
+  expect(after.surveyScale).toEqual(before.surveyScale);
+  expect(after.surveysField[id]).toMatchObject({ question: "How was it, on the whole?", fieldType: "survey", ordering: 1 });
 });
 
 test("a hundred long answers are taken at once", async () => {

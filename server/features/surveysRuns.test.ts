@@ -67,3 +67,23 @@ test("a run that is deleted takes its open links along", async () => {
   expect((await hr.delete(`${runs}/${begun.body.result}`)).status).toBe(200);
   expect((await vorkan.visitor.get(addressOf(linkOf(lead.id)))).status).toBe(404);
 });
+
+const refusedPlans: [string, object, string][] = [
+  ["no scale", { scale: null }, "scale"],
+  ["nobody to ask", { respondents: [] }, "respondents"],
+  ["a place without a form", { respondents: [{ name: "Lead" }] }, "respondents"],
+];
+test.each(refusedPlans)("an evaluation is refused for %s", async (_, values, member) => {
+  await expect(evaluate(vorkan.person(["all"]), values)).rejects.toThrow(`"${member}"`);
+});
+
+const beginnings: [string, object, object, number][] = [
+  ["with everybody who is needed", {}, {}, 200],
+  ["without somebody who must answer", {}, { users: [] }, 422],
+  ["with somebody who does not exist", {}, { users: ["nobody"] }, 422],
+  ["on nobody", {}, { evaluatee: "nobody" }, 422],
+  ["while it is blocked", { status: "disable" }, {}, 422],
+];
+test.each(beginnings)("an evaluation begins %s: %j %j gives %i", async (_, values, people, status) => {
+  expect((await evaluate(vorkan.person(["all"]), values, people)).status).toBe(status);
+});

@@ -6,7 +6,7 @@ import type { Call } from "../../engine/call.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { permitted } from "../../engine/writing.ts";
+import { checkVersion, permitted } from "../../engine/writing.ts";
 import { announceResult, announceRun } from "./news.ts";
 import { settleRun } from "./progress.ts";
 import { mayRate, runsOf } from "./rights.ts";
@@ -23,7 +23,9 @@ export function followResult(call: Call, id: Id): void {
 /** Rates the answers that need it. Once all of them are rated, the result is complete. */
 export function rate(call: Call, kind: Resource<typeof surveyResult>): Id {
   const { store, person, body } = call;
-  const { id } = permitted(call, kind, { may: mayRate });
+  const result = permitted(call, kind, { may: mayRate });
+  checkVersion(call, result);
+  const { id } = result;
   const sent = new Map((Array.isArray(body.answers) ? body.answers : []).map((answer: Row | null) => [answer?.id, answer?.rating]));
   const answers = store.find(surveysAnswer, "surveyResultId = ? AND verify", id);
   const [scale] = store.find(surveyScale, "surveyResultId = ?", id);
