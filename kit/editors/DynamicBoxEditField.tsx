@@ -37,6 +37,8 @@ type DynamicBoxEditFieldProps<T> = {
   defaultOpenFields?: boolean;
 };
 
+/** From here on it would take too long to keep all of them at hand. */
+const many = 20;
 const texts = "core:components.dynamicBoxEditField";
 /** A surface of its own on the page; inside a card that card's surface is enough. */
 const frame =
@@ -74,6 +76,7 @@ export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEdit
               title={title ? title(field, index) : `${index + 1} Field`}
               move={onMove}
               remove={onRemove}
+              isOneOfMany={!!name && fields.length > many}
               isLast={index === fields.length - 1}
               isAlone={fields.length === 1}
               isClone={grip === "copy"}

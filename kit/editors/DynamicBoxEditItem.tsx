@@ -1,12 +1,15 @@
 import { ArrowDown20Regular, ArrowUp20Regular, ChevronDown20Regular, ReOrderDotsVertical20Regular } from "@fluentui/react-icons";
+import { useForkRef } from "@mui/material/utils";
 import { memo, type ReactNode, type Ref } from "react";
 import { useTranslation } from "react-i18next";
 import { CardFrame } from "../card/CardFrame.tsx";
+import { useFieldState } from "../form/useFieldState.ts";
 import { useFold } from "../form/useRefusal.ts";
 import type { EditorEntry } from "./EditorRows.tsx";
 import { textOf } from "../text/textOf.ts";
 import { hiddenFault, looks } from "./looks.ts";
 import { DeleteButton, RowButton } from "./RowButton.tsx";
+import { useNearby } from "./useNearby.ts";
 
 export type BoxContent<T> = (field: T, index: number, isClone: boolean) => ReactNode;
 
@@ -28,6 +31,8 @@ type DynamicBoxEditItemProps<T> = {
   disableTabIndexes?: boolean;
   disableFieldOperations?: boolean;
   defaultOpen?: boolean;
+  /** One of so many that only those near the window are drawn. */
+  isOneOfMany?: boolean;
   ref?: Ref<HTMLLIElement>;
   handleRef?: Ref<HTMLButtonElement>;
   /** It marks the place where its copy would be dropped. */
@@ -42,10 +47,13 @@ const guessedHeight = { open: "[contain-intrinsic-height:auto_300px]", closed: "
 
 function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
   const { field, index, content, path, title, isClone = false, showTitleBlock = true, defaultOpen = !isClone, isPlace } = props;
+  const { isOneOfMany = false } = props;
   const { isOpen, isSudden, setOpen } = useFold(defaultOpen, path ? [path] : undefined);
   const look = isClone ? looks.copy : isPlace ? looks.place : "border-line not-first:border-t";
+  const { ref: place, isNear } = useNearby<HTMLLIElement>(isOneOfMany);
+  const ref = useForkRef(props.ref, place);
   return (
-    <li ref={props.ref} className={`${look} ${isClone ? "" : `${offScreen} ${guessedHeight[isOpen ? "open" : "closed"]}`}`}>
+    <li ref={ref} className={`${look} ${isClone ? "" : `${offScreen} ${guessedHeight[isOpen ? "open" : "closed"]}`}`}>
       <CardFrame
         title={showTitleBlock && title}
         disableShadow
@@ -57,11 +65,14 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
         }}
         bodyProps={{ className: "px-(--box-pad)!" }}
       >
-        {content(field, index, isClone)}
+        {isNear ? content(field, index, isClone) : path && <WhenWrong path={path}>{content(field, index, isClone)}</WhenWrong>}
       </CardFrame>
     </li>
   );
 }
+
+/** The form looks on the page for what is wrong, or has to be decided. */
+const WhenWrong = ({ path, children }: { path: string; children: ReactNode }) => useFieldState(path).error && children;
 
 /** One entry as a card that opens and closes, with the tools that move and delete it in its title. */
 export const DynamicBoxEditItem = memo(BoxEditItem) as typeof BoxEditItem;
