@@ -3,7 +3,7 @@ import { useForkRef } from "@mui/material/utils";
 import { memo, type ReactNode, type Ref } from "react";
 import { useTranslation } from "react-i18next";
 import { CardFrame } from "../card/CardFrame.tsx";
-import { useFieldState } from "../form/useFieldState.ts";
+import { useIsWrong } from "../form/useFieldState.ts";
 import { useFold } from "../form/useRefusal.ts";
 import type { EditorEntry } from "./EditorRows.tsx";
 import { textOf } from "../text/textOf.ts";
@@ -72,7 +72,7 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
 }
 
 /** The form looks on the page for what is wrong, or has to be decided. */
-const WhenWrong = ({ path, children }: { path: string; children: ReactNode }) => useFieldState(path).error && children;
+const WhenWrong = ({ path, children }: { path: string; children: ReactNode }) => useIsWrong(path) && children;
 
 /** One entry as a card that opens and closes, with the tools that move and delete it in its title. */
 export const DynamicBoxEditItem = memo(BoxEditItem) as typeof BoxEditItem;

@@ -5,7 +5,7 @@ import type { SurveyFieldType, SurveyType } from "#common/records/survey.ts";
 import { SkillsSingleSelectField } from "#features/skills/public.ts";
 import { DynamicBoxEditFieldSelect } from "#kit/editors/DynamicBoxEditFieldSelect.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { useFieldState } from "#kit/form/useFieldState.ts";
+import { useIsWrong } from "#kit/form/useFieldState.ts";
 import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
 import { GridCreatorField } from "#kit/grid/GridCreatorField.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
@@ -22,7 +22,7 @@ const gridTexts = "surveys:components.forms.validation.fields.grid";
 function KindChoice({ path, type }: { path: string; type: SurveyType }) {
   const { t } = useTranslation("surveys");
   const { setValue } = useFormContext();
-  const isMissing = !!useFieldState(`${path}.fieldType`).error;
+  const isMissing = useIsWrong(`${path}.fieldType`);
   const scrollRef = useWrongScroll<HTMLDivElement>(isMissing);
   function choose(kind: string) {
     if (isGrid(kind)) setValue(`${path}.grid`, newGrid(), { shouldDirty: true });

@@ -4,7 +4,7 @@ import { DynamicOptionEditField } from "#kit/editors/DynamicOptionEditField.tsx"
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
-import { useFieldState } from "#kit/form/useFieldState.ts";
+import { useIsWrong } from "#kit/form/useFieldState.ts";
 
 type OptionProps = { name: string; place: number; isClone: boolean; markDirty: boolean };
 
@@ -23,7 +23,7 @@ export function SurveysQuestionOptionsField({ rootIndex, markDirty = false }: { 
   const { t } = useTranslation("surveys");
   const name = `fields.${rootIndex}.options`;
   const list = useEditorList(name, { text: "" });
-  const isMissing = !!useFieldState(name).error && !list.fields.length;
+  const isMissing = useIsWrong(name) && !list.fields.length;
   return (
     <DynamicOptionEditField
       {...list}

@@ -7,7 +7,7 @@ import { RowButton } from "#kit/editors/RowButton.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
-import { useFieldState } from "#kit/form/useFieldState.ts";
+import { useIsWrong } from "#kit/form/useFieldState.ts";
 import { useEvaluateeVariable } from "../useEvaluateeVariable.tsx";
 import { QuestionEditor } from "./QuestionEditor.tsx";
 import { newQuestion, type QuestionValues } from "./questions.ts";
@@ -27,7 +27,7 @@ export function SurveysQuestionsField() {
   const list = useEditorList("fields", newQuestion);
   const kinds = useWatch({ name: "fields", compute: kindsOf });
   const type: SurveyType = useWatch({ name: "type" });
-  const isMissing = !!useFieldState("fields").error && !list.fields.length;
+  const isMissing = useIsWrong("fields") && !list.fields.length;
   const scrollRef = useWrongScroll<HTMLDivElement>(isMissing);
   const variable = useEvaluateeVariable();
   const tools = useMemo(
