@@ -16,8 +16,7 @@ function bringFirstIntoView(element: Element) {
 }
 
 /** Brings a field into view when the form finds an error at its path. */
-export const useFieldErrorScroll = <E extends Element>(path: string, disabled = false) =>
-  useWrongScroll<E>(useIsWrong(path) && !disabled);
+export const useFieldErrorScroll = <E extends Element>(path: string, disabled = false) => useWrongScroll<E>(useIsWrong(path) && !disabled);
 
 /**
  * Brings an element into view once it is wrong. After a refused save the form itself does it, and also finds there by their
