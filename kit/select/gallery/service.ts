@@ -1,5 +1,6 @@
 import { httpClient } from "#core/requests/http.ts";
-import { addressOfRequest, HttpFailure, noNetwork, type HttpRequest } from "#core/requests/HttpClient.ts";
+import { HttpFailure, noNetwork, type HttpRequest } from "#core/requests/HttpClient.ts";
+import { toQueryString } from "#core/requests/query.ts";
 import { people, tags } from "./records.ts";
 
 /** By its address, the kind and the records of a list. */
@@ -15,7 +16,7 @@ export function startGalleryService(onRequest: (asked: string) => void, records 
   const state = { isDown: false };
 
   async function answer(config: HttpRequest) {
-    const { pathname, searchParams } = new URL(addressOfRequest(config), "http://gallery");
+    const { pathname, searchParams } = new URL(config.url + toQueryString(config.params), "http://gallery");
     onRequest(`${pathname}${searchParams.size ? "?" : ""}${decodeURIComponent(searchParams.toString())}`);
     await new Promise((resolve) => setTimeout(resolve, 150));
     if (state.isDown) throw new HttpFailure("Network Error", { code: noNetwork, config });
