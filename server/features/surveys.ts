@@ -3,6 +3,7 @@ import { surveyEvaluations } from "./surveys/evaluations.ts";
 import { surveys } from "./surveys/forms.ts";
 import { surveyResults } from "./surveys/results.ts";
 import { surveyRuns } from "./surveys/runs.ts";
+import { surveyAnswering } from "./surveys/submit.ts";
 
 /** Forms, what people answer, and evaluations, which put several forms around one person. */
-export const surveyFeatures: Feature[] = [surveys, surveyResults, surveyEvaluations, surveyRuns];
+export const surveyFeatures: Feature[] = [surveys, surveyAnswering, surveyResults, surveyEvaluations, surveyRuns];

@@ -9,7 +9,7 @@ import {
   userSurveyResults,
   type SurveyResult,
 } from "#common/records/surveyResult.ts";
-import { open, signedIn, type Call } from "../../engine/call.ts";
+import { signedIn, type Call } from "../../engine/call.ts";
 import { pick, type Kind } from "../../engine/data/kind.ts";
 import { Reply } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
@@ -18,13 +18,11 @@ import { answerList, existing, listFor } from "../../engine/records.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { change, remove } from "../../engine/writing.ts";
-import { showForm } from "./external.ts";
-import { announceForm, announceRun, surveySettings } from "./news.ts";
+import { announceForm, announceRun } from "./news.ts";
 import { addPositions } from "./jobs.ts";
 import { followResult, rate } from "./rating.ts";
 import { mayDeleteResult, mayListResults, mayReadResult, runsOf, visibleResults } from "./rights.ts";
 import { searchResults } from "./search.ts";
-import { submitForm } from "./submit.ts";
 
 const path = "/surveys/results";
 
@@ -144,13 +142,7 @@ export const wholeResult: Resource<typeof surveyResult> = {
 
 export const surveyResults = {
   ...served,
-  routes: [
-    // results come by links alone
-    ...served.routes.filter(({ method }) => method !== "POST"),
-    open("GET", "/surveys/external/:token", showForm),
-    // a hundred long answers are a lot
-    { ...open("POST", "/surveys/external/:token", submitForm), takesMuch: true },
-  ],
-  settings: surveySettings,
+  // they come by links alone
+  routes: served.routes.filter(({ method }) => method !== "POST"),
   extensions: [{ adds: userSurveyResults }, { adds: candidateSurveyResults }],
 } satisfies Feature;

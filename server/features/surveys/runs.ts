@@ -104,8 +104,6 @@ const served = resource({
   ],
 });
 
-export const runKind = served.kind;
-
 /** One run is for those alone who may read all of it. Its open links end with it. */
 const whole: Resource<typeof surveyEvaluationResult> = {
   ...served.kind,

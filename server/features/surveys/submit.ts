@@ -8,12 +8,13 @@ import {
   surveysFieldOption,
 } from "#common/records/surveyResult.ts";
 import { surveyEvaluationResultRespondent } from "#common/records/surveyEvaluation.ts";
-import type { OpenCall } from "../../engine/call.ts";
+import { open, type OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
+import type { Feature } from "../../engine/feature.ts";
 import { dropToken } from "../tokens.ts";
 import { readAnswers, type Answered } from "./answers.ts";
-import { openLink, type Opened } from "./external.ts";
-import { tellOfResult } from "./news.ts";
+import { openLink, showForm, type Opened } from "./external.ts";
+import { surveySettings, tellOfResult } from "./news.ts";
 import { settleRun } from "./progress.ts";
 
 /** Keeps an answer with the question as it was asked. */
@@ -74,7 +75,7 @@ export function takeAnswers(store: Store, opened: Opened, sent: unknown): Id {
   return result;
 }
 
-export function submitForm(call: OpenCall) {
+function submitForm(call: OpenCall) {
   const { store, params, now, body } = call;
   store.transaction(() => {
     const opened = openLink(store, params.token!, now);
@@ -82,3 +83,12 @@ export function submitForm(call: OpenCall) {
   });
   return {};
 }
+
+const path = "/surveys/external/:token";
+
+/** What people do who hold a link, without signing in. */
+export const surveyAnswering: Feature = {
+  // a hundred long answers are a lot
+  routes: [open("GET", path, showForm), { ...open("POST", path, submitForm), takesMuch: true }],
+  settings: surveySettings,
+};
