@@ -1,9 +1,11 @@
+import { runKeys } from "#common/permissions/surveyKeys.ts";
 import { survey } from "#common/records/survey.ts";
 import { surveyEvaluation, surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { declareSection } from "#kit/section/section.ts";
-import { deletionKeys, mayDelete, respondentOf } from "./results/rules.ts";
+import { respondentOf } from "./results/rules.ts";
+import { deletionKeys, mayDeleteResult } from "./rights.ts";
 import { evaluationsNames, resultsNames, runsNames, surveysNames } from "./names.ts";
 
 const savedBesides = ["filters", "perPage", "page"] as const;
@@ -73,7 +75,7 @@ export const surveyResults = declareSection({
   list: { orderBy: "created_at" },
   titleOf: (result) => respondentOf(result)?.name,
   keys: { view: "surveys.module.write", delete: { required: deletionKeys, compare: "some" } },
-  allows: (_command, result, can, viewer) => mayDelete(result, { can, id: viewer }),
+  allows: (_command, result, can, viewer) => mayDeleteResult(result, { can, id: viewer }),
   event: "surveys:result.update",
 });
 
@@ -116,12 +118,9 @@ export const surveyEvaluationResults = declareSection({
     list: ["scale", "respondents", "evaluatee", "evaluatee_candidate"],
     item: ["scale", "respondents", "responsible", "evaluatee", "evaluatee_candidate"],
   },
-  keys: {
-    delete: { required: ["surveys.evaluation.results.user.delete", "surveys.evaluation.results.candidate.delete"], compare: "some" },
-  },
+  keys: { delete: { required: Object.values(runKeys.delete), compare: "some" } },
   // somebody who was deleted is of neither kind
   allows: (_, { evaluateeId, evaluatee_candidateId }, can) =>
-    (!!evaluateeId && can("surveys.evaluation.results.user.delete")) ||
-    (!!evaluatee_candidateId && can("surveys.evaluation.results.candidate.delete")),
+    (!!evaluateeId && can(runKeys.delete.users)) || (!!evaluatee_candidateId && can(runKeys.delete.candidates)),
   event: "surveys:evaluation.result.update",
 });

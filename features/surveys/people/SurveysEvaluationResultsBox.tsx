@@ -1,11 +1,12 @@
 import Button from "@mui/material/Button";
 import { useTranslation } from "react-i18next";
-import { useCan } from "#core/session/useAuth.ts";
+import { useAuth } from "#core/session/useAuth.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { surveyEvaluationResultStatusIcons, surveyTypeIcons } from "../constants.tsx";
 import { runsNames } from "../names.ts";
-import { opensRuns, runsInOrder, type PersonBoxProps, type PersonRun } from "./lists.ts";
+import { mayOpenRun } from "../rights.ts";
+import { runsInOrder, type PersonBoxProps, type PersonRun } from "./lists.ts";
 
 const texts = "surveys:components.evaluationSimpleListBox.result";
 
@@ -13,7 +14,7 @@ const texts = "surveys:components.evaluationSimpleListBox.result";
 export function SurveysEvaluationResultsBox(props: PersonBoxProps<PersonRun>) {
   const { results, title, status, fullList = false, hiddenSize = 3, returnTo, returnToTitle, onShowMore } = props;
   const { t } = useTranslation("surveys");
-  const opens = useCan()(opensRuns);
+  const viewer = useAuth();
   const runs = runsInOrder(results);
   return (
     <InfoBox
@@ -31,7 +32,9 @@ export function SurveysEvaluationResultsBox(props: PersonBoxProps<PersonRun>) {
           id: run.id,
           icon: <ActionIcon icon={surveyTypeIcons.evaluation} color="blue" />,
           text: run.name,
-          ...(opens ? { to: `${runsNames.address}/${run.id}`, nearArrowIcon: mark, returnTo, returnToTitle } : { actions: [mark] }),
+          ...(mayOpenRun(run, viewer)
+            ? { to: `${runsNames.address}/${run.id}`, nearArrowIcon: mark, returnTo, returnToTitle }
+            : { actions: [mark] }),
         };
       })}
       footer={

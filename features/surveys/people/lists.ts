@@ -1,6 +1,5 @@
 import type { Employee } from "#core/records/employee.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import type { PermissionQuery } from "#core/session/can.ts";
 
 export type PersonSurveyResult = NonNullable<Employee["surveyResults"]>[number];
 export type PersonRun = NonNullable<Employee["evaluationResults"]>[number];
@@ -17,12 +16,6 @@ export type PersonBoxProps<T> = {
   /** Leads to where all of them are shown. */
   onShowMore?: () => void;
 };
-
-export const opensResults: PermissionQuery = {
-  required: ["surveys.information.candidates.results.read", "surveys.information.users.results.other.read"],
-  compare: "some",
-};
-export const opensRuns: PermissionQuery = "users.information.surveys.evaluation.results.other.read";
 
 const order = ["inReview", "assigned", "started", "completed"];
 

@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
-import { useCan } from "#core/session/useAuth.ts";
+import { useAuth } from "#core/session/useAuth.ts";
 import { useCandidateById } from "#features/candidates/public.ts";
 import { PersonListPage, PersonResultsPage, type PersonListPageProps } from "#features/tokens/public.ts";
 import { useUserById } from "#features/users/public.ts";
@@ -11,17 +11,16 @@ import { surveyEvaluationResultStatusIcons } from "../constants.tsx";
 import { SurveysEvaluationRespondentsProgress } from "../evaluations/SurveysEvaluationRespondentsProgress.tsx";
 import { resultsNames, runsNames } from "../names.ts";
 import { useFormName } from "../useFormName.ts";
-import { opensResults, runsInOrder, type PersonRun, type PersonSurveyResult } from "./lists.ts";
+import { mayOpenResult, mayOpenRun } from "../rights.ts";
+import { runsInOrder, type PersonRun, type PersonSurveyResult } from "./lists.ts";
 
 const people = { users: useUserById, candidates: useCandidateById };
 type Of = { of: keyof typeof people };
 
-const resultUrl = ({ id }: PersonSurveyResult) => `${resultsNames.address}/${id}`;
-
 /** All forms that somebody has filled in. */
 export function PersonSurveysPage({ of }: Of) {
   const person = people[of](useParams().id);
-  const opens = useCan()(opensResults);
+  const viewer = useAuth();
   return (
     <PersonResultsPage
       of={of}
@@ -29,7 +28,7 @@ export function PersonSurveysPage({ of }: Of) {
       person={person}
       results={person.item?.surveyResults}
       nameOf={useFormName()}
-      url={opens ? resultUrl : undefined}
+      url={(result: PersonSurveyResult) => (mayOpenResult(result, viewer) ? `${resultsNames.address}/${result.id}` : undefined)}
     />
   );
 }
@@ -43,7 +42,6 @@ function Status({ status }: PersonRun) {
     </span>
   );
 }
-const runUrl = ({ id }: PersonRun) => `${runsNames.address}/${id}`;
 const columns: PersonListPageProps<PersonRun>["columns"] = [
   {
     title: "name",
@@ -66,6 +64,7 @@ const columns: PersonListPageProps<PersonRun>["columns"] = [
 export function PersonEvaluationsPage({ of }: Of) {
   const person = people[of](useParams().id);
   const runs = person.item?.evaluationResults;
+  const viewer = useAuth();
   return (
     <PersonListPage
       of={of}
@@ -87,7 +86,7 @@ export function PersonEvaluationsPage({ of }: Of) {
           </div>
         ),
       })}
-      url={runUrl}
+      url={(run) => (mayOpenRun(run, viewer) ? `${runsNames.address}/${run.id}` : undefined)}
     />
   );
 }

@@ -53,7 +53,7 @@ export function RatingCard({ number, answer, scale }: RatingCardProps) {
               // a rating from before is not shown to whoever rates anew
               value={isDirty ? (rating as number) : undefined}
               aria-labelledby={questionId}
-              onChange={(value) => setValue(id, value ?? null, { shouldDirty: true, shouldValidate: true, shouldTouch: true })}
+              onChange={(value) => setValue(id, value ?? null, { shouldDirty: true, shouldTouch: true, shouldValidate: !!error })}
             />
           </div>
         </>

@@ -1,5 +1,6 @@
+import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
-import { useCan } from "#core/session/useAuth.ts";
+import { useAuth } from "#core/session/useAuth.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
@@ -12,6 +13,7 @@ import { SectionList } from "#kit/section/SectionList.tsx";
 import { useListTools } from "#kit/section/useListTools.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { surveyResultReviewStatusIcons } from "../constants.tsx";
+import { mayOpenResult } from "../rights.ts";
 import { surveyResults, type SurveyResultEntry } from "../store.ts";
 import { useFormName } from "../useFormName.ts";
 import { kindOfRespondent, respondentOf } from "./rules.ts";
@@ -101,24 +103,23 @@ const card = (result: SurveyResultEntry): CardListEntry => ({
 });
 
 const filters = filterPanel(surveyResults, () => import("./SurveysResultsFilters.tsx"));
-const urlOf = ({ id }: SurveyResultEntry) => `${surveyResults.address}/${id}`;
 
 /** What people have answered. */
 export function SurveysResultsListPage() {
-  const can = useCan();
+  const { can, id, permissions } = useAuth();
   const records = surveyResults.hooks.useList();
   const commandsOf = useRecordCommands(surveyResults, { more: useResultCommands("list") });
   const tools = useListTools(surveyResults, records);
-  const opens = can({
-    required: ["surveys.information.candidates.results.read", "surveys.information.users.results.other.read"],
-    compare: "some",
-  });
+  const urlOf = useCallback(
+    (result: SurveyResultEntry) => (mayOpenResult(result, { can, id }) ? `${surveyResults.address}/${result.id}` : undefined),
+    [permissions, id],
+  );
   const mayFilter = can("surveys.forms.read");
   return (
     <SectionList
       of={surveyResults}
       {...{ records, columns, card, commandsOf }}
-      url={opens ? urlOf : undefined}
+      url={urlOf}
       filters={mayFilter ? filters : undefined}
       tools={(toggleFilter) => tools(mayFilter ? toggleFilter : undefined)}
     />

@@ -2,7 +2,8 @@ import { expect, test } from "vitest";
 import type { PersonRun } from "../people/lists.ts";
 import { runsInOrder } from "../people/lists.ts";
 import type { SurveyResultEntry } from "../store.ts";
-import { mayDelete, mayRate } from "./rules.ts";
+import { mayDeleteResult } from "../rights.ts";
+import { mayRate } from "./rules.ts";
 
 const viewer = (...keys: string[]) => ({
   id: "me",
@@ -18,7 +19,7 @@ test.each([
   ["nobody's", {}, [users, candidates]],
 ])("%s result is deleted by these keys alone", (_, of, keys) => {
   const result = { userId: null, candidateId: null, ...of };
-  expect([self, users, candidates].filter((key) => mayDelete(result, viewer(key!)))).toEqual(
+  expect([self, users, candidates].filter((key) => mayDeleteResult(result, viewer(key!)))).toEqual(
     [self, users, candidates].filter((key) => keys.includes(key)),
   );
 });

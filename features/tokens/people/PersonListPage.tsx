@@ -26,7 +26,7 @@ export type PersonListPageProps<T> = PersonPageNames & {
   /** Stated outside the page, each with the name of its title. */
   columns: (Omit<CommonTableColumn<T>, "title"> & { title: string })[];
   card: (record: T) => CardListEntry;
-  url?: (record: T) => string;
+  url?: (record: T) => string | undefined;
   /** By what the user has sorted the table. */
   sorting?: Pick<CommonTableProps<T>, "active" | "direction" | "onSort">;
 };
