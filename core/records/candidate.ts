@@ -19,7 +19,9 @@ export const candidateRelations = [
   "linkedVacancies.location",
   "linkedVacancies.employments",
   "linkedVacancies.vacancy.vacancySteps.automations.template",
+  "linkedVacancies.vacancy.vacancySteps.automations.survey",
   "linkedVacancies.vacancy.vacancySteps.step.automations.template",
+  "linkedVacancies.vacancy.vacancySteps.step.automations.survey",
 ] as const;
 
 /** A candidate as pages and forms show one, with the hirings and all that they lead through. */

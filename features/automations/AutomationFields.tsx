@@ -1,47 +1,67 @@
 import { InfoRegular } from "@fluentui/react-icons";
 import Alert from "@mui/material/Alert";
+import type { ReactNode } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { AutomationType } from "#common/records/automation.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { MessagesAccountSelectField } from "../messages/public.ts";
-import { QuizzesSingleSelectField } from "../quizzes/public.ts";
-import { SurveysSingleSelectField } from "../surveys/public.ts";
+import { hasMailboxes, MessagesAccountSelectField } from "../messages/public.ts";
 import { TemplatesSingleSelectField } from "../templates/public.ts";
+import { assignments, type AssignedType } from "./assignments.tsx";
 import { ArchivationFields, type AutomationFieldsProps } from "./ArchivationFields.tsx";
 
-function LetterFields({ at, markDirty }: AutomationFieldsProps) {
+function LetterFields({ at, markDirty, onTemplate }: AutomationFieldsProps & { onTemplate?: (id: string) => void }) {
   const { t } = useTranslation("automations");
   return (
     <div className="grid gap-5 md:grid-cols-3">
       <MessagesAccountSelectField name={at("messageAccountId")} required markDirty={markDirty} />
       <InputTextField name={at("theme")} required markDirty={markDirty} label={t("automations:fieldLabel.theme")} />
-      <TemplatesSingleSelectField name={at("templateId")} required markDirty={markDirty} label={t("automations:fieldLabel.mailTemplate")} />
+      <TemplatesSingleSelectField
+        name={at("templateId")}
+        required
+        markDirty={markDirty}
+        label={t("automations:fieldLabel.mailTemplate")}
+        onChange={onTemplate}
+      />
     </div>
   );
 }
 
+export type AssignmentFieldsProps = AutomationFieldsProps & {
+  type: AssignedType;
+  /** Some may not know what else there is to assign. */
+  mayChoose?: boolean;
+  hasLetter?: boolean;
+  onTemplate?: (id: string) => void;
+  /** Stands below the letter. */
+  letterTool?: ReactNode;
+};
+
 /** What is assigned, and whether a letter with its link goes along. */
-function AssignmentFields({ type, ...props }: AutomationFieldsProps & { type: "form" | "test" }) {
+export function AssignmentFields(props: AssignmentFieldsProps) {
+  const { type, at, markDirty, mayChoose = true, hasLetter = hasMailboxes, onTemplate, letterTool } = props;
   const { t } = useTranslation("automations");
-  const { at, markDirty } = props;
-  const hasLetter: boolean = useWatch({ name: at("mailSend") });
+  const isSent: boolean = useWatch({ name: at("mailSend") });
+  const { Picker, member } = assignments[type];
   return (
     <>
-      {type === "form" ? (
-        <SurveysSingleSelectField name={at("surveyId")} required markDirty={markDirty} />
-      ) : (
-        <QuizzesSingleSelectField name={at("quizId")} required markDirty={markDirty} />
+      {mayChoose && <Picker name={at(member)} required markDirty={markDirty} />}
+      {hasLetter && (
+        <div className="flex items-center gap-1">
+          <SwitchField name={at("mailSend")} markDirty={markDirty} label={t(`automations:mailSend.label.${type}`)} />
+          <ClampedTooltip title={t(`automations:mailSend.tooltip.${type}`)}>
+            <InfoRegular fontSize={16} className="text-muted" />
+          </ClampedTooltip>
+        </div>
       )}
-      <div className="flex items-center gap-1">
-        <SwitchField name={at("mailSend")} markDirty={markDirty} label={t(`automations:mailSend.label.${type}`)} />
-        <ClampedTooltip title={t(`automations:mailSend.tooltip.${type}`)}>
-          <InfoRegular fontSize={16} className="text-muted" />
-        </ClampedTooltip>
-      </div>
-      {hasLetter && <LetterFields {...props} />}
+      {hasLetter && isSent && (
+        <>
+          <LetterFields {...{ at, markDirty, onTemplate }} />
+          {letterTool}
+        </>
+      )}
     </>
   );
 }

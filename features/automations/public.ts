@@ -2,12 +2,15 @@ import { joinsOf } from "#core/records/joined.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import type { AutomationEntry } from "./rules.ts";
 
+export { useAssignmentDialog } from "./AssignmentDialog.tsx";
+export { isAssigned, type AssignedType } from "./assignments.tsx";
 export { useAutomationDialog } from "./AutomationDialog.tsx";
 export { AutomationsField } from "./AutomationsField.tsx";
 export { AutomationsInfo, useAutomationRow } from "./AutomationsInfo.tsx";
 export {
   automationSchema,
   automationsOf,
+  letterText,
   newAutomation,
   ruleOf,
   toAutomationBody,
@@ -17,6 +20,6 @@ export {
 export { automationTypeIcons, offeredTypes } from "./types.ts";
 export { automationsOn, useAutomationsApply, type AutomationAnswer, type StepAutomations } from "./useAutomationsApply.tsx";
 
-const joins = joinsOf("automation", ["template", "archivation"]);
+const joins = joinsOf("automation", ["template", "archivation", "survey"]);
 /** Looks automations up by their ids. */
 export const useAutomationEntities = () => ({ get: useRecordLookup<AutomationEntry>("automation", joins) });

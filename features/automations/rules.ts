@@ -12,9 +12,8 @@ import type { RecordWith } from "#core/records/joined.ts";
 type Named = { id: string; name: string };
 
 /** An automation with what it sends, assigns or does. */
-export type AutomationEntry = RecordWith<"automation", "template" | "archivation"> & {
+export type AutomationEntry = RecordWith<"automation", "template" | "archivation" | "survey"> & {
   messageAccount?: { id: string; email: string } | null;
-  survey?: Named | null;
   quiz?: Named | null;
 };
 
@@ -65,6 +64,9 @@ export function toAutomationForm(entry: AutomationEntry): AutomationFormValues {
     monthsDays: { day: days ?? 1, month: months ?? 1 },
   };
 }
+
+/** The letter about a form or a test: the text of its template, and below it where the link to that will stand. */
+export const letterText = (type: AutomationType, template = "") => `${template} \n \n {{${type}.link}}`;
 
 /** The automations of a record as its form holds them, in their order. */
 export const automationsOf = (entries: AutomationEntry[] | null | undefined) =>

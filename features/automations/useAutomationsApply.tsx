@@ -2,7 +2,10 @@ import Alert from "@mui/material/Alert";
 import type { Id } from "#common/api.ts";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { useQuestion } from "#kit/modal/useQuestion.ts";
+import { useAssignmentDialog, type AssignmentAnswer } from "./AssignmentDialog.tsx";
+import { isAssigned } from "./assignments.tsx";
 import type { AutomationEntry } from "./rules.ts";
+import { offeredTypes } from "./types.ts";
 
 /** The answer to one automation of a step that somebody enters. */
 export type AutomationAnswer = {
@@ -14,6 +17,8 @@ export type AutomationAnswer = {
   additional?: Record<string, unknown>;
 };
 
+/** Who enters the step. */
+type Person = { id: Id; name: string; email?: string | null };
 type Step = { id: Id; automations?: AutomationEntry[] | null };
 /** What happens on a step by itself, and whose automations these are. */
 export type StepAutomations = Pick<AutomationAnswer, "targetType" | "targetId"> & { automations: AutomationEntry[] };
@@ -38,10 +43,9 @@ const texts = "automations:modals.archivations.automationsApply";
  */
 export function useAutomationsApply() {
   const ask = useQuestion();
+  const askAssignment = useAssignmentDialog();
 
-  /** Whether it is to happen. What waits for its time, and what cannot be done yet, asks nobody. */
-  async function agree({ type, archivation }: AutomationEntry, name: string): Promise<boolean | undefined> {
-    if (type !== "archivation" || archivation?.rule !== "immediately") return false;
+  async function askArchivation(name: string): Promise<AssignmentAnswer | undefined> {
     // a page on which nobody is asked anything does not wait for these texts
     await loadNamespaces("automations");
     const chosen = await ask({
@@ -59,15 +63,22 @@ export function useAutomationsApply() {
         { title: translate(`${texts}.button.apply`), action: "apply", color: "info", variant: "outlined" },
       ],
     });
-    return chosen === undefined ? undefined : chosen === "apply";
+    return chosen === undefined ? undefined : { enable: chosen === "apply" };
   }
 
-  return async ({ automations, targetType, targetId }: StepAutomations, person: { id: Id; name: string }) => {
+  /** What waits for its time, and what cannot be done yet, asks nobody. */
+  async function agree(automation: AutomationEntry, person: Person): Promise<AssignmentAnswer | undefined> {
+    const { type, archivation } = automation;
+    if (isAssigned(type) && offeredTypes.includes(type)) return askAssignment({ automation: { ...automation, type }, person });
+    return archivation?.rule === "immediately" ? askArchivation(person.name) : { enable: false };
+  }
+
+  return async ({ automations, targetType, targetId }: StepAutomations, person: Person) => {
     const answers: AutomationAnswer[] = [];
     for (const automation of automations) {
-      const enable = await agree(automation, person.name);
-      if (enable === undefined) return undefined;
-      answers.push({ id: automation.id, targetType, targetId, enable, ...(enable && { entityId: person.id }) });
+      const answer = await agree(automation, person);
+      if (!answer) return undefined;
+      answers.push({ id: automation.id, targetType, targetId, ...answer, ...(answer.enable && { entityId: person.id }) });
     }
     return answers;
   };

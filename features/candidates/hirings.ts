@@ -62,7 +62,9 @@ const joins = joinsOf("candidatesVacancy", [
   "employments",
   "vacancy.department",
   "vacancy.vacancySteps.automations.template",
+  "vacancy.vacancySteps.automations.survey",
   "vacancy.vacancySteps.step.automations.template",
+  "vacancy.vacancySteps.step.automations.survey",
 ]);
 
 /** Hirings: loaded, made, changed and deleted. Each function gives nothing when the service refused. */

@@ -1,3 +1,3 @@
 /** Whether a hiring step can hand a form out by itself. */
-export const hasSurveys: boolean = false;
+export const hasSurveys: boolean = true;
 export { SurveysMultiSelectField, SurveysSingleSelectField } from "./pickers.tsx";

@@ -10,8 +10,10 @@ const whole = [
   "platformsVacancies.platform",
   "vacancySteps.automations.archivation",
   "vacancySteps.automations.template",
+  "vacancySteps.automations.survey",
   "vacancySteps.step.automations.archivation",
   "vacancySteps.step.automations.template",
+  "vacancySteps.step.automations.survey",
 ] as const;
 
 /** A vacancy as its pages show it. The list knows no more of its links than the department. */

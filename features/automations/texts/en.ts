@@ -24,6 +24,7 @@ export default {
       test: "A link to the test will be added at the end of the selected template.",
     },
   },
+  previewChanged: "Preview: changed",
   archivation: {
     rule: {
       immediately: "Archive immediately",

@@ -24,6 +24,7 @@ export default {
       test: "Ссылка на тест будет добавлена в конце выбранного шаблона.",
     },
   },
+  previewChanged: "Просмотр: изменено",
   archivation: {
     rule: {
       immediately: "Архивировать сразу",

@@ -24,6 +24,7 @@ export default {
       test: "Посилання на тест буде додано наприкінці вибраного шаблону.",
     },
   },
+  previewChanged: "Перегляд: змінено",
   archivation: {
     rule: {
       immediately: "Архівувати одразу",

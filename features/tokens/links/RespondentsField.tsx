@@ -1,7 +1,7 @@
 import Alert from "@mui/material/Alert";
 import FormControlLabel from "@mui/material/FormControlLabel";
 import Switch from "@mui/material/Switch";
-import type { ComponentType } from "react";
+import { useEffect, type ComponentType } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { RespondentType } from "#common/kinds.ts";
@@ -43,17 +43,22 @@ export function useRespondentGroups({ rights }: Links, mayAskCandidates: boolean
 export function RespondentsField({ of: { words, rights } }: { of: Links }) {
   const { t } = useTranslation(words);
   const can = useCan();
-  const { setValue } = useFormContext<RespondentsValues>();
+  const { setValue, trigger } = useFormContext<RespondentsValues>();
   const groups: LinkRespondentGroup[] = useWatch({ name });
   const fault = useFieldMessage()(useFieldState(name).error);
   const texts = `${words}:components.linkRespondentsField`;
   const isForAll = groups.some(({ entityType }) => entityType === "allUsers");
   const mayAskEmployees = can(rights.users);
 
+  // the fault lies with all groups together, and a picker only knows its own
+  useEffect(() => {
+    if (fault) void trigger(name);
+  }, [groups]);
+
   function toggleAll() {
     const candidates = groups.filter(({ entityType }) => entityType === "candidates");
     const others = isForAll ? employeeGroups.map(nobodyOf) : [nobodyOf("allUsers")];
-    setValue(name, [...candidates, ...others], { shouldDirty: true, shouldValidate: !!fault });
+    setValue(name, [...candidates, ...others], { shouldDirty: true });
   }
   return (
     <div className="flex flex-col gap-3">

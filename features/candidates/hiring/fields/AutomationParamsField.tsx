@@ -1,41 +1,62 @@
-import { Warning16Regular } from "@fluentui/react-icons";
+import { EditRegular, Warning16Regular } from "@fluentui/react-icons";
 import { useEffect, useId } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { useRecord } from "#core/records/useRecords.ts";
 import {
   automationTypeIcons,
+  isAssigned,
   offeredTypes,
+  useAssignmentDialog,
   useAutomationEntities,
   useAutomationRow,
+  type AssignedType,
   type AutomationAnswer,
   type AutomationEntry,
 } from "#features/automations/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { CheckboxField } from "#kit/form/CheckboxField.tsx";
 import { hasLetter, type Entering } from "./automationParams.ts";
 
 const texts = "candidates:components.vacanciesField.stepAutomationParamsField";
 
-type ParamProps = { name: string; automation: AutomationEntry; mayWrite: boolean };
+type ParamProps = { name: string; automation: AutomationEntry; person: Entering };
 
-function ParamField({ name, automation, mayWrite }: ParamProps) {
+function ParamField({ name, automation, person }: ParamProps) {
   const { t } = useTranslation("candidates");
-  const { setValue } = useFormContext();
-  const isOn: boolean = useWatch({ name });
-  const { text, subtext } = useAutomationRow()(automation);
+  const { setValue, getValues } = useFormContext();
+  const mayWrite = !!person.email;
+  const [isOn, surveyId]: [boolean, Id?] = useWatch({ name: [`${name}.enable`, `${name}.additional.surveyId`] });
+  const survey = useRecord<NonNullable<AutomationEntry["survey"]>>("survey", surveyId) ?? automation.survey;
+  const { text, subtext } = useAutomationRow()({ ...automation, survey });
+  const ask = useAssignmentDialog();
   const { type } = automation;
   const Icon = automationTypeIcons[type];
   const isLetter = type === "mail";
 
   // an address that comes or goes decides anew about letters
   useEffect(() => {
-    if (isLetter) setValue(name, mayWrite);
+    if (isLetter) setValue(`${name}.enable`, mayWrite);
   }, [mayWrite]);
 
+  async function change(assigned: AssignedType) {
+    const held: AutomationAnswer = getValues(name);
+    // in the form of somebody new the name is only being written
+    const written = getValues(["firstName", "lastName"]).filter(Boolean).join(" ");
+    const answer = await ask({
+      automation: { ...automation, type: assigned },
+      person: { name: person.name ?? written, email: person.email },
+      chosen: held.additional,
+    });
+    // who declines may come back to what was chosen before
+    if (answer) setValue(name, { ...held, ...answer }, { shouldDirty: true });
+  }
   return (
     <li className="flex items-start gap-2">
       <CheckboxField
-        name={name}
+        name={`${name}.enable`}
         disabled={isLetter && !mayWrite}
         label={
           <span className="flex items-start gap-2">
@@ -54,7 +75,11 @@ function ParamField({ name, automation, mayWrite }: ParamProps) {
           </span>
         </ClampedTooltip>
       )}
-      {/* the button that opens the letter, form or test to change it stands here once there are such */}
+      {isAssigned(type) && (
+        <TooltipIconButton title={t(`${texts}.tooltip.edit`)} onClick={() => change(type)} buttonProps={{ className: "ml-auto" }}>
+          <EditRegular fontSize={16} />
+        </TooltipIconButton>
+      )}
     </li>
   );
 }
@@ -68,7 +93,7 @@ export function AutomationParamsField({ name, person }: { name: string; person: 
   const rows = params.flatMap(({ id }, index) => {
     const automation = get(id);
     // what cannot be done yet is nothing to decide about
-    return automation && offeredTypes.includes(automation.type) ? [{ automation, name: `${name}.${index}.enable` }] : [];
+    return automation && offeredTypes.includes(automation.type) ? [{ automation, name: `${name}.${index}` }] : [];
   });
   if (!rows.length) return null;
   return (
@@ -78,7 +103,7 @@ export function AutomationParamsField({ name, person }: { name: string; person: 
       </p>
       <ul>
         {rows.map((row) => (
-          <ParamField key={row.automation.id} {...row} mayWrite={!!person.email} />
+          <ParamField key={row.automation.id} {...row} person={person} />
         ))}
       </ul>
     </div>

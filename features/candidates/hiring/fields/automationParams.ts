@@ -1,8 +1,8 @@
 import type { Id } from "#common/api.ts";
-import { automationsOn, offeredTypes, type AutomationAnswer, type AutomationEntry } from "#features/automations/public.ts";
+import { automationsOn, letterText, offeredTypes, type AutomationAnswer, type AutomationEntry } from "#features/automations/public.ts";
 
 /** Who enters a step. Somebody who is not stored yet has no id; an address that cannot be written to is none. */
-export type Entering = { id?: Id; email?: string | null };
+export type Entering = { id?: Id; name?: string; email?: string | null };
 
 export const hasLetter = ({ type, template, messageAccount }: AutomationEntry) => type === "mail" || !!(template && messageAccount);
 
@@ -16,7 +16,7 @@ function additionalOf(automation: AutomationEntry, mayWrite: boolean): Automatio
     ...(type === "form" ? { surveyId: survey?.id } : { quizId: quiz?.id }),
     mailSend: mayWrite && hasLetter(automation),
     ...letter,
-    ...(hasLetter(automation) && { text: `${template?.text ?? ""} \n \n {{${type}.link}}` }),
+    ...(hasLetter(automation) && { text: letterText(type, template?.text) }),
   };
 }
 

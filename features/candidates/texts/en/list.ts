@@ -25,7 +25,6 @@ export const listParts = {
       addChat: "Add chat",
       history: "History",
       assign: "Assign",
-      assignSurvey: "Assign form",
       assignQuiz: "Assign test",
     },
   },

@@ -64,6 +64,5 @@ export const modals = {
       automations: { applied: "Automation applied", notApplied: "Automation not applied" },
     },
   },
-  surveys: { getCandidateLink: { title: "Form assignment", button: { getLink: "Assign form" } } },
   quizzes: { getCandidateLink: { title: "Test assignment", button: { getLink: "Get link" } } },
 };

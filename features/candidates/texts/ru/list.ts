@@ -20,7 +20,6 @@ export const listParts = {
       addChat: "Добавить чат",
       history: "История",
       assign: "Назначить",
-      assignSurvey: "Назначить опрос",
       assignQuiz: "Назначить тест",
     },
   },

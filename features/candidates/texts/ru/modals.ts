@@ -60,6 +60,5 @@ export const modals = {
       automations: { applied: "Автоматизация применена", notApplied: "Автоматизация не применена" },
     },
   },
-  surveys: { getCandidateLink: { title: "Назначение опроса", button: { getLink: "Назначить опрос" } } },
   quizzes: { getCandidateLink: { title: "Назначение теста", button: { getLink: "Получить ссылку" } } },
 };

@@ -20,7 +20,6 @@ export const listParts = {
       addChat: "Додати чат",
       history: "Історія",
       assign: "Призначити",
-      assignSurvey: "Призначити опитування",
       assignQuiz: "Призначити тест",
     },
   },

@@ -60,6 +60,5 @@ export const modals = {
       automations: { applied: "Автоматизацію застосовано", notApplied: "Автоматизацію не застосовано" },
     },
   },
-  surveys: { getCandidateLink: { title: "Призначення опитування", button: { getLink: "Призначити опитування" } } },
   quizzes: { getCandidateLink: { title: "Призначення тесту", button: { getLink: "Отримати посилання" } } },
 };

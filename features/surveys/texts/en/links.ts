@@ -18,21 +18,9 @@ export const modals = {
     alert: { successCreate: "Your links have been successfully created. Count: {{count}}" },
   },
   getUserLink: personalLink,
-  getCandidateLink: personalLink,
   automationsApply: {
     title: "Automation",
     button: { apply: "Apply", cancel: "Don`t apply" },
-    validation: {
-      template: { required: "Template is required field" },
-      messageAccount: { required: "Account is required field" },
-      survey: { required: "Form is required field" },
-      theme: { max: "Theme must be less {{value}} characters", required: "Theme is required field" },
-    },
-    fieldLabel: { mailSend: "Send a link to the form via letter" },
-    tooltip: {
-      mailSend: "A link to the form will be added at the end of the selected template",
-      previewChanged: "Preview: changed",
-    },
     alert: {
       text: {
         main: "A form will be assigned to the candidate {{name}}",
@@ -41,7 +29,6 @@ export const modals = {
       },
     },
   },
-  mail: { automationsApply: { fieldLabel: { theme: "Theme" } } },
 };
 
 export const linkRespondentsField = {

@@ -18,21 +18,9 @@ export const modals = {
     alert: { successCreate: "Ссылки созданы. Количество: {{count}}" },
   },
   getUserLink: personalLink,
-  getCandidateLink: personalLink,
   automationsApply: {
     title: "Автоматизация",
     button: { apply: "Применить", cancel: "Не применять" },
-    validation: {
-      template: { required: "Выберите шаблон" },
-      messageAccount: { required: "Выберите аккаунт" },
-      survey: { required: "Выберите опрос" },
-      theme: { max: "Тема не может быть длиннее {{value}} символов", required: "Введите тему" },
-    },
-    fieldLabel: { mailSend: "Отправить ссылку на опрос письмом" },
-    tooltip: {
-      mailSend: "Ссылка на опрос будет добавлена в конец выбранного шаблона",
-      previewChanged: "Предварительный просмотр: текст изменен",
-    },
     alert: {
       text: {
         main: "Кандидату {{name}} будет назначен опрос",
@@ -41,7 +29,6 @@ export const modals = {
       },
     },
   },
-  mail: { automationsApply: { fieldLabel: { theme: "Тема" } } },
 };
 
 export const linkRespondentsField = {

@@ -18,21 +18,9 @@ export const modals = {
     alert: { successCreate: "Посилання створено. Кількість: {{count}}" },
   },
   getUserLink: personalLink,
-  getCandidateLink: personalLink,
   automationsApply: {
     title: "Автоматизація",
     button: { apply: "Застосувати", cancel: "Не застосовувати" },
-    validation: {
-      template: { required: "Виберіть шаблон" },
-      messageAccount: { required: "Виберіть акаунт" },
-      survey: { required: "Виберіть опитування" },
-      theme: { max: "Тема не може бути довшою за {{value}} символів", required: "Введіть тему" },
-    },
-    fieldLabel: { mailSend: "Надіслати посилання на опитування листом" },
-    tooltip: {
-      mailSend: "Посилання на опитування буде додано наприкінці вибраного шаблону",
-      previewChanged: "Попередній перегляд: текст змінено",
-    },
     alert: {
       text: {
         main: "Кандидату {{name}} буде призначено опитування",
@@ -41,7 +29,6 @@ export const modals = {
       },
     },
   },
-  mail: { automationsApply: { fieldLabel: { theme: "Тема" } } },
 };
 
 export const linkRespondentsField = {

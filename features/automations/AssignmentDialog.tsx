@@ -1,0 +1,115 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import Alert from "@mui/material/Alert";
+import { useEffect, useState } from "react";
+import { useForm, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { Template } from "#common/records/template.ts";
+import { loadNamespaces, translate } from "#core/i18n/translator.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { TextRecraftButton } from "#kit/markdown/TextRecraftButton.tsx";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
+import { hasMailboxes } from "../messages/public.ts";
+import { assignments, type AssignedType } from "./assignments.tsx";
+import { AssignmentFields } from "./AutomationFields.tsx";
+import { automationSchema, letterText, toAutomationForm, type AutomationEntry } from "./rules.ts";
+import type { AutomationAnswer } from "./useAutomationsApply.tsx";
+
+/** Whether it is to be assigned, and if so what, and with which letter. */
+export type AssignmentAnswer = Pick<AutomationAnswer, "enable" | "additional">;
+
+type AssignmentFormProps = {
+  automation: AutomationEntry & { type: AssignedType };
+  /** Who enters the step. */
+  person: { name: string; email?: string | null };
+  /** What was answered before. */
+  chosen?: AutomationAnswer["additional"];
+};
+
+const at = (member: string) => member;
+
+function AssignmentForm({ automation, person, chosen, onAnswer }: AssignmentFormProps & { onAnswer: (answer: AssignmentAnswer) => void }) {
+  const { type, template, messageAccount } = automation;
+  const { words, member, reads } = assignments[type];
+  const { t } = useTranslation([words, "automations"]);
+  const can = useCan();
+  const { actions, close } = useCurrentModal();
+  const findTemplate = useRecordLookup<Template>("template");
+  const hasLetter = hasMailboxes && !!template && !!messageAccount;
+  const offersLetter = hasLetter && !!person.email;
+  const usual = letterText(type, template?.text);
+
+  const begun = { ...toAutomationForm(automation), ...chosen };
+  const methods = useForm({
+    defaultValues: { ...begun, mailSend: offersLetter && begun.mailSend },
+    resolver: valibotResolver(automationSchema),
+  });
+  const [text, setText] = useState(typeof chosen?.text === "string" ? chosen.text : usual);
+  const isSent = useWatch({ control: methods.control, name: "mailSend" });
+
+  useDialogForm(methods, async ({ [member]: id, mailSend, templateId, messageAccountId, theme }) => {
+    const letter = mailSend && { templateId, messageAccountId, theme: theme.trim(), text };
+    onAnswer({ enable: true, additional: { [member]: id, mailSend, ...letter } });
+    return true;
+  });
+  useEffect(() => {
+    const decline = () => {
+      onAnswer({ enable: false });
+      close();
+    };
+    actions({ cancel: decline }, { rewrite: true });
+  }, []);
+
+  const told = (name: string) => t(`${words}:modals.automationsApply.alert.text.${name}`, { name: person.name, mail: person.email ?? "" });
+  const isChanged = text !== usual;
+  return (
+    <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
+      <Alert severity="info">{told(offersLetter && isSent ? "withMail" : "main")}</Alert>
+      {hasLetter && !person.email && <Alert severity="error">{told("error")}</Alert>}
+      <AssignmentFields
+        type={type}
+        at={at}
+        markDirty
+        mayChoose={can(reads)}
+        hasLetter={offersLetter}
+        onTemplate={(id) => setText(letterText(type, findTemplate(id)?.text))}
+        letterTool={
+          <TextRecraftButton
+            modalData={{ title: t(`${words}:modals.automationsApply.title`), text, onSubmit: setText }}
+            tooltip={isChanged ? t("automations:previewChanged") : undefined}
+            iconProps={{ className: isChanged ? "animate-pulse text-accent-ink" : "text-muted" }}
+            className="self-start"
+          />
+        }
+      />
+    </FormWrapper>
+  );
+}
+
+/** Asks whether somebody is to get the form or test of a step, and waits for the answer; there is none when the page was left. */
+export function useAssignmentDialog() {
+  const { open } = useModalOperations();
+  return async (props: AssignmentFormProps) => {
+    const { words } = assignments[props.automation.type];
+    const texts = `${words}:modals.automationsApply`;
+    await loadNamespaces(words, "automations");
+    return new Promise<AssignmentAnswer | undefined>((resolve) =>
+      open({
+        title: translate(`${texts}.title`),
+        component: <AssignmentForm {...props} onAnswer={resolve} />,
+        // an answer is needed: neither a click beside the dialog nor Escape gives one
+        preventDefaultClose: true,
+        showCrossButton: false,
+        dialogProps: { maxWidth: "sm", fullWidth: true },
+        buttons: [
+          { title: translate(`${texts}.button.cancel`), action: "cancel", color: "error", variant: "outlined" },
+          { title: translate(`${texts}.button.apply`), action: "submit", color: "info", variant: "outlined" },
+        ],
+        onGone: () => resolve(undefined),
+      }),
+    );
+  };
+}
