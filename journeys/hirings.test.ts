@@ -5,6 +5,8 @@ import { automation, automationArchivation } from "#common/records/automation.ts
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { role } from "#common/records/role.ts";
 import { step as stepRecord } from "#common/records/step.ts";
+import { survey } from "#common/records/survey.ts";
+import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
@@ -270,6 +272,30 @@ journey("what happens by itself on a step is asked before somebody gets there", 
   await page.getByRole("dialog").getByRole("button", { name: "Apply", exact: true }).press("Enter");
   await page.getByRole("heading", { name: "Archived vacancies" }).waitFor();
   expect(hirings()).toEqual(["QA engineer: archived null"]);
+  store.remove(automation, automationId);
+});
+
+journey("a step hands a form out, and whoever moves the candidate may choose another one", async ({ company }) => {
+  const { id, name } = await applicant(company, "Writer", "QA engineer");
+  const store = storeOf(company);
+  const [opening] = store.find(vacancy, "name = 'QA engineer'");
+  const [, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
+  const [usual] = store.find(survey, "type = 'data' AND status = 'enable'");
+  const other = store.insert(survey, { name: "About the office", type: "survey" });
+  const automationId = store.insert(automation, { vacancyStepId: next!.id, type: "form", surveyId: usual!.id });
+  const page = await company.signIn("recruiter", `/candidates/${id}`);
+  await title(page, name);
+  const steps = await openSteps(page);
+  await steps.choose("New application", "Accept");
+  await steps.choose(store.get(stepRecord, next!.stepId)!.name, "Activate step");
+  const dialog = page.getByRole("dialog", { name: "Automation" });
+  await dialog.getByText(`A form will be assigned to the candidate ${name}`).waitFor();
+  await page.keyboard.press("Escape");
+  await dialog.getByRole("button", { name: usual!.name }).press("Enter");
+  await page.getByRole("dialog").last().getByText("About the office").click();
+  await dialog.getByRole("button", { name: "Apply", exact: true }).press("Enter");
+  await page.getByRole("link", { name: /About the office/ }).waitFor();
+  expect(store.find(token, "candidateId = ?", id).map(({ surveyId }) => surveyId)).toEqual([other]);
   store.remove(automation, automationId);
 });
 

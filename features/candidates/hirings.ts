@@ -43,6 +43,7 @@ const { useRequests, useRequest } = declareRequests(
     create: (values: HiringValues & { candidateId: Id; vacancyId: Id }) => post(path, values, { params }),
     update: ({ id, ...values }: HiringValues & { id: Id }) => patch([...path, id], values, { params }),
     remove: (id: Id) => remove([...path, id]),
+    loadLinks: (candidateId: Id) => get(["candidates", "common", candidateId], { params: { relations: "tokens" } }),
   },
   {
     tells: { create: candidateOf, update: candidateOf, remove: candidateOf },
@@ -67,15 +68,27 @@ const joins = joinsOf("candidatesVacancy", [
   "vacancy.vacancySteps.step.automations.survey",
 ]);
 
+/** Whether the step that is entered hands out a form or a test, which the candidate's page tells of. */
+const handsOut = ({ automationParams = [] }: HiringValues) =>
+  automationParams.some(({ enable, additional = {} }) => enable && ("surveyId" in additional || "quizId" in additional));
+
 /** Hirings: loaded, made, changed and deleted. Each function gives nothing when the service refused. */
 export function useHirings() {
   const { dispatch, getState } = useAppStore();
-  const { create, remove, ...requests } = useRequests();
+  const { create, update, remove, loadLinks, ...requests } = useRequests();
+  async function change(values: Parameters<typeof update>[0]) {
+    const reply = await update(values);
+    const candidateId = reply?.entities.candidatesVacancy?.[reply.result]?.candidateId;
+    if (candidateId && handsOut(values)) void loadLinks(candidateId);
+    return reply;
+  }
   return {
     ...requests,
+    update: change,
     async create(values: Parameters<typeof create>[0]) {
       const reply = await create(values);
       const { candidateId: id } = values;
+      if (reply && handsOut(values)) void loadLinks(id);
       const known = getState().records.candidate?.[id]?.linkedVacancies;
       if (reply && known) {
         const linkedVacancies = [...new Set([...known, reply.result])];
@@ -84,8 +97,8 @@ export function useHirings() {
       return reply;
     },
     /** Changes a hiring that a page shows. Where the answer is a refusal, or lost, it may not be any more as it is shown. */
-    async change(values: Parameters<typeof requests.update>[0]) {
-      const reply = await requests.update(values);
+    async change(values: Parameters<typeof update>[0]) {
+      const reply = await change(values);
       if (!reply) void requests.load(values.id);
       return reply;
     },

@@ -43,10 +43,10 @@ type LinkMessageProps = { icon: ReactNode; isFailed?: boolean; title: string; ch
 
 /** Takes the place of what was to be answered: it is done, or cannot be. */
 export const LinkMessage = ({ icon, isFailed = false, title, children }: LinkMessageProps) => (
-  <EmptyStateBox icon={icon} reason={isFailed ? "failed" : "nothing"} className="py-10 text-base">
-    <h2 role="status" className="text-[20px]/7 font-bold tracking-[-0.02em] text-balance text-ink">
-      {title}
-    </h2>
-    {children}
-  </EmptyStateBox>
+  <div role="status">
+    <EmptyStateBox icon={icon} reason={isFailed ? "failed" : "nothing"} className="py-10 text-base">
+      <h2 className="text-[20px]/7 font-bold tracking-[-0.02em] text-balance text-ink">{title}</h2>
+      {children}
+    </EmptyStateBox>
+  </div>
 );

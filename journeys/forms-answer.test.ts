@@ -1,0 +1,180 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { token } from "#common/records/token.ts";
+import { user } from "#common/records/user.ts";
+import { journey, type Company, type Person } from "./support/journey.ts";
+
+const phone = { width: 390, height: 844 };
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const colleague = (company: Company, person: Person) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
+const press = (place: Pick<Page, "getByRole">, name: string) => place.getByRole("button", { name, exact: true }).click();
+
+const options = (...texts: string[]) => texts.map((text, index) => ({ text, ordering: texts.length - index }));
+const lines = (...labels: string[]) => labels.map((label, index) => ({ label, ordering: index + 1 }));
+const questions = [
+  { fieldType: "survey", question: "How was your *first* week?", isRequired: true },
+  { fieldType: "radio-group", question: "Who helped you most?", isRequired: true, options: options("My mentor", "The whole team") },
+  {
+    fieldType: "check-grid",
+    question: "What did you use?",
+    isRequired: true,
+    grid: { rows: lines("Handbook", "Chat"), columns: lines("Daily", "Once") },
+  },
+  { fieldType: "text", question: "What would you change?", isRequired: true, verify: true },
+];
+
+/** A form whose last answer the admin has to rate. */
+async function addForm(company: Company, name: string, more: object = {}) {
+  const form = {
+    name,
+    type: "survey",
+    description: "Five minutes, **no** grades",
+    scale: { type: "mood", payload: { checked: [0, 2, 4] } },
+    responsible: colleague(company, "admin").id,
+    fields: questions.map((question, ordering) => ({ ...question, ordering })),
+  };
+  const { body } = await company.elsewhere("hr").post("/surveys/common", { ...form, ...more });
+  return body.result as string;
+}
+
+/** Chooses in the dialog that a field opens. */
+async function pick(page: Page, choice: string) {
+  const dialog = page.getByRole("dialog").last();
+  await dialog.getByPlaceholder("Search").fill(choice);
+  await dialog.getByText(choice, { exact: true }).click();
+}
+
+journey(
+  "a form goes through three windows: it is handed out, answered on a phone without an account, and waits to be rated",
+  async ({ company }) => {
+    const id = await addForm(company, "First days");
+    const { firstName, lastName } = colleague(company, "employee");
+    const name = `${firstName} ${lastName}`;
+    const [hr, employee, admin] = await Promise.all([
+      company.signIn("hr", `/forms/${id}/assign`),
+      company.signIn("employee"),
+      company.signIn("admin"),
+    ]);
+    await hr.getByText("You have no items").waitFor();
+    await hr.getByRole("link", { name: "Back to First days form" }).click();
+    await hr.getByRole("button", { name: "Open menu" }).click();
+    await hr.getByRole("menuitem", { name: "Assign form" }).click();
+    const dialog = hr.getByRole("dialog", { name: "Form assignment" });
+    await press(dialog, "Assign form");
+    await dialog.getByText("Respondents must have at least 1 respondent").waitFor();
+    await dialog.getByRole("button", { name: "Employees", expanded: false }).click();
+    await press(dialog, "Select employees");
+    await pick(hr, name);
+    await press(hr, "Select");
+    await dialog.getByText("Respondents must have at least 1 respondent").waitFor({ state: "detached" });
+    await press(dialog, "Assign form");
+    await press(dialog, "Show links");
+    const row = hr.getByRole("row").filter({ hasText: name });
+    await row.waitFor();
+
+    await employee.getByText("You have been assigned to the form 'First days'").waitFor();
+    await employee.getByRole("button", { name: "Notifications" }).click();
+    const link = await employee.getByRole("listitem").filter({ hasText: "First days" }).getByRole("link").first().getAttribute("href");
+
+    const page = await company.visit("/favicon.png", phone);
+    await page.goto(new URL(link!).pathname);
+    await page.getByRole("heading", { name: "First days", exact: true }).waitFor();
+    await press(page, "Submit");
+    const missing = page.getByRole("alert");
+    await expect.poll(() => missing.count()).toBe(4);
+    await page.getByRole("radio").nth(2).press("Space");
+    await page.getByLabel("My mentor").check();
+    await page.getByLabel("Handbook: Daily").check();
+    await page.getByLabel("Handbook: Once").check();
+    await page.getByRole("textbox").fill("More tea");
+    await page.getByText("You must select the lest one item in each row").waitFor();
+    await page.getByLabel("Chat: Once").check();
+    await expect.poll(() => missing.count()).toBe(0);
+
+    await page.context().setOffline(true);
+    await press(page, "Submit");
+    await page.getByText("Your answers are still here").waitFor();
+    await page.context().setOffline(false);
+    expect(await page.getByRole("textbox").inputValue()).toBe("More tea");
+    await press(page, "Submit");
+    await page.getByRole("heading", { name: "Thank you!" }).waitFor();
+    await page.reload();
+    await page.getByText("Page not found").waitFor();
+
+    await admin.getByText("You need verify form 'First days'").waitFor();
+    await row.waitFor({ state: "detached" });
+  },
+);
+
+/** A form that anybody may answer, and where. */
+async function addOpenForm(company: Company, name: string) {
+  const id = await addForm(company, name, { description: "With a [link](https://vorkan.test)" });
+  await company.elsewhere("hr").post("/surveys/common/links", { surveyId: id, reusableLink: true });
+  return `/qna-form/${storeOf(company).find(token, "surveyId = ?", id)[0]!.token}`;
+}
+
+journey("strangers fetch nothing of the staff's pages for a form", async ({ company }) => {
+  const page = await company.visit("/favicon.png", phone);
+  const scripts = new Map<string, Promise<number>>();
+  page.on("requestfinished", (request) => {
+    const { pathname } = new URL(request.url());
+    if (pathname.endsWith(".js"))
+      scripts.set(
+        pathname,
+        request.sizes().then(({ responseBodySize }) => responseBodySize),
+      );
+  });
+  await page.clock.install();
+  await page.goto(await addOpenForm(company, "Open to all"));
+  await page.getByRole("link", { name: "link" }).waitFor();
+  await page.clock.runFor(10_000); // what is fetched ahead comes after a while
+  await page.getByRole("button", { name: /Change theme/ }).waitFor();
+  expect([...scripts.keys()].filter((name) => /frame|lists|forms/.test(name))).toEqual([]);
+  const sizes = await Promise.all(scripts.values());
+  expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(300_000);
+});
+
+journey("a session that has expired keeps nobody from answering", async ({ company }) => {
+  const page = await company.signIn("employee", "/favicon.png");
+  await page.evaluate(() => {
+    const state = JSON.parse(localStorage.state!);
+    for (const name of Object.keys(state.auth)) if (/token/i.test(name)) state.auth[name] = "expired";
+    localStorage.state = JSON.stringify(state);
+  });
+  await page.goto(await addOpenForm(company, "After the holidays"));
+  await page.getByRole("radio").first().press("Space");
+  await page.getByLabel("The whole team").check();
+  for (const row of ["Handbook", "Chat"]) await page.getByLabel(`${row}: Daily`).check();
+  await page.getByRole("textbox").fill("Nothing");
+  await press(page, "Submit");
+  await page.getByRole("heading", { name: "Thank you!" }).waitFor();
+});
+
+journey("somebody is given a form from their own page, where its link can be copied and taken back", async ({ company }) => {
+  await addForm(company, "About the canteen");
+  const { id } = colleague(company, "recruiter");
+  const page = await company.signIn("hr", `/users/${id}`);
+  await page.context().grantPermissions(["clipboard-read", "clipboard-write"]);
+  await page.getByRole("button", { name: "Open menu" }).click();
+  await page.getByRole("menuitem", { name: "Assign", exact: true }).click();
+  await page.getByRole("menuitem", { name: "Assign form" }).click();
+  const dialog = page.getByRole("dialog", { name: "Form assignment" });
+  await press(dialog, "Assign form");
+  await dialog.getByText("Form is required field").waitFor();
+  await dialog.getByRole("button", { name: "Form", exact: false }).first().click();
+  await pick(page, "About the canteen");
+  await press(dialog, "Assign form");
+  await press(dialog, "Copy link");
+  await page.getByText("Form link copied").waitFor();
+  const link = await page.evaluate(() => navigator.clipboard.readText());
+  expect(storeOf(company).find(token, "userId = ? AND token = ?", id, link.split("/").at(-1)!)).toHaveLength(1);
+
+  await press(dialog, "Show link");
+  const row = page.getByRole("row").filter({ hasText: "About the canteen" });
+  await row.getByRole("button").last().click();
+  await page.getByRole("menuitem", { name: "Delete" }).click();
+  await press(page, "Delete");
+  await row.waitFor({ state: "detached" });
+  await page.goto(new URL(link).pathname);
+  await page.getByText("Page not found").waitFor();
+});
