@@ -1,13 +1,14 @@
 import { useTranslation } from "react-i18next";
-import { useNavigate } from "react-router";
+import { Navigate, useNavigate } from "react-router";
 import { wayBack } from "#core/navigation/keepPlaces.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
+import { useAuth } from "#core/session/useAuth.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { surveyResults } from "../store.ts";
-import { answersOf, respondentOf } from "./rules.ts";
+import { answersOf, mayRate, respondentOf } from "./rules.ts";
 import { SurveysResultsForm } from "./SurveysResultsForm.tsx";
 
 /** Where the answers are rated that need it. */
@@ -18,6 +19,10 @@ export function SurveysResultVerifyPage() {
   const address = `${surveyResults.address}/${id}`;
   const { to } = useReturnTo({ noUrl: address });
   const navigate = useNavigate();
+  const viewer = useAuth();
+  // the page of an evaluation knows the answers, but not who is to rate them
+  const isWhole = !!item?.evaluationResultRespondents && !!answersOf(item);
+  if (isWhole && !mayRate(item, viewer)) return <Navigate to={address} replace state={{ dontLoad: true }} />;
   return (
     <PageWrapper className="overflow-x-clip">
       <PageContainer maxWidth="2lg">
@@ -25,7 +30,7 @@ export function SurveysResultVerifyPage() {
           title={item && respondentOf(item)?.name}
           subtitle={<GoBackButton to={address} text={t("surveys.results:pages.edit.goBackButtonTitle")} />}
         />
-        {item && answersOf(item) && (
+        {isWhole && (
           <SurveysResultsForm
             key={item.id}
             item={item}
