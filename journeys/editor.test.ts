@@ -230,6 +230,22 @@ test("readers get the same document without the editor's code", async ({ gallery
   ]);
 });
 
+test.for([
+  ["all of an accordion", "[data-block-id]:has([data-heading])", "Accordion"],
+  ["a line of it", "[data-heading] > div", "Paragraph"],
+])("of %s readers copy just that", async ([, selected, type], { gallery }) => {
+  const page = await gallery.show("Accordion", { only: "Reading" });
+  await page
+    .locator(selected!)
+    .first()
+    .evaluate((element) => getSelection()!.selectAllChildren(element));
+  await keys(page, "Control+c");
+  await page.goto(page.url().replace("Accordion?only=Reading", "BlockEditor?only=Empty"));
+  await editor(page).waitFor();
+  await keys(page, "Control+v");
+  expect((await stored(page))[0]).toMatch(type!);
+});
+
 test("what this version does not know is shown as text and stays", async ({ gallery }) => {
   const page = await gallery.show("BlockEditor", { only: "Unknown blocks" });
   await editor(page).getByText("Tea or coffee?").waitFor();

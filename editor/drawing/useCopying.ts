@@ -23,14 +23,32 @@ function lettersBefore(element: Element, node: Node, offset: number) {
   return range.toString().length;
 }
 
+/** A line of words, as a paragraph or a callout is; a table or an accordion is none. */
+function isFlat({ type, value: [root] }: Block) {
+  const content = root && kindOf(type)?.elements[root.type]?.content;
+  return content === "text" || content === "plain";
+}
+
 /** The selected part of a block. Tables and the like come whole. */
 function selectedPart(block: Block, drawn: Element, { startContainer, startOffset, endContainer, endOffset }: Range): Block {
   const root = block.value[0];
-  const content = root && kindOf(block.type)?.elements[root.type]?.content;
-  if (content !== "text" && content !== "plain") return block;
+  if (!isFlat(block)) return block;
   const from = drawn.contains(startContainer) ? lettersBefore(drawn, startContainer, startOffset) : 0;
   const to = drawn.contains(endContainer) ? lettersBefore(drawn, endContainer, endOffset) : Infinity;
   return { ...block, value: [{ ...root!, children: cut(root!.children, from, to) }] };
+}
+
+/** Of a selection within one block the browser takes the words alone. They mean the block if they are all of it, or several lines of a list in it. */
+function copyWhole({ clipboardData }: ClipboardEvent, selection: Selection, block: Block, drawn: HTMLElement): boolean {
+  const words = selection.toString().trim();
+  const isMeant = words === drawn.innerText.trim() || (!isFlat(block) && words.includes("\n"));
+  if (!isMeant || !clipboardData) return false;
+  const carrier = document.createElement("div");
+  carrier.dataset.document = writeDocument([block]);
+  carrier.append(selection.getRangeAt(0).cloneContents());
+  clipboardData.setData("text/html", carrier.outerHTML);
+  clipboardData.setData("text/plain", selection.toString());
+  return true;
 }
 
 /**
@@ -39,13 +57,16 @@ function selectedPart(block: Block, drawn: Element, { startContainer, startOffse
  */
 export function useCopying(root: RefObject<HTMLElement | null>, blocks: Block[]) {
   useEffect(() => {
-    function carry() {
+    function carry(event: ClipboardEvent) {
       const selection = getSelection();
       if (!selection?.rangeCount || selection.isCollapsed) return;
       const range = selection.getRangeAt(0);
       const drawn = [...root.current!.querySelectorAll<HTMLElement>("[data-block-id]")].filter((element) => range.intersectsNode(element));
+      const blockOf = (element: HTMLElement) => blocks.find(({ id }) => id === element.dataset.blockId);
+      const only = drawn.length === 1 && blockOf(drawn[0]!);
+      if (only && copyWhole(event, selection, only, drawn[0]!)) return event.preventDefault();
       for (const element of drawn) {
-        const block = blocks.find(({ id }) => id === element.dataset.blockId);
+        const block = blockOf(element);
         if (block) element.dataset.document = writeDocument([selectedPart(block, element, range)]);
       }
       setTimeout(() => drawn.forEach((element) => delete element.dataset.document));

@@ -35,6 +35,8 @@ type Case = {
   /** The keys that open it, where they do not carry its name. */
   rights?: { read: string; write: string | string[] };
   event?: string | false;
+  /** The keys of those who are shown its names, where not everybody is. */
+  clerks?: string[];
 };
 
 const long = "x".repeat(191);
@@ -196,6 +198,7 @@ const dictionaries: Record<string, Case> = {
       ].map((fields): [Row, string[]] => [{ name: "x", fields }, ["fields"]]),
     ],
     rights: { read: "fields.module.read", write: "fields.module.write" },
+    clerks: ["profile.information.fields.read"],
     event: "fields:groups.update",
   },
 };
@@ -207,13 +210,13 @@ afterAll(() => vorkan.close());
 describe.each(Object.entries(dictionaries))("%s", (path, { record, body, shown, change, refused, heldAs, ...more }) => {
   const key = path.slice(1);
   const { kind } = record;
-  const { rights = { read: `${key}.module.read`, write: `${key}.module.write` }, event = `${key}:item.update` } = more;
+  const { rights = { read: `${key}.module.read`, write: `${key}.module.write` }, event = `${key}:item.update`, clerks } = more;
   let [editor, reader, clerk]: SignedIn[] = [];
   const add = async (name: string) => (await editor!.post(path, { ...body, name })).body.result as string;
   beforeAll(() => {
     editor = vorkan.person([rights.read, rights.write].flat());
     reader = vorkan.person([rights.read]);
-    clerk = vorkan.person();
+    clerk = vorkan.person(clerks);
   });
 
   it("changes only what was sent, and tells of it", async () => {

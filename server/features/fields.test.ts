@@ -41,6 +41,18 @@ it("changes the fields of a group without changing what kind of value they take"
   expect(faultsOf(await editor.patch(`/fields/groups/${id}`, { fields: [{ id: Size.id, options: [] }] })).fields).toEqual(["fields"]);
 });
 
+it.each([
+  [[], []],
+  [["candidates.information.customFields.read"], ["candidates"]],
+  [["profile.information.fields.read"], ["users"]],
+  [["fields.module.read"], ["candidates", "users"]],
+])("holders of %j are told of the fields of %j", async (keys, entities) => {
+  for (const entity of ["users", "candidates"]) await addGroup([{ name: "Hobby", type: "text" }], entity);
+  const { result } = (await vorkan.person(keys).get("/fields/groups")).body;
+  const told = new Set(result.map((id: string) => vorkan.store.get(fieldGroup, id)!.entity));
+  expect([...told].toSorted()).toEqual(entities);
+});
+
 it("tells of every group that moved when one is dragged", async () => {
   vorkan.store.run("DELETE FROM fieldGroup");
   const ids: string[] = [];

@@ -1,6 +1,9 @@
-import { field, fieldGroup, fieldOption } from "#common/records/field.ts";
+import type { Permission } from "#common/permissions/index.ts";
+import { field, fieldGroup, fieldOption, type FieldEntity } from "#common/records/field.ts";
 import { candidatesFieldValue, usersFieldValue } from "#common/records/fieldValue.ts";
 import { signedIn } from "../engine/call.ts";
+import type { Context } from "../engine/context.ts";
+import type { Sql } from "../engine/data/database.ts";
 import type { Kind } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import type { Feature } from "../engine/feature.ts";
@@ -35,10 +38,23 @@ const check: Resource<typeof fieldGroup>["check"] = ({ store }, { values, rows: 
   }
 };
 
+/** Besides those who manage the fields, whoever sees them on somebody's page or in the own profile may know what they are called. */
+const readers: Record<FieldEntity, Permission[]> = {
+  users: ["users.information.fields.other.read", "profile.information.fields.read"],
+  candidates: ["candidates.information.customFields.read"],
+};
+
+function visible({ person }: Context): Sql {
+  const isKnown = (keys: Permission[]) => ["fields.module.read" as const, ...keys].some((key) => person.may(key));
+  const entities = Object.entries(readers).flatMap(([entity, keys]) => (isKnown(keys) ? [entity] : []));
+  return { sql: "entity IN (SELECT value FROM json_each(?))", values: [JSON.stringify(entities)] };
+}
+
 const groups = dictionary("fields", fieldGroup, {
   path: "/fields/groups",
   orderBy: ["ordering"],
   dragged: true,
+  visible,
   // the forms of all people ask for their own groups
   filters: { entity: { ...oneOf("entity"), of: [] } },
   check,

@@ -1,19 +1,21 @@
 import type { ReactNode } from "react";
+import type { Id } from "#common/api.ts";
 import { markOf } from "#kit/list/colors.ts";
+import { nameIdOf } from "#kit/menu/nameId.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import type { WidgetEntry } from "../store.ts";
 import { useCount } from "./counts.ts";
 
-type CountBoxProps = { name?: string | null; color?: string; children: ReactNode; menu?: ReactNode };
+type CountBoxProps = { id?: Id; name?: string | null; color?: string; children: ReactNode; menu?: ReactNode };
 
 /** A number with its name over it, and its colour at the edge. */
-export const CountBox = ({ name, color, children, menu }: CountBoxProps) => (
+export const CountBox = ({ id, name, color, children, menu }: CountBoxProps) => (
   <section
     aria-label={name ?? undefined}
     className="group/count relative flex size-full flex-col justify-center overflow-hidden rounded-lg border border-line bg-surface pr-4 pl-5 before:absolute before:inset-y-0 before:left-0 before:w-1 before:bg-(--m)"
     style={{ "--m": markOf(color) } as object}
   >
-    <OverflowText component="h2" className="text-xs! font-semibold! text-muted">
+    <OverflowText component="h2" id={id && nameIdOf(id)} className="text-xs! font-semibold! text-muted">
       {name}
     </OverflowText>
     <b className="text-[32px]/[40px] font-bold tracking-[-0.035em] text-ink">{children}</b>
@@ -31,7 +33,7 @@ type CountWidgetProps = WidgetEntry & { path: string; isPreview: boolean; menu?:
 export function CountWidget({ id, name, payload: { color, filters }, path, isPreview, menu }: CountWidgetProps) {
   const total = useCount({ id, path, filters, isPreview });
   return (
-    <CountBox name={name} color={color} menu={menu}>
+    <CountBox id={id} name={name} color={color} menu={menu}>
       {total}
     </CountBox>
   );

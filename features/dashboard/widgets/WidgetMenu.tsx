@@ -17,6 +17,7 @@ export function WidgetMenu({ id }: { id: Id }) {
   };
   return (
     <ActionsMenu
+      id={id}
       items={[
         { type: "action", text: t("dashboard:components.widgetActionMenu.info"), icon: <InfoRegular />, action: withWidget(explain) },
         { type: "action", text: t("dashboard:components.widgetActionMenu.settings"), icon: <SettingsRegular />, action: withWidget(edit) },
