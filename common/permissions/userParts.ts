@@ -109,6 +109,9 @@ export const userParts: Part[] = [
     write: ["users.information.inventories.other.write"],
     own: { write: ["profile.information.inventories.write"] },
   },
+  // of these the service shows everybody what concerns them
+  { members: ["leaveAccruals", "leaveRequests"] },
+  { members: ["accruals"], write: ["leaves.policies.users.other.assign"], apart: true },
   {
     members: ["note"],
     read: ["users.information.note.other.read"],

@@ -18,6 +18,9 @@ import { file, fileDirectory } from "./file.ts";
 import { gender } from "./gender.ts";
 import { holiday, holidayDay } from "./holiday.ts";
 import { knowledgeAccessArticle, knowledgeArticle, knowledgeContent } from "./knowledge.ts";
+import { leaveAccrualsHistory, leavePolicyAssign } from "./leaveAccrual.ts";
+import { leavePoliciesResponsibles, leavePoliciesResponsibleUser, leavePolicy, leavePolicyType } from "./leavePolicy.ts";
+import { leaveRequest, leaveResponsibleUser } from "./leaveRequest.ts";
 import { level } from "./level.ts";
 import { location } from "./location.ts";
 import { notification, notificationSetting } from "./notification.ts";
@@ -82,6 +85,14 @@ export const records = {
   knowledgeAccessArticle,
   knowledgeArticle,
   knowledgeContent,
+  leaveAccrualsHistory,
+  leavePoliciesResponsibles,
+  leavePoliciesResponsibleUser,
+  leavePolicy,
+  leavePolicyAssign,
+  leavePolicyType,
+  leaveRequest,
+  leaveResponsibleUser,
   level,
   location,
   notification,

@@ -13,6 +13,7 @@ import { holidays } from "./holidays.ts";
 import { integrations } from "./integrations.ts";
 import { invitations } from "./invitations.ts";
 import { knowledge } from "./knowledge.ts";
+import { leaveFeatures } from "./leave.ts";
 import { levels } from "./levels.ts";
 import { locations } from "./locations.ts";
 import { notifications } from "./notifications.ts";
@@ -78,4 +79,5 @@ export const features: Feature[] = [
   knowledge,
   ...surveyFeatures,
   quizzes,
+  ...leaveFeatures,
 ];

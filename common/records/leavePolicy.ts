@@ -1,0 +1,132 @@
+import { choice, declareRecord, flag, json, link, many, moment, number, owned, text, type RecordOf } from "../record.ts";
+
+/** How steps of approval find their people. */
+export const responsibleKinds = ["particular", "departmentHead", "groupHead", "supervisor"] as const;
+export type ResponsibleKind = (typeof responsibleKinds)[number];
+
+/** The pictograms among which a type of leave chooses. */
+export const leaveIconNames = [
+  "circle",
+  "localHospital",
+  "timeToLeave",
+  "accountBalanceWallet",
+  "flight",
+  "localAtm",
+  "selfImprovement",
+  "vaccines",
+  "supervisor",
+  "groupHead",
+  "departmentHead",
+  "particular",
+  "rule",
+] as const;
+export type LeaveIconName = (typeof leaveIconNames)[number];
+
+export const leavePeriodMetrics = ["yearly", "monthly", "weekly", "daily"] as const;
+export type LeavePeriodMetric = (typeof leavePeriodMetrics)[number];
+
+export const leaveFirstAccrualConditions = ["at_hire_date", "on_first_date", "with_delay", "at_assignment"] as const;
+export type LeaveFirstAccrualCondition = (typeof leaveFirstAccrualConditions)[number];
+
+export const leaveTransferActions = ["set_zero", "set_count", "set_percent"] as const;
+export type LeaveTransferAction = (typeof leaveTransferActions)[number];
+
+export const leaveTransferRoundings = ["standard", "up", "down"] as const;
+export type LeaveTransferRounding = (typeof leaveTransferRoundings)[number];
+
+export const leavePolicyRuleKeys = [
+  "maxDaysPerRequest",
+  "minDaysPerRequest",
+  "maxRequestDaysPerPeriod",
+  "minPeriodBeforeRequest",
+  "maxPeriodBeforeRequest",
+  "minPeriodBetweenRequests",
+  "allowPartialRequest",
+  "prohibitRequestsDuringTestPeriod",
+  "prohibitRequestsDuringPostHirePeriod",
+  "noteRequired",
+  "allowRequestsExceedingBalance",
+] as const;
+export type LeavePolicyRuleKey = (typeof leavePolicyRuleKeys)[number];
+
+export const leaveRuleMetrics = ["day", "week", "month", "dayPart", "hoursNumber"] as const;
+export type LeaveRuleMetric = (typeof leaveRuleMetrics)[number];
+
+/** A rule that requests under a policy keep to. */
+export type LeavePolicyRuleSetting = { id: string; name: LeavePolicyRuleKey; metric: LeaveRuleMetric | null; value: string[] };
+
+/** What people are away for, such as vacation. */
+export const leavePolicyType = declareRecord(
+  "leavePolicyType",
+  {
+    name: text({ required: true, max: 190, folded: true }),
+    icon: choice(leaveIconNames, { required: true, default: "circle" }),
+    note: text({ max: 5000 }),
+  },
+  { policies: many("leavePolicy", "typeId") },
+);
+
+const days = number({ min: 0 });
+const range = number({ integer: true, min: 1 });
+
+/** How many days off of one type people get, when, and how they ask for them. */
+export const leavePolicy = declareRecord(
+  "leavePolicy",
+  {
+    name: text({ required: true, max: 190, folded: true }),
+    description: text({ max: 5000 }),
+    typeId: link("leavePolicyType", { required: true }),
+    accrualPeriodMetric: choice(leavePeriodMetrics, { required: true, default: "yearly" }),
+    accrualPeriodRange: number({ required: true, default: 1, integer: true, min: 1 }),
+    /** The day of accrual: a weekday from "0", Monday, a day of the month, or "MM-dd". */
+    accrualPeriodDetail: text({ max: 5 }),
+    /** That day is taken from the day of hiring. */
+    fromHireDate: flag(),
+    firstAccrualCondition: choice(leaveFirstAccrualConditions, { required: true, default: "at_hire_date" }),
+    delayPeriodMetric: choice(leavePeriodMetrics),
+    delayRange: range,
+    daysAmount: number({ required: true, default: 0, min: 0 }),
+    firstAccrualAmount: number({ required: true, default: 0, min: 0 }),
+    /** Days accrue up to this balance. */
+    maxDaysValue: days,
+    /** When the balance is renewed, said as for the accruals. */
+    transferPeriodMetric: choice(leavePeriodMetrics),
+    transferPeriodRange: range,
+    transferPeriodDetail: text({ max: 5 }),
+    transferFromHireDate: flag(),
+    transferAction: choice(leaveTransferActions),
+    transferRounding: choice(leaveTransferRoundings),
+    transferRoundStep: days,
+    transferActionValue: days,
+    transferActionLimit: days,
+    rules: json<LeavePolicyRuleSetting[]>({ default: [] }),
+    /** A deleted policy stays for the requests and the history that tell of it. */
+    deletedAt: moment(),
+  },
+  {
+    responsibles: owned("leavePoliciesResponsibles", "policyId", "ordering"),
+    accruals: many("leavePolicyAssign", "policyId"),
+  },
+);
+
+/** A step of approval. */
+export const leavePoliciesResponsibles = declareRecord(
+  "leavePoliciesResponsibles",
+  {
+    policyId: link("leavePolicy", { required: true }),
+    type: choice(responsibleKinds, { required: true }),
+    ordering: number({ integer: true }),
+  },
+  { responsibleUsers: owned("leavePoliciesResponsibleUser", "responsibleId", "ordering") },
+);
+
+export const leavePoliciesResponsibleUser = declareRecord("leavePoliciesResponsibleUser", {
+  responsibleId: link("leavePoliciesResponsibles", { required: true }),
+  userId: link("user", { required: true }),
+  ordering: number({ integer: true }),
+});
+
+export type LeavePolicyType = RecordOf<typeof leavePolicyType>;
+export type LeavePolicy = RecordOf<typeof leavePolicy>;
+export type LeavePolicyResponsible = RecordOf<typeof leavePoliciesResponsibles>;
+export type LeavePolicyResponsibleUser = RecordOf<typeof leavePoliciesResponsibleUser>;

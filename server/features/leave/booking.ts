@@ -1,0 +1,49 @@
+import type { Id } from "#common/api.ts";
+import { leaveAccrualsHistory, leavePolicyAssign, type LeaveAccrualHistoryAction } from "#common/records/leaveAccrual.ts";
+import { dayOf, startOf } from "../../engine/calendar.ts";
+import type { Store } from "../../engine/data/store.ts";
+
+export type Booking = {
+  accrualId: Id;
+  action: LeaveAccrualHistoryAction;
+  /** So many days are added; taken ones are below 0. */
+  change: number;
+  requestId?: Id | null | undefined;
+  note?: string | null | undefined;
+  /** Whoever did it; nobody where it comes by itself. */
+  by?: Id | null | undefined;
+  /** The company's day on which it happens. */
+  day: string;
+  /** From when a change by hand counts. */
+  changeDate?: string | undefined;
+};
+
+/** A balance is the sum of many changes, and thirds of days must not pile up to something that nobody booked. */
+export const roundDays = (days: number) => Math.round(days * 1e6) / 1e6;
+
+/**
+ * Changes a balance and writes it down, in the caller's transaction. Returned days go to the balance that took over
+ * those of the one from which they came. Tells the balance that was changed.
+ */
+export function book(store: Store, { accrualId, action, change, requestId, note, by, day, changeDate }: Booking): Id {
+  let accrual = store.get(leavePolicyAssign, accrualId)!;
+  while (accrual.successorId) accrual = store.get(leavePolicyAssign, accrual.successorId)!;
+  const balance = roundDays(accrual.daysCount + change);
+  store.update(leavePolicyAssign, accrual.id, { daysCount: balance });
+  const createdAt = day === dayOf(store, store.now()) ? undefined : startOf(store, day);
+  store.insert(leaveAccrualsHistory, {
+    userId: accrual.userId,
+    accrualId: accrual.id,
+    policyId: accrual.policyId,
+    changedById: by ?? null,
+    description: action,
+    note: note ?? null,
+    prevBalance: accrual.daysCount,
+    change: roundDays(change),
+    balance,
+    changeDate: changeDate ?? null,
+    request: requestId ? { id: requestId } : null,
+    ...(createdAt && { createdAt, updatedAt: createdAt }),
+  });
+  return accrual.id;
+}
