@@ -37,7 +37,9 @@ export function Refusals({ form }: { form: RefObject<HTMLFormElement | null> }) 
       const isHigh = !!shown && shown.clientHeight > innerHeight / 2;
       shown?.scrollIntoView({ behavior: "smooth", block: isHigh ? "nearest" : "center" });
       const place = wrong ? (wrong.closest(".MuiFormControl-root") ?? wrong) : find(undecided);
-      place?.querySelector<HTMLElement>(focusable)?.focus({ preventScroll: true });
+      // a long text has its tools before it
+      const field = place?.querySelector<HTMLElement>(`${focusable}[aria-invalid=true]`) ?? place?.querySelector<HTMLElement>(focusable);
+      field?.focus({ preventScroll: true });
       // a rule over something that this page does not show
       if (!place) for (const message of new Set(messagesOf(refused.errors))) show({ title: say({ type: "", message }) }, "error");
     });

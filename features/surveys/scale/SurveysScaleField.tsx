@@ -6,6 +6,7 @@ import { scaleTypes, type ScaleType } from "#common/kinds.ts";
 import type { Scale } from "#common/scales.ts";
 import { DynamicBoxEditFieldSelect } from "#kit/editors/DynamicBoxEditFieldSelect.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { setWithoutMark } from "#kit/form/changeMarks.ts";
 import { FormCard } from "#kit/form/FormFrame.tsx";
 import { useFieldMessage } from "#kit/form/useField.ts";
 import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
@@ -39,16 +40,21 @@ const asChange = { shouldDirty: true, shouldValidate: true };
 
 /** The type of a scale comes first, since its settings hang on it. */
 function TypeChoice() {
-  const { setValue } = useFormContext();
+  const form = useFormContext();
   const { error } = useFieldState("scale");
   const scrollRef = useWrongScroll<HTMLDivElement>(!!error);
   const message = useFieldMessage()(error);
+  function choose(type: string) {
+    // the settings that a type begins with are no changes of theirs
+    setWithoutMark(form, "scale", { type, payload: defaultPayloads[type as ScaleType]() });
+    void form.trigger("scale");
+  }
   return (
     <div ref={scrollRef}>
       <DynamicBoxEditFieldSelect
         typeButtons={typeButtons}
         xl={4}
-        onSelect={(type) => setValue("scale", { type, payload: defaultPayloads[type as ScaleType]() }, asChange)}
+        onSelect={choose}
         showAlert={!!message}
         alertColor="error"
         alert={message}

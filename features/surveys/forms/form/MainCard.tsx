@@ -3,6 +3,7 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { surveyStatuses, type SurveyType } from "#common/records/survey.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { setWithoutMark } from "#kit/form/changeMarks.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
@@ -17,21 +18,22 @@ const isNeverAnonymous = (type: string) => type === "evaluation" || type === "ap
 /** Another type of form has other questions: those that are there go, once the user agrees. */
 function useTypeChange() {
   const { t } = useTranslation("surveys");
-  const { setValue, getValues } = useFormContext();
+  const form = useFormContext();
   const { confirm } = useModalManager();
-  const write = (name: string, value: unknown) => setValue(name, value, { shouldDirty: true });
+  const write = (name: string, value: unknown) => form.setValue(name, value, { shouldDirty: true });
   const text = (name: string) => t(`${texts}.confirm.changeType.${name}`);
 
   return (type: string, commit: () => void) => {
     function change() {
       write("scale", null);
       write("fields", []);
-      write("applicationBlocks", type === "application" ? startBlocks() : []);
+      // it comes with the type, and nobody has changed anything in it
+      setWithoutMark(form, "applicationBlocks", type === "application" ? startBlocks() : []);
       if (isNeverAnonymous(type)) write("isAnonymous", false);
       commit();
     }
-    if (type === getValues("type")) return;
-    if (!getValues("fields").length) change();
+    if (type === form.getValues("type")) return;
+    if (!form.getValues("fields").length) change();
     else
       confirm({
         title: text("title"),

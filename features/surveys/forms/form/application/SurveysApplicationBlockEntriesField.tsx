@@ -39,7 +39,7 @@ const Entry = memo(function Entry({ path, kind }: { path: string; kind: string }
   const { setValue } = useFormContext();
   const isRequired: boolean = useWatch({ name: `${path}.required` });
   return (
-    <div className="flex items-start gap-2">
+    <div className="flex items-start gap-2 max-sm:pr-9">
       <div className="min-w-0 flex-1">
         <EntryPicker name={`${path}.name`} kind={kind} />
       </div>
@@ -63,6 +63,7 @@ export function SurveysApplicationBlockEntriesField({ path, kind }: { path: stri
         name={name}
         disableBorder
         disablePadding
+        removeButtonClasses="max-sm:top-0! max-sm:right-0! max-sm:h-10!"
         defaultValue={{ name: kind in recordPickers ? "" : "other", visible: true, required: true }}
         addText={t(`${texts}.button.label.${kind}`)}
         content={({ index }) => <Entry path={`${name}.${index}`} kind={kind} />}

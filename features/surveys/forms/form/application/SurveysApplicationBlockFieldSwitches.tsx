@@ -16,7 +16,7 @@ export function SurveysApplicationBlockFieldSwitches({ path, always = [] }: { pa
   return (
     <ul>
       {fields.map(({ name, required }, index) => (
-        <li key={name} className="flex min-h-11 items-center justify-between gap-3 border-line-soft not-first:border-t">
+        <li key={name} className="flex min-h-13 items-center sm:min-h-11 justify-between gap-3 border-line-soft not-first:border-t">
           <CheckboxField name={`${path}.${index}.visible`} label={t(`${texts}.label.${name}`)} disabled={always.includes(name)} markDirty />
           {always.includes(name) ? (
             <ActionIcon icon={TextAsteriskRegular} color="amber" title={t(`${texts}.tooltip.alwaysRequired`)} />

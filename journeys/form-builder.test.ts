@@ -1,0 +1,168 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { survey, surveysApplicationBlock, surveysField, surveysOption, surveyScale } from "#common/records/survey.ts";
+import { makeForm } from "#server/features/surveys/testing.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+const questions = (page: Page) => page.getByRole("textbox", { name: "Question" });
+const written = (page: Page) => questions(page).evaluateAll((all) => all.map((one) => (one as HTMLTextAreaElement).value));
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const asked = (company: Company, id: string) =>
+  storeOf(company)
+    .find(surveysField, "surveyId = ? ORDER BY ordering", id)
+    .map(({ question }) => question);
+const text = (question: string) => ({ fieldType: "text", question });
+
+async function choose(page: Page, field: string, option: string) {
+  await page.getByRole("combobox", { name: field }).click();
+  await page.getByRole("option", { name: option, exact: true }).click();
+}
+async function ask(page: Page, kind: string, question: string) {
+  await press(page, "Add field");
+  await page.getByRole("main").getByRole("button", { name: kind, exact: true }).click();
+  await questions(page).last().fill(question);
+}
+
+journey("a colleague's changes and one's own are both in the form", async ({ company }) => {
+  const colleague = company.elsewhere("admin");
+  const id = await makeForm(colleague, { name: "Onboarding", type: "data", fields: [text("Who are you?"), text("What do you need?")] });
+  const page = await company.signIn("hr", `/forms/${id}/edit`);
+  await questions(page).first().fill("Who are you, and since when?");
+  await ask(page, "One from the list", "Which laptop?");
+  await press(page, "Add option");
+  await page.getByLabel("Answer 1").fill("The small one");
+
+  const { data, result } = (await colleague.get(`/surveys/common/${id}?relations=fields`)).body;
+  const [first, second] = data.survey[result].fields as string[];
+  const change = {
+    fields: [{ id: first, ...text("Who are you?") }, { id: second, ...text("What do you still need?") }, text("Anything else?")],
+  };
+  expect((await colleague.patch(`/surveys/common/${id}`, change)).status).toBe(200);
+  await press(page, "Save");
+  await page.getByText("The form 'Onboarding' is successfully updated").waitFor();
+  const all = ["Who are you, and since when?", "What do you still need?", "Which laptop?", "Anything else?"];
+  expect(asked(company, id)).toEqual(all);
+
+  // the same question: somebody has to say which version stays
+  await page.goto(`/forms/${id}/edit`);
+  await questions(page).first().fill("Your name?");
+  await colleague.patch(`/surveys/common/${id}`, { fields: [{ id: first, ...text("Your full name?") }] });
+  await press(page, "Save");
+  const question = page.getByRole("group", { name: /Question/ });
+  await question.getByRole("button").first().click();
+  await press(page, "Save");
+  await page.getByText("The form 'Onboarding' is successfully updated").last().waitFor();
+  expect(asked(company, id)[0]).toBe("Your name?");
+});
+
+journey("nothing typed is lost: not by a cancelled change of type, a refused save or a draft", async ({ company }) => {
+  const page = await company.signIn("hr", "/forms/new");
+  await page.getByRole("textbox", { name: "Name" }).fill("How we meet");
+  await choose(page, "Type", "Survey");
+  await press(page, "Custom Scale");
+  for (const [place, words] of ["Gladly", "If I must"].entries())
+    await page.getByRole("textbox", { name: String(place + 1), exact: true }).fill(words);
+  await ask(page, "Survey", "Do you like our meetings?");
+  await ask(page, "Text", "Why?");
+  await page.getByLabel("Rate after completion").check();
+
+  await choose(page, "Type", "Application");
+  await press(page, "Cancel");
+  expect(await written(page)).toEqual(["Do you like our meetings?", "Why?"]);
+  await page.getByRole("radio", { name: "Gladly" }).waitFor();
+
+  await press(page, "Create");
+  await page.getByText("Responsible is required field").waitFor();
+  await page.getByRole("button", { name: /Select employee/ }).click();
+  await page.getByRole("dialog").getByText("Iryna Marchenko").click();
+  await page.context().setOffline(true);
+  await press(page, "Create");
+  await page.getByText("Whatever you have typed is still here").waitFor();
+  await page.context().setOffline(false);
+
+  await press(page, "Save draft");
+  await page.getByRole("heading", { level: 1, name: "Forms" }).waitFor();
+  await page.reload();
+  await page
+    .getByRole("navigation")
+    .getByRole("link", { name: /^Drafts/ })
+    .click();
+  await page.getByRole("link", { name: "How we meet" }).click();
+  await expect.poll(() => written(page)).toEqual(["Do you like our meetings?", "Why?"]);
+  await press(page, "Create");
+  await page.getByText("The form 'How we meet' is successfully created").waitFor();
+  const [form] = storeOf(company).find(survey, "name = 'How we meet'");
+  expect(form).toMatchObject({ type: "survey", responsibleId: company.elsewhere("owner").id });
+  const [scale] = storeOf(company).find(surveyScale, "surveyId = ?", form!.id);
+  expect(scale!.payload.options!.map(({ label }) => label)).toEqual(["Gladly", "If I must"]);
+});
+
+journey("an application form says what it asks of people, and its copy says the same", async ({ company }) => {
+  const page = await company.signIn("hr", "/forms/new");
+  const { store } = company.service.tenants.default!;
+  const blocks = (name: string) => {
+    const [form] = store.find(survey, "name = ?", name);
+    return store
+      .find(surveysApplicationBlock, "surveyId = ? ORDER BY ordering", form!.id)
+      .map(({ originalName, visible, description }) => [originalName, visible, description].join());
+  };
+  await page.getByRole("textbox", { name: "Name" }).fill("Join us");
+  await page.getByRole("switch", { name: "Anonymous form" }).check();
+  await choose(page, "Type", "Application");
+  expect([
+    await page.getByRole("switch", { name: "Anonymous form" }).isChecked(),
+    await page.getByRole("switch", { name: "Anonymous form" }).isDisabled(),
+  ]).toEqual([false, true]);
+  await page.getByRole("switch", { name: "Address" }).uncheck();
+  await page.getByRole("button", { name: /Main information/ }).click();
+  expect(await page.getByLabel("First name").isDisabled()).toBe(true);
+  await page.getByRole("textbox", { name: "Description" }).nth(1).fill("As in your passport");
+  await ask(page, "Text", "Why us?");
+  await press(page, "Create");
+  await page.getByRole("heading", { level: 1, name: "Join us" }).waitFor();
+  const made = blocks("Join us");
+  expect([made.length, ...made.slice(0, 3)]).toEqual([
+    10,
+    "mainInfo,true,As in your passport",
+    "address,false,",
+    "additionalContacts,true,",
+  ]);
+
+  await press(page, "Open menu");
+  await page.getByRole("menuitem", { name: "Copy" }).click();
+  await page.getByRole("textbox", { name: "Name" }).first().fill("Join us again");
+  await press(page, "Create");
+  await page.getByRole("heading", { level: 1, name: "Join us again" }).waitFor();
+  expect(blocks("Join us again")).toEqual(made);
+});
+
+journey("in a form of many questions each is found, moved and told when it is wrong", async ({ company }) => {
+  const fields = Array.from({ length: 40 }, (_, place) => ({
+    fieldType: "radio-group",
+    question: `Question ${place + 1}`,
+    options: [{ text: "Yes" }, { text: "No" }],
+  }));
+  const id = await makeForm(company.elsewhere("admin"), { name: "Long", type: "data", fields });
+  const page = await company.signIn("hr", `/forms/${id}/edit`);
+  await questions(page).first().waitFor();
+  // only what is near the window is drawn
+  expect(await questions(page).count()).toBeLessThan(20);
+
+  const handle = page.getByRole("button", { name: "Drag" });
+  await handle.first().focus();
+  for (const key of ["Space", "ArrowDown", "Space"]) await page.keyboard.press(key, { delay: 50 });
+  await expect.poll(async () => (await written(page)).slice(0, 2)).toEqual(["Question 2", "Question 1"]);
+
+  await questions(page).first().fill("");
+  await page.getByRole("heading", { name: /^40\. / }).scrollIntoViewIfNeeded();
+  await questions(page).first().waitFor();
+  await press(page, "Save");
+  await page.getByText("Question is required field").waitFor();
+  await expect.poll(() => page.evaluate(() => document.activeElement!.getAttribute("aria-invalid"))).toBe("true");
+  await page.keyboard.type("Question 2, in other words");
+  await press(page, "Save");
+  await page.getByText("The form 'Long' is successfully updated").waitFor();
+  expect(asked(company, id).slice(0, 3)).toEqual(["Question 2, in other words", "Question 1", "Question 3"]);
+  expect(storeOf(company).find(surveysOption, "fieldId IN (SELECT id FROM surveysField WHERE surveyId = ?)", id)).toHaveLength(80);
+});
