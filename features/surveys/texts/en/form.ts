@@ -48,7 +48,6 @@ const application = {
     makeOptional: "Make optional",
     alwaysRequired: "Required field",
     makeRequired: "Make required",
-    salaryRange: "The candidate may name a salary range",
   },
   button: {
     label: {

@@ -1,5 +1,3 @@
-const linkCopied = "Form link copied";
-
 /** One person gets a link: an employee or a candidate. */
 const personalLink = {
   validation: { surveyRequired: "Form is required field" },
@@ -7,7 +5,7 @@ const personalLink = {
   singleSelectPlaceholder: { selectSurvey: "Select form" },
   dialogTitle: { selectSurvey: "Select form" },
   button: { showLink: "Show link" },
-  alert: { successCreate: "Your link have been successfully created", copy: linkCopied },
+  alert: { successCreate: "Your link have been successfully created" },
 };
 
 export const modals = {
@@ -41,7 +39,6 @@ export const linkRespondentsField = {
     candidates: "Candidates",
   },
   message: { allUsers: "Will be sent to all employees" },
-  notification: { copy: { surveys: linkCopied } },
 };
 
 export const assign = {
@@ -51,7 +48,6 @@ export const assign = {
   reusableBox: {
     title: "Reusable link",
     tooltip: { delete: "Delete", update: "Update", copy: "Copy" },
-    message: { linkCopied },
   },
   confirm: {
     delete: {

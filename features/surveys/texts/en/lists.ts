@@ -10,7 +10,7 @@ export const list = {
 };
 
 export const filters = {
-  type: { ...status, candidate: "Candidate", user: "Employee" },
+  type: { candidate: "Candidate", user: "Employee" },
   dropdownLabel: {
     status: "Status",
     respondent: "Respondent",
@@ -57,7 +57,6 @@ export const actionMenu = {
     unArchive: "Activate",
     archive: "Archive",
   },
-  message: { linkCopied: "Form link copied" },
   confirm: {
     reusable: {
       title: "Create reusable link",

@@ -21,7 +21,6 @@ export const results = {
   pages: {
     list: {
       pageTitle: { results: "Form results" },
-      card: { formLabel: "Form: {{form}}" },
       columnTitle: { name: "Name", survey: "Form", respondent: "Respondent", filled: "Filled", reviewStatus: "Review status" },
       columnContent: {
         respondent: { user: "Employee", candidate: "Candidate" },

@@ -48,7 +48,6 @@ const application = {
     makeOptional: "Сделать необязательным",
     alwaysRequired: "Обязательное поле",
     makeRequired: "Сделать обязательным",
-    salaryRange: "Кандидат может указать диапазон зарплаты",
   },
   button: {
     label: {

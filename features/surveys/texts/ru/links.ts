@@ -1,5 +1,3 @@
-const linkCopied = "Ссылка на опрос скопирована";
-
 /** One person gets a link: an employee or a candidate. */
 const personalLink = {
   validation: { surveyRequired: "Выберите опрос" },
@@ -7,7 +5,7 @@ const personalLink = {
   singleSelectPlaceholder: { selectSurvey: "Выберите опрос" },
   dialogTitle: { selectSurvey: "Выберите опрос" },
   button: { showLink: "Показать ссылку" },
-  alert: { successCreate: "Ссылка создана", copy: linkCopied },
+  alert: { successCreate: "Ссылка создана" },
 };
 
 export const modals = {
@@ -41,7 +39,6 @@ export const linkRespondentsField = {
     candidates: "Кандидаты",
   },
   message: { allUsers: "Опрос получат все сотрудники" },
-  notification: { copy: { surveys: linkCopied } },
 };
 
 export const assign = {
@@ -51,7 +48,6 @@ export const assign = {
   reusableBox: {
     title: "Многоразовая ссылка",
     tooltip: { delete: "Удалить", update: "Обновить", copy: "Копировать" },
-    message: { linkCopied },
   },
   confirm: {
     delete: {

@@ -10,7 +10,7 @@ export const list = {
 };
 
 export const filters = {
-  type: { ...status, candidate: "Кандидат", user: "Сотрудник" },
+  type: { candidate: "Кандидат", user: "Сотрудник" },
   dropdownLabel: {
     status: "Статус",
     respondent: "Респондент",
@@ -57,7 +57,6 @@ export const actionMenu = {
     unArchive: "Вернуть из архива",
     archive: "Архивировать",
   },
-  message: { linkCopied: "Ссылка на опрос скопирована" },
   confirm: {
     reusable: {
       title: "Многоразовая ссылка",

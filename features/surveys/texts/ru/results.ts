@@ -21,7 +21,6 @@ export const results = {
   pages: {
     list: {
       pageTitle: { results: "Результаты опросов" },
-      card: { formLabel: "Опрос: {{form}}" },
       columnTitle: { name: "Имя", survey: "Опрос", respondent: "Респондент", filled: "Заполнено", reviewStatus: "Статус проверки" },
       columnContent: {
         respondent: { user: "Сотрудник", candidate: "Кандидат" },

@@ -48,7 +48,6 @@ const application = {
     makeOptional: "Зробити необов’язковим",
     alwaysRequired: "Обов’язкове поле",
     makeRequired: "Зробити обов’язковим",
-    salaryRange: "Кандидат може вказати діапазон зарплати",
   },
   button: {
     label: {

@@ -1,5 +1,3 @@
-const linkCopied = "Посилання на опитування скопійовано";
-
 /** One person gets a link: an employee or a candidate. */
 const personalLink = {
   validation: { surveyRequired: "Виберіть опитування" },
@@ -7,7 +5,7 @@ const personalLink = {
   singleSelectPlaceholder: { selectSurvey: "Виберіть опитування" },
   dialogTitle: { selectSurvey: "Виберіть опитування" },
   button: { showLink: "Показати посилання" },
-  alert: { successCreate: "Посилання створено", copy: linkCopied },
+  alert: { successCreate: "Посилання створено" },
 };
 
 export const modals = {
@@ -41,7 +39,6 @@ export const linkRespondentsField = {
     candidates: "Кандидати",
   },
   message: { allUsers: "Опитування отримають усі співробітники" },
-  notification: { copy: { surveys: linkCopied } },
 };
 
 export const assign = {
@@ -51,7 +48,6 @@ export const assign = {
   reusableBox: {
     title: "Багаторазове посилання",
     tooltip: { delete: "Видалити", update: "Оновити", copy: "Копіювати" },
-    message: { linkCopied },
   },
   confirm: {
     delete: {

@@ -10,7 +10,7 @@ export const list = {
 };
 
 export const filters = {
-  type: { ...status, candidate: "Кандидат", user: "Співробітник" },
+  type: { candidate: "Кандидат", user: "Співробітник" },
   dropdownLabel: {
     status: "Статус",
     respondent: "Респондент",
@@ -57,7 +57,6 @@ export const actionMenu = {
     unArchive: "Повернути з архіву",
     archive: "Архівувати",
   },
-  message: { linkCopied: "Посилання на опитування скопійовано" },
   confirm: {
     reusable: {
       title: "Багаторазове посилання",

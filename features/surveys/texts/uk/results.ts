@@ -27,7 +27,6 @@ export const results = {
   pages: {
     list: {
       pageTitle: { results: "Результати опитувань" },
-      card: { formLabel: "Опитування: {{form}}" },
       columnTitle: { name: "Ім’я", survey: "Опитування", respondent: "Респондент", filled: "Заповнено", reviewStatus: "Статус перевірки" },
       columnContent: {
         respondent: { user: "Співробітник", candidate: "Кандидат" },
