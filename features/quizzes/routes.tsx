@@ -1,16 +1,16 @@
 import { Navigate } from "react-router";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { lazyNamed, lazyPublic } from "#core/lazy.ts";
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 import { questions } from "./names.ts";
 
 const QuizzesExternalPage = lazyPublic(() => import("./external/publicPages.ts"), "QuizzesExternalPage");
 const ResultVerifyPage = lazyNamed(() => import("./results/ResultVerifyPage.tsx"), "ResultVerifyPage");
 const QuizzesAssignPage = lazyNamed(() => import("./tests/QuizzesAssignPage.tsx"), "QuizzesAssignPage");
+const QuizzesPreviewPage = lazyNamed(() => import("./tests/QuizzesPreviewPage.tsx"), "QuizzesPreviewPage");
 
 /** What a test has besides its page and its form. */
 export const testRoutes: RouteDescriptor[] = [
-  { path: ":id/preview", element: <UnbuiltSection title="quizzes:navMenu.group" /> },
+  { path: ":id/preview", element: <QuizzesPreviewPage /> },
   {
     path: ":id/assign",
     element: <QuizzesAssignPage />,

@@ -7,11 +7,11 @@ import { fillFiles } from "../features/files.demo.ts";
 import { fillKnowledge } from "../features/knowledge.demo.ts";
 import { fillNotifications } from "../features/notifications.demo.ts";
 import { fillPlatforms } from "../features/platforms.demo.ts";
+import { fillTestResults } from "../features/quizResults.demo.ts";
 import { fillSurveys } from "../features/surveys.demo.ts";
 import { fillTemplates } from "../features/templates.demo.ts";
 import { dateUsers, fillUsers } from "../features/users.demo.ts";
 import { fillVacancies } from "../features/vacancies.demo.ts";
-import { fillTests } from "../features/quizzes.demo.ts";
 import type { DemoPart } from "./demo.ts";
 
 /** What the demo company consists of. Whatever one of these asks for comes by itself; the last one does come last. */
@@ -27,7 +27,7 @@ export const parts: DemoPart[] = [
   fillCandidates,
   fillSurveys,
   fillEvaluations,
-  fillTests,
+  fillTestResults,
   fillNotifications,
   fillDashboard,
   dateUsers,

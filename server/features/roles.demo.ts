@@ -134,6 +134,27 @@ const formsForCandidates: Permission[] = [
   "surveys.evaluation.results.candidate.delete",
 ];
 
+const testsForPeople: Permission[] = [
+  "quizzes.tests.read",
+  "quizzes.module.write",
+  "quizzes.questions.read",
+  "quizzes.questions.write",
+  "quizzes.users.other.assign",
+  "quizzes.results.users.read",
+  "quizzes.results.users.verify",
+  "quizzes.results.users.delete",
+  "quizzes.information.users.results.read",
+];
+const testsForCandidates: Permission[] = [
+  "quizzes.tests.read",
+  "quizzes.questions.read",
+  "quizzes.candidates.assign",
+  "quizzes.results.candidates.read",
+  "quizzes.results.candidates.verify",
+  "quizzes.results.candidates.delete",
+  "quizzes.information.candidates.results.read",
+];
+
 /** What lets somebody find colleagues: how to reach them, where they stand on the map, and when to congratulate them. */
 const colleagues: Permission[] = [
   "users.module.read",
@@ -148,7 +169,7 @@ const colleagues: Permission[] = [
 const roles = {
   Owner: { permissions: ["owner"] },
   Administrator: { permissions: ["all"] },
-  "HR manager": { permissions: [...ownRecord, ...Object.keys(peoplesKeys), ...besidePeople, ...formsForPeople] },
+  "HR manager": { permissions: [...ownRecord, ...Object.keys(peoplesKeys), ...besidePeople, ...formsForPeople, ...testsForPeople] },
   Recruiter: {
     permissions: [
       "recruiter",
@@ -158,6 +179,7 @@ const roles = {
       "kanban.module",
       "employments.module.read",
       ...formsForCandidates,
+      ...testsForCandidates,
       "fields.module.read",
       "genders.module.read",
       "knowledge.module.create",

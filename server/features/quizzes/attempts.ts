@@ -67,7 +67,7 @@ function show(call: OpenCall) {
 }
 
 /** Copies the questions as they are now: later changes are no matter for whoever is answering them. */
-function copyQuestions(store: Store, resultId: Id, quizId: Id): void {
+export function copyQuestions(store: Store, resultId: Id, quizId: Id): void {
   const places = store.find(quizQuizQuestion, "quizId = ? ORDER BY ordering, _row", quizId);
   for (const [questionOrdering, { questionId }] of places.entries()) {
     const { name, text: asked, type } = store.get(quizQuestion, questionId)!;

@@ -6,13 +6,14 @@ import type { Id } from "#common/api.ts";
 import { signedIn } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import { isOpen, pick, type Kind } from "../../engine/data/kind.ts";
-import type { Reply } from "../../engine/data/reply.ts";
+import { Reply } from "../../engine/data/reply.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
-import { answerList, answerOne, existing, listFor } from "../../engine/records.ts";
+import { answerList, existing, listFor } from "../../engine/records.ts";
 import { forbidden } from "../../engine/refusal.ts";
 import { resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { remove } from "../../engine/writing.ts";
+import { addPositions } from "../personJobs.ts";
 import { review } from "./review.ts";
 import { listedResults, looksAfter, mayDelete, mayJudge, mayReadResult, visibleResults } from "./rights.ts";
 
@@ -69,13 +70,20 @@ export const results = resource({
   gathers: { responsible: gatherResponsible },
   rows: [answerKind, { record: quizAnswerOption }],
   routes: (kind) => [
-    signedIn("GET", path, (call) =>
-      answerList(call, kind, listFor(call, kind, searchNames(call, { quizId: quiz, userId: user, candidateId: candidate }))),
-    ),
+    signedIn("GET", path, (call) => {
+      const reply = new Reply(call);
+      const found = listFor(call, kind, searchNames(call, { quizId: quiz, userId: user, candidateId: candidate }));
+      const answer = answerList(call, kind, found, reply);
+      addPositions(call, reply);
+      return answer;
+    }),
     signedIn("GET", `${path}/:id`, (call) => {
       const record = existing(call, kind, call.params.id!);
       if (!isOpen(kind, record, call.person, call.store)) throw forbidden();
-      return answerOne(call, kind, record.id);
+      const reply = new Reply(call);
+      reply.add(kind, [record], call.query.names("relations"));
+      addPositions(call, reply);
+      return reply.envelope(record.id);
     }),
     signedIn("PATCH", `${path}/:id`, (call) => review(call, kind)),
     signedIn("DELETE", `${path}/:id`, (call) => remove(call, { ...kind, write: mayDelete })),

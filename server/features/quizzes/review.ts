@@ -6,7 +6,7 @@ import type { Call } from "../../engine/call.ts";
 import { readOne } from "../../engine/data/change.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { answerWritten } from "../../engine/records.ts";
-import { broken, invalid, within } from "../../engine/refusal.ts";
+import { broken, forbidden, invalid, within } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { announce, checkVersion, permitted } from "../../engine/writing.ts";
 
@@ -32,6 +32,7 @@ const chosenStatus = (sent: unknown, { status }: QuizResult) => (sent === "passe
 /** Takes the verdicts of a reviewer and works out what they lead to; whatever else a form says of that does not count. */
 export function review(call: Call, kind: Resource<typeof quizResult>) {
   const { body, store, person } = call;
+  if (!["note", "answers", "status"].some((member) => body[member] !== undefined)) throw forbidden();
   const id = store.transaction(() => {
     const result = permitted(call, kind);
     checkVersion(call, result);

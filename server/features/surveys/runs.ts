@@ -20,7 +20,7 @@ import { mayHandOut } from "./forms.ts";
 import { announceRun } from "./news.ts";
 import { addResults, wholeResult } from "./results.ts";
 import { mayDeleteRun, mayListRuns, mayReadRun, visibleRuns } from "./rights.ts";
-import { addPositions, addVacancies } from "./jobs.ts";
+import { addPositions, addVacancies } from "../personJobs.ts";
 import { searchRuns } from "./search.ts";
 
 const path = "/surveys/common/evaluations/results";

@@ -2,7 +2,7 @@ export const components = {
   externalForm: {
     fields: {
       question: "Question",
-      answers: "Enter you answer",
+      answers: "Enter your answer",
       multiVariants: "Choose correct options",
       singleVariants: "Choose correct option",
     },

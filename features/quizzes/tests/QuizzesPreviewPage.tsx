@@ -1,0 +1,59 @@
+import { CheckmarkCircleRegular } from "@fluentui/react-icons";
+import { useMemo, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { optionsTypeOf } from "#common/quizScore.ts";
+import { DraftsIndicator } from "#kit/drafts/DraftsIndicator.tsx";
+import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { LinkMessage } from "#kit/page/LinkPage.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import type { ExternalQuestion } from "../external/attempt.ts";
+import { QuizzesExternalForm } from "../external/QuizzesExternalForm.tsx";
+import { quizzes, type QuizEntry } from "../store.ts";
+
+/** The questions as the service would put them to somebody. */
+const asked = (entry: QuizEntry): ExternalQuestion[] =>
+  (entry.questions ?? []).flatMap(({ question }) => {
+    if (!question) return [];
+    const options = question.options ?? [];
+    return {
+      ...question,
+      tags: question.tags ?? [],
+      optionsType: optionsTypeOf(options),
+      options: options.map((option) => ({ ...option, answerOptionId: option.id })),
+    };
+  });
+
+function Preview({ item }: { item: QuizEntry }) {
+  const { t } = useTranslation("quizzes");
+  const [isOver, setOver] = useState(false);
+  const questions = useMemo(() => asked(item), [item]);
+  if (questions.length === 0) return null;
+  if (!isOver)
+    return <QuizzesExternalForm entity={item} questions={questions} onNext={(_, index) => setOver(index === questions.length - 1)} />;
+  return (
+    <LinkMessage icon={<CheckmarkCircleRegular className="text-success" />} title={t("quizzes:pages.preview.success")}>
+      {t("quizzes:pages.preview.successDescription")}
+    </LinkMessage>
+  );
+}
+
+/** A test as those find it who take it. What is answered here goes nowhere. */
+export function QuizzesPreviewPage() {
+  const { t } = useTranslation("quizzes");
+  const { item } = quizzes.hooks.useItem();
+  return (
+    <PageWrapper>
+      <PageContainer maxWidth="2lg">
+        <PageTitleHeader
+          title={item?.name}
+          subtitle={<GoBackButton to={`/tests/${item?.id}`} text={t("quizzes:pages.preview.button.backToQuiz")} />}
+          end={item && <DraftsIndicator id={item.id} />}
+        />
+        {/* questions that have changed meanwhile begin again */}
+        {item?.questions && <Preview key={item.updatedAt} item={item} />}
+      </PageContainer>
+    </PageWrapper>
+  );
+}
