@@ -7,8 +7,8 @@ function memberName(feature: string, member: string) {
   const texts = [
     `${feature}:components.form.fieldLabel.${member}`,
     `${feature}:components.form.sectionTitle.${member}`,
-    // what is chosen bears the name of its own section: "departmentId"
-    `${member.replace(/(Id)?$/, "s")}:components.singleSelectField.label`,
+    // what is chosen bears the name of its own section: "departmentId", "steps"
+    `${member.replace(/(Id|s)?$/, "s")}:components.singleSelectField.label`,
   ];
   const known = texts.find((key) => i18next.exists(key));
   return known && translate(known);
