@@ -86,6 +86,7 @@ journey("an evaluation comes to its end by itself, and three charts show what wa
   await pick(page, "Lead", nameOf(lead!), dialog);
   await pick(page, "Colleague", nameOf(peer!), dialog);
   await dialog.getByRole("button", { name: "Assign" }).click();
+  await page.getByText("The evaluation is successfully assigned").waitFor();
   await dialog.getByRole("button", { name: "To result" }).click();
   await title(page, nameOf(evaluated!));
 

@@ -45,6 +45,8 @@ export function usePointing(labels: string[]) {
     const place = shapes.findIndex(({ dataset }) => Number(dataset.index) === active?.index);
     const next = shapes.at(place < 0 ? Math.min(way, 0) : (place + way) % shapes.length);
     if (!next) return;
+    // a long chart scrolls within its place
+    next.scrollIntoView({ block: "nearest", inline: "nearest" });
     const { left, top, width, height } = next.getBoundingClientRect();
     setActive({ index: Number(next.dataset.index), at: placeIn(next, left + width / 2, top + height / 2) });
   }

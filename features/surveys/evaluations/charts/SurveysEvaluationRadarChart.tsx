@@ -14,7 +14,7 @@ export function SurveysEvaluationRadarChart(props: SkillChartProps) {
   // on a phone the longest word decides how much is left for the chart, within limits
   const beside = gap + Math.min(Math.max(60, ...words), width / 4);
   const radius = Math.max(0, Math.min(largest, width / 2 - beside));
-  const height = 2 * (radius + gap + 16);
+  const height = 2 * (radius + gap + line + 8);
   /** A point of an axis; they follow each other against the clock, the first one upwards. */
   function at(index: number, distance: number): [x: number, y: number] {
     const angle = (2 * Math.PI * index) / skills.length;
@@ -52,7 +52,12 @@ export function SurveysEvaluationRadarChart(props: SkillChartProps) {
             return (
               <g key={skill} {...atSkill(index)}>
                 <circle cx={pointX} cy={pointY} r={10} fill="transparent" />
-                <AxisName name={skill} end={at(index, radius + gap)} reach={width / 2} />
+                <AxisName
+                  name={skill}
+                  end={at(index, radius + gap)}
+                  reach={width / 2}
+                  next={skills.length > 4 ? -at(1, radius + gap)[0] : width / 2}
+                />
               </g>
             );
           })}
@@ -63,12 +68,18 @@ export function SurveysEvaluationRadarChart(props: SkillChartProps) {
   );
 }
 
-type AxisNameProps = { name: string; end: [x: number, y: number]; /** How far it is from the middle to the edge. */ reach: number };
+type AxisNameProps = {
+  name: string;
+  end: [x: number, y: number];
+  /** How far it is from the middle to the edge, and to the names beside the topmost one. */
+  reach: number;
+  next: number;
+};
 
 /** Stands beyond the end of its axis, away from the middle. */
-function AxisName({ name, end: [x, y], reach }: AxisNameProps) {
+function AxisName({ name, end: [x, y], reach, next }: AxisNameProps) {
   const side = Math.abs(x) < 4 ? "middle" : x < 0 ? "end" : "start";
-  const room = side === "middle" ? 2 * reach : reach - Math.abs(x);
+  const room = side === "middle" ? 2 * next : reach - Math.abs(x);
   const lines = toLines(name, Math.floor(room / letter));
   const more = (lines.length - 1) * line;
   const first = Math.abs(y) < 4 ? 4 - more / 2 : y < 0 ? -more : 9;
