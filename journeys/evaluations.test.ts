@@ -155,6 +155,7 @@ journey("somebody has to rate what a form says is rated, and a colleague's chang
   const page = await company.signIn("hr", `${path}/edit`);
   const second = page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "2. Respondent" }) });
   await pick(page, "Form", "Rated by hand", second);
+  await card(page, "Responsible").waitFor();
   await second.locator("[aria-description='Move up']").click();
   await press(page, "Save");
   await page.getByText("Responsible is required field").waitFor();

@@ -158,6 +158,9 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     }
   }
 
+  /** The service may call a link as whom it names: "responsible" for "responsibleId". */
+  const fieldOf = (member: string) => (!(member in empty) && `${member}Id` in empty ? `${member}Id` : member);
+
   async function send(values: O) {
     // pressed again while the next page loads, it would make a second record, or the new rows of a known one twice
     if (isSent.current) return;
@@ -171,7 +174,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
       if (!Array.isArray(failure)) throw failure;
       const refusal = firstError(failure);
       for (const [member, messages] of Object.entries(refusal ? faultsOf(refusal) : {}))
-        methods.setError(member as Path<V>, { type: refusedType, message: messages.join(" ") });
+        methods.setError(fieldOf(member) as Path<V>, { type: refusedType, message: messages.join(" ") });
     } finally {
       setSending(false);
       if (isSaved) draft.remove(draft.formId);
