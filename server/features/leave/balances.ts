@@ -1,24 +1,122 @@
-import { leaveAccrualsHistory, leavePolicyAssign, userLeaveAccruals } from "#common/records/leaveAccrual.ts";
-import type { Kind } from "../../engine/data/kind.ts";
+import type { Id } from "#common/api.ts";
+import type { Permission } from "#common/permissions/index.ts";
+import { leaveAccrualsHistory, leavePolicyAssign, userLeaveAccruals, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
+import { text } from "#common/record.ts";
+import { signedIn, type Call } from "../../engine/call.ts";
+import { dayOf } from "../../engine/calendar.ts";
+import { readOne } from "../../engine/data/change.ts";
+import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
+import { oneOf } from "../../engine/filters.ts";
+import { answerList, answerWritten, listFor } from "../../engine/records.ts";
+import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
+import { each, type Resource } from "../../engine/resource.ts";
+import { announceUser } from "../users/kind.ts";
+import { accrualJob } from "./accruals.ts";
+import { endBalance } from "./assign.ts";
+import { assignOne } from "./assigning.ts";
+import { book, roundDays } from "./booking.ts";
+import { announcePolicy } from "./news.ts";
+import { readChange, readDay } from "./reading.ts";
 import { seesBalances, visibleBalances } from "./rights.ts";
 
-export const balanceKind: Kind<typeof leavePolicyAssign> = {
+export const balanceKind: Resource<typeof leavePolicyAssign> = {
   record: leavePolicyAssign,
   read: (person, { userId }) => userId === person.id || seesBalances(person),
   visible: visibleBalances,
   brings: ["policy", "user"],
-  indexes: [["userId"], ["policyId"]],
+  indexes: [["userId"], ["policyId"], ["nextAccrualDate"], ["nextTransferDate"]],
+  sorts: each(["createdAt", "updatedAt"]),
+  filters: { user: { ...oneOf("userId"), of: [] } },
 };
 
-export const historyKind: Kind<typeof leaveAccrualsHistory> = {
+const historyKind: Resource<typeof leaveAccrualsHistory> = {
   record: leaveAccrualsHistory,
   read: (person, { userId }) => userId === person.id || person.may("users.information.leaves.accruals.other.read"),
   brings: ["accrual", "policy", "changedBy"],
-  indexes: [["userId"]],
+  indexes: [["userId"], ["accrualId"]],
 };
+
+/** All that ever happened to somebody's balances, the newest first; nothing to whom it does not concern. */
+function answerHistory(call: Call) {
+  const { store, person, params } = call;
+  const isOpen = params.userId === person.id || person.may("users.information.leaves.accruals.other.read");
+  const records = isOpen ? store.find(leaveAccrualsHistory, "userId = ? ORDER BY _row DESC", params.userId!) : [];
+  return answerList(call, historyKind, { records, total: records.length });
+}
+
+function assignBalance(call: Call) {
+  if (!call.person.may("leaves.policies.users.other.assign")) throw forbidden();
+  const id = call.store.transaction(() => assignOne(call));
+  tell(call, [call.store.get(leavePolicyAssign, id)!]);
+  return answerWritten(call, balanceKind, id);
+}
+
+function removeBalance(call: Call) {
+  const balance = balanceFor(call, "leaves.policies.users.other.assign", call.params.id);
+  const answer = answerWritten(call, balanceKind, balance.id);
+  call.store.transaction(() => endBalance(call.store, balance, { by: call.person.id, day: dayOf(call.store, call.now) }));
+  tell(call, [balance]);
+  return answer;
+}
+
+/** A change by hand must not reach back behind a renewal or another policy, which went by the balance as it was. */
+const firstDay = ({ startDate, lastTransferDate }: LeaveAccrual) => lastTransferDate ?? startDate;
+
+/** A balance that there still is, for holders of a key. */
+function balanceFor({ person, store }: Call, key: Permission, id: unknown): LeaveAccrual {
+  if (!person.may(key)) throw forbidden();
+  const balance = store.get(leavePolicyAssign, String(id));
+  if (!balance || balance.endedAt) throw notFound();
+  return balance;
+}
+const changeable = (call: Call, id: unknown) => balanceFor(call, "leaves.policies.write", id);
+
+const tooEarly = {
+  en: "The balance cannot be changed before {{min}}",
+  ua: "Баланс не можна змінити раніше {{min}}",
+  ru: "Баланс нельзя изменить раньше {{min}}",
+};
+
+function changeBalances(call: Call) {
+  const { store, body, person, now } = call;
+  const note = readOne("note", text({ max: 5000 }), body.note);
+  if (!Array.isArray(body.accruals) || body.accruals.length === 0) throw invalid({ accruals: "required" });
+  const changed = store.transaction(() =>
+    (body.accruals as (Row | null)[]).map((sent) => {
+      const balance = changeable(call, sent?.id);
+      const day = dayOf(store, now);
+      const change = readChange("change", sent?.change);
+      const changeDate = readDay(store, "changeDate", sent?.changeDate) ?? day;
+      const min = firstDay(balance);
+      if (changeDate < min) throw invalid({ changeDate: [{ message: tooEarly, values: { min } }] });
+      if (change !== 0) book(store, { accrualId: balance.id, action: "adjustment", change, changeDate, note, by: person.id, day });
+      return balance;
+    }),
+  );
+  tell(call, changed);
+  return answerWritten(call, balanceKind, [...new Set<Id>(changed.map(({ id }) => id))]);
+}
+
+/** Tells the open pages of the people, on which the balances stand, and of the policies. */
+function tell(call: Call, balances: LeaveAccrual[]): void {
+  for (const userId of new Set(balances.map((balance) => balance.userId))) announceUser(call, userId);
+  for (const policyId of new Set(balances.map((balance) => balance.policyId))) announcePolicy(call, policyId);
+}
 
 export const leaveBalances: Feature = {
   kinds: [balanceKind, historyKind],
   extensions: [{ adds: userLeaveAccruals }],
+  jobs: { "leave.accrue": accrualJob },
+  routes: [
+    signedIn("GET", "/leave/accruals", (call) => answerList(call, balanceKind, listFor(call, balanceKind))),
+    signedIn("POST", "/leave/accruals", assignBalance),
+    signedIn("DELETE", "/leave/accruals/:id", removeBalance),
+    signedIn("PATCH", "/leave/accruals/counts", changeBalances),
+    signedIn("GET", "/leave/accruals/counts/:id", (call) => ({
+      data: roundDays(changeable(call, call.params.id).daysCount + readChange("change", call.query.text("change") ?? 0)),
+    })),
+    signedIn("GET", "/leave/accruals/min-change-date/:id", (call) => ({ data: firstDay(changeable(call, call.params.id)) })),
+    signedIn("GET", "/leave/accruals-histories/:userId", answerHistory),
+  ],
 };

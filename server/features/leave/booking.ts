@@ -19,7 +19,13 @@ export type Booking = {
 };
 
 /** A balance is the sum of many changes, and thirds of days must not pile up to something that nobody booked. */
-export const roundDays = (days: number) => Math.round(days * 1e6) / 1e6;
+export const roundDays = (days: number) => Math.round(days * 1e6) / 1e6 + 0;
+
+/** When something of a day was made: what is made up for later shows the day on which it was due. */
+export function madeOn(store: Store, day: string) {
+  const createdAt = day === dayOf(store, store.now()) ? store.now().toISOString() : startOf(store, day)!;
+  return { createdAt, updatedAt: createdAt };
+}
 
 /**
  * Changes a balance and writes it down, in the caller's transaction. Returned days go to the balance that took over
@@ -30,7 +36,6 @@ export function book(store: Store, { accrualId, action, change, requestId, note,
   while (accrual.successorId) accrual = store.get(leavePolicyAssign, accrual.successorId)!;
   const balance = roundDays(accrual.daysCount + change);
   store.update(leavePolicyAssign, accrual.id, { daysCount: balance });
-  const createdAt = day === dayOf(store, store.now()) ? undefined : startOf(store, day);
   store.insert(leaveAccrualsHistory, {
     userId: accrual.userId,
     accrualId: accrual.id,
@@ -43,7 +48,7 @@ export function book(store: Store, { accrualId, action, change, requestId, note,
     balance,
     changeDate: changeDate ?? null,
     request: requestId ? { id: requestId } : null,
-    ...(createdAt && { createdAt, updatedAt: createdAt }),
+    ...madeOn(store, day),
   });
   return accrual.id;
 }

@@ -1,0 +1,50 @@
+import { expect, it } from "vitest";
+import { countLeaveDays, type LeaveSpan } from "./leaveDays.ts";
+import { nextLeaveDate, type LeavePeriod } from "./leaveDates.ts";
+import { defaultTimetable } from "./records/timetable.ts";
+
+const newYear = { day: "2000-01-01", workingDay: false };
+const teachers = { day: "2000-10-01", workingDay: true };
+/** Works four long days and some hours on Saturday. */
+const unusual = { ...defaultTimetable, monday: 0, friday: 10, saturday: 5 };
+
+it.each<[string, LeaveSpan, number]>([
+  ["a day", { from: "2026-03-04", to: "2026-03-04" }, 1],
+  ["Friday to Monday", { from: "2026-03-06", to: "2026-03-09" }, 2],
+  ["a weekend", { from: "2026-03-07", to: "2026-03-08" }, 0],
+  ["over the change to summer time", { from: "2026-03-27", to: "2026-03-31" }, 3],
+  ["over the change to winter time", { from: "2026-10-23", to: "2026-10-26" }, 2],
+  ["the end before the start", { from: "2026-03-06", to: "2026-03-05" }, 0],
+  ["a holiday of every year", { from: "2026-12-31", to: "2027-01-04", holidays: [newYear] }, 2],
+  ["a holiday on which people work", { from: "2026-10-01", to: "2026-10-01", holidays: [teachers] }, 1],
+  ["a week of its own", { from: "2026-03-06", to: "2026-03-10", timetable: unusual }, 3],
+  ["half a day", { from: "2026-03-06", to: "2026-03-06", share: 0.5 }, 0.5],
+  ["hours", { from: "2026-03-06", to: "2026-03-06", share: 2 }, 0.25],
+  ["hours of a longer day", { from: "2026-03-06", to: "2026-03-06", share: 7.5, timetable: unusual }, 0.75],
+  ["hours on a free day", { from: "2026-03-07", to: "2026-03-07", share: 2 }, 0],
+])("counts what %s costs", (_name, span, days) => {
+  expect(countLeaveDays(span)).toBe(days);
+});
+
+const every = (metric: LeavePeriod["metric"], detail: string | null, range = 1): LeavePeriod => ({
+  metric,
+  range,
+  detail,
+  fromHireDate: detail === null && metric !== "daily",
+});
+
+it.each<[LeavePeriod, string, string[]]>([
+  [every("daily", null), "2026-02-27", ["2026-02-28", "2026-03-01"]],
+  [every("daily", null, 10), "2026-03-25", ["2026-04-04", "2026-04-14"]],
+  [every("weekly", "0"), "2026-03-11", ["2026-03-16", "2026-03-23"]],
+  [every("weekly", "6", 2), "2026-03-08", ["2026-03-22", "2026-04-05"]],
+  [every("monthly", "15"), "2026-03-10", ["2026-04-15", "2026-05-15"]],
+  [every("monthly", "31"), "2026-01-10", ["2026-02-28", "2026-03-31", "2026-04-30"]],
+  [every("monthly", "1", 5), "2026-10-01", ["2027-03-01", "2027-08-01"]],
+  [every("monthly", null), "2026-03-10", ["2026-04-29", "2026-05-29"]],
+  [every("yearly", "01-01"), "2026-06-20", ["2027-01-01", "2028-01-01"]],
+  [every("yearly", null), "2026-06-20", ["2027-02-28", "2028-02-29"]],
+])("finds the next dates of %o after %s", (period, from, dates) => {
+  let last = from;
+  expect(dates.map(() => (last = nextLeaveDate(period, last, "2024-02-29")))).toEqual(dates);
+});

@@ -1,0 +1,32 @@
+import type { Call } from "../../engine/call.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import { officeOf } from "../users/rights.ts";
+
+const asked = /^start:(\d\d)-(\d\d)-(\d{4});end:(\d\d)-(\d\d)-(\d{4});?(?:with:(true|false))?/;
+
+/**
+ * Narrows employees to those who are away in some days, or are not: "start:01-05-2027;end:31-05-2027;with:true". Whose
+ * absences somebody may not know of is left out, or would seem to be always there.
+ */
+export function byAbsence(call: Call): Sql | undefined {
+  const [, d, m, y, toD, toM, toY, isAway] = asked.exec(call.query.text("leaveRequest") ?? "") ?? [];
+  if (!d) return undefined;
+  const seen = seenAbsences(call);
+  if (!isAway) return seen;
+  const types = call.query.text("policyTypeIds") ? call.query.list("policyTypeIds") : undefined;
+  const away = `SELECT userId FROM leaveRequest WHERE status = 'approved' AND startDate <= ? AND endDate >= ?${
+    types ? " AND policyId IN (SELECT id FROM leavePolicy WHERE typeId IN (SELECT value FROM json_each(?)))" : ""
+  }`;
+  return {
+    sql: `(${seen.sql}) AND user.id ${isAway === "true" ? "IN" : "NOT IN"} (${away})`,
+    values: [...seen.values, `${toY}-${toM}-${toD}`, `${y}-${m}-${d}`, ...(types ? [JSON.stringify(types)] : [])],
+  };
+}
+
+function seenAbsences({ person, store }: Call): Sql {
+  const seesPeople = person.may("users.module.read");
+  if (person.may("leaves.requests.other.read") || (seesPeople && person.may("users.location.other.read")))
+    return { sql: "true", values: [] };
+  if (!seesPeople) return { sql: "user.id = ?", values: [person.id] };
+  return { sql: "user.id = ? OR user.locationId IS NULL OR user.locationId = ?", values: [person.id, officeOf(store, person.id) ?? null] };
+}

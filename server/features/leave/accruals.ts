@@ -1,0 +1,92 @@
+import { accrualPeriodOf, nextLeaveDate, transferPeriodOf } from "#common/leaveDates.ts";
+import { leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
+import { leavePolicy, type LeavePolicy } from "#common/records/leavePolicy.ts";
+import type { User } from "#common/records/user.ts";
+import { dayOf, startOf } from "../../engine/calendar.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Job } from "../../engine/jobs.ts";
+import { book, roundDays } from "./booking.ts";
+import { renewedBalance } from "./renewal.ts";
+
+type Employment = Pick<User, "hireDate" | "status" | "dismissalDate">;
+
+/** So many balances are brought up to date in one go: others wait for it. */
+const most = 200;
+
+/** Of who comes back the balance goes on as it was. */
+const worksOn = ({ status, dismissalDate }: Employment, day: string) => (dismissalDate ? day <= dismissalDate : status !== "archived");
+
+/** When a balance is renewed next, counted from its assignment or the last time. */
+export function nextTransfer(policy: LeavePolicy, { startDate, lastTransferDate }: LeaveAccrual, hireDate: string | null, after: string) {
+  const period = transferPeriodOf(policy);
+  if (!period) return null;
+  let next = lastTransferDate ?? startDate;
+  do next = nextLeaveDate(period, next, hireDate ?? startDate);
+  while (next <= after);
+  return next;
+}
+
+/** Books what fell due for a balance until a day, each on its own day. On one day it is renewed first. */
+export function accrueUntil(store: Store, given: LeaveAccrual, day: string, policy = store.get(leavePolicy, given.policyId)!): void {
+  const person = store.first<Employment>("SELECT hireDate, status, dismissalDate FROM user WHERE id = ?", given.userId)!;
+  const balance = { ...given };
+  const isDue = (date: string | null) => date !== null && date <= day;
+  while (isDue(balance.nextTransferDate) || isDue(balance.nextAccrualDate)) {
+    const { nextTransferDate: transfer, nextAccrualDate: accrual } = balance;
+    const isRenewal = transfer !== null && (accrual === null || transfer <= accrual);
+    const on = isRenewal ? transfer : accrual!;
+    const change = isRenewal ? renewedBalance(policy, balance.daysCount) - balance.daysCount : accruedDays(policy, balance);
+    const works = worksOn(person, on);
+    if (works && (isRenewal ? policy.transferAction : change > 0)) {
+      const action = isRenewal ? "transfer" : balance.customFirstAccrual === null ? "auto" : "first";
+      book(store, { accrualId: balance.id, action, change, day: on });
+      balance.daysCount = roundDays(balance.daysCount + change);
+      if (isRenewal) balance.lastTransferDate = on;
+    }
+    if (isRenewal) balance.nextTransferDate = nextTransfer(policy, balance, person.hireDate, on);
+    else {
+      if (works) balance.customFirstAccrual = null;
+      balance.nextAccrualDate = nextLeaveDate(accrualPeriodOf(policy), on, person.hireDate ?? balance.startDate);
+    }
+  }
+  const { customFirstAccrual, nextAccrualDate, nextTransferDate, lastTransferDate } = balance;
+  store.update(leavePolicyAssign, balance.id, { customFirstAccrual, nextAccrualDate, nextTransferDate, lastTransferDate });
+}
+
+/** Days accrue up to the policy's most, and never take any away. */
+function accruedDays({ daysAmount, maxDaysValue }: LeavePolicy, { daysCount, customFirstAccrual }: LeaveAccrual): number {
+  const amount = customFirstAccrual ?? daysAmount;
+  return maxDaysValue === null ? amount : Math.max(0, Math.min(amount, maxDaysValue - daysCount));
+}
+
+/** Brings some of the balances up to a day, and tells whether there are more. */
+export function accrueSome(store: Store, day: string): boolean {
+  const due = store.find(leavePolicyAssign, "nextAccrualDate <= ? OR nextTransferDate <= ? LIMIT ?", day, day, most);
+  const policies = new Map<string, LeavePolicy>();
+  for (const balance of due) {
+    const policy = policies.get(balance.policyId) ?? store.get(leavePolicy, balance.policyId)!;
+    policies.set(policy.id, policy);
+    accrueUntil(store, balance, day, policy);
+  }
+  return due.length === most;
+}
+
+/** When the company's day begins; for each day that was missed, on that day. */
+export const accrualJob: Job = {
+  first: (now) => now,
+  run({ tenant: { store }, dueAt }) {
+    const day = dayOf(store, dueAt);
+    return accrueSome(store, day) ? dueAt : new Date(startOf(store, day, 1)!);
+  },
+};
+
+/** A renewal that a policy gets, loses or changes counts for the balances that there are from its next date on. */
+export function followPolicy(store: Store, id: string): void {
+  const policy = store.get(leavePolicy, id)!;
+  const today = dayOf(store, store.now());
+  for (const balance of store.find(leavePolicyAssign, "policyId = ? AND endedAt IS NULL", id)) {
+    if (balance.nextTransferDate !== null && transferPeriodOf(policy)) continue;
+    const { hireDate } = store.first<Employment>("SELECT hireDate FROM user WHERE id = ?", balance.userId)!;
+    store.update(leavePolicyAssign, balance.id, { nextTransferDate: nextTransfer(policy, balance, hireDate, today) });
+  }
+}

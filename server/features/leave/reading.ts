@@ -1,0 +1,17 @@
+import { day, moment, number } from "#common/record.ts";
+import { dayOf } from "../../engine/calendar.ts";
+import { readOne } from "../../engine/data/change.ts";
+import type { Store } from "../../engine/data/store.ts";
+
+/** A day, which forms also send as a moment of it; nothing where none was sent. */
+export function readDay(store: Store, member: string, sent: unknown): string | null {
+  if (typeof sent === "string" && sent.includes("T")) return dayOf(store, new Date(readOne(member, moment({ required: true }), sent)));
+  return readOne(member, day(), sent);
+}
+
+/** More days than anybody has are a mistake. */
+const most = 1000;
+
+export const readDays = (member: string, sent: unknown): number | null => readOne(member, number({ min: 0, max: most }), sent);
+export const readChange = (member: string, sent: unknown): number =>
+  readOne(member, number({ required: true, min: -most, max: most }), sent);

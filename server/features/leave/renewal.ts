@@ -1,0 +1,28 @@
+import type { LeavePolicy } from "#common/records/leavePolicy.ts";
+
+type Renewal = Pick<
+  LeavePolicy,
+  "transferAction" | "transferActionValue" | "transferActionLimit" | "transferRounding" | "transferRoundStep"
+>;
+
+const roundings = { standard: Math.round, up: Math.ceil, down: Math.floor };
+
+/** What is left of a balance when it is renewed. */
+export function renewedBalance(policy: Renewal, balance: number): number {
+  const { transferAction, transferActionValue: value, transferActionLimit: limit } = policy;
+  const upToLimit = (days: number) => (limit === null ? days : Math.min(days, limit));
+  switch (transferAction) {
+    case "set_zero":
+      return 0;
+    case "set_count":
+      return limit === null ? (value ?? balance) : upToLimit(balance);
+    case "set_percent": {
+      const step = policy.transferRoundStep || 1;
+      // a whole number of steps must not become another one by the way in which machines keep tenths
+      const steps = Number(((balance * (value ?? 100)) / 100 / step).toFixed(6));
+      return upToLimit(roundings[policy.transferRounding ?? "standard"](steps) * step);
+    }
+    case null:
+      return balance;
+  }
+}

@@ -1,0 +1,215 @@
+import { afterAll, beforeAll, beforeEach, expect, it } from "vitest";
+import type { LeaveAccrual, LeaveAccrualHistoryEntry } from "#common/records/leaveAccrual.ts";
+import { leavePolicy, leavePolicyType, type LeavePolicy } from "#common/records/leavePolicy.ts";
+import { leaveRequest } from "#common/records/leaveRequest.ts";
+import { user, type User } from "#common/records/user.ts";
+import { dayOf } from "../engine/calendar.ts";
+import { setSetting } from "../engine/settings.ts";
+import { SignedIn, startTesting, type Testing } from "../testing.ts";
+import { book } from "./leave/booking.ts";
+import { balancesOf } from "./leave/assign.ts";
+import { renewedBalance } from "./leave/renewal.ts";
+
+let vorkan: Testing;
+let hr: SignedIn;
+let vacation: string;
+beforeAll(async () => {
+  vorkan = await startTesting();
+  setSetting(vorkan.store, "main.timezone", "Europe/Kyiv");
+  vacation = vorkan.store.insert(leavePolicyType, { name: "Vacation", icon: "flight" });
+  hr = vorkan.person([
+    "leaves.policies.write",
+    "leaves.policies.users.other.assign",
+    "users.module.read",
+    "users.information.leaves.accruals.other.read",
+  ]);
+});
+afterAll(() => vorkan.close());
+beforeEach(() => until("2026-03-10"));
+
+async function until(day: string) {
+  await vorkan.visitor.post("/system/clock", { now: `${day}T12:00:00Z` });
+}
+const policy = (values: Partial<LeavePolicy> = {}) =>
+  vorkan.store.insert(leavePolicy, {
+    name: "Office",
+    typeId: vacation,
+    accrualPeriodMetric: "monthly",
+    accrualPeriodDetail: "15",
+    daysAmount: 2,
+    firstAccrualAmount: 5,
+    maxDaysValue: 100,
+    ...values,
+  });
+const employee = (values: Partial<User> = {}) => vorkan.person([], { hireDate: "2025-07-31", ...values });
+async function give(person: SignedIn, leavePolicyId: string, more: object = {}): Promise<string> {
+  const { body } = await anew(hr).post("/leave/accruals", { userId: person.id, leavePolicyId, ...more });
+  return body.result;
+}
+/** Sessions end long before a year is over. */
+const anew = ({ id }: SignedIn) => new SignedIn(vorkan.url, vorkan.service, vorkan.tenant, id);
+const balance = async (person: SignedIn) => {
+  const { body } = await anew(person).get("/leave/accruals");
+  return (Object.values(body.data.leavePolicyAssign ?? {}) as LeaveAccrual[]).map(({ daysCount }) => daysCount);
+};
+async function history(person: SignedIn) {
+  const { body } = await anew(person).get(`/leave/accruals-histories/${person.id}`);
+  const entries = (body.result as string[]).map((id) => body.data.leaveAccrualsHistory[id] as LeaveAccrualHistoryEntry);
+  const told = entries.map(({ description, change, balance: left, createdAt }) => {
+    return `${dayOf(vorkan.store, new Date(createdAt))} ${description} ${change} = ${left}`;
+  });
+  return told.toReversed();
+}
+
+it("lets days accrue and renews balances, each on its day, also after the service stood still for a year", async () => {
+  const person = employee();
+  const renewal = { transferPeriodMetric: "yearly", transferPeriodDetail: "06-15", transferAction: "set_count" } as const;
+  await give(person, policy({ ...renewal, transferActionLimit: 6, maxDaysValue: 9 }));
+  expect(await balance(person)).toEqual([5]);
+  await until("2026-04-14");
+  expect(await balance(person)).toEqual([5]);
+  await until("2027-07-16");
+  expect(await history(person)).toEqual([
+    "2026-03-10 first 5 = 5",
+    "2026-04-15 auto 2 = 7",
+    "2026-05-15 auto 2 = 9",
+    "2027-06-15 transfer -3 = 6",
+    "2027-06-15 auto 2 = 8",
+    "2027-07-15 auto 1 = 9",
+  ]);
+});
+
+it("counts from the day of hiring, waits for the first day, and gives nothing to who has left", async () => {
+  const [person, former] = [employee(), employee()];
+  const id = policy({ accrualPeriodDetail: null, fromHireDate: true });
+  for (const one of [person, former]) await give(one, id, { nextAccrualDate: "2026-03-20", customFirstAccrual: 1.5 });
+  vorkan.store.update(user, former.id, { dismissalDate: "2026-04-29" });
+  await until("2026-05-31");
+  expect(await history(person)).toEqual(["2026-03-20 first 1.5 = 1.5", "2026-04-30 auto 2 = 3.5", "2026-05-31 auto 2 = 5.5"]);
+  expect(balancesOf(vorkan.store, former.id)[0]!.daysCount).toBe(1.5);
+});
+
+const percent = { transferAction: "set_percent", transferActionValue: 50, transferActionLimit: null, transferRoundStep: 0.5 } as const;
+it.each<[Parameters<typeof renewedBalance>[0], number, number]>([
+  [{ ...percent, transferRounding: "standard" }, 7.3, 3.5],
+  [{ ...percent, transferRounding: "up" }, 7.3, 4],
+  [{ ...percent, transferRounding: "down" }, 7.9, 3.5],
+  [{ ...percent, transferRounding: "up", transferRoundStep: 0.1, transferActionValue: 10 }, 3, 0.3],
+  [{ ...percent, transferRounding: "up", transferActionLimit: 3 }, 20, 3],
+  [{ ...percent, transferRounding: null, transferAction: "set_zero" }, 20, 0],
+  [{ ...percent, transferRounding: null, transferAction: "set_count", transferActionValue: 14 }, 2, 14],
+  [{ ...percent, transferRounding: null, transferAction: "set_count", transferActionLimit: 10, transferActionValue: null }, 4, 4],
+])("renews by %o a balance of %d", (rule, before, after) => {
+  expect(renewedBalance(rule, before)).toBeCloseTo(after, 9);
+});
+
+it("puts one policy in the place of another, and days that come back follow the balance", async () => {
+  const person = employee();
+  const [first, second, third] = [policy(), policy({ firstAccrualAmount: 1 }), policy({ firstAccrualAmount: 3 })];
+  const old = await give(person, first);
+  const refused = await anew(hr).post("/leave/accruals", { userId: person.id, leavePolicyId: second });
+  expect(refused.body.fields).toHaveProperty("leavePolicyId");
+  const kept = { oldAccrualId: old, reschedulingType: "from_current_state", daysCount: 4, nextAccrualDate: "2026-04-15T21:00:00.000Z" };
+  const next = await give(person, second, kept);
+  vorkan.store.transaction(() => book(vorkan.store, { accrualId: old, action: "rejected", change: 2, day: "2026-03-10" }));
+  expect(await balance(person)).toEqual([6]);
+  await until("2026-04-16");
+  await give(person, third, { oldAccrualId: next, reschedulingType: "from_start" });
+  expect(await history(person)).toEqual([
+    "2026-03-10 first 5 = 5",
+    "2026-03-10 delete -5 = 0",
+    "2026-03-10 change_policy 4 = 4",
+    "2026-03-10 rejected 2 = 6",
+    "2026-04-16 auto 2 = 8",
+    "2026-04-16 delete -8 = 0",
+    "2026-04-16 change_policy 0 = 0",
+    "2026-04-16 first 3 = 3",
+  ]);
+});
+
+it("takes the balances of an employee's form as they stand there, whatever colleagues did meanwhile", async () => {
+  const sick = vorkan.store.insert(leavePolicyType, { name: "Sick leave" });
+  const [office, remote, illness] = [policy(), policy(), policy({ typeId: sick, firstAccrualAmount: 10 })];
+  const person = employee();
+  const save = (accruals: object[]) => anew(keeper).patch(`/users/common/${person.id}`, { firstName: "Olha", accruals });
+  const keeper = vorkan.person(["users.module.read", "users.information.general.other.write", "leaves.policies.users.other.assign"]);
+  const first = await give(person, office);
+  await save([
+    { id: first, policyId: office, daysCount: 99, reschedulingType: "from_start" },
+    { policyId: illness, typeId: sick },
+  ]);
+  expect((await balance(person)).toSorted()).toEqual([10, 5]);
+  // the form of a colleague still shows the first one when it has been replaced
+  const second = await give(person, remote, { oldAccrualId: first, reschedulingType: "from_start", customFirstAccrual: 7 });
+  const ill = balancesOf(vorkan.store, person.id).find(({ policyId }) => policyId === illness)!;
+  await save([
+    { id: first, policyId: office },
+    { id: ill.id, policyId: illness },
+  ]);
+  expect((await balance(person)).toSorted()).toEqual([10, 7]);
+  await save([{ id: second, policyId: office, reschedulingType: "from_current_state", daysCount: 6.5, nextAccrualDate: "2026-04-15" }]);
+  expect(await balance(person)).toEqual([6.5]);
+  const twice = await save([{ policyId: office }, { policyId: remote }]);
+  expect([twice.status, twice.body.fields]).toEqual([422, { accruals: [expect.stringContaining("already")] }]);
+  await anew(vorkan.person(["users.module.read", "users.information.general.other.write"])).patch(`/users/common/${person.id}`, {
+    accruals: [],
+  });
+  expect(await balance(person)).toEqual([6.5]);
+});
+
+it("is corrected by hand, but not before the last renewal", async () => {
+  const [person, keeper] = [employee(), anew(hr)];
+  const id = await give(person, policy());
+  const correct = (change: number, changeDate: string) =>
+    keeper.patch("/leave/accruals/counts", { accruals: [{ id, change, changeDate }], note: "A day for the move" });
+  expect((await keeper.get(`/leave/accruals/min-change-date/${id}`)).body).toEqual({ data: "2026-03-10" });
+  expect((await keeper.get(`/leave/accruals/counts/${id}?change=-2.5&changeDate=2026-03-10`)).body).toEqual({ data: 2.5 });
+  expect((await correct(1, "2026-03-09T12:00:00Z")).body.fields).toHaveProperty("changeDate");
+  expect((await correct(-2.5, "2026-03-10T12:00:00Z")).body.result).toEqual([id]);
+  expect(await balance(person)).toEqual([2.5]);
+  const { body } = await person.get(`/leave/accruals-histories/${person.id}`);
+  const entry = body.data.leaveAccrualsHistory[body.result[0]];
+  expect(entry).toMatchObject({ note: "A day for the move", changedBy: hr.id, prevBalance: 5, request: null });
+});
+
+type Asked = "own" | "balances" | "history" | "count" | "change" | "assign" | "remove";
+it.each<[string[], Partial<Record<Asked, unknown>>]>([
+  [[], { own: 1, balances: 0, history: 0, count: 403, change: 403, assign: 403, remove: 403 }],
+  [["leaves.policies.read", "users.module.read"], { balances: 0, history: 0, count: 403, change: 403, assign: 403, remove: 403 }],
+  [["leaves.requests.other.write"], { balances: 1, history: 0, count: 403, change: 403, assign: 403 }],
+  [["users.information.leaves.accruals.other.read"], { balances: 1, history: 1, count: 403, remove: 403 }],
+  [["leaves.policies.write"], { balances: 1, history: 0, count: 200, change: 200, assign: 403, remove: 403 }],
+  [["leaves.policies.users.other.assign"], { balances: 1, change: 403, assign: 200, remove: 200 }],
+])("shows and changes balances by keys: %j", async (keys, expected) => {
+  const [colleague, reader] = [employee(), vorkan.person(keys)];
+  const [id, other] = [await give(colleague, policy()), vorkan.store.insert(leavePolicyType, { name: "Other" })];
+  await give(reader, policy());
+  const asked: Record<Asked, () => Promise<unknown>> = {
+    own: async () => (await reader.get(`/leave/accruals?user=${reader.id}`)).body.result.length,
+    balances: async () => (await reader.get(`/leave/accruals?user=${colleague.id}`)).body.result.length,
+    history: async () => (await reader.get(`/leave/accruals-histories/${colleague.id}`)).body.result.length,
+    count: async () => (await reader.get(`/leave/accruals/counts/${id}?change=1`)).status,
+    change: async () => (await reader.patch("/leave/accruals/counts", { accruals: [{ id, change: 1 }] })).status,
+    assign: async () => (await reader.post("/leave/accruals", { userId: colleague.id, leavePolicyId: policy({ typeId: other }) })).status,
+    remove: async () => (await reader.delete(`/leave/accruals/${id}`)).status,
+  };
+  for (const [name, answer] of Object.entries(expected)) expect([name, await asked[name as Asked]()]).toEqual([name, answer]);
+});
+
+it("finds who is away, and nobody whose absences are not to be known", async () => {
+  const [away, here] = [employee({ lastName: "Away" }), employee({ lastName: "Here" })];
+  const policyId = policy();
+  const request = { userId: away.id, policyId, startDate: "2027-05-30", endDate: "2027-06-02", status: "approved" } as const;
+  vorkan.store.insert(leaveRequest, request);
+  const find = async (keys: string[], more: string) => {
+    const path = `/users/common?ids=${away.id},${here.id}&leaveRequest=start:01-05-2027;end:31-05-2027;${more}`;
+    return (await vorkan.person(keys).get(path)).body.result;
+  };
+  const all = ["users.module.read", "users.location.other.read"];
+  expect(await find(all, "with:true")).toEqual([away.id]);
+  expect(await find(all, `with:true&policyTypeIds=${vacation}`)).toEqual([away.id]);
+  expect(await find(all, "with:true&policyTypeIds=other")).toEqual([]);
+  expect(await find(all, "with:false")).toEqual([here.id]);
+  expect(await find(all, "")).toHaveLength(2);
+  expect(await find([], "with:false")).toEqual([]);
+});
