@@ -22,10 +22,10 @@ export const mayOpenRun = (run: Run, viewer: Viewer) => holds(viewer, runKeys.re
 const toHandOut: Permission[] = ["surveys.candidates.assign", "surveys.users.other.assign"];
 
 /** An evaluation names whoever is responsible for the answers to all of its forms. */
+export const mayRateRun = (run: Run, viewer: Viewer) => isOne(viewer, run.responsibleId) || holds(viewer, runKeys.rate, subjectOf(run));
+
 export const mayRateAnswers = (result: Result, run: Run | null | undefined, viewer: Viewer) =>
-  viewer.can({ required: toHandOut, compare: "some" }) ||
-  isOne(viewer, (run ?? result.survey)?.responsibleId) ||
-  (!!run && holds(viewer, runKeys.rate, subjectOf(run)));
+  viewer.can({ required: toHandOut, compare: "some" }) || (run ? mayRateRun(run, viewer) : isOne(viewer, result.survey?.responsibleId));
 
 const toDeleteOwn: Permission = "surveys.results.self.delete";
 /** Each opens some results to deletion. */

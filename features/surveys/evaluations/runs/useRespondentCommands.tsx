@@ -6,8 +6,8 @@ import type { ReturnState } from "#core/navigation/useReturnTo.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { surveyLinks, useCopyLink } from "#features/tokens/public.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { mayRateRun } from "../../rights.ts";
 import type { SurveyEvaluationResultEntry } from "../../store.ts";
-import { evaluateeKind } from "./evaluatee.tsx";
 
 type Respondent = NonNullable<SurveyEvaluationResultEntry["respondents"]>[number];
 
@@ -17,7 +17,6 @@ export function useRespondentCommands(run: SurveyEvaluationResultEntry, back: Re
   const { can, id: viewer } = useAuth();
   const copy = useCopyLink(surveyLinks);
   const navigate = useNavigate();
-  const kind = evaluateeKind(run);
 
   return useCallback(
     ({ id, status, survey, surveyResult }: Respondent): ActionsMenuItem[] => {
@@ -37,10 +36,7 @@ export function useRespondentCommands(run: SurveyEvaluationResultEntry, back: Re
           type: "action",
           text: t("surveys:components.actionMenu.title.verify"),
           icon: <ClipboardCheckmarkRegular />,
-          show:
-            !!surveyResult &&
-            status === "inReview" &&
-            (run.responsibleId === viewer || (!!kind && can(`surveys.evaluation.results.${kind}.verification`))),
+          show: !!surveyResult && status === "inReview" && mayRateRun(run, { id: viewer, can }),
           action: () => navigate(`/forms/results/${surveyResult!.id}/verify`, { state: back }),
         },
       ];
