@@ -107,8 +107,10 @@ journey("a card stands where it was dropped, in another column and in its own, a
   const start = await rowOf(page, interview, 0);
   await page.mouse.move(start.x, start.y);
   await page.mouse.down();
-  await page.mouse.move(left + 100, top + height - 25, { steps: 8 });
-  await column(page, first).locator("li:last-child > [aria-hidden] article").waitFor();
+  const last = column(page, first).locator("li:last-child > [aria-hidden] article");
+  // further cards may still come, and the column scrolls on to them while the hand moves
+  for (let step = 0; step === 0 || !(await last.isVisible()); step++)
+    await page.mouse.move(left + 100 + (step % 2), top + height - 25, { steps: 8 });
   await page.mouse.up();
   await button(page, "Reset").click();
   await expect.poll(() => cards(page, first).last().locator("[data-opens]").textContent()).toBe(moved[1]![0]);

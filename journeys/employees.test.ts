@@ -12,8 +12,8 @@ test("the company map leads to a person, to whoever leads them, and back", async
   const map = page.getByRole("group", { name: "Company Map" });
   await map.getByRole("button", { name: "Management", exact: true }).press("Enter");
   await map.getByRole("button", { name: "Engineering", exact: true }).press("Enter");
+  await expect.poll(() => map.locator("[aria-busy=true]").count()).toBe(0);
   const people = map.getByRole("link", { name: "@vorkan.test" });
-  await people.first().waitFor();
   const [name, email] = (await people.nth(1).locator("span span, b").allTextContents()) as [string, string];
   await people.nth(1).press("Enter");
 

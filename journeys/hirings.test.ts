@@ -173,7 +173,7 @@ journey("somebody is taken along the steps to an end and back, and all pages tel
 
   await choose(page, "Hiring history", page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "Backend engineer" }) }));
   await dialog.getByText(/^In hiring process \(\d+ minutes?\)$/).waitFor();
-  await dialog.getByText("Hired").click();
+  await dialog.getByRole("button", { name: "Hired" }).click();
   for (const event of ["Hiring completion date", "Reset date"]) await dialog.getByRole("img", { name: event }).waitFor();
   await dialog.getByText("Begins in May").waitFor();
   await page.keyboard.press("Escape");

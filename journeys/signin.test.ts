@@ -108,6 +108,8 @@ journey("a restarted service goes on with the sessions it had", async ({ company
     const page = await company.visit(`http://localhost:${port}/auth`);
     await signIn(page);
     await page.waitForURL("**/dashboard");
+    // a page that misses its code meanwhile would load itself anew
+    await page.goto("about:blank");
     await running.close();
     running = await start(Number(port));
     await page.goto(`http://localhost:${port}/positions`);
