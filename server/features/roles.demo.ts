@@ -155,6 +155,19 @@ const testsForCandidates: Permission[] = [
   "quizzes.information.candidates.results.read",
 ];
 
+const leaveForPeople: Permission[] = [
+  "leaves.policies.read",
+  "leaves.policies.write",
+  "leaves.policies.types.read",
+  "leaves.policies.types.write",
+  "leaves.policies.users.other.assign",
+  "leaves.policies.information.other.read",
+  "leaves.policies.information.responsibleUsers.read",
+  "leaves.requests.other.read",
+  "leaves.requests.other.write",
+  "leaves.requests.other.force",
+];
+
 /** What lets somebody find colleagues: how to reach them, where they stand on the map, and when to congratulate them. */
 const colleagues: Permission[] = [
   "users.module.read",
@@ -169,7 +182,9 @@ const colleagues: Permission[] = [
 const roles = {
   Owner: { permissions: ["owner"] },
   Administrator: { permissions: ["all"] },
-  "HR manager": { permissions: [...ownRecord, ...Object.keys(peoplesKeys), ...besidePeople, ...formsForPeople, ...testsForPeople] },
+  "HR manager": {
+    permissions: [...ownRecord, ...Object.keys(peoplesKeys), ...besidePeople, ...formsForPeople, ...testsForPeople, ...leaveForPeople],
+  },
   Recruiter: {
     permissions: [
       "recruiter",
