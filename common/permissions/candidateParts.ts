@@ -30,7 +30,7 @@ export const candidateParts: Part[] = [
   { members: ["fieldsValues"], read: [`${information}.customFields.read`], write: [`${information}.customFields.write`] },
   { members: ["usersCandidates"], read: [`${information}.recruiter.read`], write: [`${information}.recruiter.write`] },
   { members: ["linkedVacancies"], read: [`${information}.vacancies.read`], write: [`${information}.vacancies.write`] },
-  { members: ["surveyResults"], read: [`${information}.testsForms.read`] },
+  { members: ["surveyResults", "quizResults"], read: [`${information}.testsForms.read`] },
   { members: ["evaluationResults"], read: [`${information}.surveys.evaluation.results.other.read`] },
   { members: ["tokens"], read: [`${information}.customFields.read`] },
   { members: ["associatedUser"] },

@@ -157,6 +157,7 @@ export const userParts: Part[] = [
   },
   { members: ["tokens"], read: ["users.information.general.other.read"], own: {} },
   { members: ["surveyResults"], read: ["users.information.surveys.results.other.read", "surveys.results.users.other.read"], own: {} },
+  { members: ["quizResults"], read: ["users.information.quizzes.results.other.read", "quizzes.results.users.read"], own: {} },
   { members: ["evaluationResults"], read: ["users.information.surveys.evaluation.results.other.read"] },
   { members: ["notificationsSettings"], read: ["users.module.write"], own: {} },
   { members: ["slackUserId", "telegramId"], read: ["all"], own: {} },

@@ -1,7 +1,9 @@
 import { CertificateFilled, CertificateRegular } from "@fluentui/react-icons";
 import { vacancyQuizzes } from "#common/records/quiz.ts";
+import { candidateQuizResults, userQuizResults } from "#common/records/quizResult.ts";
 import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
 import { collections, questions, results, tests } from "./names.ts";
+import { peoplesPages } from "./people/routes.tsx";
 import { collectionRoutes, externalRoutes, resultRoutes, testRoutes } from "./routes.tsx";
 
 /** A record's own pages light the entry of its section up, and what lies below them only the group. */
@@ -11,8 +13,9 @@ export default withSections(
   {
     key: "quizzes",
     texts: (language) => import(`./texts/${language}.ts`),
+    people: { pages: peoplesPages, parts: [() => import("./people.tsx")] },
     publicRoutes: externalRoutes,
-    adds: [vacancyQuizzes, { kind: "quizResult", joins: { responsible: "user" }, asks: [] }],
+    adds: [vacancyQuizzes, userQuizResults, candidateQuizResults, { kind: "quizResult", joins: { responsible: "user" }, asks: [] }],
     menu: {
       modules: [
         {

@@ -14,7 +14,6 @@ export const Unbuilt = () => <UnbuiltSection title="users:navMenu.users" />;
 export const usersRoutes: RouteDescriptor[] = [
   { path: "company-map", element: <CompanyMap /> },
   { path: "invite", element: <Invitations /> },
-  { path: ":id/tests", element: <Unbuilt />, permissions: ["users.information.quizzes.results.other.read"] },
   { path: ":id/files", element: <Files />, permissions: ["users.information.files.other.read"] },
   { path: ":id/files/:fileId", element: <Files />, permissions: ["users.information.files.other.read"] },
   {

@@ -1,4 +1,5 @@
 import { vacancyQuizzes } from "#common/records/quiz.ts";
+import { candidateQuizResults, userQuizResults } from "#common/records/quizResult.ts";
 import type { Feature } from "../engine/feature.ts";
 import { linkedTo } from "../engine/filters.ts";
 import { attemptKind, attemptRoutes } from "./quizzes/attempts.ts";
@@ -16,5 +17,9 @@ export const quizzes: Feature = {
   kinds: [...sections.flatMap(({ kinds }) => kinds), attemptKind],
   routes: [...sections.flatMap(({ routes }) => routes), ...linkRoutes, ...attemptRoutes],
   settings: quizSettings,
-  extensions: [{ adds: vacancyQuizzes, filters: { quizIds: linkedTo("quizzes") } }],
+  extensions: [
+    { adds: vacancyQuizzes, filters: { quizIds: linkedTo("quizzes") } },
+    { adds: userQuizResults },
+    { adds: candidateQuizResults },
+  ],
 };

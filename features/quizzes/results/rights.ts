@@ -21,6 +21,13 @@ export const mayDelete = holds({
   own: "quizzes.results.users.self.delete",
 });
 
+/** Whether somebody opens the result with its answers, without looking after its test. */
+export const mayLookUp = holds({
+  users: "quizzes.information.users.results.read",
+  candidates: "quizzes.information.candidates.results.read",
+  own: "quizzes.information.users.results.read",
+});
+
 const mayVerify = holds({
   users: "quizzes.results.users.verify",
   candidates: "quizzes.results.candidates.verify",

@@ -68,6 +68,8 @@ export const results = resource({
   narrow: listedResults,
   asked: { answers: "answers" },
   gathers: { responsible: gatherResponsible },
+  // on the pages of people stands what they took, also for those who may not open it
+  inside: { visible: undefined, brings: ["quiz"] },
   rows: [answerKind, { record: quizAnswerOption }],
   routes: (kind) => [
     signedIn("GET", path, (call) => {

@@ -68,6 +68,12 @@ export const lists = {
     tooltip: { reloadList: "Reload employee forms list" },
     columnTitle: { name: "Name", created: "Created" },
   },
+  quizzes: {
+    pageTitle: "Test results",
+    goBackTitle: "Back to {{name}}",
+    tooltip: { reloadList: "Reload employee tests list" },
+    columnTitle: { name: "Name", status: "Status", created: "Created" },
+  },
   evaluations: {
     pageTitle: "Evaluations",
     goBackTitle: "Back to {{name}}",

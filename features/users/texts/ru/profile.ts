@@ -68,6 +68,12 @@ export const lists = {
     tooltip: { reloadList: "Обновить список опросов сотрудника" },
     columnTitle: { name: "Название", created: "Создано" },
   },
+  quizzes: {
+    pageTitle: "Результаты тестов",
+    goBackTitle: "Назад: {{name}}",
+    tooltip: { reloadList: "Обновить список тестов сотрудника" },
+    columnTitle: { name: "Название", status: "Статус", created: "Создано" },
+  },
   evaluations: {
     pageTitle: "Оценки",
     goBackTitle: "Назад: {{name}}",

@@ -70,6 +70,12 @@ export const lists = {
     tooltip: { reloadList: "Оновити список опитувань співробітника" },
     columnTitle: { name: "Назва", created: "Створено" },
   },
+  quizzes: {
+    pageTitle: "Результати тестів",
+    goBackTitle: "Назад: {{name}}",
+    tooltip: { reloadList: "Оновити список тестів співробітника" },
+    columnTitle: { name: "Назва", status: "Статус", created: "Створено" },
+  },
   evaluations: {
     pageTitle: "Оцінювання",
     goBackTitle: "Назад: {{name}}",

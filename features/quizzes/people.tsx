@@ -1,0 +1,61 @@
+import { CertificateRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import type { PeopleSection } from "#core/people.ts";
+import { useAuth, useCan } from "#core/session/useAuth.ts";
+import { openPersonLink, PersonResultsBox, quizLinks } from "#features/tokens/public.ts";
+import type { Person, PersonCardPart } from "#kit/person/peopleParts.ts";
+import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
+import { results } from "./names.ts";
+import { PersonTestStatus } from "./people/PersonTestsPage.tsx";
+import { QuizzesSingleSelectField } from "./pickers.tsx";
+import { mayLookUp } from "./results/rights.ts";
+
+const texts = "quizzes.results:components.simpleListBox";
+
+/** The tests that somebody took. */
+function Tests({ person: { id, quizResults }, section }: { person: Person; section: PeopleSection }) {
+  const { t } = useTranslation("quizzes.results");
+  const navigate = useNavigate();
+  const viewer = useAuth();
+  return (
+    <PersonResultsBox
+      title={t(`${texts}.title.results`)}
+      results={quizResults ?? []}
+      showAll={t(`${texts}.buttons.showFullList`)}
+      onShowMore={() => void navigate(`/${section}/${id}/tests`)}
+      rowOf={(result) => ({
+        icon: <PersonTestStatus {...result} />,
+        text: result.quiz?.name,
+        to: mayLookUp(result, viewer) ? `${results.address}/${result.id}` : undefined,
+        returnTo: `/${section}/${id}`,
+        returnToTitle: `${section}:pages.info.goBackButtonTitleSingle`,
+      })}
+    />
+  );
+}
+
+export const cards: PersonCardPart[] = [
+  {
+    of: { users: 23, candidates: 18 },
+    reads: "quizResults",
+    draw: (person, section) => !!person.quizResults?.length && <Tests {...{ person, section }} />,
+  },
+];
+
+/** Chooses one of the tests that somebody can be given. */
+function TestPicker(props: { name: string; disabled?: boolean }) {
+  return useCan()("quizzes.tests.read") ? <QuizzesSingleSelectField {...props} required /> : null;
+}
+const reachable = ["active", "invited"];
+
+const assignTo = (section: "users" | "candidates"): PersonCommandPart => ({
+  of: { [section]: true },
+  under: "assign",
+  text: "quizzes:modals.getLink.buttons.submit",
+  icon: <CertificateRegular />,
+  shows: ({ status }, { can }) => reachable.includes(status ?? "") && can(quizLinks.rights[section]),
+  run: ({ id: personId }, { open }) => openPersonLink(open, { of: quizLinks, section, personId, Picker: TestPicker }),
+});
+
+export const commands = [assignTo("users"), assignTo("candidates")];

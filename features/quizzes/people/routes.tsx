@@ -1,0 +1,14 @@
+import { lazyNamed } from "#core/lazy.ts";
+import type { PersonPage } from "#core/people.ts";
+
+const Results = lazyNamed(() => import("./PersonTestsPage.tsx"), "PersonTestsPage");
+
+/** The tests that people took. */
+export const peoplesPages: PersonPage[] = [
+  {
+    path: "tests",
+    element: <Results of="users" />,
+    of: { users: { permissions: ["users.information.quizzes.results.other.read", "quizzes.results.users.read"], compare: "some" } },
+  },
+  { path: "tests", element: <Results of="candidates" />, of: { candidates: { permissions: ["candidates.information.testsForms.read"] } } },
+];

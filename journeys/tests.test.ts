@@ -1,0 +1,97 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { quiz } from "#common/records/quiz.ts";
+import { quizResult } from "#common/records/quizResult.ts";
+import { user } from "#common/records/user.ts";
+import { journey, type Company, type Person } from "./support/journey.ts";
+
+const phone = { width: 390, height: 844 };
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const nameOf = (company: Company, person: Person) => {
+  const { firstName, lastName } = storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
+  return `${firstName} ${lastName}`;
+};
+const press = (place: Pick<Page, "getByRole">, name: string) => place.getByRole("button", { name, exact: true }).click();
+const title = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
+
+/** Chooses in the dialog that a field opens. */
+async function pick(page: Page, choice: string) {
+  const dialog = page.getByRole("dialog").last();
+  await dialog.getByPlaceholder("Search").fill(choice);
+  await dialog.getByText(choice, { exact: true }).click();
+}
+
+/** Puts a test together from the bank of questions. */
+async function buildTest(page: Page, name: string, questions: string[], responsible: string) {
+  await page.getByRole("link", { name: "Add test" }).click();
+  await page.getByLabel("Name").fill(name);
+  await page.getByLabel("Passing grade (%)").fill("60");
+  await press(page, "Add responsible");
+  await page.getByText("Select employee", { exact: true }).click();
+  await pick(page, responsible);
+  await press(page, "Select questions");
+  const dialog = page.getByRole("dialog", { name: "Select questions" });
+  for (const question of questions) {
+    await dialog.getByRole("textbox", { name: "Search test questions" }).fill(question);
+    await dialog.getByRole("button", { name: question, exact: true }).click();
+  }
+  await press(dialog, "Select");
+  await page.getByText("the result must be determined by the responsible employee").waitFor();
+  await press(page, "Create");
+  await title(page, name);
+}
+
+journey("a test goes through three windows: put together and handed out, taken on a phone, and judged", async ({ company }) => {
+  const name = nameOf(company, "employee");
+  const [hr, employee, admin] = await Promise.all([company.signIn("hr", "/tests"), company.signIn("employee"), company.signIn("admin")]);
+  await buildTest(hr, "First month", ["Screen lock", "Slow query"], nameOf(company, "admin"));
+  await hr.getByRole("button", { name: "Open menu" }).click();
+  await hr.getByRole("menuitem", { name: "Assign test" }).click();
+  const dialog = hr.getByRole("dialog", { name: "Test assignment" });
+  await dialog.getByRole("button", { name: "Employees", expanded: false }).click();
+  await press(dialog, "Select employees");
+  await pick(hr, name);
+  await press(hr, "Select");
+  await press(dialog, "Assign test");
+  await press(dialog, "Show links");
+  const waiting = hr.getByRole("row").filter({ hasText: name });
+  await waiting.waitFor();
+
+  await employee.getByText('You have been assigned a test "First month"').waitFor();
+  await press(employee, "Notifications");
+  const link = await employee.getByRole("listitem").filter({ hasText: "First month" }).getByRole("link").first().getAttribute("href");
+  const page = await company.visit("/favicon.png", phone);
+  await page.goto(new URL(link!).pathname);
+  await title(page, "First month");
+  await press(page, "Start");
+  await page.getByText("When do you lock your screen?").waitFor();
+  await page.getByLabel("Whenever I leave it").check();
+  // the answer waits for the connection
+  await page.context().setOffline(true);
+  await press(page, "Next");
+  await page.getByRole("textbox").fill("Measure first");
+  await page.context().setOffline(false);
+  await press(page, "Finish");
+  await title(page, "Thank you!");
+  await page.reload();
+  await page.getByText("Page not found").or(page.getByRole("status")).first().waitFor();
+  await waiting.waitFor({ state: "detached" });
+
+  await admin.getByText(`${name} finished the test "First month"`).waitFor();
+  await press(admin, "Notifications");
+  await admin.getByRole("listitem").filter({ hasText: "First month" }).getByRole("link").first().click();
+  await admin.getByText("In review").waitFor();
+  await press(admin, "Open menu");
+  await admin.getByRole("menuitem", { name: "Verify" }).click();
+  await admin.getByText("Measure first").waitFor();
+  await admin.getByText("Checked 0 / 1").waitFor();
+  await press(admin, "Correct");
+  await admin.getByText("Checked 1 / 1").waitFor();
+  await admin.getByRole("textbox", { name: "Comment 2" }).fill("Well said");
+  await press(admin, "Save");
+  await admin.getByText("Well said").waitFor();
+  await admin.getByText("Passed", { exact: true }).waitFor();
+
+  const [test] = storeOf(company).find(quiz, "name = 'First month'");
+  expect(storeOf(company).find(quizResult, "quizId = ?", test!.id)).toMatchObject([{ status: "passed", grade: expect.any(Number) }]);
+});
