@@ -1,8 +1,55 @@
-import { feature } from "#core/feature.ts";
-import { leaveRoutes } from "./routes.tsx";
+import { BeachFilled, BeachRegular } from "@fluentui/react-icons";
+import { userLeaveAccruals } from "#common/records/leaveAccrual.ts";
+import { userLeaveRequests } from "#common/records/leaveRequest.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
+import { policiesNames, requestsNames, typesNames } from "./names.ts";
+import { UnbuiltPolicies, UnbuiltRequests } from "./unbuilt.tsx";
 
-export default feature({
-  key: "leave",
-  texts: (language) => import(`./texts/${language}.ts`),
-  routes: leaveRoutes,
-});
+const store = () => import("./store.ts");
+
+/** The sections lie below one another: each entry is lit up by its own pages alone. */
+const withPages = (address: string, below = "edit") => new RegExp(`^${address}(/([0-9a-f-]{36}(/(${below}))?|new))?/?$`, "i");
+
+export default withSections(
+  {
+    key: "leave",
+    texts: (language) => import(`./texts/${language}.ts`),
+    adds: [userLeaveAccruals, userLeaveRequests],
+    menu: {
+      hr: [
+        {
+          title: "leave:navMenu.group",
+          icon: BeachRegular,
+          activeIcon: BeachFilled,
+          ordering: 55,
+          modules: ["hr"],
+          children: [
+            menuEntry(policiesNames, { match: withPages("/leave/policies", "edit|responsible|assignments") }),
+            menuEntry(typesNames, { match: withPages("/leave/types") }),
+            { ...menuEntry(requestsNames, { match: withPages("/leave") }), createPermissions: undefined },
+          ],
+        },
+      ],
+    },
+    modules: { roles: { permissions: [{ title: "leave:rolesBlock.title", load: async () => (await import("./grants.ts")).grants }] } },
+  },
+  dictionaryFeature({ ...typesNames, menu: null, section: async () => (await store()).leaveTypes }),
+  sectionFeature({
+    ...policiesNames,
+    section: async () => (await store()).leavePolicies,
+    list: async () => UnbuiltPolicies,
+    form: async () => UnbuiltPolicies,
+    view: async () => UnbuiltPolicies,
+  }),
+  sectionFeature({
+    ...requestsNames,
+    isOpen: true,
+    section: async () => (await store()).leaveRequests,
+    list: async () => UnbuiltRequests,
+    form: async () => UnbuiltRequests,
+    view: async () => UnbuiltRequests,
+    // everybody asks for time off, and nobody changes a request by a form
+    guards: { create: {} },
+  }),
+);

@@ -1,0 +1,22 @@
+import type { Permission } from "#common/permissions/index.ts";
+import type { PermissionEntry } from "#core/feature.ts";
+import { rightsLine } from "#kit/section/sectionFeature.tsx";
+
+const line = (right: Permission, ...needs: Permission[]): PermissionEntry => rightsLine("leave", right, needs);
+const divider: PermissionEntry = { type: "divider" };
+
+/** What a role may be given of leave, and what each right is of no use without. */
+export const grants: PermissionEntry[] = [
+  line("leaves.requests.other.read"),
+  line("leaves.policies.types.read"),
+  line("leaves.policies.read"),
+  divider,
+  line("leaves.requests.other.write"),
+  line("leaves.requests.other.force"),
+  line("leaves.requests.other.approve", "leaves.requests.other.write"),
+  line("leaves.policies.users.other.assign", "leaves.policies.read"),
+  line("leaves.policies.information.responsibleUsers.write", "leaves.policies.read"),
+  divider,
+  line("leaves.policies.write", "leaves.policies.read"),
+  line("leaves.policies.types.write", "leaves.policies.types.read"),
+];

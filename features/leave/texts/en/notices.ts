@@ -1,0 +1,32 @@
+export const notices = {
+  title: "Time off",
+  approve: {
+    title: "Request approval",
+    wish: "Request approval",
+    about: "Receive notifications when a time off request is approved",
+    message: 'The time off request "{{name}}" is successfully approved',
+  },
+  reject: {
+    title: "Request rejection",
+    wish: "Request rejection",
+    about: "Receive notifications when a time off request is rejected",
+    message: 'The time off request "{{name}}" is rejected',
+  },
+  responsible: {
+    title: "Request responsible",
+    wish: "Request responsible",
+    about: "Receive notifications when a time off request is assigned to you",
+    message: 'The time off request "{{name}}" is assigned to you',
+  },
+};
+
+/** What the company decides for all requests. */
+export const leaveSettings = {
+  form: {
+    fieldLabel: {
+      discordWebhookUrl: "Discord webhook URL",
+      discordNotificationsLeaveRequest: "Discord notifications time off request",
+    },
+    validation: { discordWebhookUrl: "Enter a full web address that begins with https://" },
+  },
+};

@@ -1,0 +1,61 @@
+export const accrualsHistoryDescription = {
+  auto: "Автоматически",
+  first: "Первое начисление",
+  adjustment: "Корректировка",
+  request: "Заявка",
+  rejected: "Отклонение",
+  withdrawal: "Отмена",
+  delete: "Удаление",
+  transfer: "Перенос",
+  change_policy: "Смена политики",
+};
+
+export const interval = {
+  yearly: "Год",
+  yearly_one: "{{count}} год",
+  yearly_few: "{{count}} года",
+  yearly_many: "{{count}} лет",
+  yearly_other: "{{count}} года",
+  monthly: "Месяц",
+  monthly_one: "{{count}} месяц",
+  monthly_few: "{{count}} месяца",
+  monthly_many: "{{count}} месяцев",
+  monthly_other: "{{count}} месяца",
+  weekly: "Неделя",
+  weekly_one: "{{count}} неделя",
+  weekly_few: "{{count}} недели",
+  weekly_many: "{{count}} недель",
+  weekly_other: "{{count}} недели",
+  daily: "День",
+  daily_one: "{{count}} день",
+  daily_few: "{{count}} дня",
+  daily_many: "{{count}} дней",
+  daily_other: "{{count}} дня",
+};
+
+export const options = {
+  label: {
+    ...interval,
+    monday: "Понедельник",
+    tuesday: "Вторник",
+    wednesday: "Среда",
+    thursday: "Четверг",
+    friday: "Пятница",
+    saturday: "Суббота",
+    sunday: "Воскресенье",
+    at_hire_date: "В день приёма на работу",
+    on_first_date: "В первую дату по графику",
+    with_delay: "С задержкой (от дня приёма на работу)",
+    at_assignment: "В день назначения",
+    set_count: "Перенести количество дней",
+    set_zero: "Не переносить (обнулить)",
+    set_percent: "Перенести %",
+    transfer_limit: "Перенести остаток, но не больше лимита",
+    days_amount: "Установить начальный баланс независимо от остатка",
+    standard: "Обычное округление",
+    up: "Округление вверх",
+    down: "Округление вниз",
+  },
+};
+
+export const statuses = { pending: "На рассмотрении", approved: "Одобрено", rejected: "Отклонено", canceled: "Отменено" };

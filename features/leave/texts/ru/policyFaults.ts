@@ -1,0 +1,32 @@
+const dayRequired = { date: "Выберите дату начисления", day: "Выберите день начисления" };
+
+export const validation = {
+  name: { required: "Введите название политики", max: "Название политики должно быть короче 190 символов" },
+  policyTypeId: { required: "Выберите тип отсутствия" },
+  accrualPeriodMetric: { required: "Выберите период" },
+  accrualPeriodDetail: dayRequired,
+  firstAccrualCondition: { required: "Выберите, когда делать первое начисление" },
+  delayPeriodMetric: { required: "Выберите период задержки" },
+  delayRange: { required: "Введите длительность задержки" },
+  maxDaysValue: { min: "Наибольший баланс должен быть не меньше 1" },
+  description: { max: "Описание должно быть не длиннее 5000 символов" },
+  transferPeriodDetail: { required: "Выберите день начала периода" },
+  transferAction: { required: "Выберите, что делать с остатком" },
+  transferActionPercentStep: { required: "Выберите шаг" },
+  transferActionPercentLimit: { min: "Лимит переноса должен быть не меньше 0,25" },
+  transferActionPercentValue: { min: "Процент должен быть не меньше 1", max: "Процент должен быть не больше 100" },
+  transferActionPercentRound: { required: "Выберите округление" },
+  transferActionCountOption: { required: "Выберите, как переносить остаток" },
+  transferActionCountAmount: { min: "Количество должно быть не меньше 1" },
+  transferActionCountLimit: { min: "Лимит дней должен быть не меньше 1" },
+  responsibleUsers: { user: "Выберите сотрудника" },
+  rules: {
+    name: "Выберите правило",
+    metric: "Выберите единицу",
+    value: "Введите количество",
+    options: "Выберите варианты",
+    step: "Введите шаг",
+    minDaysPerRequest: "Наименьшее количество дней должно быть меньше наибольшего",
+    maxDaysPerRequest: "Наибольшее количество дней должно быть больше наименьшего",
+  },
+};

@@ -1,0 +1,28 @@
+export const types = {
+  components: {
+    form: { fieldLabel: { icon: "Значок" } },
+    forms: {
+      validation: {
+        name: { required: "Введите название типа", max: "Название типа должно быть короче 190 символов" },
+        icon: { required: "Выберите значок" },
+      },
+    },
+    singleSelectField: { label: "Тип отсутствия", placeholder: "Выберите тип отсутствия", dialogTitle: "Выберите тип отсутствия" },
+    multiSelectField: { label: "Типы отсутствий", placeholder: "Выберите типы отсутствий" },
+  },
+  pages: {
+    create: { title: { addType: "Добавить тип отсутствия" }, buttons: { backToTypes: "Назад к типам" } },
+    list: {
+      pageTitle: { types: "Типы" },
+      inputPlaceholder: { search: "Поиск типов" },
+      tooltip: { reloadList: "Обновить список типов", addType: "Добавить тип отсутствия" },
+    },
+  },
+  module: {
+    notification: {
+      create: { message: "Тип отсутствия «{{message}}» создан" },
+      update: { message: "Тип отсутствия «{{message}}» обновлён" },
+      delete: { message: "Тип отсутствия «{{message}}» удалён" },
+    },
+  },
+};

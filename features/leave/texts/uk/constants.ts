@@ -1,0 +1,61 @@
+export const accrualsHistoryDescription = {
+  auto: "Автоматично",
+  first: "Перше нарахування",
+  adjustment: "Коригування",
+  request: "Заявка",
+  rejected: "Відхилення",
+  withdrawal: "Скасування",
+  delete: "Видалення",
+  transfer: "Перенесення",
+  change_policy: "Зміна політики",
+};
+
+export const interval = {
+  yearly: "Рік",
+  yearly_one: "{{count}} рік",
+  yearly_few: "{{count}} роки",
+  yearly_many: "{{count}} років",
+  yearly_other: "{{count}} року",
+  monthly: "Місяць",
+  monthly_one: "{{count}} місяць",
+  monthly_few: "{{count}} місяці",
+  monthly_many: "{{count}} місяців",
+  monthly_other: "{{count}} місяця",
+  weekly: "Тиждень",
+  weekly_one: "{{count}} тиждень",
+  weekly_few: "{{count}} тижні",
+  weekly_many: "{{count}} тижнів",
+  weekly_other: "{{count}} тижня",
+  daily: "День",
+  daily_one: "{{count}} день",
+  daily_few: "{{count}} дні",
+  daily_many: "{{count}} днів",
+  daily_other: "{{count}} дня",
+};
+
+export const options = {
+  label: {
+    ...interval,
+    monday: "Понеділок",
+    tuesday: "Вівторок",
+    wednesday: "Середа",
+    thursday: "Четвер",
+    friday: "П’ятниця",
+    saturday: "Субота",
+    sunday: "Неділя",
+    at_hire_date: "У день прийняття на роботу",
+    on_first_date: "У першу дату за графіком",
+    with_delay: "Із затримкою (від дня прийняття на роботу)",
+    at_assignment: "У день призначення",
+    set_count: "Перенести кількість днів",
+    set_zero: "Не переносити (обнулити)",
+    set_percent: "Перенести %",
+    transfer_limit: "Перенести залишок, але не більше ліміту",
+    days_amount: "Встановити початковий баланс незалежно від залишку",
+    standard: "Звичайне округлення",
+    up: "Округлення вгору",
+    down: "Округлення вниз",
+  },
+};
+
+export const statuses = { pending: "На розгляді", approved: "Погоджено", rejected: "Відхилено", canceled: "Скасовано" };

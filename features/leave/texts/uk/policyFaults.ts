@@ -1,0 +1,32 @@
+const dayRequired = { date: "Виберіть дату нарахування", day: "Виберіть день нарахування" };
+
+export const validation = {
+  name: { required: "Введіть назву політики", max: "Назва політики має бути коротшою за 190 символів" },
+  policyTypeId: { required: "Виберіть тип відсутності" },
+  accrualPeriodMetric: { required: "Виберіть період" },
+  accrualPeriodDetail: dayRequired,
+  firstAccrualCondition: { required: "Виберіть, коли робити перше нарахування" },
+  delayPeriodMetric: { required: "Виберіть період затримки" },
+  delayRange: { required: "Введіть тривалість затримки" },
+  maxDaysValue: { min: "Найбільший баланс має бути не меншим за 1" },
+  description: { max: "Опис має бути не довшим за 5000 символів" },
+  transferPeriodDetail: { required: "Виберіть день початку періоду" },
+  transferAction: { required: "Виберіть, що робити із залишком" },
+  transferActionPercentStep: { required: "Виберіть крок" },
+  transferActionPercentLimit: { min: "Ліміт перенесення має бути не меншим за 0,25" },
+  transferActionPercentValue: { min: "Відсоток має бути не меншим за 1", max: "Відсоток має бути не більшим за 100" },
+  transferActionPercentRound: { required: "Виберіть округлення" },
+  transferActionCountOption: { required: "Виберіть, як переносити залишок" },
+  transferActionCountAmount: { min: "Кількість має бути не меншою за 1" },
+  transferActionCountLimit: { min: "Ліміт днів має бути не меншим за 1" },
+  responsibleUsers: { user: "Виберіть співробітника" },
+  rules: {
+    name: "Виберіть правило",
+    metric: "Виберіть одиницю",
+    value: "Введіть кількість",
+    options: "Виберіть варіанти",
+    step: "Введіть крок",
+    minDaysPerRequest: "Найменша кількість днів має бути меншою за найбільшу",
+    maxDaysPerRequest: "Найбільша кількість днів має бути більшою за найменшу",
+  },
+};

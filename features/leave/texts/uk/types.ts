@@ -1,0 +1,28 @@
+export const types = {
+  components: {
+    form: { fieldLabel: { icon: "Значок" } },
+    forms: {
+      validation: {
+        name: { required: "Введіть назву типу", max: "Назва типу має бути коротшою за 190 символів" },
+        icon: { required: "Виберіть значок" },
+      },
+    },
+    singleSelectField: { label: "Тип відсутності", placeholder: "Виберіть тип відсутності", dialogTitle: "Виберіть тип відсутності" },
+    multiSelectField: { label: "Типи відсутностей", placeholder: "Виберіть типи відсутностей" },
+  },
+  pages: {
+    create: { title: { addType: "Додати тип відсутності" }, buttons: { backToTypes: "Назад до типів" } },
+    list: {
+      pageTitle: { types: "Типи" },
+      inputPlaceholder: { search: "Пошук типів" },
+      tooltip: { reloadList: "Оновити список типів", addType: "Додати тип відсутності" },
+    },
+  },
+  module: {
+    notification: {
+      create: { message: "Тип відсутності «{{message}}» створено" },
+      update: { message: "Тип відсутності «{{message}}» оновлено" },
+      delete: { message: "Тип відсутності «{{message}}» видалено" },
+    },
+  },
+};
