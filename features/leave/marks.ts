@@ -1,0 +1,70 @@
+import {
+  AirplaneTakeOffRegular,
+  ArrowUndoRegular,
+  BriefcaseMedicalRegular,
+  BuildingPeopleRegular,
+  CheckmarkCircleRegular,
+  CircleRegular,
+  ClockRegular,
+  DismissCircleRegular,
+  LeafOneRegular,
+  MoneyRegular,
+  PeopleTeamRegular,
+  PersonRegular,
+  PersonStarRegular,
+  SyringeRegular,
+  TaskListLtrRegular,
+  VehicleCarRegular,
+  WalletRegular,
+} from "@fluentui/react-icons";
+import type { PaletteColor } from "#common/kinds.ts";
+import type { LeaveAccrualHistoryAction } from "#common/records/leaveAccrual.ts";
+import type { LeaveIconName } from "#common/records/leavePolicy.ts";
+import type { LeaveRequest, LeaveRequestStatus } from "#common/records/leaveRequest.ts";
+import type { IconComponent } from "#core/feature.ts";
+
+/** The pictograms of types, of steps of approval and of rules; types may choose any of them. */
+export const leaveIcons: Record<LeaveIconName, IconComponent> = {
+  circle: CircleRegular,
+  localHospital: BriefcaseMedicalRegular,
+  timeToLeave: VehicleCarRegular,
+  accountBalanceWallet: WalletRegular,
+  flight: AirplaneTakeOffRegular,
+  localAtm: MoneyRegular,
+  selfImprovement: LeafOneRegular,
+  vaccines: SyringeRegular,
+  supervisor: PersonStarRegular,
+  groupHead: PeopleTeamRegular,
+  departmentHead: BuildingPeopleRegular,
+  particular: PersonRegular,
+  rule: TaskListLtrRegular,
+};
+export const defaultLeaveIcon = leaveIcons.circle;
+
+/** The icon of a type, which older companies may lack. */
+export const leaveIconOf = (type?: { icon?: string | null } | null): IconComponent =>
+  leaveIcons[type?.icon as LeaveIconName] ?? defaultLeaveIcon;
+
+/** How a request stands, or one of those who decide on it. */
+export const leaveRequestStatusStyles: Record<LeaveRequestStatus, { icon: IconComponent; color: PaletteColor }> = {
+  pending: { icon: ClockRegular, color: "orange" },
+  approved: { icon: CheckmarkCircleRegular, color: "lime" },
+  rejected: { icon: DismissCircleRegular, color: "red" },
+  canceled: { icon: ArrowUndoRegular, color: "orange" },
+};
+
+export const leaveAccrualHistoryColors: Record<LeaveAccrualHistoryAction, PaletteColor> = {
+  auto: "gray",
+  first: "green",
+  adjustment: "orange",
+  transfer: "orange",
+  request: "blue",
+  rejected: "red",
+  withdrawal: "orange",
+  change_policy: "red",
+  delete: "red",
+};
+
+/** What a request takes, as it is told: hours, a part of a day, or days. */
+export const leaveAmountOf = ({ value, daysCount }: Pick<LeaveRequest, "value" | "daysCount">) =>
+  value && value >= 1 ? { hours: value } : { days: value || daysCount };
