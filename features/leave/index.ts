@@ -34,7 +34,13 @@ export default withSections(
     },
     modules: { roles: { permissions: [{ title: "leave:rolesBlock.title", load: async () => (await import("./grants.ts")).grants }] } },
   },
-  dictionaryFeature({ ...typesNames, menu: null, section: async () => (await store()).leaveTypes }),
+  dictionaryFeature({
+    ...typesNames,
+    menu: null,
+    section: async () => (await store()).leaveTypes,
+    list: async () => (await import("./types/LeavePolicyTypesListPage.tsx")).LeavePolicyTypesListPage,
+    form: async () => (await import("./types/LeavePolicyTypesForm.tsx")).LeavePolicyTypesForm,
+  }),
   sectionFeature({
     ...policiesNames,
     section: async () => (await store()).leavePolicies,

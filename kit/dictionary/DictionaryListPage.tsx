@@ -14,8 +14,9 @@ import { useOwnOrder, type DictionaryEntry } from "./useOwnOrder.tsx";
 
 type DictionaryListPageProps<T extends DictionaryEntry> = {
   of: Section<T>;
-  /** What a row shows for its name. */
+  /** What a row shows for its name, and before it. */
   title?: (record: T) => ReactNode;
+  icon?: (record: T) => ReactNode;
   /** What it shows before its note and after it, ahead of its menu. */
   rowStart?: (record: T) => ReactNode;
   rowEnd?: (record: T) => ReactNode;
@@ -29,7 +30,7 @@ type DictionaryListPageProps<T extends DictionaryEntry> = {
 
 /** The whole dictionary in one list. Functions that stay the same from one drawing to the next spare its rows the work. */
 export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryListPageProps<T>) {
-  const { of: section, title, rowStart, rowEnd, tools = [], commands: more, filters } = props;
+  const { of: section, title, icon, rowStart, rowEnd, tools = [], commands: more, filters } = props;
   const { words, address, hooks, isDragged, sorting = ["name", "created_at", "updated_at"] } = section;
   const { t } = useTranslation(words);
   const text = { ...listWords(section), ...orderWords(section) };
@@ -90,6 +91,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
         onCanClick={canOpen}
         itemUrl={urlOf}
         title={title}
+        icon={icon}
         itemEndElement={end}
       />
     </ListFrame>

@@ -1,4 +1,19 @@
 export const types = {
+  icons: {
+    circle: "Circle",
+    localHospital: "First aid",
+    timeToLeave: "Car",
+    accountBalanceWallet: "Wallet",
+    flight: "Plane",
+    localAtm: "Money",
+    selfImprovement: "Leaf",
+    vaccines: "Syringe",
+    supervisor: "Supervisor",
+    groupHead: "Group",
+    departmentHead: "Department",
+    particular: "Person",
+    rule: "List",
+  },
   components: {
     form: { fieldLabel: { icon: "Icon" } },
     forms: {

@@ -1,4 +1,19 @@
 export const types = {
+  icons: {
+    circle: "Круг",
+    localHospital: "Аптечка",
+    timeToLeave: "Машина",
+    accountBalanceWallet: "Кошелёк",
+    flight: "Самолёт",
+    localAtm: "Деньги",
+    selfImprovement: "Лист",
+    vaccines: "Шприц",
+    supervisor: "Руководитель",
+    groupHead: "Группа",
+    departmentHead: "Отдел",
+    particular: "Человек",
+    rule: "Список",
+  },
   components: {
     form: { fieldLabel: { icon: "Значок" } },
     forms: {

@@ -1,4 +1,19 @@
 export const types = {
+  icons: {
+    circle: "Коло",
+    localHospital: "Аптечка",
+    timeToLeave: "Авто",
+    accountBalanceWallet: "Гаманець",
+    flight: "Літак",
+    localAtm: "Гроші",
+    selfImprovement: "Листок",
+    vaccines: "Шприц",
+    supervisor: "Керівник",
+    groupHead: "Група",
+    departmentHead: "Відділ",
+    particular: "Людина",
+    rule: "Список",
+  },
   components: {
     form: { fieldLabel: { icon: "Значок" } },
     forms: {

@@ -1,0 +1,27 @@
+import { useTranslation } from "react-i18next";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import type { InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
+import { leaveIcons } from "./marks.ts";
+import type { LeavePolicyEntry } from "./store.ts";
+
+const texts = "leave.requests:components.responsibleUsersInfoBox";
+const byOrder = (one: { ordering?: number | null }, other: { ordering?: number | null }) => (one.ordering ?? 0) - (other.ordering ?? 0);
+
+/** Who decides on the requests under a policy, step by step. */
+export function LeaveResponsibleUsersInfoBox({ responsibles }: { responsibles: NonNullable<LeavePolicyEntry["responsibles"]> }) {
+  const { t } = useTranslation("leave");
+  const rows = responsibles.toSorted(byOrder).flatMap(({ type, responsibleUsers }): InfoBoxRow[] => {
+    const icon = leaveIcons[type];
+    const people = (responsibleUsers ?? []).toSorted(byOrder).map(({ user }) => user?.name);
+    return [
+      {
+        icon,
+        tooltip: t(`${texts}.responsible`),
+        show: type !== "particular",
+        text: t(`leave.policies:components.responsibleUsersField.title.${type}`),
+      },
+      ...people.map((text) => ({ icon, tooltip: t(`${texts}.responsibleUser`), text })),
+    ];
+  });
+  return <InfoBox title={t(`${texts}.title`)} list={rows} listClassName="grid-cols-1" />;
+}

@@ -1,0 +1,15 @@
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { leaveIconOf } from "./marks.ts";
+
+type Typed = { name?: string | null; icon?: string | null };
+
+export const LeaveTypeIcon = ({ icon }: Typed) => <ActionIcon icon={leaveIconOf({ icon })} />;
+
+/** What somebody is away for, as lists show it. */
+export const LeaveTypeName = ({ type }: { type?: Typed | null }) =>
+  type && (
+    <span className="flex min-w-0 items-center gap-2">
+      <LeaveTypeIcon {...type} />
+      <span className="truncate">{type.name}</span>
+    </span>
+  );
