@@ -1,4 +1,5 @@
 import type { NoticeDeclaration } from "../notice.ts";
+import { leaveApproved, leaveAsked, leaveRejected } from "./leave.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "./surveys.ts";
 import { quizAssigned, quizFinished } from "./quizzes.ts";
 import { personChanged } from "./users.ts";
@@ -14,4 +15,7 @@ export const notices = [
   surveyAnswered,
   quizFinished,
   quizAssigned,
+  leaveApproved,
+  leaveRejected,
+  leaveAsked,
 ] as NoticeDeclaration<never>[];

@@ -5,8 +5,11 @@ import type { Condition } from "./data/list.ts";
 import { searchFor } from "./data/search.ts";
 import { quoted } from "./data/table.ts";
 
-/** The records by whose names others are found that have none of their own, by the member that links to them. */
-type Named = Record<string, RecordDeclaration>;
+/**
+ * The records by whose names others are found that have none of their own, by the member that links to them. One in
+ * between is named with its own link: `{ policyId: { through: policy, member: "typeId", to: type } }`.
+ */
+type Named = Record<string, RecordDeclaration | { through: RecordDeclaration; member: string; to: RecordDeclaration }>;
 
 const names = ["name", "firstName", "middleName", "lastName"];
 
@@ -20,16 +23,19 @@ export function searchNames(call: Call, named: Named): { search: string; conditi
     .split(/[\s\0]+/)
     .filter(Boolean)
     .slice(0, 10);
-  const places = Object.entries(named).flatMap(([member, { kind: name }]) => {
-    const kind = store.kinds.get(name)!;
+  const places = Object.entries(named).flatMap(([member, given]) => {
+    const [inner, to] = "through" in given ? [given, given.to] : [undefined, given];
+    const kind = store.kinds.get(to.kind)!;
     const seen = names.filter((one) => one in kind.record.fields && seenMembers(kind, call)(one));
-    return seen.length > 0 ? [{ member, record: kind.record, seen, limit: kind.visible?.(call) }] : [];
+    return seen.length > 0 ? [{ member, inner, record: kind.record, seen, limit: kind.visible?.(call) }] : [];
   });
   const conditions = words.map((word): Condition => {
-    const found = places.flatMap(({ member, record, seen, limit }) => {
+    const found = places.flatMap(({ member, inner, record, seen, limit }) => {
       const match = searchFor(record, word, seen)?.indexed;
       if (!match) return [];
-      const sql = `${quoted(member)} IN (SELECT id FROM ${quoted(record.kind)} WHERE (${match.sql})${limit ? ` AND (${limit.sql})` : ""})`;
+      const ids = `SELECT id FROM ${quoted(record.kind)} WHERE (${match.sql})${limit ? ` AND (${limit.sql})` : ""}`;
+      const linked = inner ? `SELECT id FROM ${quoted(inner.through.kind)} WHERE ${quoted(inner.member)} IN (${ids})` : ids;
+      const sql = `${quoted(member)} IN (${linked})`;
       return [{ sql, values: [...match.values, ...(limit?.values ?? [])] }];
     });
     return { sql: found.map(({ sql }) => sql).join(" OR ") || "false", values: found.flatMap(({ values }) => values) };

@@ -1,5 +1,10 @@
 import type { Id } from "#common/api.ts";
-import { leaveAccrualsHistory, leavePolicyAssign, type LeaveAccrualHistoryAction } from "#common/records/leaveAccrual.ts";
+import {
+  leaveAccrualsHistory,
+  leavePolicyAssign,
+  type LeaveAccrual,
+  type LeaveAccrualHistoryAction,
+} from "#common/records/leaveAccrual.ts";
 import { dayOf, startOf } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
 
@@ -27,13 +32,16 @@ export function madeOn(store: Store, day: string) {
   return { createdAt, updatedAt: createdAt };
 }
 
+/** The balance that has taken over the days of another by now, maybe in several steps. */
+export const balanceNow = (store: Store, accrual: LeaveAccrual): LeaveAccrual =>
+  accrual.successorId ? balanceNow(store, store.get(leavePolicyAssign, accrual.successorId)!) : accrual;
+
 /**
  * Changes a balance and writes it down, in the caller's transaction. Returned days go to the balance that took over
  * those of the one from which they came. Tells the balance that was changed.
  */
 export function book(store: Store, { accrualId, action, change, requestId, note, by, day, changeDate }: Booking): Id {
-  let accrual = store.get(leavePolicyAssign, accrualId)!;
-  while (accrual.successorId) accrual = store.get(leavePolicyAssign, accrual.successorId)!;
+  const accrual = balanceNow(store, store.get(leavePolicyAssign, accrualId)!);
   const balance = roundDays(accrual.daysCount + change);
   store.update(leavePolicyAssign, accrual.id, { daysCount: balance });
   store.insert(leaveAccrualsHistory, {

@@ -1,14 +1,90 @@
+import type { Id } from "#common/api.ts";
+import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import { leaveRequest, leaveResponsibleUser, userLeaveRequests } from "#common/records/leaveRequest.ts";
-import type { Kind } from "../../engine/data/kind.ts";
+import { user } from "#common/records/user.ts";
+import { dayOf } from "../../engine/calendar.ts";
+import { signedIn, type Call } from "../../engine/call.ts";
+import { pick } from "../../engine/data/kind.ts";
+import { load, loadVisible } from "../../engine/data/load.ts";
+import { Reply } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
+import { existing } from "../../engine/records.ts";
+import { forbidden } from "../../engine/refusal.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { inWords } from "../../engine/words.ts";
+import { create } from "../../engine/writing.ts";
+import { addPositions } from "../personJobs.ts";
+import { balanceKind } from "./balances.ts";
+import { balanceNow, book } from "./booking.ts";
+import { askApprovers } from "./requests/approvers.ts";
+import { cancel, decide } from "./requests/decide.ts";
+import { judge } from "./requests/judge.ts";
+import { answerAbsences, answerAbsentToday, answerRequests, requestSorts } from "./requests/lists.ts";
+import { announceRequest, tellAsked } from "./requests/news.ts";
+import { mayAskFor, mayReadRequest, visibleRequests } from "./requests/rights.ts";
+import { leaveSettings } from "./settings.ts";
 
-const requestKind: Kind<typeof leaveRequest> = {
+const asked = ["userId", "policyId", "startDate", "endDate", "value", "note", "hasRuleViolations"];
+
+const requests: Resource<typeof leaveRequest> = {
   record: leaveRequest,
-  read: (person, { userId }) => userId === person.id || person.may("leaves.requests.other.read"),
+  read: mayReadRequest,
+  write: mayAskFor,
+  visible: visibleRequests,
+  // who is away is known to more people than why
+  reduce: ({ note: _, ...row }) => row,
   brings: ["policy"],
+  asked: { responsibleUsers: "responsibleUsers" },
+  indexes: [["userId"], ["policyId"], ["status", "startDate"]],
+  sorts: requestSorts,
+  event: false,
+  readBody: (body, { person }) => ({ ...pick(body, asked), userId: body.userId || person.id }),
+  check: (call, { values }) => void Object.assign(values, judge(call, values as Parameters<typeof judge>[1])),
+  alongside({ store, person, now }, { id: requestId }) {
+    const { accrualId, daysCount, policyId, userId } = store.get(leaveRequest, requestId)!;
+    askApprovers(store, requestId, policyId, store.get(user, userId)!);
+    book(store, { accrualId: accrualId!, action: "request", change: -daysCount, requestId, by: person.id, day: dayOf(store, now) });
+  },
+  afterwards(call, { id }) {
+    const request = call.store.get(leaveRequest, id)!;
+    announceRequest(call, request);
+    tellAsked(call, request);
+  },
 };
 
+/** One request, with the balance on which it is booked: open pages then show the right number. */
+function answerRequest(call: Call, id: Id) {
+  const { store } = call;
+  const reply = new Reply(call);
+  const [request] = load(call, requests, [id]);
+  const { accrualId } = request!;
+  reply.add(requests, [request!], call.query.names("relations"));
+  if (accrualId) reply.add(balanceKind, loadVisible(call, balanceKind, [balanceNow(store, store.get(leavePolicyAssign, accrualId)!).id]));
+  addPositions(call, reply);
+  return reply.envelope(id);
+}
+
+const path = "/leave/request";
+
 export const leaveRequests: Feature = {
-  kinds: [requestKind, { record: leaveResponsibleUser, brings: ["responsibleUser", "setStatusUser"] }],
+  kinds: [requests, { record: leaveResponsibleUser, brings: ["responsibleUser", "setStatusUser"], indexes: [["requestId"]] }],
   extensions: [{ adds: userLeaveRequests }],
+  settings: leaveSettings,
+  routes: [
+    signedIn("GET", path, (call) => (call.query.text("page") ? answerRequests : answerAbsences)(call, requests)),
+    signedIn("GET", `${path}/widgets/absent/:id`, (call) => answerAbsentToday(call, requests)),
+    signedIn("GET", `${path}/widgets/absent-preview`, (call) => answerAbsentToday(call, requests)),
+    signedIn("GET", `${path}/:id`, (call) => {
+      const request = existing(call, requests, call.params.id!);
+      if (!mayReadRequest(call.person, request, call.store)) throw forbidden();
+      return answerRequest(call, request.id);
+    }),
+    signedIn(
+      "POST",
+      path,
+      inWords({ leavePolicyId: "policyId" }, (call) => answerRequest(call, create(call, requests))),
+    ),
+    signedIn("PATCH", `${path}/approve/:id`, (call) => answerRequest(call, decide(call))),
+    signedIn("PATCH", `${path}/:id`, (call) => answerRequest(call, cancel(call))),
+  ],
 };

@@ -1,0 +1,38 @@
+import type { Id } from "#common/api.ts";
+import { department } from "#common/records/department.ts";
+import { leavePoliciesResponsibles, leavePoliciesResponsibleUser, type LeavePolicyResponsible } from "#common/records/leavePolicy.ts";
+import { leaveResponsibleUser } from "#common/records/leaveRequest.ts";
+import { user, type User } from "#common/records/user.ts";
+import type { Store } from "../../../engine/data/store.ts";
+
+/**
+ * Whoever decides on an employee's requests under a policy, step by step. A step that finds nobody, and a policy without
+ * steps, leave the decision to those who may take it for others.
+ */
+function approversOf(store: Store, policyId: Id, employee: User): (Id | null)[] {
+  const steps = store.find(leavePoliciesResponsibles, "policyId = ? ORDER BY ordering, _row", policyId);
+  const people = steps.map((step) => peopleOf(store, step, employee).filter((id) => isThere(store, id) && id !== employee.id));
+  return people.length > 0 ? people.flatMap((found) => (found.length > 0 ? found : [null])) : [null];
+}
+
+function peopleOf(store: Store, { id, type }: LeavePolicyResponsible, { departmentId, supervisorUserId }: User): Id[] {
+  switch (type) {
+    case "particular":
+      return store.find(leavePoliciesResponsibleUser, "responsibleId = ? ORDER BY ordering, _row", id).map(({ userId }) => userId);
+    case "departmentHead":
+      return [departmentId && store.get(department, departmentId)?.headUserId].filter((head) => !!head) as Id[];
+    case "supervisor":
+      return supervisorUserId ? [supervisorUserId] : [];
+    // groups have no heads yet
+    case "groupHead":
+      return [];
+  }
+}
+
+const isThere = (store: Store, id: Id) => store.get(user, id)?.status === "active";
+
+/** Writes down who is to decide on a new request. */
+export function askApprovers(store: Store, requestId: Id, policyId: Id, employee: User): void {
+  for (const [ordering, responsibleUserId] of approversOf(store, policyId, employee).entries())
+    store.insert(leaveResponsibleUser, { requestId, responsibleUserId, ordering });
+}

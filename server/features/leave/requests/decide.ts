@@ -1,0 +1,80 @@
+import type { Id } from "#common/api.ts";
+import { leaveRequest, leaveResponsibleUser, type LeaveRequest, type LeaveRequestStatus } from "#common/records/leaveRequest.ts";
+import { dayOf } from "../../../engine/calendar.ts";
+import type { Call } from "../../../engine/call.ts";
+import { broken, forbidden, invalid, notFound } from "../../../engine/refusal.ts";
+import { book } from "../booking.ts";
+import { announceRequest, tellDecided } from "./news.ts";
+
+const settled = {
+  approved: { en: "This request has been approved already", ua: "Цей запит уже погоджено", ru: "Этот запрос уже согласован" },
+  rejected: { en: "This request has been rejected already", ua: "Цей запит уже відхилено", ru: "Этот запрос уже отклонён" },
+  canceled: { en: "This request has been canceled already", ua: "Цей запит уже скасовано", ru: "Этот запрос уже отменён" },
+};
+
+function requestOf({ store, params }: Call): LeaveRequest {
+  const request = store.get(leaveRequest, params.id!);
+  if (!request) throw notFound();
+  return request;
+}
+
+const returns = { rejected: "rejected", canceled: "withdrawal" } as const;
+
+/** Stores where a request as a whole stands. Of one that comes to nothing the days go back. */
+function settle(call: Call, request: LeaveRequest, status: LeaveRequestStatus): void {
+  const { store, person, now } = call;
+  store.update(leaveRequest, request.id, { status });
+  if (status === request.status) return;
+  const action = returns[status as keyof typeof returns];
+  if (action && request.accrualId)
+    book(store, {
+      accrualId: request.accrualId,
+      action,
+      change: request.daysCount,
+      requestId: request.id,
+      by: person.id,
+      day: dayOf(store, now),
+    });
+  if (status === "approved" || status === "rejected") store.whenStored(() => tellDecided(call, request, status));
+}
+
+/** Whoever is away takes the request back, as long as nothing is decided. A second press does nothing. */
+export function cancel(call: Call): Id {
+  return call.store.transaction(() => {
+    const request = requestOf(call);
+    if (request.userId !== call.person.id) throw forbidden();
+    if (call.body.status !== "canceled") throw invalid({ status: "choice" });
+    if (request.status === "canceled") return request.id;
+    if (request.status !== "pending") throw broken(settled[request.status]);
+    settle(call, request, "canceled");
+    call.store.whenStored(() => announceRequest(call, request));
+    return request.id;
+  });
+}
+
+/**
+ * Somebody approves or rejects for one of those who decide, or for all where none is named. One rejection is enough, and
+ * an approval takes all of them.
+ */
+export function decide(call: Call): Id {
+  const { store, person, body } = call;
+  const { status, responsibleUserId } = body;
+  return store.transaction(() => {
+    const request = requestOf(call);
+    if (responsibleUserId !== person.id && !person.may("leaves.requests.other.approve")) throw forbidden();
+    if (status !== "approved" && status !== "rejected") throw invalid({ status: "choice" });
+    const steps = store.find(leaveResponsibleUser, "requestId = ?", request.id);
+    const meant = responsibleUserId ? steps.filter((step) => step.responsibleUserId === responsibleUserId) : steps;
+    if (meant.length === 0) throw person.may("leaves.requests.other.approve") ? invalid({ responsibleUserId: "unknown" }) : forbidden();
+    const changed = meant.filter((step) => step.status !== status);
+    if (changed.length === 0) return request.id;
+    if (request.status === "rejected" || request.status === "canceled") throw broken(settled[request.status]);
+
+    for (const { id } of changed) store.update(leaveResponsibleUser, id, { status, setStatusUserId: person.id });
+    const ids = new Set(changed.map(({ id }) => id));
+    const waits = steps.some((step) => step.responsibleUserId && !ids.has(step.id) && step.status !== "approved");
+    settle(call, request, status === "rejected" ? "rejected" : waits ? "pending" : "approved");
+    store.whenStored(() => announceRequest(call, request));
+    return request.id;
+  });
+}

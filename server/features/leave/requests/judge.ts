@@ -1,0 +1,88 @@
+import type { Id } from "#common/api.ts";
+import { countLeaveDays } from "#common/leaveDays.ts";
+import { afterPeriod, partialChoices, ruleOf } from "#common/leaveRequests.ts";
+import { holidayDay } from "#common/records/holiday.ts";
+import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { leavePolicy } from "#common/records/leavePolicy.ts";
+import { leaveRequest, type LeaveRequest } from "#common/records/leaveRequest.ts";
+import { location } from "#common/records/location.ts";
+import { timetable } from "#common/records/timetable.ts";
+import { user, type User } from "#common/records/user.ts";
+import { dayOf } from "../../../engine/calendar.ts";
+import type { Call } from "../../../engine/call.ts";
+import { pairsOf } from "../../../engine/data/reply.ts";
+import type { Store } from "../../../engine/data/store.ts";
+import { broken, invalid } from "../../../engine/refusal.ts";
+import { brokenRules, type Span } from "./rules.ts";
+
+const refusals = {
+  reversed: {
+    en: "The end must not lie before the start",
+    ua: "Кінець не може бути раніше початку",
+    ru: "Конец не может быть раньше начала",
+  },
+  tooLong: { en: "At most ten years are allowed", ua: "Дозволено щонайбільше десять років", ru: "Разрешено не более десяти лет" },
+  noBalance: {
+    en: "This employee has no balance under this policy",
+    ua: "Працівник не має балансу за цією політикою",
+    ru: "У сотрудника нет баланса по этой политике",
+  },
+  noWorkingDay: { en: "There is no working day in this time", ua: "У цей час немає робочих днів", ru: "В это время нет рабочих дней" },
+  rules: {
+    en: "The request breaks rules of its policy",
+    ua: "Запит порушує правила політики",
+    ru: "Запрос нарушает правила политики",
+  },
+};
+
+const longest = { metric: "month", value: ["120"] } as const;
+
+/** When somebody works: their hours, and the holidays of their office. */
+export function workOf(store: Store, { timetableId, locationId }: User) {
+  const calendars = locationId ? pairsOf(store, "location", "holidays", location.relations.holidays, [locationId]) : [];
+  return {
+    timetable: timetableId ? store.get(timetable, timetableId) : undefined,
+    holidays: store.find(holidayDay, "holidayId IN (SELECT value FROM json_each(?))", JSON.stringify(calendars.map(({ to }) => to))),
+  };
+}
+
+/** Refuses what cannot be asked for and, unless somebody may pass over them, what breaks rules. Tells what it costs. */
+export function judge(call: Call, { userId, policyId, startDate, endDate, value, note, hasRuleViolations }: LeaveRequest) {
+  const { store, person } = call;
+  const employee = store.get(user, userId)!;
+  const { rules } = store.get(leavePolicy, policyId)!;
+  const work = workOf(store, employee);
+  const count = (span: Span) => countLeaveDays({ from: span.startDate, to: span.endDate, share: span.value, ...work });
+  const request = { startDate, endDate, value };
+
+  if (endDate < startDate) throw invalid({ endDate: [{ message: refusals.reversed }] });
+  if (endDate > afterPeriod(startDate, { ...longest, value: [...longest.value] }))
+    throw invalid({ endDate: [{ message: refusals.tooLong }] });
+  const balance = store.find(leavePolicyAssign, "userId = ? AND policyId = ? AND endedAt IS NULL", userId, policyId)[0];
+  if (!balance) throw invalid({ policyId: [{ message: refusals.noBalance }] });
+  if (ruleOf(rules, "noteRequired") && !note?.trim()) throw invalid({ note: "required" });
+  const days = count(request);
+  if (days === 0) throw invalid({ startDate: [{ message: refusals.noWorkingDay }] });
+  if (value !== null) {
+    const rule = ruleOf(rules, "allowPartialRequest");
+    const choices = rule && startDate === endDate ? partialChoices(rule, { from: startDate, ...work }) : [];
+    if (!choices.includes(value)) throw invalid({ value: "choice" });
+  }
+
+  const found = brokenRules({
+    request,
+    days,
+    balance: balance.daysCount,
+    rules,
+    employee,
+    today: dayOf(store, store.now()),
+    others: othersOf(store, userId, policyId),
+    count,
+  });
+  const mayPass = hasRuleViolations && person.may("leaves.requests.other.force");
+  if (found.length > 0 && !mayPass) throw broken(refusals.rules, Object.fromEntries(found.map((rule) => [rule.name, rule])));
+  return { accrualId: balance.id, daysCount: days, hasRuleViolations: found.length > 0 };
+}
+
+const othersOf = (store: Store, userId: Id, policyId: Id) =>
+  store.find(leaveRequest, "userId = ? AND policyId = ? AND status IN ('pending', 'approved')", userId, policyId);

@@ -1,0 +1,88 @@
+import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
+import type { leaveRequest } from "#common/records/leaveRequest.ts";
+import { user } from "#common/records/user.ts";
+import { dayOf } from "../../../engine/calendar.ts";
+import type { Call } from "../../../engine/call.ts";
+import type { Sort } from "../../../engine/data/order.ts";
+import { Reply } from "../../../engine/data/reply.ts";
+import { linkedTo, oneOf, type Filter } from "../../../engine/filters.ts";
+import { answerList, listFor } from "../../../engine/records.ts";
+import type { Resource } from "../../../engine/resource.ts";
+import { searchNames } from "../../../engine/searchNames.ts";
+import { addPositions } from "../../personJobs.ts";
+import { knownAbsences, openRequests } from "./rights.ts";
+
+type Requests = Resource<typeof leaveRequest>;
+
+const byType: Sort = {
+  of: "policyId",
+  value: () => ({
+    sql: `SELECT leavePolicyType.name_key FROM leavePolicy JOIN leavePolicyType ON leavePolicyType.id = leavePolicy.typeId
+      WHERE leavePolicy.id = leaveRequest.policyId`,
+    values: [],
+  }),
+};
+
+export const requestSorts: Requests["sorts"] = {
+  user: ["user.lastName", "user.firstName"],
+  policy: [byType],
+  status: ["status"],
+  dates: ["startDate", "endDate"],
+  updatedAt: ["updatedAt"],
+};
+
+const ofTypes: Filter = {
+  of: ["policyId"],
+  where: (asked) => ({
+    sql: "policyId IN (SELECT id FROM leavePolicy WHERE typeId IN (SELECT value FROM json_each(?)))",
+    values: [JSON.stringify(asked)],
+  }),
+};
+
+/** Whatever lies in these days at least in part; without a last one the first counts alone. */
+const overlapping: Filter = {
+  of: ["startDate", "endDate"],
+  where: ([first = "", last = first]) => ({ sql: "endDate >= ? AND startDate <= ?", values: [first, last] }),
+};
+
+const own: Filter = {
+  of: ["userId"],
+  where: ([asked], { person }) => (asked === "true" ? { sql: "userId = ?", values: [person.id] } : undefined),
+};
+
+/** The requests that somebody may open, in pages. */
+export function answerRequests(call: Call, { reduce: _, visible: __, ...kind }: Requests) {
+  const listed: Requests = {
+    ...kind,
+    narrow: openRequests,
+    filters: {
+      userIds: oneOf("userId"),
+      responsibleIds: linkedTo("responsibleUsers.responsibleUser"),
+      policyTypeIds: ofTypes,
+      status: oneOf("status"),
+      startDate: { of: ["endDate"], where: ([day = ""]) => ({ sql: "endDate >= ?", values: [day] }) },
+      endDate: { of: ["startDate"], where: ([day = ""]) => ({ sql: "startDate <= ?", values: [day] }) },
+    },
+  };
+  const type = { through: leavePolicy, member: "typeId", to: leavePolicyType };
+  return answerWithPositions(call, listed, searchNames(call, { userId: user, policyId: type }));
+}
+
+/** Who is away, for the calendar. */
+export const answerAbsences = (call: Call, kind: Requests) =>
+  answerWithPositions(call, { ...kind, narrow: knownAbsences, filters: { todayAbsentDate: overlapping, itSelf: own } });
+
+/** Who is away today is nobody's secret. */
+export function answerAbsentToday(call: Call, { visible: _, ...kind }: Requests) {
+  const today = dayOf(call.store, call.now);
+  const absent = { sql: "status = 'approved' AND startDate <= ? AND endDate >= ?", values: [today, today] };
+  return answerWithPositions(call, kind, { conditions: [absent], orderBy: ["user.lastName", "user.firstName"] }, ["user"]);
+}
+
+function answerWithPositions(call: Call, kind: Requests, more?: Parameters<typeof listFor>[2], brings: string[] = []) {
+  const reply = new Reply(call);
+  const found = listFor(call, kind, more);
+  const answer = answerList(call, { ...kind, brings: [...(kind.brings ?? []), ...brings] }, found, reply);
+  addPositions(call, reply);
+  return answer;
+}

@@ -1,0 +1,55 @@
+import { leaveApproved, leaveAsked, leaveRejected, type LeaveNotice } from "#common/notices/leave.ts";
+import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
+import { leaveResponsibleUser, type LeaveRequest } from "#common/records/leaveRequest.ts";
+import type { Call, Cause } from "../../../engine/call.ts";
+import { tellChat } from "../../../engine/chat.ts";
+import type { Store } from "../../../engine/data/store.ts";
+import { say } from "../../../engine/messages/index.ts";
+import { noticeOf } from "../../../engine/notices.ts";
+import { nameOfUser } from "../../personNames.ts";
+import { leaveChatKeys } from "../settings.ts";
+import { mayReadRequest } from "./rights.ts";
+
+const asked = noticeOf(leaveAsked);
+const decided = { approved: noticeOf(leaveApproved), rejected: noticeOf(leaveRejected) };
+
+const asksFor = {
+  en: "{name} asks for time off: {type}, {days}",
+  ua: "{name} просить відпустку: {type}, {days}",
+  ru: "{name} просит отпуск: {type}, {days}",
+};
+
+function noticeAbout(store: Store, { id, userId, policyId, startDate, endDate }: LeaveRequest): LeaveNotice {
+  const policy = store.get(leavePolicy, policyId)!;
+  return {
+    leaveRequestId: id,
+    userName: nameOfUser(store, userId),
+    leaveType: store.get(leavePolicyType, policy.typeId)!.name,
+    from: startDate,
+    to: endDate,
+    name: policy.name,
+  };
+}
+
+/** Tells the other pages of those who may open a request that it is another now. */
+export function announceRequest({ service, tenant, page }: Cause, request: LeaveRequest): void {
+  const { id, userId } = request;
+  const mayOpen = (person: Parameters<typeof mayReadRequest>[0]) => mayReadRequest(person, request, tenant.store);
+  service.events.send(tenant, "leave:request.update", { data: { id, userId } }, mayOpen, page);
+}
+
+/** Tells those who are to decide, and the company's chat. */
+export function tellAsked(call: Call, request: LeaveRequest): void {
+  const notice = noticeAbout(call.store, request);
+  const approvers = call.store.find(leaveResponsibleUser, "requestId = ? AND responsibleUserId IS NOT NULL", request.id);
+  asked.send(
+    call,
+    notice,
+    approvers.map(({ responsibleUserId }) => responsibleUserId!),
+  );
+  const { userName: name, leaveType: type, from, to } = notice;
+  tellChat(call, leaveChatKeys, () => say(call.language, asksFor, { name, type, days: from === to ? from : `${from} – ${to}` }));
+}
+
+export const tellDecided = (call: Call, request: LeaveRequest, status: keyof typeof decided): void =>
+  decided[status].send(call, noticeAbout(call.store, request), [request.userId]);

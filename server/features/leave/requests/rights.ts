@@ -1,0 +1,37 @@
+import type { LeaveRequest } from "#common/records/leaveRequest.ts";
+import type { Context } from "../../../engine/context.ts";
+import type { Sql } from "../../../engine/data/database.ts";
+import type { Store } from "../../../engine/data/store.ts";
+import type { Person } from "../../../engine/person.ts";
+
+const approver = "SELECT requestId FROM leaveResponsibleUser WHERE responsibleUserId = ?";
+
+/** Requests are open to whoever is away and to those who decide. */
+export const mayReadRequest = (person: Person, { id, userId }: Partial<LeaveRequest>, store: Store): boolean =>
+  userId === person.id ||
+  person.may("leaves.requests.other.read") ||
+  (id !== undefined && store.first(`${approver} AND requestId = ?`, person.id, id) !== undefined);
+
+/** One may ask for oneself. */
+export const mayAskFor = (person: Person, { userId }: Partial<LeaveRequest>): boolean =>
+  userId === person.id || person.may("leaves.requests.other.write");
+
+/** The same as `mayReadRequest` for a whole list. */
+export const openRequests = ({ person }: Context): Sql | undefined =>
+  person.may("leaves.requests.other.read")
+    ? undefined
+    : { sql: `leaveRequest.userId = ? OR leaveRequest.id IN (${approver})`, values: [person.id, person.id] };
+
+/** Who is away, and when, is known to those who know the people. */
+export const knownAbsences = ({ person }: Context): Sql =>
+  person.mayAny(["leaves.requests.other.read", "users.module.read"])
+    ? { sql: "leaveRequest.status = 'approved'", values: [] }
+    : { sql: "leaveRequest.status = 'approved' AND leaveRequest.userId = ?", values: [person.id] };
+
+/** The requests that stand in the records of people. */
+export function visibleRequests(context: Context): Sql | undefined {
+  const open = openRequests(context);
+  if (!open || context.person.may("users.information.leaves.requests.other.read")) return undefined;
+  const known = knownAbsences(context);
+  return { sql: `(${open.sql}) OR (${known.sql})`, values: [...open.values, ...known.values] };
+}

@@ -1,0 +1,74 @@
+import { afterPeriod, amountOf } from "#common/leaveRequests.ts";
+import { isOnProbation } from "#common/probation.ts";
+import type { LeavePolicyRuleKey, LeavePolicyRuleSetting } from "#common/records/leavePolicy.ts";
+import type { LeaveRequest } from "#common/records/leaveRequest.ts";
+import type { User } from "#common/records/user.ts";
+import { roundDays } from "../booking.ts";
+
+export type Span = Pick<LeaveRequest, "startDate" | "endDate" | "value">;
+
+/** Everything by which a request is judged. */
+export type Asked = {
+  request: Span;
+  days: number;
+  balance: number;
+  rules: readonly LeavePolicyRuleSetting[];
+  employee: Pick<User, "hireDate" | "testPeriod">;
+  today: string;
+  /** The pending and approved ones under the same policy. */
+  others: readonly Span[];
+  /** How many days off a span takes. */
+  count: (span: Span) => number;
+};
+
+type Test = (rule: LeavePolicyRuleSetting, asked: Asked) => boolean;
+
+const tests: Partial<Record<LeavePolicyRuleKey, Test>> = {
+  minDaysPerRequest: (rule, { request, days }) => !request.value && days < amountOf(rule),
+  maxDaysPerRequest: (rule, { days }) => days > amountOf(rule),
+  minPeriodBeforeRequest: (rule, { request, today }) => request.startDate < afterPeriod(today, rule),
+  maxPeriodBeforeRequest: (rule, { request, today }) => request.startDate > afterPeriod(today, rule),
+  maxRequestDaysPerPeriod: (rule, asked) => periodsOf(asked.request, rule).some((period) => isOverfull(period, amountOf(rule), asked)),
+  minPeriodBetweenRequests: (rule, { request, others }) =>
+    others.some((other) => request.startDate < afterPeriod(other.endDate, rule) && other.startDate < afterPeriod(request.endDate, rule)),
+  prohibitRequestsDuringTestPeriod: (_, { employee, today }) => isOnProbation(employee, today),
+  prohibitRequestsDuringPostHirePeriod: (rule, { employee, today }) => !!employee.hireDate && today < afterPeriod(employee.hireDate, rule),
+};
+
+/** The rules that a request breaks; that balances must do is a rule of every policy that does not say otherwise. */
+export function brokenRules(asked: Asked): LeavePolicyRuleSetting[] {
+  const broken = asked.rules.filter((rule) => tests[rule.name]?.(rule, asked));
+  const mayExceed = asked.rules.some(({ name }) => name === "allowRequestsExceedingBalance");
+  if (!mayExceed && roundDays(asked.balance - asked.days) < 0)
+    broken.push({ id: "allowRequestsExceedingBalance", name: "allowRequestsExceedingBalance", metric: null, value: [] });
+  return broken;
+}
+
+type Period = { first: string; last: string };
+
+const shift = (day: string, days: number) => new Date(Date.parse(day) + days * 86_400_000).toISOString().slice(0, 10);
+
+/** The calendar days, weeks or months into which a request falls. */
+function periodsOf({ startDate, endDate }: Span, { metric }: LeavePolicyRuleSetting): Period[] {
+  const periods: Period[] = [];
+  for (let first = beginOf(startDate, metric); first <= endDate;) {
+    const next = afterPeriod(first, { value: ["1"], metric });
+    periods.push({ first, last: shift(next, -1) });
+    first = next;
+  }
+  return periods;
+}
+
+function beginOf(day: string, metric: LeavePolicyRuleSetting["metric"]): string {
+  if (metric === "month") return `${day.slice(0, 8)}01`;
+  return metric === "week" ? shift(day, -((new Date(day).getUTCDay() + 6) % 7)) : day;
+}
+
+function isOverfull({ first, last }: Period, most: number, { request, others, count }: Asked): boolean {
+  const within = ({ startDate, endDate, value }: Span) =>
+    startDate > last || endDate < first
+      ? 0
+      : count({ startDate: startDate < first ? first : startDate, endDate: endDate > last ? last : endDate, value });
+  const own = within(request);
+  return own > 0 && roundDays(others.reduce((sum, other) => sum + within(other), own)) > most;
+}
