@@ -1,3 +1,4 @@
+import { addDays, addMonths, weekdayOf } from "./calendarDays.ts";
 import { defaultTimetable, weekDays } from "./records/timetable.ts";
 import type { LeavePolicyRuleKey, LeavePolicyRuleSetting } from "./records/leavePolicy.ts";
 import type { LeaveSpan, WorkingHours } from "./leaveDays.ts";
@@ -10,24 +11,17 @@ export const ruleOf = (rules: readonly LeavePolicyRuleSetting[] | undefined, nam
 export const amountOf = ({ value }: Pick<LeavePolicyRuleSetting, "value">): number => Number(value?.[0]) || 0;
 
 type Period = Pick<LeavePolicyRuleSetting, "metric" | "value">;
-const most = 10_000;
 
-/** The day that lies so many days, weeks or months later, as a rule counts them. A day that the month lacks is its last one. */
+/** The day that lies so many days, weeks or months later, as a rule counts them. */
 export function afterPeriod(day: string, rule: Period): string {
-  const count = Math.min(amountOf(rule), most);
-  const date = new Date(day);
-  if (rule.metric !== "month") date.setUTCDate(date.getUTCDate() + count * (rule.metric === "week" ? 7 : 1));
-  else {
-    const wanted = date.getUTCDate();
-    date.setUTCMonth(date.getUTCMonth() + count + 1, 0);
-    date.setUTCDate(Math.min(wanted, date.getUTCDate()));
-  }
-  return date.toISOString().slice(0, 10);
+  // beyond the year 9999 days are written otherwise
+  const count = Math.min(amountOf(rule), 10_000);
+  return rule.metric === "month" ? addMonths(day, count) : addDays(day, count * (rule.metric === "week" ? 7 : 1));
 }
 
 /** How long somebody works on a day of the week, whatever holidays there are. */
 export const hoursOn = (day: string, timetable?: WorkingHours | null): number =>
-  (timetable ?? defaultTimetable)[weekDays[(new Date(day).getUTCDay() + 6) % 7]!] || 0;
+  (timetable ?? defaultTimetable)[weekDays[weekdayOf(day)]!] || 0;
 
 /** What may be asked for of a single day: parts of it, or hours in steps up to all that are worked. Nothing on a day off. */
 export function partialChoices(

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import type { Id } from "#common/api.ts";
 import type { NoticeDeclaration } from "#common/notice.ts";
 import { notices } from "#common/notices/index.ts";
+import { leaveApproved, leaveAsked, leaveRejected } from "#common/notices/leave.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "#common/notices/surveys.ts";
 import { quizAssigned, quizFinished } from "#common/notices/quizzes.ts";
 import { personChanged } from "#common/notices/users.ts";
@@ -9,6 +10,7 @@ import { careerPageChanged, vacancyPublished } from "#common/notices/vacancies.t
 import { notification, notificationSetting } from "#common/records/notification.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { startTesting, type Answer, type SignedIn, type Testing } from "../testing.ts";
+import { ask as askForLeave, giveBalance, makePolicy } from "./leave/testing.ts";
 import { assign as askToTake, makeTest, take } from "./quizzes/testing.ts";
 import { answer, assign, evaluate, makeForm, openQuestion } from "./surveys/testing.ts";
 
@@ -65,7 +67,21 @@ const cases: Record<string, Case> = {
     },
     keys: [],
   },
+  [leaveAsked.type]: { cause: (by, people) => away(by, by.id, people), keys: [] },
+  [leaveApproved.type]: { cause: decideOnLeave("approved"), keys: [] },
+  [leaveRejected.type]: { cause: decideOnLeave("rejected"), keys: [] },
 };
+
+function away(by: SignedIn, userId: Id, people: Id[] = []): Promise<Answer> {
+  const policy = makePolicy(vorkan, ["allowRequestsExceedingBalance"], [{ type: "particular", people }]);
+  giveBalance(vorkan, userId, policy, 0);
+  return askForLeave(by, policy, "2027-03-01 2027-03-07", { userId });
+}
+
+function decideOnLeave(status: string): Case["cause"] {
+  return (by, concerned) =>
+    inTurn(concerned, async (id) => by.patch(`/leave/request/approve/${(await away(by, id)).body.result}`, { status }));
+}
 
 async function inTurn(ids: Id[], work: (id: Id) => Promise<Answer>): Promise<Answer> {
   let answer!: Answer;

@@ -1,6 +1,7 @@
 import type { Id } from "#common/api.ts";
+import { addMonths } from "#common/calendarDays.ts";
 import { countLeaveDays } from "#common/leaveDays.ts";
-import { afterPeriod, partialChoices, ruleOf } from "#common/leaveRequests.ts";
+import { partialChoices, ruleOf } from "#common/leaveRequests.ts";
 import { holidayDay } from "#common/records/holiday.ts";
 import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import { leavePolicy } from "#common/records/leavePolicy.ts";
@@ -21,7 +22,7 @@ const refusals = {
     ua: "Кінець не може бути раніше початку",
     ru: "Конец не может быть раньше начала",
   },
-  tooLong: { en: "At most ten years are allowed", ua: "Дозволено щонайбільше десять років", ru: "Разрешено не более десяти лет" },
+  tooFar: { en: "This is more than ten years away", ua: "Це більше ніж за десять років", ru: "Это больше чем через десять лет" },
   noBalance: {
     en: "This employee has no balance under this policy",
     ua: "Працівник не має балансу за цією політикою",
@@ -34,8 +35,6 @@ const refusals = {
     ru: "Запрос нарушает правила политики",
   },
 };
-
-const longest = { metric: "month", value: ["120"] } as const;
 
 /** When somebody works: their hours, and the holidays of their office. */
 export function workOf(store: Store, { timetableId, locationId }: User) {
@@ -54,10 +53,10 @@ export function judge(call: Call, { userId, policyId, startDate, endDate, value,
   const work = workOf(store, employee);
   const count = (span: Span) => countLeaveDays({ from: span.startDate, to: span.endDate, share: span.value, ...work });
   const request = { startDate, endDate, value };
+  const today = dayOf(store, store.now());
 
   if (endDate < startDate) throw invalid({ endDate: [{ message: refusals.reversed }] });
-  if (endDate > afterPeriod(startDate, { ...longest, value: [...longest.value] }))
-    throw invalid({ endDate: [{ message: refusals.tooLong }] });
+  if (endDate > addMonths(startDate < today ? startDate : today, 120)) throw invalid({ endDate: [{ message: refusals.tooFar }] });
   const balance = store.find(leavePolicyAssign, "userId = ? AND policyId = ? AND endedAt IS NULL", userId, policyId)[0];
   if (!balance) throw invalid({ policyId: [{ message: refusals.noBalance }] });
   if (ruleOf(rules, "noteRequired") && !note?.trim()) throw invalid({ note: "required" });
@@ -75,7 +74,7 @@ export function judge(call: Call, { userId, policyId, startDate, endDate, value,
     balance: balance.daysCount,
     rules,
     employee,
-    today: dayOf(store, store.now()),
+    today,
     others: othersOf(store, userId, policyId),
     count,
   });

@@ -6,6 +6,7 @@ import { tellChat } from "../../../engine/chat.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import { say } from "../../../engine/messages/index.ts";
 import { noticeOf } from "../../../engine/notices.ts";
+import { announceUser } from "../../users/kind.ts";
 import { nameOfUser } from "../../personNames.ts";
 import { leaveChatKeys } from "../settings.ts";
 import { mayReadRequest } from "./rights.ts";
@@ -31,11 +32,13 @@ function noticeAbout(store: Store, { id, userId, policyId, startDate, endDate }:
   };
 }
 
-/** Tells the other pages of those who may open a request that it is another now. */
-export function announceRequest({ service, tenant, page }: Cause, request: LeaveRequest): void {
+/** Tells the other pages of those who may open a request that it is another now, and the pages of whoever is away, which show the balance. */
+export function announceRequest(cause: Cause, request: LeaveRequest): void {
+  const { service, tenant, page } = cause;
   const { id, userId } = request;
   const mayOpen = (person: Parameters<typeof mayReadRequest>[0]) => mayReadRequest(person, request, tenant.store);
   service.events.send(tenant, "leave:request.update", { data: { id, userId } }, mayOpen, page);
+  announceUser(cause, userId);
 }
 
 /** Tells those who are to decide, and the company's chat. */

@@ -1,3 +1,4 @@
+import { addDays, weekdayOf } from "#common/calendarDays.ts";
 import { afterPeriod, amountOf } from "#common/leaveRequests.ts";
 import { isOnProbation } from "#common/probation.ts";
 import type { LeavePolicyRuleKey, LeavePolicyRuleSetting } from "#common/records/leavePolicy.ts";
@@ -46,14 +47,12 @@ export function brokenRules(asked: Asked): LeavePolicyRuleSetting[] {
 
 type Period = { first: string; last: string };
 
-const shift = (day: string, days: number) => new Date(Date.parse(day) + days * 86_400_000).toISOString().slice(0, 10);
-
 /** The calendar days, weeks or months into which a request falls. */
 function periodsOf({ startDate, endDate }: Span, { metric }: LeavePolicyRuleSetting): Period[] {
   const periods: Period[] = [];
   for (let first = beginOf(startDate, metric); first <= endDate;) {
     const next = afterPeriod(first, { value: ["1"], metric });
-    periods.push({ first, last: shift(next, -1) });
+    periods.push({ first, last: addDays(next, -1) });
     first = next;
   }
   return periods;
@@ -61,7 +60,7 @@ function periodsOf({ startDate, endDate }: Span, { metric }: LeavePolicyRuleSett
 
 function beginOf(day: string, metric: LeavePolicyRuleSetting["metric"]): string {
   if (metric === "month") return `${day.slice(0, 8)}01`;
-  return metric === "week" ? shift(day, -((new Date(day).getUTCDay() + 6) % 7)) : day;
+  return metric === "week" ? addDays(day, -weekdayOf(day)) : day;
 }
 
 function isOverfull({ first, last }: Period, most: number, { request, others, count }: Asked): boolean {

@@ -1,0 +1,45 @@
+// What tests of requests begin with.
+import type { Id } from "#common/api.ts";
+import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import {
+  leavePoliciesResponsibles,
+  leavePoliciesResponsibleUser,
+  leavePolicy,
+  leavePolicyType,
+  type LeavePolicyRuleSetting,
+  type ResponsibleKind,
+} from "#common/records/leavePolicy.ts";
+import { dayOf } from "../../engine/calendar.ts";
+import type { Answer, SignedIn, Testing } from "../../testing.ts";
+import { book } from "./booking.ts";
+
+/** A rule as people say it: "maxDaysPerRequest 3", "minPeriodBeforeRequest 2 week". */
+export function ruleSaid(said: string): LeavePolicyRuleSetting {
+  const [name = "", value, metric = null] = said.split(" ");
+  return { id: name, name, metric, value: value ? value.split("/") : [] } as LeavePolicyRuleSetting;
+}
+
+type Step = { type: ResponsibleKind; people?: Id[] };
+
+export function makePolicy({ store }: Testing, rules: string[] = [], steps: Step[] = []): Id {
+  const typeId = store.find(leavePolicyType, "true")[0]?.id ?? store.insert(leavePolicyType, { name: "Vacation", icon: "flight" });
+  const policyId = store.insert(leavePolicy, { name: "Office", typeId, rules: rules.map(ruleSaid) });
+  for (const [ordering, { type, people = [] }] of steps.entries()) {
+    const responsibleId = store.insert(leavePoliciesResponsibles, { policyId, type, ordering });
+    for (const [place, userId] of people.entries()) store.insert(leavePoliciesResponsibleUser, { responsibleId, userId, ordering: place });
+  }
+  return policyId;
+}
+
+export function giveBalance({ store }: Testing, userId: Id, policyId: Id, days: number): Id {
+  const day = dayOf(store, store.now());
+  const accrualId = store.insert(leavePolicyAssign, { userId, policyId, startDate: day });
+  book(store, { accrualId, action: "first", change: days, day });
+  return accrualId;
+}
+
+/** Somebody asks for days under a policy: "2027-03-05 2027-03-08". */
+export function ask(by: SignedIn, leavePolicyId: Id, days: string, more: object = {}): Promise<Answer> {
+  const [startDate, endDate = startDate] = days.split(" ");
+  return by.post("/leave/request", { leavePolicyId, startDate, endDate, ...more });
+}

@@ -1,0 +1,284 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it, test } from "vitest";
+import { department } from "#common/records/department.ts";
+import { holiday, holidayDay } from "#common/records/holiday.ts";
+import { leaveAccrualsHistory, leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { leaveRequest, leaveResponsibleUser, type LeaveRequest } from "#common/records/leaveRequest.ts";
+import { timetable } from "#common/records/timetable.ts";
+import { user, type User } from "#common/records/user.ts";
+import { setSetting } from "../engine/settings.ts";
+import { faultsOf, SignedIn, startTesting, type Answer, type Testing } from "../testing.ts";
+import { ask, giveBalance, makePolicy } from "./leave/testing.ts";
+
+let vorkan: Testing;
+beforeAll(async () => {
+  vorkan = await startTesting();
+  setSetting(vorkan.store, "main.timezone", "Europe/Kyiv");
+});
+afterAll(() => vorkan.close());
+// a Monday
+beforeEach(() => vorkan.visitor.post("/system/clock", { now: "2027-03-01T12:00:00Z" }));
+
+const stored = (answer: Answer): LeaveRequest => answer.body.data.leaveRequest[answer.body.result];
+const balanceOf = (id: string) => vorkan.store.get(leavePolicyAssign, id)!.daysCount;
+const historyOf = (id: string) =>
+  vorkan.store.find(leaveAccrualsHistory, "accrualId = ? ORDER BY _row", id).map(({ description, change }) => `${description} ${change}`);
+
+type Case = {
+  rules?: string[];
+  /** Asked for before. */
+  held?: string[];
+  person?: Partial<User>;
+  asks: string;
+  more?: object;
+  /** The days that it takes, or the rules that it breaks. */
+  gives: number | string[];
+};
+
+const cases: Record<string, Case> = {
+  "Friday to Monday is two days": { asks: "2027-03-05 2027-03-08", gives: 2 },
+  "the change to summer time takes no day away": { asks: "2027-03-26 2027-03-29", gives: 2 },
+  "too short": { rules: ["minDaysPerRequest 3"], asks: "2027-03-04 2027-03-05", gives: ["minDaysPerRequest"] },
+  "a part of a day is never too short": {
+    rules: ["minDaysPerRequest 3", "allowPartialRequest 0.5/0.75 dayPart"],
+    asks: "2027-03-04",
+    more: { value: 0.5 },
+    gives: 0.5,
+  },
+  "hours are parts of the day's hours": {
+    rules: ["allowPartialRequest 2 hoursNumber"],
+    asks: "2027-03-04",
+    more: { value: 6 },
+    gives: 0.75,
+  },
+  "too long": { rules: ["maxDaysPerRequest 1"], asks: "2027-03-05 2027-03-08", gives: ["maxDaysPerRequest"] },
+  "too soon": { rules: ["minPeriodBeforeRequest 2 week"], asks: "2027-03-12", gives: ["minPeriodBeforeRequest"] },
+  "soon enough": { rules: ["minPeriodBeforeRequest 2 week"], asks: "2027-03-15", gives: 1 },
+  "too late": { rules: ["maxPeriodBeforeRequest 1 month"], asks: "2027-04-02", gives: ["maxPeriodBeforeRequest"] },
+  "late enough": { rules: ["maxPeriodBeforeRequest 1 month"], asks: "2027-04-01", gives: 1 },
+  "too much in a month": {
+    rules: ["maxRequestDaysPerPeriod 3 month"],
+    held: ["2027-03-30 2027-04-01"],
+    asks: "2027-03-10 2027-03-11",
+    gives: ["maxRequestDaysPerPeriod"],
+  },
+  "what lies in another month does not count": {
+    rules: ["maxRequestDaysPerPeriod 3 month"],
+    held: ["2027-03-30 2027-04-01"],
+    asks: "2027-04-08 2027-04-09",
+    gives: 2,
+  },
+  "too near to the last one": {
+    rules: ["minPeriodBetweenRequests 1 week"],
+    held: ["2027-03-10"],
+    asks: "2027-03-16",
+    gives: ["minPeriodBetweenRequests"],
+  },
+  "too near before the next one": {
+    rules: ["minPeriodBetweenRequests 1 week"],
+    held: ["2027-03-17"],
+    asks: "2027-03-11",
+    gives: ["minPeriodBetweenRequests"],
+  },
+  "far enough from the last one": { rules: ["minPeriodBetweenRequests 1 week"], held: ["2027-03-10"], asks: "2027-03-17", gives: 1 },
+  "on probation": {
+    rules: ["prohibitRequestsDuringTestPeriod"],
+    person: { hireDate: "2027-01-11", testPeriod: "2027-03-01" },
+    asks: "2027-05-03",
+    gives: ["prohibitRequestsDuringTestPeriod"],
+  },
+  "hired not long ago": {
+    rules: ["prohibitRequestsDuringPostHirePeriod 2 month"],
+    person: { hireDate: "2027-01-11" },
+    asks: "2027-05-03",
+    gives: ["prohibitRequestsDuringPostHirePeriod"],
+  },
+  "more than there is": { asks: "2027-03-01 2027-03-15", gives: ["allowRequestsExceedingBalance"] },
+  "more than there is where that is allowed": { rules: ["allowRequestsExceedingBalance"], asks: "2027-03-01 2027-03-15", gives: 11 },
+};
+test.each(Object.entries(cases))("%s", async (_, { rules, held = [], person: values, asks, more, gives }) => {
+  const person = vorkan.person([], values);
+  const policy = makePolicy(vorkan, rules);
+  const balance = giveBalance(vorkan, person.id, policy, 10);
+  for (const [place, days] of held.entries()) expect({ place, ...(await ask(person, policy, days)) }).toMatchObject({ place, status: 200 });
+  const before = balanceOf(balance);
+  const answer = await ask(person, policy, asks, more);
+  if (typeof gives === "number") {
+    expect(stored(answer)).toMatchObject({ daysCount: gives, status: "pending", hasRuleViolations: false });
+    expect(balanceOf(balance)).toBe(before - gives);
+    expect(answer.body.data.leavePolicyAssign[balance].daysCount).toBe(before - gives);
+    return;
+  }
+  expect({ ...answer, fields: Object.keys(answer.body.fields) }).toMatchObject({ status: 422, body: { name: "error" }, fields: gives });
+  expect(balanceOf(balance)).toBe(before);
+  // the form sends the same for everybody after a refusal, and only some may go on
+  const again = { ...more, hasRuleViolations: true, userId: person.id };
+  expect((await ask(person, policy, asks, again)).status).toBe(422);
+  const hr = vorkan.person(["leaves.requests.other.write", "leaves.requests.other.force", "leaves.requests.other.read"]);
+  expect(stored(await ask(hr, policy, asks, again))).toMatchObject({ userId: person.id, hasRuleViolations: true });
+});
+
+it("counts by the employee's own week and the holidays of the office", async () => {
+  const { store } = vorkan;
+  const admin = vorkan.person(["all"]);
+  const calendar = store.insert(holiday, { name: "Holidays" });
+  store.insert(holidayDay, { holidayId: calendar, day: "2000-03-08", name: "Spring", workingDay: false });
+  store.insert(holidayDay, { holidayId: calendar, day: "2000-03-09", name: "Poet", workingDay: true });
+  const office = (await admin.post("/locations", { name: "Kyiv", country: "UA", holidays: [calendar] })).body.result;
+  const fourDays = store.insert(timetable, { name: "Four days", monday: 10, tuesday: 10, wednesday: 10, thursday: 7.5 });
+  const person = vorkan.person([], { locationId: office, timetableId: fourDays });
+  const policy = makePolicy(vorkan, ["allowPartialRequest 3 hoursNumber"]);
+  giveBalance(vorkan, person.id, policy, 20);
+  expect(stored(await ask(person, policy, "2027-03-04 2027-03-11")).daysCount).toBe(4);
+  expect(stored(await ask(person, policy, "2027-03-04", { value: 7.5 })).daysCount).toBe(1);
+  expect(faultsOf(await ask(person, policy, "2027-03-05 2027-03-08"))).toMatchObject({ name: "validation", fields: ["startDate"] });
+});
+
+const wrong: [string, string, object, string][] = [
+  ["no working day", "2027-03-06 2027-03-07", {}, "startDate"],
+  ["an end before the start", "2027-03-09 2027-03-08", {}, "endDate"],
+  ["more years than a service can count", "2027-03-09 9999-12-31", {}, "endDate"],
+  ["a part that is not offered", "2027-03-09", { value: 0.3 }, "value"],
+  ["a part of several days", "2027-03-09 2027-03-10", { value: 0.5 }, "value"],
+  ["no reason where one is needed", "2027-03-09", { note: "  " }, "note"],
+];
+test.each(wrong)("%s is marked in the form", async (_, days, more, field) => {
+  const person = vorkan.person();
+  const policy = makePolicy(vorkan, ["noteRequired", "allowPartialRequest 0.5 dayPart"]);
+  const balance = giveBalance(vorkan, person.id, policy, 10);
+  expect(faultsOf(await ask(person, policy, days, { note: "Sea", ...more }))).toEqual({ status: 422, name: "validation", fields: [field] });
+  expect(historyOf(balance)).toEqual(["first 10"]);
+});
+
+it("refuses days of which somebody has no balance", async () => {
+  expect(faultsOf(await ask(vorkan.person(), makePolicy(vorkan), "2027-03-09")).fields).toEqual(["leavePolicyId"]);
+});
+
+describe("those who decide", () => {
+  it("are found by the steps of the policy, never the employee and nobody who has left", async () => {
+    const { store } = vorkan;
+    const [first, second, boss, gone] = [vorkan.person(), vorkan.person(), vorkan.person(), vorkan.person([], { status: "archived" })];
+    const departmentId = store.insert(department, { name: "Bakery" });
+    const person = vorkan.person([], { departmentId, supervisorUserId: boss.id });
+    store.update(department, departmentId, { headUserId: person.id });
+    const policy = makePolicy(
+      vorkan,
+      [],
+      [
+        { type: "supervisor" },
+        { type: "departmentHead" },
+        { type: "groupHead" },
+        { type: "particular", people: [second.id, gone.id, person.id, first.id] },
+      ],
+    );
+    giveBalance(vorkan, person.id, policy, 10);
+    const { id } = stored(await ask(person, policy, "2027-03-09"));
+    const chain = store.find(leaveResponsibleUser, "requestId = ? ORDER BY ordering", id).map((step) => step.responsibleUserId);
+    expect(chain).toEqual([boss.id, null, null, second.id, first.id]);
+  });
+
+  /** One after the other decides: the places of people among those who are asked, "hr" for all of them. */
+  const courses: [string[], string, string[]][] = [
+    [["0 approved"], "pending", []],
+    [["0 approved", "1 approved"], "approved", []],
+    [["0 approved", "0 approved"], "pending", []],
+    [["1 rejected"], "rejected", ["rejected 2"]],
+    [["1 rejected", "1 rejected", "0 approved", "0 rejected"], "rejected", ["rejected 2"]],
+    [["0 approved", "1 approved", "1 rejected"], "rejected", ["rejected 2"]],
+    [["hr approved"], "approved", []],
+    [["hr rejected", "hr approved"], "rejected", ["rejected 2"]],
+    [["cancel", "cancel", "0 approved"], "canceled", ["withdrawal 2"]],
+    [["0 rejected", "cancel"], "rejected", ["rejected 2"]],
+    [["hr approved", "cancel"], "approved", []],
+  ];
+  test.each(courses)("%s leads to %s, and days come back once", async (acts, status, returned) => {
+    const approvers = [vorkan.person(), vorkan.person()];
+    const [hr, person] = [vorkan.person(["leaves.requests.other.approve"]), vorkan.person()];
+    const policy = makePolicy(vorkan, [], [{ type: "particular", people: approvers.map(({ id }) => id) }]);
+    const balance = giveBalance(vorkan, person.id, policy, 10);
+    const { id } = stored(await ask(person, policy, "2027-03-05 2027-03-08"));
+    for (const act of acts) {
+      const [who = "", decision] = act.split(" ");
+      const approver = approvers[Number(who)];
+      if (who === "cancel") await person.patch(`/leave/request/${id}`, { status: "canceled" });
+      else if (approver) await approver.patch(`/leave/request/approve/${id}`, { status: decision, responsibleUserId: approver.id });
+      else await hr.patch(`/leave/request/approve/${id}`, { status: decision });
+    }
+    expect(vorkan.store.get(leaveRequest, id)!.status).toBe(status);
+    expect(historyOf(balance)).toEqual(["first 10", "request -2", ...returned]);
+    expect(balanceOf(balance)).toBe(returned.length > 0 ? 10 : 8);
+  });
+});
+
+describe("rights", () => {
+  let [employee, approver]: SignedIn[] = [];
+  let request: string;
+  let policy: string;
+  beforeEach(async () => {
+    [employee, approver] = [vorkan.person(), vorkan.person()];
+    policy = makePolicy(vorkan, [], [{ type: "particular", people: [approver.id] }]);
+    giveBalance(vorkan, employee.id, policy, 10);
+    request = stored(await ask(employee, policy, "2027-03-01", { note: "Surgery" })).id;
+  });
+  const acts = {
+    opens: (by: SignedIn) => by.get(`/leave/request/${request}`),
+    asks: (by: SignedIn) => ask(by, policy, "2027-03-16", { userId: employee!.id }),
+    cancels: (by: SignedIn) => by.patch(`/leave/request/${request}`, { status: "canceled" }),
+    decides: (by: SignedIn) => by.patch(`/leave/request/approve/${request}`, { status: "approved", responsibleUserId: approver!.id }),
+    "decides for all": (by: SignedIn) => by.patch(`/leave/request/approve/${request}`, { status: "approved" }),
+  };
+  const holders: [string, string[] | (() => SignedIn), (keyof typeof acts)[]][] = [
+    ["nobody in particular", ["users.module.read", "leaves.policies.read"], []],
+    ["the employee", () => employee!, ["opens", "asks", "cancels"]],
+    ["who decides", () => approver!, ["opens", "decides"]],
+    ["leaves.requests.other.read", ["leaves.requests.other.read"], ["opens"]],
+    ["leaves.requests.other.write", ["leaves.requests.other.write"], ["asks"]],
+    ["leaves.requests.other.approve", ["leaves.requests.other.approve"], ["decides", "decides for all"]],
+  ];
+  const tries = holders.flatMap(([name, who, can]) =>
+    Object.keys(acts).map((act) => [name, act as keyof typeof acts, can.includes(act as keyof typeof acts), who] as const),
+  );
+  test.each(tries)("%s %s: %s", async (_, act, isAllowed, who) => {
+    const by = typeof who === "function" ? who() : vorkan.person([...who]);
+    expect((await acts[act](by)).status).toBe(isAllowed ? 200 : 403);
+  });
+
+  it("tells colleagues who is away, and neither why nor who only asks", async () => {
+    const [colleague, stranger] = [vorkan.person(["users.module.read"]), vorkan.person()];
+    const lists = async (by: SignedIn, path: string) => {
+      const { body } = await by.get(path);
+      return (body.data?.leaveRequest?.[request] as LeaveRequest | undefined) ?? null;
+    };
+    const calendar = "/leave/request?todayAbsentDate=2027-03-01,2027-03-31";
+    const all = "/leave/request?page=1&perPage=1000";
+    expect([await lists(colleague, calendar), await lists(colleague, all), await lists(approver!, all)]).toMatchObject([
+      null,
+      null,
+      { note: "Surgery" },
+    ]);
+    await acts.decides(approver!);
+    const known = await lists(colleague, calendar);
+    expect(known).toMatchObject({ userId: employee!.id, startDate: "2027-03-01" });
+    expect(known).not.toHaveProperty("note");
+    expect(await lists(colleague, `/users/common/${employee!.id}?relations=leaveRequests`)).not.toHaveProperty("note");
+    expect(await lists(stranger, calendar)).toBeNull();
+    expect(await lists(stranger, "/leave/request/widgets/absent/any")).not.toHaveProperty("note");
+  });
+});
+
+it("finds requests by the employee, the type, the state, the days and who decides", async () => {
+  const [approver, person] = [vorkan.person(), vorkan.person([], { lastName: "Shevchuk" })];
+  const policy = makePolicy(vorkan, [], [{ type: "particular", people: [approver.id] }]);
+  giveBalance(vorkan, person.id, policy, 10);
+  const { id } = stored(await ask(person, policy, "2027-06-07 2027-06-09"));
+  const hr = vorkan.person(["leaves.requests.other.read", "users.module.read", "users.information.general.other.read"]);
+  const type = (await hr.get(`/leave/request/${id}`)).body.data.leavePolicy[policy].typeId;
+  const finds = async (query: string) => {
+    const { status, body } = await hr.get(`/leave/request?page=1&perPage=1000&orderBy=policy&orderDir=ASC&${query}`);
+    return status === 200 && body.result.includes(id);
+  };
+  const found = ["search=shevchuk%20vacat", "startDate=2027-06-09", `endDate=2027-06-07&startDate=2027-06-01`, "status=all"];
+  const more = [`responsibleIds=${approver.id}`, `policyTypeIds=${type}&userIds=${person.id}`];
+  const missed = ["search=nobody", "startDate=2027-06-10", "endDate=2027-06-06", "status=approved", `responsibleIds=${person.id}`];
+  expect(await Promise.all([...found, ...more].map(finds))).toEqual([...found, ...more].map(() => true));
+  expect(await Promise.all(missed.map(finds))).toEqual(missed.map(() => false));
+});
