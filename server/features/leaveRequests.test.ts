@@ -4,7 +4,7 @@ import { holiday, holidayDay } from "#common/records/holiday.ts";
 import { leaveAccrualsHistory, leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import { leaveRequest, leaveResponsibleUser, type LeaveRequest } from "#common/records/leaveRequest.ts";
 import { timetable } from "#common/records/timetable.ts";
-import { user, type User } from "#common/records/user.ts";
+import type { User } from "#common/records/user.ts";
 import { setSetting } from "../engine/settings.ts";
 import { faultsOf, SignedIn, startTesting, type Answer, type Testing } from "../testing.ts";
 import { ask, giveBalance, makePolicy } from "./leave/testing.ts";
