@@ -20,7 +20,10 @@ const texts = "surveys:components.form.field.application";
 function useFieldNames(type: SurveyApplicationBlockType, fields: Field[]) {
   const { t } = useTranslation(["surveys", "core"]);
   const { get: getLanguages } = useLanguagesList();
-  const { records: skills } = useChosenSkills(type === "skills" ? fields.flatMap(({ name }) => name || []) : [], { autoload: true });
+  const { records: skills } = useChosenSkills(
+    type === "skills" ? fields.flatMap(({ name }) => (name && name !== "other" ? name : [])) : [],
+    { autoload: true },
+  );
   const other = t(`${texts}.label.other`);
   const named: Partial<Record<SurveyApplicationBlockType, (name: string) => string>> = {
     languages: (id) => getLanguages([id])[0]?.name ?? other,
