@@ -30,6 +30,11 @@ export type SurveyStatus = (typeof surveyStatuses)[number];
 export const surveyFieldTypes = ["text", "check-group", "radio-group", "radio-grid", "check-grid", "survey", "evaluation"] as const;
 export type SurveyFieldType = (typeof surveyFieldTypes)[number];
 
+/** What is answered by a choice in each row of a table. */
+export const isGrid = (type: unknown) => type === "radio-grid" || type === "check-grid";
+/** What is answered by a choice from a list. */
+export const isGroup = (type: unknown) => type === "radio-group" || type === "check-group";
+
 export const surveyGridOptionTypes = ["column", "row"] as const;
 export type SurveyGridOptionType = (typeof surveyGridOptionTypes)[number];
 

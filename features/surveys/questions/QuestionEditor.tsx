@@ -1,7 +1,7 @@
 import { memo } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import type { SurveyFieldType, SurveyType } from "#common/records/survey.ts";
+import { isGrid, isGroup, type SurveyFieldType, type SurveyType } from "#common/records/survey.ts";
 import { SkillsSingleSelectField } from "#features/skills/public.ts";
 import { DynamicBoxEditFieldSelect } from "#kit/editors/DynamicBoxEditFieldSelect.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
@@ -12,7 +12,7 @@ import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
 import { surveyFieldTypeIcons } from "../constants.tsx";
 import { useEvaluateeVariable } from "../useEvaluateeVariable.tsx";
-import { canBeRated, isChoice, isGrid, kindsFor, newGrid } from "./questions.ts";
+import { canBeRated, kindsFor, newGrid } from "./questions.ts";
 import { SurveysQuestionOptionsField } from "./SurveysQuestionOptionsField.tsx";
 
 const texts = "surveys:components.formQuestionsField";
@@ -73,7 +73,7 @@ export const QuestionEditor = memo(function QuestionEditor({ index, markDirty }:
         {canBeRated(type, kind) && <SwitchField name={`${path}.verify`} label={title("verify")} markDirty={markDirty} />}
       </div>
       {type === "enps" && <RequiredNote path={path} />}
-      {isChoice(kind) && (
+      {isGroup(kind) && (
         <div className="flex flex-col gap-3">
           <LineTitle>{title("answers")}</LineTitle>
           <SurveysQuestionOptionsField rootIndex={index} markDirty={markDirty} />

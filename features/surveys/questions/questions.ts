@@ -5,9 +5,6 @@ const common: SurveyFieldType[] = ["text", "radio-group", "check-group", "radio-
 /** The kinds of questions that a form of a type may ask. */
 export const kindsFor = (type: SurveyType): SurveyFieldType[] => (type === "survey" || type === "evaluation" ? [type, ...common] : common);
 
-export const isChoice = (kind: string) => kind === "radio-group" || kind === "check-group";
-export const isGrid = (kind: string) => kind === "radio-grid" || kind === "check-grid";
-
 /** Whether somebody may have to rate the answers. What is answered on the scale is a rating already. */
 export const canBeRated = (type: SurveyType, kind: string) =>
   (type === "survey" || type === "evaluation") && kind !== "survey" && kind !== "evaluation";

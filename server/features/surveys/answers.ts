@@ -1,10 +1,10 @@
 import type { Id } from "#common/api.ts";
+import { isGrid, isGroup } from "#common/records/survey.ts";
 import { positionOf } from "#common/scales.ts";
 import { surveysAnswer } from "#common/records/surveyResult.ts";
 import { readValue } from "#common/values.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalid, type Fault } from "../../engine/refusal.ts";
-import { isGrid, isGroup } from "./body.ts";
 import type { Asked, Opened } from "./external.ts";
 
 /** What somebody says to a question; nothing where it was left out. */

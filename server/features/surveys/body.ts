@@ -1,11 +1,12 @@
 import type { Id } from "#common/api.ts";
 import {
+  isGrid,
+  isGroup,
   surveysApplicationBlockField,
   surveysField,
   surveysFieldGridOption,
   surveysOption,
   type Survey,
-  type SurveyFieldType,
 } from "#common/records/survey.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import type { Call } from "../../engine/call.ts";
@@ -16,11 +17,6 @@ import type { Words } from "../../engine/words.ts";
 export const words: Words = { responsible: "responsibleId", fields: { skill: "skillId" } };
 
 const rowsIn = (sent: unknown): Row[] | undefined => (Array.isArray(sent) ? sent.map((entry: Row | null) => entry ?? {}) : undefined);
-
-export const isGrid = (type: unknown) =>
-  type === ("radio-grid" satisfies SurveyFieldType) || type === ("check-grid" satisfies SurveyFieldType);
-export const isGroup = (type: unknown) =>
-  type === ("radio-group" satisfies SurveyFieldType) || type === ("check-group" satisfies SurveyFieldType);
 
 /**
  * What is called as before stays the same row, and only that: somebody may have the form open, and answers by it. So these

@@ -1,12 +1,11 @@
 import { scaleTypes, type ScaleType } from "#common/kinds.ts";
 import { readScalePayload } from "#common/scalePayload.ts";
-import { surveysField, type survey, type Survey, type SurveyField } from "#common/records/survey.ts";
+import { isGrid, isGroup, surveysField, type survey, type Survey, type SurveyField } from "#common/records/survey.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalid, type Fault, type Faults } from "../../engine/refusal.ts";
-import { isGrid, isGroup } from "./body.ts";
 
 const faults = {
   noQuestions: {

@@ -1,5 +1,6 @@
 import { array, looseObject, nullable, pipe, transform, type GenericSchema } from "valibot";
 import {
+  isGroup,
   survey,
   surveysApplicationBlockField,
   surveysField,
@@ -9,7 +10,7 @@ import {
 } from "#common/records/survey.ts";
 import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
-import { isChoice, type QuestionValues } from "../../questions/questions.ts";
+import type { QuestionValues } from "../../questions/questions.ts";
 import { scaleFaults } from "../../scale/scaleFaults.ts";
 import { toSent, type SurveyRows } from "./values.ts";
 
@@ -33,7 +34,7 @@ const blockSchema = looseObject({ applicationBlockFields: array(recordSchema({ f
 function faultsOf({ fieldType: kind, options, grid, skillId }: QuestionValues, index: number, type: string): JointFault[] {
   const at = `fields.${index}`;
   return [
-    [`${at}.options`, `${words}.fields.options.min`, isChoice(kind) && !options.length],
+    [`${at}.options`, `${words}.fields.options.min`, isGroup(kind) && !options.length],
     [`${at}.grid.columns`, `${words}.fields.grid.columns.min`, grid && !grid.columns.length],
     [`${at}.grid.rows`, `${words}.fields.grid.rows.min`, grid && !grid.rows.length],
     [`${at}.skillId`, `${words}.fields.skill.required`, type === "evaluation" && !skillId],

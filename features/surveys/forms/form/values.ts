@@ -1,6 +1,7 @@
+import { isGrid, isGroup } from "#common/records/survey.ts";
 import type { Scale } from "#common/scales.ts";
 import { readScalePayload } from "#common/scalePayload.ts";
-import { isChoice, isGrid, type QuestionValues } from "../../questions/questions.ts";
+import type { QuestionValues } from "../../questions/questions.ts";
 import type { SurveyEntry } from "../../store.ts";
 import { startBlocks, type BlockValues } from "#common/applicationBlocks.ts";
 
@@ -79,7 +80,7 @@ const toQuestion = ({ options, grid, skillId, verify, ...question }: QuestionVal
   ...question,
   verify: !!verify,
   // the first one has the highest number
-  options: isChoice(question.fieldType) ? options.map(({ text }, place) => ({ text, ordering: options.length - place })) : [],
+  options: isGroup(question.fieldType) ? options.map(({ text }, place) => ({ text, ordering: options.length - place })) : [],
   ...(isEvaluation && { skill: skillId }),
   ...(grid && isGrid(question.fieldType) && { grid: { columns: counted(grid.columns, 1), rows: counted(grid.rows, 1) } }),
 });

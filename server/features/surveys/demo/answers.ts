@@ -1,6 +1,6 @@
+import { isGrid, isGroup } from "#common/records/survey.ts";
 import { positions } from "#common/scales.ts";
 import type { Row } from "../../../engine/data/table.ts";
-import { isGrid, isGroup } from "../body.ts";
 import type { Asked, Opened } from "../external.ts";
 import { writings } from "./forms.ts";
 
