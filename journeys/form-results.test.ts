@@ -66,6 +66,33 @@ journey("whoever is responsible for a form rates its answers without any key to 
   expect(results(company, form)).toMatchObject([{ status: "active", reviewStatus: "completed" }]);
 });
 
+journey("of two who rate the same answers at once, nobody overwrites the other unseen", async ({ company }) => {
+  const { id } = await fillIn(company, company.elsewhere("owner"), { name: "Rated twice" });
+  const page = await company.signIn("employee", `/forms/results/${id}/verify`);
+  const other = company.elsewhere("owner");
+  const { data } = (await other.get(`/surveys/results/${id}?relations=answers`)).body;
+  const toRate = Object.values<{ id: string; verify: boolean }>(data.surveysAnswer).filter(({ verify }) => verify);
+  // the other's ratings arrive when these are on their way already
+  await page.route(`**/api/surveys/results/${id}*`, async (route) => {
+    if (route.request().method() === "PATCH")
+      await other.patch(`/surveys/results/${id}`, { answers: toRate.map((one) => ({ id: one.id, rating: 1 })) });
+    await route.continue();
+  });
+  await card(page, openQuestion.question).getByRole("radio", { name: "2" }).check();
+  await card(page, "Who helped?").getByRole("radio", { name: "2" }).check();
+  await press(page, "Submit");
+  const questions = page.locator(".ContestedField");
+  await questions.nth(1).waitFor();
+  const [first, second] = [questions.nth(0), questions.nth(1)];
+  await first.getByRole("button", { name: "Yours" }).click();
+  await second.getByRole("button", { name: "Theirs" }).click();
+  await page.unroute(`**/api/surveys/results/${id}*`);
+  await press(page, "Submit");
+  await page.getByText("Completed").waitFor();
+  const stored = company.service.tenants.default!.store.find(surveysAnswer, "surveyResultId = ? AND verify ORDER BY ordering", id);
+  expect(stored.map(({ rating }) => rating)).toEqual([0.25, 1]);
+});
+
 journey(
   "results are found by their form, archived, brought back and deleted, and stand on the page of who answered",
   async ({ company }) => {

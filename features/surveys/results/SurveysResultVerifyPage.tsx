@@ -35,8 +35,8 @@ export function SurveysResultVerifyPage() {
             key={item.id}
             item={item}
             status={status}
-            onSubmit={async (answers) => {
-              const saved = await save({ answers }, item.id);
+            onSubmit={async (answers, over) => {
+              const saved = await save({ answers }, item.id, over);
               // the reply has brought all that the page of the result shows
               if (saved) await navigate(to, { replace: true, state: { dontLoad: to === address, ...wayBack } });
               return saved;

@@ -17,8 +17,8 @@ export type Ratings = Record<Id, number | null>;
 type SurveysResultsFormProps = {
   item: SurveyResultEntry;
   status: RequestStatus;
-  /** Gives something once the ratings are stored. */
-  onSubmit: (answers: { id: Id; rating: number | null }[]) => Promise<unknown>;
+  /** Gives something once the ratings are stored over the result as it was last changed. */
+  onSubmit: (answers: { id: Id; rating: number | null }[], over?: string) => Promise<unknown>;
 };
 
 const none: Ratings = {};
@@ -37,7 +37,11 @@ export function SurveysResultsForm({ item, status, onSubmit }: SurveysResultsFor
     empty: none,
     toValues: toRatings,
     schema,
-    onSubmit: (ratings) => onSubmit(Object.entries(ratings).map(([id, rating]) => ({ id, rating }))),
+    onSubmit: (ratings, _names, _item, over) =>
+      onSubmit(
+        Object.entries(ratings).map(([id, rating]) => ({ id, rating })),
+        over,
+      ),
   });
   const answers = answersToRate(item);
   return (

@@ -16,6 +16,7 @@ import { useAppStore } from "#core/state/hooks.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { mayOpenResult } from "../rights.ts";
 import { surveyResults, type SurveyResultEntry } from "../store.ts";
 import { mayRate } from "./rules.ts";
 
@@ -48,10 +49,11 @@ export function useResultCommands(place: "list" | "page"): (result: SurveyResult
         },
       });
       const isWaiting = reviewStatus === "inReview";
+      const mayOpen = mayOpenResult(result, { id: viewer, can });
       return [
         reviewStatus === "new"
-          ? change("markAsCompleted", <CheckmarkCircleRegular />, true, { review_status: "completed" })
-          : change("markAsNew", <ArrowUndoRegular />, !isWaiting, { review_status: "new" }),
+          ? change("markAsCompleted", <CheckmarkCircleRegular />, mayOpen, { review_status: "completed" })
+          : change("markAsNew", <ArrowUndoRegular />, mayOpen && !isWaiting, { review_status: "new" }),
         status === "active"
           ? change("archive", <ArchiveRegular />, isListed && mayWrite, { status: "archived" })
           : change("unArchive", <ArchiveArrowBackRegular />, isListed && mayWrite, { status: "active" }),
