@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { averageOf, isRating } from "#common/scales.ts";
+import { averageOf } from "#common/scales.ts";
 
 /** What the charts read of a respondent. */
 export type Rater = {
@@ -21,14 +21,14 @@ function bySkill(respondents: Rater[]) {
 }
 
 /**
- * Bars show the average of the ratings that were given, or what one respondent gave: the best, where several questions ask
- * for a skill. All skills keep their places then.
+ * Bars show the average among those who were asked for a skill, or what one respondent gave: the best, where several questions
+ * ask for it. All skills keep their places then. A question left out counts as nothing.
  */
 export const barsOf = (respondents: Rater[], chartBy: ChartBy): SkillValue[] =>
   bySkill(respondents).map(([skill, answers]) => {
-    const ratings = (by?: Id) =>
-      answers.filter((answer) => !by || answer.by === by).flatMap(({ rating }) => (isRating(rating) ? rating : []));
-    return { skill, value: chartBy === everybody ? averageOf(ratings()) : Math.max(0, ...ratings(chartBy)) };
+    const isAll = chartBy === everybody;
+    const ratings = answers.filter(({ by }) => isAll || by === chartBy).map(({ rating }) => rating ?? 0);
+    return { skill, value: isAll ? averageOf(ratings) : Math.max(0, ...ratings) };
   });
 
 /** The radar shows how much of a skill all respondents see together: who has not rated it sees nothing, and several answers add up. */

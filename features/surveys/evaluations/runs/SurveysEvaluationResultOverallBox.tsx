@@ -32,9 +32,10 @@ export function SurveysEvaluationResultOverallBox({ item }: { item: SurveyEvalua
   const nameOf = useRespondentNames(isAnonymous);
   const [chartBy, setChartBy] = useState(everybody);
   const mayRadar = hasRadar(respondents, chartBy);
-  // what was picked counts as long as there is the same choice
   const [picked, setPicked] = useState<{ kind: ChartKind; mayRadar: boolean }>();
-  const kind = picked?.mayRadar === mayRadar ? picked.kind : mayRadar ? "radar" : "bar";
+  // what was picked counts as long as there is the same choice
+  if (picked && picked.mayRadar !== mayRadar) setPicked(undefined);
+  const kind = picked?.kind ?? (mayRadar ? "radar" : "bar");
   const { Chart } = kinds[kind];
 
   return (
