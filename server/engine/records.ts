@@ -6,7 +6,7 @@ import { list, totalOf, type Condition, type Listed, type ListRequest } from "./
 import { load, loadVisible } from "./data/load.ts";
 import { memberOf } from "./data/order.ts";
 import { Reply } from "./data/reply.ts";
-import { tableOf, type Stored } from "./data/table.ts";
+import { tableOf, type Row, type Stored } from "./data/table.ts";
 import { gather } from "./heavy/gather.ts";
 import { forbidden, notFound } from "./refusal.ts";
 import type { Resource } from "./resource.ts";
@@ -77,7 +77,7 @@ function answerWith<Result extends Id | Id[]>(call: Call, kind: Kind, result: Re
 /** The record, if there is one and the user may know of it. */
 export function existing<D extends RecordDeclaration>(call: Call, kind: Kind<D>, id: Id): Stored<D> {
   const [record] = load(call, kind, [id]);
-  if (!record) throw notFound();
+  if (!record || (kind.staysAs && (record as Row)[kind.staysAs])) throw notFound();
   const isClosed = !kind.reduce && !isOpen(kind, record, call.person, call.store);
   if (isClosed || (kind.visible && loadVisible(call, kind, [id]).length === 0)) throw forbidden();
   return record;

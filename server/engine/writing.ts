@@ -150,7 +150,8 @@ export function remove(call: Call, kind: Resource) {
   // afterwards nobody can tell any more who knew of it
   const audience = service.events.audience(tenant, readerOf(call, kind, record.id, !!kind.reduce));
   call.store.transaction(() => {
-    call.store.remove(kind.record, record.id);
+    if (kind.staysAs) call.store.update(kind.record, record.id, { [kind.staysAs]: call.now.toISOString() });
+    else call.store.remove(kind.record, record.id);
     kind.alongside?.(call, { id: record.id, before: record });
   });
   call.store.whenStored(() => kind.afterwards?.(call, { id: record.id, before: record }));

@@ -37,6 +37,8 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   derive?(record: Stored<D>, context: Context): Row;
   /** The records of which a user may know at all. */
   visible?: (context: Context) => Sql | undefined;
+  /** A deleted record stays for others that tell of it, and this moment says since when it is gone. Lists leave it out by `visible`. */
+  staysAs?: string;
   /** Members that count the records of a relation, or some of them; always sent. */
   counts?: Record<string, string | { of: string; where: (context: Context) => Sql }>;
   /** Relations that always come along, since nothing can show the record without them. */

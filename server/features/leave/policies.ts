@@ -1,7 +1,57 @@
-import { leavePoliciesResponsibles, leavePoliciesResponsibleUser, leavePolicy } from "#common/records/leavePolicy.ts";
+import { randomUUID } from "node:crypto";
+import { ruleFaults, toStoredRules, type GivenRule } from "#common/leavePolicies.ts";
+import {
+  leavePoliciesResponsibles,
+  leavePoliciesResponsibleUser,
+  leavePolicy,
+  leavePolicyRuleKeys,
+  type LeavePolicy,
+} from "#common/records/leavePolicy.ts";
+import { dayOf } from "../../engine/calendar.ts";
 import { pick } from "../../engine/data/kind.ts";
-import { resource } from "../../engine/resource.ts";
+import type { Row } from "../../engine/data/table.ts";
+import { oneOf } from "../../engine/filters.ts";
+import { invalid } from "../../engine/refusal.ts";
+import { resource, type Resource } from "../../engine/resource.ts";
+import { followPolicy } from "./accruals.ts";
+import { endBalancesOf } from "./assign.ts";
+import { announcePolicy } from "./news.ts";
+import { checkPeriods, withoutIdleSettings } from "./policyPeriods.ts";
 import { mayReadPolicy, visiblePolicies } from "./rights.ts";
+
+const sameKind = {
+  en: "Each kind of responsible employee can stand in a policy once",
+  ua: "Кожен вид відповідальних може бути в політиці лише раз",
+  ru: "Каждый вид ответственных может быть в политике только раз",
+};
+
+const isRow = (value: unknown): value is Row => typeof value === "object" && value !== null && !Array.isArray(value);
+
+function readRules(sent: unknown) {
+  const isKnown = ({ name }: Row) => leavePolicyRuleKeys.some((key) => key === name);
+  if (!Array.isArray(sent) || !sent.every((rule) => isRow(rule) && isKnown(rule))) throw invalid({ rules: "choice" });
+  const rules = sent as GivenRule[];
+  if (ruleFaults(rules).some((fault) => fault)) throw invalid({ rules: "choice" });
+  return toStoredRules(rules, randomUUID);
+}
+
+/** Forms name the people of a step by what they are there. */
+const readPerson = (sent: unknown) => (isRow(sent) ? { ...pick(sent, ["id", "ordering"]), userId: sent.responsible_user_id } : sent);
+const readStep = (sent: unknown) =>
+  isRow(sent)
+    ? {
+        ...pick(sent, ["id", "type", "ordering"]),
+        responsibleUsers: sent.type === "particular" && Array.isArray(sent.users) ? sent.users.map(readPerson) : [],
+      }
+    : sent;
+
+const check: Resource<typeof leavePolicy>["check"] = (_call, { values, rows: { responsibles = [] } }, record) => {
+  const kinds = responsibles.map(({ change }) => change.values.type);
+  if (new Set(kinds).size < kinds.length) throw invalid({ responsibles: sameKind });
+  const whole = withoutIdleSettings({ ...record, ...values } as LeavePolicy);
+  checkPeriods(whole);
+  Object.assign(values, whole);
+};
 
 export const leavePolicies = resource({
   path: "/leave/policy",
@@ -9,9 +59,22 @@ export const leavePolicies = resource({
   rights: { read: mayReadPolicy, write: "leaves.policies.write" },
   visible: visiblePolicies,
   orderBy: ["name", "created_at", "updated_at"],
+  sorts: { policyType: ["type.name"] },
+  filters: { policyTypeIds: oneOf("typeId") },
   brings: ["type"],
-  event: "leave:policy.update",
-  words: { typeId: "policyTypeId" },
+  event: announcePolicy,
+  words: { policyTypeId: "typeId" },
+  staysAs: "deletedAt",
+  readBody: ({ responsibles, rules, deletedAt: _, ...body }) => ({
+    ...body,
+    ...(rules !== undefined && { rules: readRules(rules ?? []) }),
+    ...(responsibles !== undefined && { responsibles: Array.isArray(responsibles) ? responsibles.map(readStep) : responsibles }),
+  }),
+  check,
+  alongside({ store, person, now }, { id, before, change }) {
+    if (!change) endBalancesOf(store, id, { by: person.id, day: dayOf(store, now) });
+    else if (before) followPolicy(store, id);
+  },
   rows: [{ record: leavePoliciesResponsibles }, { record: leavePoliciesResponsibleUser, brings: ["user"] }],
   // requests and histories tell by its name what they are about, also when it is gone
   inside: { visible: () => undefined, reduce: (row) => pick(row, ["id", "name", "typeId"]) },

@@ -1,6 +1,13 @@
 import { leavePolicyType } from "#common/records/leavePolicy.ts";
 import { pick } from "../../engine/data/kind.ts";
+import { broken } from "../../engine/refusal.ts";
 import { resource } from "../../engine/resource.ts";
+
+const isUsed = {
+  en: "There are policies of this type, or people had time off of it. It cannot be deleted.",
+  ua: "Є політики цього типу, або люди вже мали такі відсутності. Його не можна видалити.",
+  ru: "Есть политики этого типа, или у людей уже были такие отсутствия. Его нельзя удалить.",
+};
 
 export const leaveTypes = resource({
   path: "/leave/policy-types",
@@ -8,5 +15,14 @@ export const leaveTypes = resource({
   rights: { read: "leaves.policies.types.read", write: "leaves.policies.types.write" },
   orderBy: ["name", "created_at", "updated_at"],
   reduce: (row) => pick(row, ["id", "name", "icon"]),
+  checkRemoval({ store }, { id }) {
+    // a deleted policy that nobody ever had goes along with its type, any other has a history
+    const used = store.first(
+      `SELECT 1 FROM leavePolicy WHERE typeId = ? AND (deletedAt IS NULL
+         OR id IN (SELECT policyId FROM leavePolicyAssign) OR id IN (SELECT policyId FROM leaveRequest))`,
+      id,
+    );
+    if (used) throw broken(isUsed);
+  },
   event: "leave:type.update",
 });

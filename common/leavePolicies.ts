@@ -1,0 +1,78 @@
+import type { LeavePeriodMetric, LeavePolicyRuleKey, LeavePolicyRuleSetting, LeaveRuleMetric } from "./records/leavePolicy.ts";
+
+/** Whether there is such a day in the period: a weekday from "0", Monday, a day of the month, or "MM-dd". */
+export function isPeriodDay(metric: LeavePeriodMetric, day: string): boolean {
+  if (metric === "weekly") return /^[0-6]$/.test(day);
+  if (metric === "monthly") return /^([1-9]|[12]\d|3[01])$/.test(day);
+  // in a leap year, so that those who were hired on 29 February have their day
+  const date = new Date(`2024-${day}T00:00:00Z`);
+  return metric === "yearly" && !Number.isNaN(date.getTime()) && date.toISOString().slice(5, 10) === day;
+}
+
+/** Only months and years have a day that can be that of the hiring. */
+export const followsHiring = (metric: unknown) => metric === "monthly" || metric === "yearly";
+
+const periods = ["day", "week", "month"] as const satisfies LeaveRuleMetric[];
+const metrics: Partial<Record<LeavePolicyRuleKey, readonly LeaveRuleMetric[]>> = {
+  maxRequestDaysPerPeriod: periods,
+  minPeriodBeforeRequest: periods,
+  maxPeriodBeforeRequest: periods,
+  allowPartialRequest: ["dayPart", "hoursNumber"],
+  minPeriodBetweenRequests: periods,
+  prohibitRequestsDuringPostHirePeriod: periods,
+};
+/** In what a rule is counted, where it says so. */
+export const ruleMetrics = (name: LeavePolicyRuleKey | "" | null) => (name ? metrics[name] : undefined);
+
+const plain: readonly unknown[] = ["noteRequired", "allowRequestsExceedingBalance", "prohibitRequestsDuringTestPeriod"];
+/** Some rules only hold or do not. */
+export const hasRuleValue = (name: LeavePolicyRuleKey | "" | null) => !!name && !plain.includes(name);
+
+/** The parts of a day for which people may ask. */
+export const leaveDayParts = ["0.25", "0.5", "0.75"];
+
+/** A rule as a form holds it, or a request brings it: half done, or with a single value. */
+export type GivenRule = {
+  id?: string;
+  name?: LeavePolicyRuleKey | "" | null;
+  metric?: LeaveRuleMetric | "" | null;
+  value?: string | number | readonly (string | number)[] | null;
+};
+
+export const ruleValues = ({ value }: GivenRule): string[] =>
+  [value ?? []].flat().flatMap((one) => (String(one).trim() ? [String(one).trim()] : []));
+
+type RuleFault = { member: "name" | "metric" | "value"; message: "name" | "metric" | "value" | "options" | "step" | LeavePolicyRuleKey };
+
+/** What is wrong with each of a policy's rules. Those that are whole have nothing. */
+export function ruleFaults(rules: readonly GivenRule[]): (RuleFault | undefined)[] {
+  const daysOf = (name: LeavePolicyRuleKey) => {
+    const rule = rules.find((one) => one.name === name);
+    return rule && Number(ruleValues(rule)[0]);
+  };
+  const [most, least] = [daysOf("maxDaysPerRequest"), daysOf("minDaysPerRequest")];
+  const contradict = most !== undefined && least !== undefined && least >= most;
+  return rules.map((rule) => {
+    const { name, metric } = rule;
+    if (!name) return { member: "name", message: "name" };
+    const known = ruleMetrics(name);
+    const values = ruleValues(rule);
+    const isWhole = values.length > 0 && values.every((value) => Number(value) > 0);
+    if (hasRuleValue(name) && !isWhole && (!known || metric)) {
+      const message = metric === "dayPart" ? "options" : metric === "hoursNumber" ? "step" : "value";
+      return { member: "value", message };
+    }
+    if (known && !known.some((one) => one === metric)) return { member: "metric", message: "metric" };
+    const isDayCount = name === "maxDaysPerRequest" || name === "minDaysPerRequest";
+    return isDayCount && contradict ? { member: "value", message: name } : undefined;
+  });
+}
+
+/** The rules as they are stored: with what each of them has, and no more. */
+export const toStoredRules = (rules: readonly GivenRule[], newId: () => string): LeavePolicyRuleSetting[] =>
+  rules.map((rule) => ({
+    id: rule.id || newId(),
+    name: rule.name as LeavePolicyRuleKey,
+    metric: (ruleMetrics(rule.name!) && rule.metric) || null,
+    value: hasRuleValue(rule.name!) ? ruleValues(rule) : [],
+  }));

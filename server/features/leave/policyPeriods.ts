@@ -1,0 +1,50 @@
+import { followsHiring, isPeriodDay } from "#common/leavePolicies.ts";
+import type { LeavePolicy } from "#common/records/leavePolicy.ts";
+import { invalid } from "../../engine/refusal.ts";
+
+const noRenewal = {
+  transferPeriodMetric: null,
+  transferPeriodRange: null,
+  transferPeriodDetail: null,
+  transferFromHireDate: false,
+  transferAction: null,
+  transferRounding: null,
+  transferRoundStep: null,
+  transferActionValue: null,
+  transferActionLimit: null,
+};
+
+/** The settings of which the others leave nothing are cleared: forms keep them, and do not send that they count no more. */
+export function withoutIdleSettings(policy: LeavePolicy) {
+  const { accrualPeriodMetric, firstAccrualCondition, delayPeriodMetric, delayRange, transferPeriodMetric } = policy;
+  const fromHireDate = policy.fromHireDate && followsHiring(accrualPeriodMetric);
+  const transferFromHireDate = policy.transferFromHireDate && followsHiring(transferPeriodMetric);
+  const isDelayed = firstAccrualCondition === "with_delay";
+  return {
+    accrualPeriodMetric,
+    fromHireDate,
+    accrualPeriodDetail: fromHireDate || accrualPeriodMetric === "daily" ? null : policy.accrualPeriodDetail,
+    delayPeriodMetric: isDelayed ? delayPeriodMetric : null,
+    delayRange: isDelayed ? (delayRange ?? 1) : null,
+    ...(transferPeriodMetric
+      ? {
+          transferPeriodMetric,
+          transferFromHireDate,
+          transferPeriodDetail: transferFromHireDate || transferPeriodMetric === "daily" ? null : policy.transferPeriodDetail,
+        }
+      : noRenewal),
+  };
+}
+
+/** Refuses days that do not exist, and periods that have none. */
+export function checkPeriods(policy: ReturnType<typeof withoutIdleSettings>): void {
+  const periods = [
+    ["accrualPeriodDetail", policy.accrualPeriodMetric, policy.accrualPeriodDetail, policy.fromHireDate],
+    ["transferPeriodDetail", policy.transferPeriodMetric, policy.transferPeriodDetail, policy.transferFromHireDate],
+  ] as const;
+  for (const [member, metric, day, fromHireDate] of periods) {
+    if (!metric || metric === "daily" || fromHireDate) continue;
+    if (!day) throw invalid({ [member]: "required" });
+    if (!isPeriodDay(metric, day)) throw invalid({ [member]: "day" });
+  }
+}
