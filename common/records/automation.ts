@@ -25,6 +25,8 @@ export const automation = declareRecord(
     templateId: link("template"),
     /** The form that is handed out. */
     surveyId: link("survey"),
+    /** The test that is handed out. */
+    quizId: link("quiz"),
   },
   { archivation: ownedOne("automationArchivation", "automationId") },
 );

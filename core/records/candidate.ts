@@ -20,8 +20,10 @@ export const candidateRelations = [
   "linkedVacancies.employments",
   "linkedVacancies.vacancy.vacancySteps.automations.template",
   "linkedVacancies.vacancy.vacancySteps.automations.survey",
+  "linkedVacancies.vacancy.vacancySteps.automations.quiz",
   "linkedVacancies.vacancy.vacancySteps.step.automations.template",
   "linkedVacancies.vacancy.vacancySteps.step.automations.survey",
+  "linkedVacancies.vacancy.vacancySteps.step.automations.quiz",
 ] as const;
 
 /** A candidate as pages and forms show one, with the hirings and all that they lead through. */

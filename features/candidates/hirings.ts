@@ -64,8 +64,10 @@ const joins = joinsOf("candidatesVacancy", [
   "vacancy.department",
   "vacancy.vacancySteps.automations.template",
   "vacancy.vacancySteps.automations.survey",
+  "vacancy.vacancySteps.automations.quiz",
   "vacancy.vacancySteps.step.automations.template",
   "vacancy.vacancySteps.step.automations.survey",
+  "vacancy.vacancySteps.step.automations.quiz",
 ]);
 
 /** Whether the step that is entered hands out a form or a test, which the candidate's page tells of. */

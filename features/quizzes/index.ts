@@ -2,6 +2,7 @@ import { CertificateFilled, CertificateRegular } from "@fluentui/react-icons";
 import { vacancyQuizzes } from "#common/records/quiz.ts";
 import { candidateQuizResults, userQuizResults } from "#common/records/quizResult.ts";
 import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
+import { quizzesModules } from "./modules.ts";
 import { collections, questions, results, tests } from "./names.ts";
 import { peoplesPages } from "./people/routes.tsx";
 import { collectionRoutes, externalRoutes, resultRoutes, testRoutes } from "./routes.tsx";
@@ -35,7 +36,7 @@ export default withSections(
       ],
     },
     drafts: { "tests/question-collections": { path: collections.address, title: "quizzes.collections:pages.list.pageTitle.collections" } },
-    modules: { roles: { permissions: [{ title: "quizzes:rolesBlock.title", load: async () => (await import("./grants.ts")).grants }] } },
+    modules: quizzesModules,
   },
   sectionFeature({
     ...tests,

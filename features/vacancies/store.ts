@@ -11,9 +11,11 @@ const whole = [
   "vacancySteps.automations.archivation",
   "vacancySteps.automations.template",
   "vacancySteps.automations.survey",
+  "vacancySteps.automations.quiz",
   "vacancySteps.step.automations.archivation",
   "vacancySteps.step.automations.template",
   "vacancySteps.step.automations.survey",
+  "vacancySteps.step.automations.quiz",
 ] as const;
 
 /** A vacancy as its pages show it. The list knows no more of its links than the department. */

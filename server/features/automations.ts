@@ -7,7 +7,7 @@ import type { Row } from "../engine/data/table.ts";
 import { invalid, type Fault } from "../engine/refusal.ts";
 
 /** They are changed with the step, or the step of a vacancy, to which they belong. */
-export const automationKinds: Kind[] = [{ record: automation, brings: ["template", "survey"] }, { record: automationArchivation }];
+export const automationKinds: Kind[] = [{ record: automation, brings: ["template", "survey", "quiz"] }, { record: automationArchivation }];
 
 const twice = {
   en: "A step can have only one automation of each type",
@@ -30,6 +30,7 @@ export function readAutomations(store: Store, by: "stepId" | "vacancyStepId", ow
     ordering,
     id: known.get(row.type),
     surveyId: row.type === "form" ? row.surveyId : null,
+    quizId: row.type === "test" ? row.quizId : null,
     archivation: row.type === "archivation" ? readRule(row) : null,
   }));
 }

@@ -4,7 +4,6 @@ import type { Demo } from "../demo/demo.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
 import { fillQuestions } from "./questions.demo.ts";
 import { fillUsers } from "./users.demo.ts";
-import { fillVacancies } from "./vacancies.demo.ts";
 
 type Entry = {
   questions: string[];
@@ -58,16 +57,19 @@ const tests: Record<string, Entry> = {
 /** Gives the ids of the tests by their names. */
 export function fillTests(demo: Demo): Record<string, Id> {
   const { store } = demo;
-  const [questions, vacancies, staff] = [demo.of(fillQuestions), demo.of(fillVacancies), demo.of(fillUsers)];
-  const made = Object.entries(tests).map(([name, { responsible = [], ...test }]) => {
+  const [questions, staff] = [demo.of(fillQuestions), demo.of(fillUsers)];
+  const made = Object.entries(tests).map(([name, { responsible = [], vacancies: _, ...test }]) => {
     const change = readChange(store, quiz, {
       ...test,
       name,
       questions: test.questions.map((question) => ({ questionId: questions[question] })),
       responsible: responsible.flatMap((handle) => (staff.has(handle) ? { userId: staff.get(handle)!.id } : [])),
-      vacancies: test.vacancies?.map((vacancy) => vacancies[vacancy]) ?? [],
     });
     return [name, writeChange(store, quiz, change)];
   });
   return Object.fromEntries(made);
 }
+
+/** The tests for those who apply for a vacancy. */
+export const testsFor = (demo: Demo, vacancy: string): Id[] =>
+  Object.entries(tests).flatMap(([name, { vacancies }]) => (vacancies?.includes(vacancy) ? demo.of(fillTests)[name]! : []));

@@ -2,9 +2,10 @@ import { step, type Step } from "#common/records/step.ts";
 import type { Demo } from "../demo/demo.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
 import { fillForms } from "./forms.demo.ts";
+import { fillTests } from "./quizzes.demo.ts";
 
 type Rule = { rule: string; frequency?: string; days?: number; months?: number };
-type Stage = Partial<Pick<Step, "color" | "type" | "note" | "default">> & { archives?: Rule; asks?: string };
+type Stage = Partial<Pick<Step, "color" | "type" | "note" | "default">> & { archives?: Rule; asks?: string; tests?: string };
 
 /** The stages of the demo company's hirings, the first one on top. */
 const stages = {
@@ -22,7 +23,11 @@ const stages = {
     asks: "Тестове завдання: як воно вам?",
     note: "Three hours at most. We pay for longer ones.",
   },
-  "Технічна співбесіда": { color: "purple", note: "Двоє інженерів, одна година. Питання лежать у спільній папці." },
+  "Технічна співбесіда": {
+    color: "purple",
+    tests: "Backend, before the interview",
+    note: "Двоє інженерів, одна година. Питання лежать у спільній папці.",
+  },
   "Interview with the team": { color: "fuchsia", default: true },
   References: { color: "amber", note: "Only with the candidate's consent." },
   Offer: { color: "orange", default: true },
@@ -40,10 +45,11 @@ export type Stages = keyof typeof stages;
 /** Gives the ids of the stages by their names. */
 export function fillSteps(demo: Demo): Record<Stages, string> {
   const { store } = demo;
-  const forms = demo.of(fillForms);
-  const entries = Object.entries<Stage>(stages).map(([name, { archives, asks, ...values }], place, all) => {
+  const [forms, tests] = [demo.of(fillForms), demo.of(fillTests)];
+  const entries = Object.entries<Stage>(stages).map(([name, { archives, asks, tests: test, ...values }], place, all) => {
     const automations = [
       ...(asks ? [{ type: "form", surveyId: forms[asks] }] : []),
+      ...(test ? [{ type: "test", quizId: tests[test] }] : []),
       ...(archives ? [{ type: "archivation", archivation: archives }] : []),
     ];
     const change = readChange(store, step, { name, ...values, ordering: all.length - place, automations });

@@ -8,6 +8,7 @@ import { adverts } from "./adverts.demo.ts";
 import { fillDepartments } from "./departments.demo.ts";
 import { fillEmployments } from "./employments.demo.ts";
 import { fillPlatforms } from "./platforms.demo.ts";
+import { testsFor } from "./quizzes.demo.ts";
 import { fillSteps, type Stages } from "./steps.demo.ts";
 import { fillForms } from "./forms.demo.ts";
 import { fillUsers } from "./users.demo.ts";
@@ -157,6 +158,7 @@ export function fillVacancies(demo: Demo): Record<string, string> {
       employments: (opening.kinds ?? ["Full time"]).map((kind) => kinds[kind as keyof typeof kinds]),
       vacancySteps,
       surveys: [forms["Questions before the first call"], ...(path === engineering ? [forms["Тестове завдання: як воно вам?"]] : [])],
+      quizzes: testsFor(demo, name),
       platformsVacancies: published.map(([, platformId], index) => ({ platformId, link: `https://jobs.vorkan.test/${place}-${index}` })),
     });
     const id = writeChange(store, vacancy, change);

@@ -4,6 +4,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { DepartmentsSingleSelectField } from "#features/departments/public.ts";
 import { EmploymentsMultiSelectField } from "#features/employments/public.ts";
 import { LocationsMultiSelectField } from "#features/locations/public.ts";
+import { QuizzesMultiSelectField } from "#features/quizzes/public.ts";
 import { SurveysMultiSelectField } from "#features/surveys/public.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
@@ -26,6 +27,7 @@ export function MainCard() {
       {can("locations.module.self.read") && <LocationsMultiSelectField name="locationIds" markDirty />}
       {can("employments.module.read") && <EmploymentsMultiSelectField name="employmentIds" markDirty />}
       {can("surveys.forms.read") && <SurveysMultiSelectField name="surveyIds" types={["data", "survey"]} markDirty />}
+      {can("quizzes.tests.read") && <QuizzesMultiSelectField name="quizIds" markDirty />}
       <div className="md:col-span-full">
         <SwitchField {...field("isHot")} />
       </div>

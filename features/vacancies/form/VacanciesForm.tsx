@@ -27,6 +27,7 @@ const needs: Record<string, Permission> = {
   locationIds: "locations.module.self.read",
   platformsVacancies: "platforms.module.read",
   surveyIds: "surveys.forms.read",
+  quizIds: "quizzes.tests.read",
 };
 
 export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
@@ -50,7 +51,7 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
       schema={vacancySchema}
       presets={{ cashCurrency: currency.value || "USD" }}
       rows={{
-        empty: { steps, platformsVacancies: [], locationIds: [], employmentIds: [], surveyIds: [] },
+        empty: { steps, platformsVacancies: [], locationIds: [], employmentIds: [], surveyIds: [], quizIds: [] },
         of: (vacancy) => rowsOf(vacancy, mode === "copy"),
       }}
       toBody={(values) => toBody(Object.fromEntries(Object.entries(values).filter(([name]) => !needs[name] || can(needs[name]))))}

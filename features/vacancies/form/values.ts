@@ -21,6 +21,7 @@ export type VacancyRows = {
   locationIds: string[];
   employmentIds: string[];
   surveyIds: string[];
+  quizIds: string[];
 };
 
 export const newPublication: PublicationValues = { platformId: "", link: "" };
@@ -37,7 +38,10 @@ export const stepIdsOf = (steps: StepValues[]) => steps.map(({ stepId }) => step
 const idsOf = (records?: { id: string }[] | null) => (records ?? []).map(({ id }) => id);
 
 /** The rows of a vacancy as its form holds them. A copy gets rows of its own. */
-export function rowsOf({ vacancySteps, platformsVacancies, locations, employments, surveys }: VacancyEntry, isCopy: boolean): VacancyRows {
+export function rowsOf(
+  { vacancySteps, platformsVacancies, locations, employments, surveys, quizzes }: VacancyEntry,
+  isCopy: boolean,
+): VacancyRows {
   const known = (id: string) => (isCopy ? {} : { id });
   return {
     steps: (vacancySteps ?? [])
@@ -54,6 +58,7 @@ export function rowsOf({ vacancySteps, platformsVacancies, locations, employment
     locationIds: idsOf(locations),
     employmentIds: idsOf(employments),
     surveyIds: isCopy ? [] : idsOf(surveys),
+    quizIds: isCopy ? [] : idsOf(quizzes),
   };
 }
 

@@ -1,4 +1,4 @@
-import { BuildingRegular, CommentRegular, FormRegular } from "@fluentui/react-icons";
+import { BuildingRegular, CommentRegular, CertificateRegular, FormRegular } from "@fluentui/react-icons";
 import { useCallback, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
@@ -47,8 +47,19 @@ function Body(vacancy: VacancyEntry) {
   const { t } = useTranslation("vacancies");
   const can = useCan();
   const navigate = useNavigate();
-  const { id, description, publicShortDescription, locations, surveys, note, vacancySteps, platformsVacancies, createdAt, updatedAt } =
-    vacancy;
+  const {
+    id,
+    description,
+    publicShortDescription,
+    locations,
+    surveys,
+    quizzes,
+    note,
+    vacancySteps,
+    platformsVacancies,
+    createdAt,
+    updatedAt,
+  } = vacancy;
   return (
     // what nobody looks for first comes last on a narrow page, and under the facts on a wide one
     <div className="grid grid-cols-[minmax(0,1fr)] items-start gap-2 lg:grid-cols-[minmax(0,2fr)_minmax(0,1fr)] lg:grid-rows-[auto_1fr]">
@@ -74,6 +85,15 @@ function Body(vacancy: VacancyEntry) {
             icon={FormRegular}
             list={surveys}
             address="/forms"
+            vacancyId={id}
+          />
+        )}
+        {can("quizzes.tests.read") && (
+          <LinkedBox
+            title="quizzes:components.simpleListBox.common.title.quizzes"
+            icon={CertificateRegular}
+            list={quizzes}
+            address="/tests"
             vacancyId={id}
           />
         )}

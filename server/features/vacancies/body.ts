@@ -35,7 +35,13 @@ const faults = {
 /** The word by which pickers offer "no office". */
 const noOffice = "NULL";
 
-export const words: Words = { steps: "vacancySteps", locationIds: "locations", employmentIds: "employments", surveyIds: "surveys" };
+export const words: Words = {
+  steps: "vacancySteps",
+  locationIds: "locations",
+  employmentIds: "employments",
+  surveyIds: "surveys",
+  quizIds: "quizzes",
+};
 
 /** Who made a vacancy nobody says. Without a pipeline of its own it begins with the default steps. */
 export function readBody({ userId: _, ...body }: Row, { store }: Call, record?: Vacancy): Row {

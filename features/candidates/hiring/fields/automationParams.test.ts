@@ -23,7 +23,7 @@ test.each([
     [{ enable: true, additional: { surveyId: "about", mailSend: true, ...letter, text: "Hello \n \n {{form.link}}" } }],
   ],
   ["a form alone", entry("form", { survey }), nina, [{ enable: true, additional: { surveyId: "about", mailSend: false } }]],
-  ["a test, which cannot be done yet", entry("test", { quiz: survey }), nina, [{ enable: false, additional: { quizId: "about" } }]],
+  ["a test alone", entry("test", { quiz: survey }), nina, [{ enable: true, additional: { quizId: "about", mailSend: false } }]],
   ["archiving at once", archiving("immediately"), nina, [{ enable: true }]],
   ["archiving later", archiving("afterTime"), nina, []],
 ])("%s begins as it can be done", (_, automation, person, expected) => {

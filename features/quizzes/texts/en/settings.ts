@@ -7,6 +7,7 @@ export const components = {
         discordNotificationsFinishedQuiz: "Discord notifications for completed tests",
         discordWebhookUrl: "Discord webhook URL",
       },
+      validation: { discordWebhookUrl: "Enter a full web address that begins with https://" },
     },
   },
 };

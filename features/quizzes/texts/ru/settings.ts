@@ -7,6 +7,7 @@ export const components = {
         discordNotificationsFinishedQuiz: "Уведомления в Discord о завершённых тестах",
         discordWebhookUrl: "Адрес вебхука Discord",
       },
+      validation: { discordWebhookUrl: "Введите полный веб-адрес, который начинается с https://" },
     },
   },
 };

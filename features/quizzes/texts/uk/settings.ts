@@ -7,6 +7,7 @@ export const components = {
         discordNotificationsFinishedQuiz: "Сповіщення в Discord про завершені тести",
         discordWebhookUrl: "Адреса вебхука Discord",
       },
+      validation: { discordWebhookUrl: "Введіть повну вебадресу, що починається з https://" },
     },
   },
 };

@@ -1,6 +1,8 @@
 import type { Id } from "#common/api.ts";
+import type { Permission } from "#common/permissions/index.ts";
 import { automation, automationArchivation, type Automation, type AutomationArchivation } from "#common/records/automation.ts";
 import type { CandidatesVacancy } from "#common/records/candidateHiring.ts";
+import { quiz, type Quiz } from "#common/records/quiz.ts";
 import { survey, type Survey } from "#common/records/survey.ts";
 import { template } from "#common/records/template.ts";
 import { dayOf, startOf } from "../../../engine/calendar.ts";
@@ -9,7 +11,8 @@ import type { Store } from "../../../engine/data/store.ts";
 import type { Row } from "../../../engine/data/table.ts";
 import { scheduleIn } from "../../../engine/jobs.ts";
 import { personOf } from "../../../engine/sessions.ts";
-import { askCandidate } from "../../surveys/asking.ts";
+import { askCandidate as askByTest } from "../../quizzes/links.ts";
+import { askCandidate as askByForm } from "../../surveys/asking.ts";
 import { note, type Hand } from "./history.ts";
 
 /** What happens to those who enter a step: what the vacancy says of it, else what the step itself does. */
@@ -43,18 +46,28 @@ export function answerAutomations(hand: Hand, hiring: CandidatesVacancy, stepId:
   return isArchived;
 }
 
-/** There are no mailboxes and quizzes yet: what needs them is not done, whatever was answered. */
+/** There are no mailboxes yet: what needs them is not done, whatever was answered. */
 function apply(hand: Hand, { candidateId }: CandidatesVacancy, found: Automation, chosen: Row): boolean {
-  if (found.type !== "form") return found.type === "archivation";
-  const form = formOf(hand, found, chosen);
-  return !!form && askCandidate(hand.store, form, candidateId, hand.author);
+  const { store, author } = hand;
+  const [form, test] = [formOf(hand, found, chosen), testOf(hand, found, chosen)];
+  if (form) return askByForm(store, form, candidateId, author);
+  return test ? askByTest(store, test, candidateId, author) : found.type === "archivation";
 }
 
-/** Only who knows the forms chooses another one. */
-function formOf({ store, author }: Hand, { surveyId }: Automation, chosen: Row): Survey | undefined {
-  const mayChoose = !!author && !!personOf(store, author)?.may("surveys.forms.read");
-  const id = mayChoose && typeof chosen.surveyId === "string" ? chosen.surveyId : surveyId;
-  return id ? store.get(survey, id) : undefined;
+/** Only who knows the forms, or the tests, chooses another one. */
+function chosenOr({ store, author }: Hand, handedOut: Id | null, chosen: unknown, key: Permission): Id | null {
+  const mayChoose = !!author && !!personOf(store, author)?.may(key);
+  return mayChoose && typeof chosen === "string" ? chosen : handedOut;
+}
+
+function formOf(hand: Hand, { type, surveyId }: Automation, chosen: Row): Survey | undefined {
+  const id = type === "form" && chosenOr(hand, surveyId, chosen.surveyId, "surveys.forms.read");
+  return id ? hand.store.get(survey, id) : undefined;
+}
+
+function testOf(hand: Hand, { type, quizId }: Automation, chosen: Row): Quiz | undefined {
+  const id = type === "test" && chosenOr(hand, quizId, chosen.quizId, "quizzes.tests.read");
+  return id ? hand.store.get(quiz, id) : undefined;
 }
 
 export function noteAutomation(hand: Hand, { id }: CandidatesVacancy, found: Automation, enable: boolean, chosen: Row = {}): void {
@@ -75,6 +88,7 @@ export function noteAutomation(hand: Hand, { id }: CandidatesVacancy, found: Aut
     type,
     ...(type === "archivation" ? { archivationRule: ruleOf(store, found)?.rule } : letter),
     ...(type === "form" && { surveyName: formOf(hand, found, chosen)?.name ?? null }),
+    ...(type === "test" && { quizName: testOf(hand, found, chosen)?.name ?? null }),
   };
   note(hand, id, { field: "automations", payload });
 }

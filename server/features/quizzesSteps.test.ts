@@ -1,0 +1,42 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { automation } from "#common/records/automation.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
+import { quiz } from "#common/records/quiz.ts";
+import { step } from "#common/records/step.ts";
+import { token } from "#common/records/token.ts";
+import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import { startTesting, type Testing } from "../testing.ts";
+
+let vorkan: Testing;
+beforeAll(async () => void (vorkan = await startTesting()));
+afterAll(() => vorkan.close());
+
+const hiring = ["candidates.information.main.read", "candidates.information.vacancies.read", "candidates.information.vacancies.write"];
+const everywhere = ["candidates.location.other.read", "candidates.location.other.write"];
+
+type Values = Parameters<typeof vorkan.store.insert<typeof quiz>>[1];
+const cases: [string, Values, { enable: boolean; keys?: string[] }, string | undefined][] = [
+  ["the test of the step, whatever others choose", {}, { enable: true }, "Logic"],
+  ["another test, which only those choose who know them", {}, { enable: true, keys: ["quizzes.tests.read"] }, "Other"],
+  ["nothing where that is refused", {}, { enable: false }, undefined],
+  ["no blocked test", { status: "block" }, { enable: true }, undefined],
+];
+
+test.each(cases)("whoever enters a step gets %s", async (_, values, { enable, keys = [] }, expected) => {
+  const { store } = vorkan;
+  const recruiter = vorkan.person([...hiring, ...everywhere, ...keys]);
+  const [quizId, other] = [store.insert(quiz, { name: "Logic", ...values }), store.insert(quiz, { name: "Other" })];
+  const [vacancyId, stepId] = [store.insert(vacancy, { name: "Baker" }), store.insert(step, { name: "Test" })];
+  const vacancyStepId = store.insert(vacancyStep, { vacancyId, stepId });
+  const id = store.insert(automation, { vacancyStepId, type: "test", quizId });
+  const candidateId = store.insert(candidate, { firstName: "Ada", lastName: "Byron" });
+  const automationParams = [{ id, enable, additional: { quizId: other } }];
+  const hired = await recruiter.post("/candidates/vacancies", { candidateId, vacancyId, steps: [{ stepId }], automationParams });
+  expect(hired.status).toBe(200);
+
+  const given = store.find(token, "candidateId = ?", candidateId);
+  expect(given.map((held) => store.get(quiz, held.quizId!)!.name)).toEqual(expected ? [expected] : []);
+  const [told] = store.find(candidatesVacancyHistory, "candidateVacancyId = ? AND field = 'automations'", hired.body.result);
+  expect(told!.payload).toMatchObject({ enable: !!expected, quizName: expected ?? "Logic" });
+});
