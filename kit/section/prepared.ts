@@ -1,5 +1,6 @@
 import type { PageVisit } from "#core/feature.ts";
 import { afterPaint } from "#core/lazy.ts";
+import { asksWithAdded } from "#core/records/additions.ts";
 import { noop } from "#core/requests/errors.ts";
 import type { Section } from "./section.ts";
 
@@ -27,8 +28,6 @@ export async function prepareRecord({ address, param, store }: Section<any>, vis
   const id = visit.params[param];
   if (!id || isHeld(visit)) return;
   noteAsked(`${address}/${id}`, visit);
-  await visit.store
-    .dispatch(store.item.requests.item({ id, background, relations: store.relations.item }))
-    .unwrap()
-    .catch(noop);
+  const relations = asksWithAdded(store.entity, store.relations.item ?? []);
+  await visit.store.dispatch(store.item.requests.item({ id, background, relations })).unwrap().catch(noop);
 }
