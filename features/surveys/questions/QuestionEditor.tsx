@@ -69,10 +69,13 @@ export const QuestionEditor = memo(function QuestionEditor({ index, markDirty }:
       />
       {type === "evaluation" && <SkillsSingleSelectField name={`${path}.skillId`} required autoload={false} markDirty={markDirty} />}
       <div className="flex flex-wrap gap-x-6 gap-y-2">
-        {type !== "enps" && <SwitchField name={`${path}.isRequired`} label={title("requiredAnswer")} markDirty={markDirty} />}
+        {type === "enps" ? (
+          <RequiredNote path={path} />
+        ) : (
+          <SwitchField name={`${path}.isRequired`} label={title("requiredAnswer")} markDirty={markDirty} />
+        )}
         {canBeRated(type, kind) && <SwitchField name={`${path}.verify`} label={title("verify")} markDirty={markDirty} />}
       </div>
-      {type === "enps" && <RequiredNote path={path} />}
       {isGroup(kind) && (
         <div className="flex flex-col gap-3">
           <LineTitle>{title("answers")}</LineTitle>

@@ -63,7 +63,7 @@ export function SurveysApplicationBlockEntriesField({ path, kind }: { path: stri
         name={name}
         disableBorder
         disablePadding
-        removeButtonClasses="max-sm:top-0! max-sm:right-0! max-sm:h-10!"
+        removeButtonClasses="max-sm:top-1! max-sm:right-0! max-sm:h-10!"
         defaultValue={{ name: kind in recordPickers ? "" : "other", visible: true, required: true }}
         addText={t(`${texts}.button.label.${kind}`)}
         content={({ index }) => <Entry path={`${name}.${index}`} kind={kind} />}
