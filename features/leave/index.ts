@@ -4,7 +4,7 @@ import { userLeaveRequests } from "#common/records/leaveRequest.ts";
 import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
 import { policiesNames, requestsNames, typesNames } from "./names.ts";
-import { UnbuiltPolicies, UnbuiltRequests } from "./unbuilt.tsx";
+import { UnbuiltPolicies } from "./unbuilt.tsx";
 
 const store = () => import("./store.ts");
 
@@ -52,10 +52,10 @@ export default withSections(
     ...requestsNames,
     isOpen: true,
     section: async () => (await store()).leaveRequests,
-    list: async () => UnbuiltRequests,
-    form: async () => UnbuiltRequests,
-    view: async () => UnbuiltRequests,
+    list: async () => (await import("./requests/LeaveRequestsListPage.tsx")).LeaveRequestsListPage,
+    form: async () => (await import("./requests/form/LeaveRequestForm.tsx")).LeaveRequestForm,
+    view: async () => (await import("./requests/LeaveRequestInfoPage.tsx")).LeaveRequestInfoPage,
     // everybody asks for time off, and nobody changes a request by a form
-    guards: { create: {} },
+    guards: { create: {}, edit: false },
   }),
 );

@@ -14,7 +14,7 @@ type OwnEntry = Pick<MenuEntry, "icon" | "activeIcon" | "ordering" | "match">;
 export type SectionParts = SectionNames &
   Pick<FeatureDescriptor, "people"> & {
     /** Where an address asks for more or less than the rights say. */
-    guards?: { list?: Guard; record?: Guard; create?: Guard; edit?: Guard };
+    guards?: { list?: Guard; record?: Guard; create?: Guard; /** False where a record is not changed by a form. */ edit?: Guard | false };
     /** Whoever lacks the right to read may have records of their own here: the service decides who sees which, the list alone asks for the key. */
     isOpen?: boolean;
     /** The words of its feature, unless that has several sections and brings them itself. */
@@ -92,7 +92,8 @@ export function sectionFeature({ texts, people, list, form, view, guards = {}, i
     view
       ? { ...record, element: page(view), ...guards.record }
       : form && { path: record.path, element: <Navigate to="./edit" replace />, ...toWrite },
-    form && { ...record, path: `${record.path}/edit`, element: formPage(form, false), ...(guards.edit ?? toWrite) },
+    form &&
+      guards.edit !== false && { ...record, path: `${record.path}/edit`, element: formPage(form, false), ...(guards.edit ?? toWrite) },
   ];
   return {
     key,

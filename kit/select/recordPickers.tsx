@@ -3,7 +3,7 @@ import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { sortByNumber, type SelectModalItem } from "./dialog/choices.ts";
 import type { SelectModalProps } from "./dialog/SelectModal.tsx";
-import { readChosen, type SelectFieldOptions } from "./fieldOptions.ts";
+import { readChosen, type SelectFieldOptions, type SelectModalFieldProps } from "./fieldOptions.ts";
 import { RecordSelectModal, toItem, type PickedRecord, type RecordListOptions, type RecordSource } from "./RecordSelectModal.tsx";
 import { SelectModalButton, SelectModalIconButton } from "./SelectModalButton.tsx";
 import { SelectModalField } from "./SelectModalField.tsx";
@@ -24,7 +24,7 @@ type PickerOptions = RecordListOptions & {
   externalList?: SelectModalItem[];
   disableSortButton?: boolean;
 };
-type PickerFieldProps = SelectFieldOptions & PickerOptions & { name?: string };
+type PickerFieldProps = SelectFieldOptions & PickerOptions & Pick<SelectModalFieldProps, "getSelectedName"> & { name?: string };
 type PickerButtonProps<P> = Omit<P, "list" | "status"> & PickerOptions;
 
 const none: SelectModalItem[] = [];
@@ -74,13 +74,13 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
     const { find, status, reload, dialog } = useRecordList(props, readChosen(value, { ...props, multi }));
     return (
       <SelectModalField
+        getSelectedName={(id) => find(id)?.name}
         {...dialog}
         {...field}
         fieldName={name}
         multi={multi}
         nameStatus={status === "success" ? undefined : status}
         onReload={reload}
-        getSelectedName={(id) => find(id)?.name}
         getChipsInfo={(ids) => ids.map((id) => (extraItems?.some((item) => item.id === id) ? undefined : find(id)))}
       />
     );

@@ -9,7 +9,7 @@ import { load, loadVisible } from "../../engine/data/load.ts";
 import { Reply } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { existing } from "../../engine/records.ts";
-import { forbidden } from "../../engine/refusal.ts";
+import { forbidden, notFound } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { inWords } from "../../engine/words.ts";
 import { create } from "../../engine/writing.ts";
@@ -18,7 +18,7 @@ import { balanceKind } from "./balances.ts";
 import { balanceNow, book } from "./booking.ts";
 import { askApprovers } from "./requests/approvers.ts";
 import { cancel, decide } from "./requests/decide.ts";
-import { judge } from "./requests/judge.ts";
+import { judge, workOf } from "./requests/judge.ts";
 import { answerAbsences, answerAbsentToday, answerRequests, requestSorts } from "./requests/lists.ts";
 import { announceRequest, tellAsked } from "./requests/news.ts";
 import { mayAskFor, mayReadRequest, visibleRequests } from "./requests/rights.ts";
@@ -74,6 +74,12 @@ export const leaveRequests: Feature = {
     signedIn("GET", path, (call) => (call.query.text("page") ? answerRequests : answerAbsences)(call, requests)),
     signedIn("GET", `${path}/widgets/absent/:id`, (call) => answerAbsentToday(call, requests)),
     signedIn("GET", `${path}/widgets/absent-preview`, (call) => answerAbsentToday(call, requests)),
+    signedIn("GET", `${path}/work/:id`, ({ person, store, params }) => {
+      const employee = store.get(user, params.id!);
+      if (!mayAskFor(person, { userId: params.id! })) throw forbidden();
+      if (!employee) throw notFound();
+      return { data: workOf(store, employee) };
+    }),
     signedIn("GET", `${path}/:id`, (call) => {
       const request = existing(call, requests, call.params.id!);
       if (!mayReadRequest(call.person, request, call.store)) throw forbidden();

@@ -36,7 +36,7 @@ const refusals = {
   },
 };
 
-/** When somebody works: their hours, and the holidays of their office. */
+/** When somebody works: their hours, and the holidays of their office. The form counts by the same. */
 export function workOf(store: Store, { timetableId, locationId }: User) {
   const calendars = locationId ? pairsOf(store, "location", "holidays", location.relations.holidays, [locationId]) : [];
   return {

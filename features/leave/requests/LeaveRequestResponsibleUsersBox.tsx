@@ -1,0 +1,117 @@
+import { useId, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useAuth } from "#core/session/useAuth.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { CardBox } from "#kit/card/CardBox.tsx";
+import { Fold } from "#kit/card/Fold.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { LeaveApprovalStepIcon } from "../LeaveApprovalStepIcon.tsx";
+import type { LeaveRequestEntry } from "../store.ts";
+import { DecisionButtons } from "./DecisionButtons.tsx";
+import { mayDecide, needsGeneralDecision, shownSteps, type Step } from "./steps.ts";
+
+const texts = "leave.requests:components.responsibleUsersInfoBox";
+
+/** Who decides on a request, how they did, and the buttons for whoever may. */
+export function LeaveRequestResponsibleUsersBox({ item }: { item: LeaveRequestEntry }) {
+  const { t } = useTranslation("leave");
+  const { id, can } = useAuth();
+  const viewer = { id, mayForOthers: can("leaves.requests.other.approve") };
+  const steps = shownSteps(item);
+  const [open, setOpen] = useState(steps[0]?.id);
+  if (steps.length === 0) return null;
+  return (
+    <CardBox title={t(`${texts}.title`)} disableHeaderDivider disablePadding>
+      <div className="grid gap-2 px-4 pb-3 sm:px-5">
+        {needsGeneralDecision(item) && viewer.mayForOthers && <DecisionButtons requestId={item.id} />}
+        <ol>
+          {steps.map((step) => (
+            <StepRow
+              key={step.id}
+              {...{ step, item }}
+              isOwn={step.responsibleUserId === id}
+              isOpen={open === step.id}
+              onToggle={mayDecide(step, item, viewer) ? () => setOpen(open === step.id ? undefined : step.id) : undefined}
+            />
+          ))}
+        </ol>
+      </div>
+    </CardBox>
+  );
+}
+
+type StepRowProps = {
+  step: Step;
+  item: LeaveRequestEntry;
+  isOwn: boolean;
+  isOpen: boolean;
+  /** Only whoever may decide here has something to open. */
+  onToggle?: (() => void) | undefined;
+};
+
+const line =
+  "not-last:after:absolute not-last:after:top-9 not-last:after:-bottom-2 not-last:after:left-[7px] not-last:after:w-0.5 not-last:after:bg-line";
+
+function StepRow({ step, item, isOwn, isOpen, onToggle }: StepRowProps) {
+  const id = useId();
+  // nobody is left who could decide here
+  const isLost = !step.responsibleUserId && step.status === "pending";
+  const person = <Person {...step} />;
+  return (
+    <li className={`relative pl-7 ${line}`}>
+      <span className="absolute top-0 left-0 flex h-12 items-center">
+        <LeaveApprovalStepIcon
+          status={isLost ? "canceled" : step.status}
+          leaveRequestStatus={isLost ? "canceled" : item.status}
+          isUserSelfCanApprove={isOwn && !!onToggle}
+        />
+      </span>
+      {onToggle ? (
+        <button
+          type="button"
+          aria-expanded={isOpen}
+          aria-controls={id}
+          onClick={onToggle}
+          className="-ml-1.5 flex min-h-12 w-full items-center rounded-md pl-1.5 text-left hover:bg-hover"
+        >
+          {person}
+        </button>
+      ) : (
+        <div className="flex min-h-12 items-center">{person}</div>
+      )}
+      {onToggle && (
+        <div id={id}>
+          <Fold isOpen={isOpen}>
+            <div className="pt-1 pb-3">
+              <DecisionButtons requestId={item.id} responsibleUserId={step.responsibleUserId ?? undefined} status={step.status} />
+            </div>
+          </Fold>
+        </div>
+      )}
+    </li>
+  );
+}
+
+function Person({ responsibleUser: person, setStatusUser }: Step) {
+  const { t } = useTranslation("leave");
+  return (
+    <span className="flex min-w-0 items-center gap-2.5">
+      <InitialsAvatar text={person?.name ?? "?"} fileId={person?.avatar} />
+      <span className="min-w-0 leading-4">
+        <OverflowText component="span" className="block font-semibold text-ink">
+          {person?.name ?? t(`${texts}.userDeleted`)}
+        </OverflowText>
+        {person?.position && (
+          <OverflowText component="span" className="block text-xs text-muted">
+            {person.position.name}
+          </OverflowText>
+        )}
+        {setStatusUser && (
+          <OverflowText component="span" className="block text-xs text-muted">
+            {t(`${texts}.by`, { name: setStatusUser.name })}
+          </OverflowText>
+        )}
+      </span>
+    </span>
+  );
+}

@@ -1,0 +1,123 @@
+import { PersonProhibitedRegular } from "@fluentui/react-icons";
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { listTools } from "#kit/list/listTools.tsx";
+import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { filterPanel } from "#kit/section/filterPanel.tsx";
+import { SectionList, type RecordColumn } from "#kit/section/SectionList.tsx";
+import { listWords } from "#kit/section/words.ts";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { LeaveTypeName } from "../LeaveType.tsx";
+import { leaveRequests, type LeaveRequestEntry } from "../store.ts";
+import { RequestDates } from "./RequestDates.tsx";
+import { RequestStatus, useRequestMark } from "./RequestStatus.tsx";
+import { lacksApprovers } from "./steps.ts";
+import { useRequestCommands } from "./useRequestCommands.tsx";
+
+function Name(request: LeaveRequestEntry) {
+  const { t } = useTranslation("leave");
+  return (
+    <span className="flex min-w-0 items-center gap-1.5">
+      <OverflowText component="span" className="leading-4 font-semibold text-ink">
+        {request.user?.name}
+      </OverflowText>
+      {lacksApprovers(request) && (
+        <ActionIcon icon={PersonProhibitedRegular} color="red" title={t("leave.requests:pages.list.noResponsibleUsers")} />
+      )}
+    </span>
+  );
+}
+
+const Face = ({ user }: LeaveRequestEntry) => <InitialsAvatar text={user?.name} fileId={user?.avatar} />;
+
+const Employee = (request: LeaveRequestEntry) => (
+  <span className="flex min-w-0 items-center gap-2.5">
+    <Face {...request} />
+    <span className="min-w-0">
+      <Name {...request} />
+      {request.user?.position && <OverflowText className="text-xs text-muted">{request.user.position.name}</OverflowText>}
+    </span>
+  </span>
+);
+
+const columnsFor = (line: RecordColumn<LeaveRequestEntry>["line"]): RecordColumn<LeaveRequestEntry>[] => [
+  {
+    title: "user",
+    name: "user",
+    type: "text",
+    width: { xs: "1fr", md: "30fr" },
+    className: "py-1",
+    noTypography: true,
+    line,
+    content: (request) => <Employee {...request} />,
+  },
+  {
+    title: "policyType",
+    name: "policy",
+    type: "text",
+    width: { xl: "18fr" },
+    content: ({ policy }) => <LeaveTypeName type={policy?.type} />,
+  },
+  { title: "status", name: "status", type: "text", width: { lg: "130px" }, content: (request) => <RequestStatus {...request} /> },
+  {
+    title: "dates",
+    name: "dates",
+    type: "text",
+    width: { md: "24fr" },
+    className: "py-1",
+    noTypography: true,
+    content: (request) => <RequestDates {...request} />,
+  },
+  { title: "updated", name: "updated_at", type: "date", width: { "2xl": "12fr" }, content: ({ updatedAt }) => updatedAt },
+];
+
+const cardFor =
+  (line: RecordColumn<LeaveRequestEntry>["line"]) =>
+  (request: LeaveRequestEntry): CardListEntry => ({
+    icon: <Face {...request} />,
+    name: <Name {...request} />,
+    line: line?.(request),
+    content: (
+      <>
+        <span className="text-xs">
+          <RequestDates {...request} />
+        </span>
+        <CardFacts of="leave.requests" facts={{ policyType: request.policy?.type?.name }} date={request.updatedAt || request.createdAt} />
+      </>
+    ),
+  });
+
+const filters = filterPanel(leaveRequests, () => import("./LeaveRequestsFilters.tsx"));
+
+/** Who wants to be away: one's own requests, those that wait for one's decision, and with the key all others. */
+export function LeaveRequestsListPage() {
+  const { t } = useTranslation("leave");
+  const records = leaveRequests.hooks.useList();
+  const text = listWords(leaveRequests);
+  const mark = useRequestMark();
+  return (
+    <SectionList
+      of={leaveRequests}
+      records={records}
+      columns={useMemo(() => columnsFor(mark), [mark])}
+      card={useMemo(() => cardFor(mark), [mark])}
+      commandsOf={useRequestCommands("list")}
+      url={({ id }) => `${leaveRequests.address}/${id}`}
+      filters={filters}
+      tools={(onFilter) =>
+        // everybody asks for time off
+        listTools({
+          list: records,
+          filter: t(text.toggleFilter),
+          reload: t(text.reload),
+          add: t(text.add),
+          onFilter,
+          addUrl: `${leaveRequests.address}/new`,
+        })
+      }
+    />
+  );
+}

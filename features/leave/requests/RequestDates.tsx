@@ -1,0 +1,27 @@
+import type { LeaveRequest } from "#common/records/leaveRequest.ts";
+import { DateText } from "#kit/text/DateText.tsx";
+import { DurationText } from "#kit/text/DurationText.tsx";
+import { leaveAmountOf } from "../marks.ts";
+
+type Dated = Pick<LeaveRequest, "startDate" | "endDate" | "value" | "daysCount">;
+
+/** From when to when somebody is away, and of a single day how much of it. */
+export function RequestDates(request: Dated) {
+  const { startDate, endDate, value } = request;
+  if (startDate !== endDate)
+    return (
+      <>
+        <span className="whitespace-nowrap">
+          <DateText value={startDate} /> -
+        </span>{" "}
+        <span className="whitespace-nowrap">
+          <DateText value={endDate} />
+        </span>
+      </>
+    );
+  return (
+    <>
+      <DateText value={startDate} />, <DurationText {...leaveAmountOf({ value, daysCount: 1 })} disableFloor />
+    </>
+  );
+}

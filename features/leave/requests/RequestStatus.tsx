@@ -1,0 +1,31 @@
+import { useCallback } from "react";
+import { useTranslation } from "react-i18next";
+import { useAppSelector } from "#core/state/hooks.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { leaveRequestStatusStyles } from "../marks.ts";
+import type { LeaveRequestEntry } from "../store.ts";
+import { isPendingApprover } from "./steps.ts";
+
+type Request = Pick<LeaveRequestEntry, "status" | "responsibleUsers">;
+
+/** How a request stands; one that waits for the viewer has a colour of its own. */
+export function useRequestMark() {
+  const viewer = useAppSelector(({ auth }) => auth.id);
+  return useCallback(
+    (request: Request) => {
+      const mark = leaveRequestStatusStyles[request.status];
+      return isPendingApprover(viewer, request) ? { ...mark, color: "fuchsia" as const } : mark;
+    },
+    [viewer],
+  );
+}
+
+export function RequestStatus(request: Request) {
+  const { t } = useTranslation("leave");
+  return (
+    <span className="flex items-center gap-2">
+      <ActionIcon {...useRequestMark()(request)} />
+      <span className="truncate">{t(`leave.requests:components.status.${request.status}`)}</span>
+    </span>
+  );
+}

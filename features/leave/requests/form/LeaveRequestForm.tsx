@@ -1,0 +1,147 @@
+import { useMemo, useState } from "react";
+import { useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useLocation, type Location } from "react-router";
+import { afterPeriod, ruleOf } from "#common/leaveRequests.ts";
+import type { LeavePolicy, LeavePolicyRuleSetting } from "#common/records/leavePolicy.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { UsersSingleSelectField, useToday } from "#features/users/public.ts";
+import { FormCard, FormFrame } from "#kit/form/FormFrame.tsx";
+import { formatDay, toDay } from "#kit/form/day.ts";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { useRecordForm, type RecordForm } from "#kit/form/useRecordForm.ts";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
+import type { LeaveRequestEntry } from "../../store.ts";
+import { PartFields, PeriodFields, type Limits } from "./PeriodFields.tsx";
+import { PolicyField } from "./PolicyField.tsx";
+import { BrokenRules, Preview } from "./Preview.tsx";
+import { useLeaveBase } from "./useLeaveBase.ts";
+import { brokenRulesOf, daysOf, emptyValues, offeredParts, schemaWith, toBody, type Values } from "./values.ts";
+
+const texts = "leave.requests:components.form";
+/** What rules are about; the text of the note is not. */
+const judged = ["userId", "leavePolicyId", "isPartial", "startDate", "endDate", "timeOffDate"] as const;
+const change = { shouldDirty: true, shouldValidate: true } as const;
+
+/** Somebody asks for time off, mostly for themselves. */
+export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps<LeaveRequestEntry>) {
+  const { t, i18n } = useTranslation("leave");
+  const { id: viewer, can } = useAuth();
+  const { state } = useLocation() as Location<{ itemId?: string } | null>;
+  const today = useToday();
+  const findPolicy = useRecordLookup<LeavePolicy>("leavePolicy");
+  const findPerson = useRecordLookup<{ name: string }>("user");
+  const schema = useMemo(() => schemaWith((id) => findPolicy(id)?.rules), []);
+  const mayAskForOthers = can("leaves.requests.other.write");
+  const choosesPerson = mayAskForOthers && can("users.information.general.other.read");
+
+  /** The rules that were broken, as long as nothing of what they judge has changed. */
+  const [refused, setRefused] = useState<{ asked: string; rules: LeavePolicyRuleSetting[] }>();
+  const [emptyTries, setEmptyTries] = useState({ asked: "", count: 0 });
+
+  const form: RecordForm<Values> = useRecordForm<LeaveRequestEntry, Values>({
+    mode: "create",
+    type: section.drafts,
+    draftId,
+    empty: emptyValues,
+    presets: { userId: state?.itemId ?? viewer ?? "", startDate: today, endDate: today, timeOffDate: today },
+    toValues: () => ({}),
+    schema,
+    nameOf({ userId, leavePolicyId, startDate, endDate }) {
+      const write = (day: Values["startDate"]) => formatDay(day, i18n.language === "uk" ? "dd.MM.yyyy" : "yyyy-MM-dd");
+      const days = startDate && endDate && `${write(startDate)} - ${write(endDate)}`;
+      return [findPerson(userId)?.name, findPolicy(leavePolicyId)?.name, days].filter(Boolean).join(" ") || t(`${texts}.draft.noData`);
+    },
+    onSubmit: send,
+  });
+  const { methods } = form;
+  const { setValue, getValues } = methods;
+  const [userId, leavePolicyId, isPartial, startDate, endDate, timeOffDate] = useWatch({ control: methods.control, name: judged });
+  const base = useLeaveBase(userId);
+  const { work } = base;
+  const balance = base.balances.find(({ policyId }) => policyId === leavePolicyId);
+  const rules = balance?.policy?.rules;
+  const days = daysOf({ startDate, endDate }, work);
+  const asked = [userId, leavePolicyId, ...(isPartial ? [timeOffDate] : [startDate, endDate]).map(toDay)].join();
+  const broken = refused?.asked === asked ? refused.rules : [];
+
+  async function send(): Promise<unknown> {
+    if (!isPartial && balance && days === 0) {
+      setEmptyTries(({ count }) => ({ asked, count: count + 1 }));
+      return undefined;
+    }
+    try {
+      return await onSubmit({ ...toBody(getValues()), hasRuleViolations: broken.length > 0 });
+    } catch (failure) {
+      setRefused({ asked, rules: brokenRulesOf(failure) });
+      throw failure;
+    }
+  }
+
+  const limitBy = (of: typeof rules, name: "minPeriodBeforeRequest" | "maxPeriodBeforeRequest") => {
+    const rule = mayAskForOthers ? undefined : ruleOf(of, name);
+    return rule && afterPeriod(today, rule);
+  };
+  const limits: Limits = {
+    minDateTime: limitBy(rules, "minPeriodBeforeRequest"),
+    maxDateTime: limitBy(rules, "maxPeriodBeforeRequest"),
+  };
+
+  /** Another policy has other rules: half days go, and what lies too near moves on. */
+  function followPolicy() {
+    setValue("isPartial", false, change);
+    setValue("value", "");
+    const earliest = limitBy(findPolicy(getValues("leavePolicyId"))?.rules, "minPeriodBeforeRequest");
+    for (const name of ["startDate", "endDate", "timeOffDate"] as const)
+      if (earliest && (toDay(getValues(name)) ?? "") < earliest) setValue(name, earliest, change);
+  }
+
+  return (
+    <FormFrame
+      form={form}
+      address={section.address}
+      saveLabel={
+        broken.length > 0 && choosesPerson && can("leaves.requests.other.force") ? t(`${texts}.buttonLabel.createAnyway`) : undefined
+      }
+    >
+      <FormCard>
+        <div className="grid items-start gap-x-4 gap-y-5 md:grid-cols-2">
+          {choosesPerson && (
+            <UsersSingleSelectField
+              name="userId"
+              required
+              markDirty
+              onChange={() => {
+                setValue("leavePolicyId", "");
+                followPolicy();
+              }}
+            />
+          )}
+          <PolicyField base={base} onChange={followPolicy} />
+          {ruleOf(rules, "allowPartialRequest") && (
+            <div className="md:col-span-full">
+              <SwitchField
+                name="isPartial"
+                label={t(`${texts}.fieldLabel.partialRequest`)}
+                onChange={(_, isOn, commit) => {
+                  setValue("value", isOn ? String(offeredParts(rules, getValues("timeOffDate"), work)[0] ?? "") : "");
+                  commit();
+                }}
+              />
+            </div>
+          )}
+          {isPartial ? <PartFields {...{ rules, work, limits }} /> : <PeriodFields {...limits} />}
+        </div>
+      </FormCard>
+      {balance && !isPartial && days !== undefined && (
+        <Preview {...{ balance, days }} isOwn={userId === viewer} refusals={emptyTries.asked === asked ? emptyTries.count : 0} />
+      )}
+      <BrokenRules rules={broken} />
+      <FormCard title={t(`${texts}.sectionTitle.note`)} required={!!ruleOf(rules, "noteRequired")}>
+        <TextEditor fieldName="note" markDirty aria-label={t(`${texts}.sectionTitle.note`)} />
+      </FormCard>
+    </FormFrame>
+  );
+}

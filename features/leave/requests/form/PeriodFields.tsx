@@ -1,0 +1,65 @@
+import type { DateTime } from "luxon";
+import { useFormContext } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { LeavePolicy } from "#common/records/leavePolicy.ts";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { DateField } from "#kit/form/DateField.tsx";
+import { toDay } from "#kit/form/day.ts";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import type { Work } from "../requests.ts";
+import { offeredParts, partName } from "./values.ts";
+
+const texts = "leave.requests:components.form.fieldLabel";
+
+export type Limits = { minDateTime?: string | undefined; maxDateTime?: string | undefined };
+
+/** From when to when somebody is away. The end goes along where the start moves behind it. */
+export function PeriodFields(limits: Limits) {
+  const { t } = useTranslation("leave");
+  const { getValues, setValue } = useFormContext();
+  const startDate: DateValue = useFormContext().watch("startDate");
+  function follow(day: DateTime | null, commit: () => void) {
+    commit();
+    const [from, to] = [toDay(day), toDay(getValues("endDate"))];
+    if (from && day?.isValid && day.year > 1900 && (!to || to < from))
+      setValue("endDate", from, { shouldDirty: true, shouldValidate: true });
+  }
+  return (
+    <>
+      <DateField name="startDate" required markDirty label={t(`${texts}.start`)} trigger="endDate" onChange={follow} {...limits} />
+      <DateField name="endDate" required markDirty label={t(`${texts}.end`)} trigger="startDate" minDateTime={toDay(startDate)} />
+    </>
+  );
+}
+
+type PartFieldsProps = { rules?: LeavePolicy["rules"] | undefined; work?: Work | undefined; limits: Limits };
+
+/** A single day, and how much of it. */
+export function PartFields({ rules, work, limits }: PartFieldsProps) {
+  const { t } = useTranslation("leave");
+  const { watch, setValue } = useFormContext();
+  const date: DateValue = watch("timeOffDate");
+  const name = partName(rules);
+  const parts = offeredParts(rules, date, work).map(String);
+  const isDayOff = !!work && !!toDay(date) && parts.length === 0;
+  function follow(day: DateTime | null, commit: () => void) {
+    commit();
+    const offered = offeredParts(rules, day, work).map(String);
+    if (!offered.includes(watch("value"))) setValue("value", offered[0] ?? "", { shouldDirty: true, shouldValidate: true });
+  }
+  return (
+    <>
+      <DateField name="timeOffDate" required markDirty label={t(`${texts}.timeOff`)} onChange={follow} {...limits} />
+      <InputSelectField
+        name="value"
+        required
+        markDirty
+        needUnregister={false}
+        label={t(`${texts}.${name}`)}
+        disabled={isDayOff}
+        errorMessage={isDayOff ? t("leave.requests:components.forms.validation.dayOff") : undefined}
+        options={parts.map((value) => ({ value, label: value }))}
+      />
+    </>
+  );
+}

@@ -1,0 +1,37 @@
+import { useFormContext } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { ChipLabel } from "#kit/list/ChipLabel.tsx";
+import { LeavePolicySingleSelectField } from "../../pickers.tsx";
+import type { LeaveBase } from "./useLeaveBase.ts";
+
+type PolicyFieldProps = { base: LeaveBase; onChange: () => void };
+
+/** The choice among what the employee has a balance of, each with what is left. */
+export function PolicyField({ base: { balances, status, load }, onChange }: PolicyFieldProps) {
+  const { t, i18n } = useTranslation("leave");
+  const { setValue } = useFormContext();
+  const held = new Map(balances.map((balance) => [balance.policyId, balance]));
+  const leftOf = (id: string) => (held.get(id)?.daysCount ?? 0).toLocaleString(i18n.language, { maximumFractionDigits: 2 });
+  const nameOf = (id: string) => held.get(id)?.policy?.type?.name ?? "";
+  if (status === "error") return <PartFailed retry={() => void load()} />;
+  return (
+    <LeavePolicySingleSelectField
+      name="leavePolicyId"
+      required
+      markDirty
+      label={t("leave.requests:components.mainInfoBox.policyType")}
+      placeholder={t("leave:components.policyAccrualField.type.placeholder")}
+      dialogTitle={t("leave:components.policyAccrualField.type.placeholder")}
+      externalList={balances.map(({ policyId: id }) => ({ id, name: nameOf(id) }))}
+      itemsSecondaryAction={({ id }) => <ChipLabel bgColor="blue" label={leftOf(id)} />}
+      getSelectedName={(id) => held.has(id) && `${nameOf(id)} : ${leftOf(id)}`}
+      preventDefaultOnChange
+      onChange={(id: string) => {
+        setValue("leavePolicyId", id, { shouldDirty: true, shouldValidate: true });
+        onChange();
+      }}
+      onClear={onChange}
+    />
+  );
+}

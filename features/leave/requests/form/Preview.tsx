@@ -1,0 +1,58 @@
+import Alert from "@mui/material/Alert";
+import { Fragment } from "react";
+import { useTranslation } from "react-i18next";
+import type { LeavePolicyRuleSetting } from "#common/records/leavePolicy.ts";
+import { amountOf, ruleOf } from "#common/leaveRequests.ts";
+import { useScrollIntoView } from "#kit/form/useScrollIntoView.ts";
+import type { Balance } from "./useLeaveBase.ts";
+
+const texts = "leave.requests:components.form.alert";
+
+/** The numbers are what people look for. */
+const Line = ({ text }: { text: string }) => (
+  <p>{text.split(/(-?\d+)/).map((part, place) => (place % 2 ? <b key={place}>{part}</b> : <Fragment key={place}>{part}</Fragment>))}</p>
+);
+
+type PreviewProps = {
+  balance: Balance;
+  days: number;
+  isOwn: boolean;
+  /** How often it was tried to send no day at all. */
+  refusals: number;
+};
+
+/** What the request takes, and what is left then. */
+export function Preview({ balance, days, isOwn, refusals }: PreviewProps) {
+  const { t } = useTranslation("leave");
+  const element = useScrollIntoView([refusals], refusals === 0);
+  const left = Math.floor(balance.daysCount - days);
+  const exceeds = left < 0 && !ruleOf(balance.policy?.rules, "allowRequestsExceedingBalance");
+  return (
+    <Alert ref={element} variant="outlined" severity={refusals > 0 || (exceeds && isOwn) ? "error" : "info"}>
+      {exceeds ? (
+        t(`${texts}.negativeBalance`)
+      ) : (
+        <>
+          <Line text={t(`${texts}.requestDays`, { count: days })} />
+          <Line text={t(`${texts}.balanceDays`, { count: left })} />
+        </>
+      )}
+    </Alert>
+  );
+}
+
+/** Why the service has refused a request. */
+export function BrokenRules({ rules }: { rules: LeavePolicyRuleSetting[] }) {
+  const { t } = useTranslation(["leave", "core"]);
+  return rules.map((rule) => {
+    const count = amountOf(rule);
+    // so many days within one month, not within five
+    const units = rule.name === "maxRequestDaysPerPeriod" ? 1 : count;
+    const metric = rule.metric && t(`core:components.dateTime.${rule.metric}s`, { count: units });
+    return (
+      <Alert key={rule.name} variant="outlined" severity="error">
+        {t(`${texts}.${rule.name}`, { count, metric })}
+      </Alert>
+    );
+  });
+}

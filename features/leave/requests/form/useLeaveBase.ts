@@ -1,0 +1,40 @@
+import { useCallback, useEffect, useState } from "react";
+import type { Id } from "#common/api.ts";
+import { joinsOf, type RecordWith } from "#core/records/joined.ts";
+import { useRecords } from "#core/records/useRecords.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { useLeaveBases, type Work } from "../requests.ts";
+
+export type Balance = RecordWith<"leavePolicyAssign", "policy.type">;
+export type LeaveBase = { balances: Balance[]; work?: Work | undefined; status: RequestStatus; load: () => Promise<void> };
+type Loaded = { userId: Id; balances?: Id[]; work?: Work };
+
+const joins = joinsOf("leavePolicyAssign", ["policy.type"]);
+const none: Id[] = [];
+
+/** What somebody has left, which follows what others do, and when they work. */
+export function useLeaveBase(userId: Id): LeaveBase {
+  const { load } = useLeaveBases();
+  const [loaded, setLoaded] = useState<Loaded>();
+  const ask = useCallback(
+    async (isWanted: () => boolean = () => true) => {
+      const found = userId ? await load(userId) : undefined;
+      // who was chosen last may be answered first
+      if (isWanted()) setLoaded({ userId, ...found });
+    },
+    [userId, load],
+  );
+  useEffect(() => {
+    let isLatest = true;
+    void ask(() => isLatest);
+    return () => void (isLatest = false);
+  }, [ask]);
+  const own = loaded?.userId === userId ? loaded : undefined;
+  const balances = useRecords<Balance>("leavePolicyAssign", own?.balances ?? none, joins);
+  return {
+    balances: balances.filter(({ endedAt }) => !endedAt),
+    work: own?.work,
+    status: !own ? "loading" : own.work || !userId ? "success" : "error",
+    load: ask,
+  };
+}

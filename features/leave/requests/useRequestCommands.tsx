@@ -1,0 +1,41 @@
+import { ArrowUndoRegular, EyeRegular } from "@fluentui/react-icons";
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useAppSelector } from "#core/state/hooks.ts";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { leaveRequests, type LeaveRequestEntry } from "../store.ts";
+import { useLeaveDecisions } from "./requests.ts";
+
+const texts = "leave.requests:components.actionMenu.title";
+
+/** What can be done with a request besides deciding: looking at it, and taking one's own back. */
+export function useRequestCommands(place: "list" | "page"): (request: LeaveRequestEntry) => ActionsMenuItem[] {
+  const { t } = useTranslation("leave");
+  const viewer = useAppSelector(({ auth }) => auth.id);
+  const { cancel } = useLeaveDecisions();
+  const { load } = leaveRequests.hooks.useOperations();
+  return useMemo(
+    () => (request) => [
+      {
+        type: "url",
+        text: t(`${texts}.view`),
+        icon: <EyeRegular />,
+        isDefault: true,
+        show: place === "list",
+        url: (id) => `${leaveRequests.address}/${id}`,
+      },
+      {
+        type: "action",
+        text: t(`${texts}.cancel`),
+        icon: <ArrowUndoRegular />,
+        color: "error",
+        show: request.userId === viewer && request.status === "pending",
+        async action() {
+          // what was refused may not stand any more as it is shown
+          if (!(await cancel(request.id))) await load(request.id);
+        },
+      },
+    ],
+    [t, viewer, place, cancel, load],
+  );
+}
