@@ -1,10 +1,14 @@
 import { BeachFilled, BeachRegular } from "@fluentui/react-icons";
 import { userLeaveAccruals } from "#common/records/leaveAccrual.ts";
 import { userLeaveRequests } from "#common/records/leaveRequest.ts";
+import type { DashboardWidgetDescriptor } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
 import { policiesNames, requestsNames, typesNames } from "./names.ts";
 import { UnbuiltPolicies } from "./unbuilt.tsx";
+
+type Widget = Extract<DashboardWidgetDescriptor, { component: unknown }>["component"];
 
 const store = () => import("./store.ts");
 
@@ -32,7 +36,29 @@ export default withSections(
         },
       ],
     },
-    modules: { roles: { permissions: [{ title: "leave:rolesBlock.title", load: async () => (await import("./grants.ts")).grants }] } },
+    layout: {
+      tray: [
+        {
+          component: lazyNamed(() => import("./requests/LeaveRequestsToolItem.tsx"), "LeaveRequestsToolItem"),
+          ordering: 1,
+          separate: "md",
+          hiddenAfterClick: true,
+        },
+      ],
+    },
+    modules: {
+      roles: { permissions: [{ title: "leave:rolesBlock.title", load: async () => (await import("./grants.ts")).grants }] },
+      dashboard: {
+        widgets: {
+          todayAbsent: {
+            name: "leave:widgets.todayAbsent.name",
+            type: "base",
+            uniq: true,
+            component: lazyNamed(() => import("./requests/LeaveTodayAbsent.tsx"), "LeaveTodayAbsent") as Widget,
+          },
+        },
+      },
+    },
   },
   dictionaryFeature({
     ...typesNames,

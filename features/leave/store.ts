@@ -46,5 +46,7 @@ export const leaveRequests = declareSection({
   relations: request,
   asks: { list: ["policy", "user", "responsible_users"], item: ["policy", "user", "responsible_users"] },
   titleOf: ({ user }) => user?.name,
+  // whoever is away takes a request back, and nobody changes it
+  allows: () => false,
   event: "leave:request.update",
 });

@@ -5,7 +5,7 @@ import { fillEvaluations } from "../features/evaluations.demo.ts";
 import { fillFields } from "../features/fields.demo.ts";
 import { fillFiles } from "../features/files.demo.ts";
 import { fillKnowledge } from "../features/knowledge.demo.ts";
-import { fillLeave } from "../features/leave.demo.ts";
+import { fillLeaveRequests } from "../features/leaveRequests.demo.ts";
 import { fillNotifications } from "../features/notifications.demo.ts";
 import { fillPlatforms } from "../features/platforms.demo.ts";
 import { fillTestResults } from "../features/quizResults.demo.ts";
@@ -29,7 +29,7 @@ export const parts: DemoPart[] = [
   fillSurveys,
   fillEvaluations,
   fillTestResults,
-  fillLeave,
+  fillLeaveRequests,
   fillNotifications,
   fillDashboard,
   dateUsers,

@@ -19,7 +19,12 @@ const number = (type: string, at: Widget["at"], name: string, color: string, mor
 const people = (at: Widget["at"], name: string, more?: WidgetPayload) => number("usersCount", at, name, "lime", more);
 const candidates = (at: Widget["at"], name: string, more?: WidgetPayload) => number("candidatesCount", at, name, "sky", more);
 const vacancies = (at: Widget["at"], name: string, more?: WidgetPayload) => number("vacanciesCount", at, name, "sky", more);
-const list = (type: "birthdays" | "anniversary", at: Widget["at"], name: string): Widget => ({ type, at, size: "3:2", name });
+const list = (type: "birthdays" | "anniversary" | "todayAbsent", at: Widget["at"], name: string): Widget => ({
+  type,
+  at,
+  size: "3:2",
+  name,
+});
 
 const diagram = (at: Widget["at"], payload: WidgetPayload): Widget => ({ type: "candidatesAnalytics", at, size: "3:2", payload });
 const steps = (at: Widget["at"]) => diagram(at, { dataToDisplay: "hiringSteps", timeRange: "current_state" });
@@ -46,6 +51,7 @@ function panelsFor(demo: Demo): Record<string, Panels> {
     people([5, 0], "Sales", chosen("departments", departments, "Sales")),
   ];
   const days = [list("birthdays", [0, 1], "Birthdays"), list("anniversary", [3, 1], "Anniversaries")];
+  const absent = (at: Widget["at"]) => list("todayAbsent", at, "Away today");
   const hiring = [
     vacancies([0, 0], "Open vacancies"),
     vacancies([1, 0], "On the career site", { filters: { publicationStatus: "true" } }),
@@ -59,8 +65,8 @@ function panelsFor(demo: Demo): Record<string, Panels> {
     diagram([3, 3], { dataToDisplay: "recruiters", timeRange: "period_all_candidates", period: "current_year" }),
   ];
   return {
-    owner: { Main: [...company, ...days, steps([0, 3])], Recruiting: hiring },
-    admin: { Main: [...company, ...days], Recruiting: hiring },
+    owner: { Main: [...company, ...days, steps([0, 3]), absent([3, 3])], Recruiting: hiring },
+    admin: { Main: [...company, ...days, absent([0, 3])], Recruiting: hiring },
     hr: {
       People: [
         people([0, 0], "Employees"),
@@ -68,10 +74,14 @@ function panelsFor(demo: Demo): Record<string, Panels> {
         people([2, 0], "Invited", { filters: { status: "invited" } }),
         people([3, 0], "Blocked", { filters: { status: "blocked" } }),
         ...days,
+        absent([0, 3]),
       ],
     },
-    recruiter: { Recruiting: hiring, Team: [list("birthdays", [0, 0], "Birthdays"), list("anniversary", [3, 0], "Anniversaries")] },
-    employee: { "My day": [...days, people([0, 3], "Colleagues")] },
+    recruiter: {
+      Recruiting: hiring,
+      Team: [list("birthdays", [0, 0], "Birthdays"), list("anniversary", [3, 0], "Anniversaries"), absent([0, 2])],
+    },
+    employee: { "My day": [...days, people([0, 3], "Colleagues"), absent([3, 3])] },
   };
 }
 

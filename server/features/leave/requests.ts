@@ -15,8 +15,8 @@ import { inWords } from "../../engine/words.ts";
 import { create } from "../../engine/writing.ts";
 import { addPositions } from "../personJobs.ts";
 import { balanceKind } from "./balances.ts";
-import { balanceNow, book } from "./booking.ts";
-import { askApprovers } from "./requests/approvers.ts";
+import { balanceNow } from "./booking.ts";
+import { beginRequest } from "./requests/booked.ts";
 import { cancel, decide } from "./requests/decide.ts";
 import { judge, workOf } from "./requests/judge.ts";
 import { answerAbsences, answerAbsentToday, answerRequests, requestSorts } from "./requests/lists.ts";
@@ -40,11 +40,7 @@ const requests: Resource<typeof leaveRequest> = {
   event: false,
   readBody: (body, { person }) => ({ ...pick(body, asked), userId: body.userId || person.id }),
   check: (call, { values }) => void Object.assign(values, judge(call, values as Parameters<typeof judge>[1])),
-  alongside({ store, person, now }, { id: requestId }) {
-    const { accrualId, daysCount, policyId, userId } = store.get(leaveRequest, requestId)!;
-    askApprovers(store, requestId, policyId, store.get(user, userId)!);
-    book(store, { accrualId: accrualId!, action: "request", change: -daysCount, requestId, by: person.id, day: dayOf(store, now) });
-  },
+  alongside: ({ store, person, now }, { id }) => beginRequest(store, id, { by: person.id, day: dayOf(store, now) }),
   afterwards(call, { id }) {
     const request = call.store.get(leaveRequest, id)!;
     announceRequest(call, request);

@@ -3,7 +3,7 @@ import { leaveRequest, leaveResponsibleUser, type LeaveRequest, type LeaveReques
 import { dayOf } from "../../../engine/calendar.ts";
 import type { Call } from "../../../engine/call.ts";
 import { broken, forbidden, invalid, notFound } from "../../../engine/refusal.ts";
-import { book } from "../booking.ts";
+import { settleRequest } from "./booked.ts";
 import { announceRequest, tellDecided } from "./news.ts";
 
 const settled = {
@@ -18,23 +18,10 @@ function requestOf({ store, params }: Call): LeaveRequest {
   return request;
 }
 
-const returns = { rejected: "rejected", canceled: "withdrawal" } as const;
-
-/** Stores where a request as a whole stands. Of one that comes to nothing the days go back. */
 function settle(call: Call, request: LeaveRequest, status: LeaveRequestStatus): void {
   const { store, person, now } = call;
-  store.update(leaveRequest, request.id, { status });
+  settleRequest(store, request, status, { by: person.id, day: dayOf(store, now) });
   if (status === request.status) return;
-  const action = returns[status as keyof typeof returns];
-  if (action && request.accrualId)
-    book(store, {
-      accrualId: request.accrualId,
-      action,
-      change: request.daysCount,
-      requestId: request.id,
-      by: person.id,
-      day: dayOf(store, now),
-    });
   if (status === "approved" || status === "rejected") store.whenStored(() => tellDecided(call, request, status));
 }
 

@@ -1,0 +1,135 @@
+import Alert from "@mui/material/Alert";
+import { useTranslation } from "react-i18next";
+import { Link } from "react-router";
+import type { Id } from "#common/api.ts";
+import { leaveRequest, type LeaveRequest } from "#common/records/leaveRequest.ts";
+import { declareList } from "#core/entity/lists.ts";
+import { WidgetFrame } from "#features/dashboard/public.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { useToday } from "#features/users/public.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { ChipLabel } from "#kit/list/ChipLabel.tsx";
+import { DateText } from "#kit/text/DateText.tsx";
+import { DurationText } from "#kit/text/DurationText.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { LeaveTypeIcon } from "../LeaveType.tsx";
+import { leaveAmountOf } from "../marks.ts";
+
+const texts = "leave:widgets.todayAbsent";
+
+/** Who is away today, by the widget that shows it; a panel that is being put together has a preview. */
+const useAbsent = declareList({
+  key: "leave.absent",
+  record: leaveRequest,
+  relations: ["user.position", "policy.type"],
+  path: (widget) => ["leave", "request", "widgets", ...(widget ? ["absent", widget] : ["absent-preview"])],
+});
+
+type Absence = Pick<LeaveRequest, "id" | "startDate" | "endDate" | "value"> & {
+  user?: { id: Id; name: string; avatar?: Id | null; position?: { name: string } | null } | null;
+  policy?: { type?: { name: string; icon?: string | null } | null } | null;
+};
+type WidgetProps = { id: Id; mode: "mock" | "edit" | "view"; name?: string };
+
+const samples = [
+  { icon: "localHospital", name: "Hospital" },
+  { icon: "flight", name: "Vacation" },
+  { icon: "selfImprovement", name: "Time off" },
+];
+
+export function LeaveTodayAbsent(props: WidgetProps) {
+  return props.mode === "mock" ? <Sample {...props} /> : <Absent {...props} />;
+}
+
+function Sample(props: WidgetProps) {
+  const { t } = useTranslation("leave");
+  const today = useToday();
+  const list = samples.map((type, place): Absence => {
+    const [id, name] = [String(place + 1), t(`${texts}.mockUser`, { number: place + 1 })];
+    return { id, startDate: today, endDate: today, value: null, user: { id, name }, policy: { type } };
+  });
+  return <Frame {...props} list={list} />;
+}
+
+function Absent(props: WidgetProps) {
+  const { id, mode } = props;
+  const { list, status } = useAbsent({ list: mode === "view" ? id : "", autoload: true, background: true });
+  return <Frame {...props} list={list} isEmpty={list.length === 0 && (status === "success" || status === "error")} />;
+}
+
+function Frame({ mode, name, list, isEmpty = false }: WidgetProps & { list: Absence[]; isEmpty?: boolean }) {
+  const { t } = useTranslation("leave");
+  const look = "flex min-h-11 items-center gap-3 px-5 py-1 text-text";
+  return (
+    <WidgetFrame title={name || t(`${texts}.title`)}>
+      <div className="min-h-0 flex-1 overflow-y-auto border-t border-line-soft">
+        {isEmpty && (
+          <Alert severity="info" className="m-4">
+            {t(`${texts}.empty`)}
+          </Alert>
+        )}
+        <ul>
+          {list.map((absence) => (
+            <li key={absence.id} className="border-b border-line-soft last:border-transparent">
+              <ClampedTooltip title={<Dates {...absence} />}>
+                {mode === "view" ? (
+                  <Link to={`/users/${absence.user?.id}`} className={`${look} hover:bg-hover`}>
+                    <Row {...absence} />
+                  </Link>
+                ) : (
+                  <div className={look}>
+                    <Row {...absence} />
+                  </div>
+                )}
+              </ClampedTooltip>
+            </li>
+          ))}
+        </ul>
+      </div>
+    </WidgetFrame>
+  );
+}
+
+const Dates = ({ startDate, endDate, value }: Absence) => (
+  <>
+    {endDate !== startDate && (
+      <>
+        <DateText value={startDate} /> -{" "}
+      </>
+    )}
+    <DateText value={endDate} />
+    {!!value && (
+      <>
+        , <DurationText {...leaveAmountOf({ value, daysCount: 0 })} disableFloor />
+      </>
+    )}
+  </>
+);
+
+function Row({ user, policy, value }: Absence) {
+  const type = policy?.type;
+  return (
+    <>
+      <InitialsAvatar text={user?.name} fileId={user?.avatar} />
+      <span className="min-w-0 flex-1">
+        <OverflowText component="span" className="block font-semibold text-ink">
+          {user?.name}
+        </OverflowText>
+        {user?.position && (
+          <OverflowText component="span" className="block text-xs text-muted">
+            {user.position.name}
+          </OverflowText>
+        )}
+      </span>
+      <ChipLabel
+        bgColor={value ? "amber" : "gray"}
+        label={
+          <span className="flex items-center gap-1">
+            <LeaveTypeIcon {...type} />
+            <span className="max-lg:sr-only">{type?.name}</span>
+          </span>
+        }
+      />
+    </>
+  );
+}
