@@ -67,8 +67,12 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
         open={!!openedBy}
         anchorEl={() => entry.current!}
         placement="left"
-        // the middle of the submenu lies at the lower edge of its entry
-        modifiers={[{ name: "offset", options: { offset: [16, 8] } }]}
+        modifiers={[
+          // the middle of the submenu lies at the lower edge of its entry
+          { name: "offset", options: { offset: [16, 8] } },
+          // where there is no room beside the menu it covers that
+          { name: "preventOverflow", options: { altAxis: true, padding: 8 } },
+        ]}
         style={{ zIndex: layers.dialog }}
         onPointerEnter={hold}
         onPointerLeave={leaveSubmenu}
