@@ -1,5 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { survey, surveysField } from "#common/records/survey.ts";
+import { surveysAnswer } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
@@ -148,6 +150,29 @@ journey("a session that has expired keeps nobody from answering", async ({ compa
   await page.getByRole("textbox").fill("Nothing");
   await press(page, "Submit");
   await page.getByRole("heading", { name: "Thank you!" }).waitFor();
+});
+
+journey("questions that change while somebody answers them cost nothing of what was typed", async ({ company }) => {
+  const address = await addOpenForm(company, "In the making");
+  const page = await company.visit(address, phone);
+  await page.getByRole("radio").first().press("Space");
+  await page.getByLabel("The whole team").check();
+  for (const row of ["Handbook", "Chat"]) await page.getByLabel(`${row}: Daily`).check();
+  await page.getByRole("textbox").fill("A longer answer");
+
+  const hr = company.elsewhere("hr");
+  const { id } = storeOf(company).find(survey, "name = 'In the making'")[0]!;
+  const fields = storeOf(company).find(surveysField, "surveyId = ? ORDER BY ordering", id);
+  const added = { fieldType: "text", question: "And what else?", isRequired: true, ordering: 4 };
+  await hr.patch(`/surveys/common/${id}`, { fields: [...fields, added] });
+  await press(page, "Submit");
+  await page.getByText("And what else?").waitFor();
+  await page.getByText("Your answers are still here").waitFor();
+  await page.getByRole("textbox").last().fill("Nothing");
+  await press(page, "Submit");
+  await page.getByRole("heading", { name: "Thank you!" }).waitFor();
+  const texts = storeOf(company).find(surveysAnswer, "fieldType = 'text' AND text IN ('A longer answer', 'Nothing')");
+  expect(texts.map(({ text }) => text).sort()).toEqual(["A longer answer", "Nothing"]);
 });
 
 journey("somebody is given a form from their own page, where its link can be copied and taken back", async ({ company }) => {

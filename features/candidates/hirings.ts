@@ -111,7 +111,7 @@ export function useHirings() {
       return reply;
     },
     /** The hiring as it is known. */
-    get: useRecordLookup<HiringEntry & { candidate?: { id: Id; name: string } | null }>("candidatesVacancy", joins),
+    get: useRecordLookup<HiringEntry & { candidate?: { id: Id; name: string; email?: string | null } | null }>("candidatesVacancy", joins),
   };
 }
 

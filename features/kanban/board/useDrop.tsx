@@ -66,7 +66,8 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
     const target = { stepId: to.step.id, type: to.step.type, ordering };
 
     async function send(steps: StepChange[]) {
-      const person = { id: card.candidateId, name: hiring!.candidate?.name ?? "" };
+      const { name = "", email } = hiring!.candidate ?? {};
+      const person = { id: card.candidateId, name, email };
       const answers = left.stepId === target.stepId ? [] : await apply(automationsOn(to), person);
       if (!answers) return false;
       const sent = last.current.then(() => update({ id: card.hiringId, steps, ...(answers.length > 0 && { automationParams: answers }) }));

@@ -23,7 +23,7 @@ export function useMoves(hiring: HiringEntry) {
   const { change } = useHirings();
   const isSaved = useIsHiringSaved();
   const [changed, setChanged] = useState<Id>();
-  const findPerson = useRecordLookup<{ id: Id; name: string }>("candidate");
+  const findPerson = useRecordLookup<{ id: Id; name: string; email?: string | null }>("candidate");
   const askAutomations = useAutomationsApply();
   const finish = useFinishHiring();
   const note = useStepNote();
@@ -39,7 +39,8 @@ export function useMoves(hiring: HiringEntry) {
 
   async function activate(stage: Stage) {
     const { step, vacancyStep } = stage;
-    const person = { id: hiring.candidateId, name: findPerson(hiring.candidateId)?.name ?? "" };
+    const { name = "", email } = findPerson(hiring.candidateId) ?? {};
+    const person = { id: hiring.candidateId, name, email };
     const automationParams = vacancyStep ? await askAutomations(automationsOn(vacancyStep), person) : [];
     // the page was left meanwhile
     if (!automationParams) return;
