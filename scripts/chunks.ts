@@ -22,6 +22,14 @@ const little = /[\\/](headless-svg|useSlotProps|material[\\/]Menu|core[\\/]forms
 const allControls = /@mui[\\/]material[\\/]index\.m?js$/;
 
 const needs = new Map<string, Set<string>>();
+/** How much code there is of each kind of need. */
+const sizes = new Map<string, number>();
+/** In letters as they are written; some 3 KB when it is sent. */
+const worthAFile = 30_000;
+/** The tools of the top bar have few words each, and all are there from the beginning. */
+const toolTexts = /[\\/](?:app[\\/]layout|features[\\/](\w+))[\\/]texts[\\/](en|uk|ru)\.ts$/;
+const toolItem = /[\\/]features[\\/](\w+)[\\/]\w+ToolItem\.tsx$/;
+const withTools = new Set<string | undefined>([undefined]);
 
 /** Finds out who needs which code, before it is put together. */
 export const findNeeds: Plugin = {
@@ -35,24 +43,53 @@ export const findNeeds: Plugin = {
       for (const imported of this.getModuleInfo(id)?.importedIds ?? []) note(imported, by);
     };
     needs.clear();
+    sizes.clear();
     for (const id of this.getModuleIds()) {
       const greedy = allControls.test(id) && this.getModuleInfo(id)?.importers;
       if (greedy) this.error(`Take each control from its own file, such as "@mui/material/Button": ${greedy.join(", ")}`);
       const by = forStrangers.exec(id)?.slice(1).find(Boolean) ?? places.find(([, begins]) => begins.test(id))?.[0];
       if (by) note(id, by);
+      const feature = toolItem.exec(id)?.[1];
+      if (feature) withTools.add(feature);
+    }
+    for (const id of needs.keys()) {
+      const need = needOf(id);
+      sizes.set(need, (sizes.get(need) ?? 0) + (this.getModuleInfo(id)?.code?.length ?? 0));
     }
   },
 };
 
-/** What strangers need stands apart from the rest, and what only those of one feature need apart from that of the others. */
-function nameByNeed(id: string) {
-  const needed = needs.get(id);
-  if (!needed) return null;
-  const first = places.findIndex(([name]) => needed.has(name));
+/** Which strangers need it, and the place where the staff first do. */
+function readNeed(id: string) {
+  const needed = needs.get(id)!;
   const strangers = [...needed].filter((name) => !places.some(([place]) => place === name)).toSorted();
-  if (strangers.length) return ["public", ...strangers, first + 1].join("-");
-  const [place] = places[first]!;
-  return place === "forms" && little.test(id) ? "lists" : place;
+  return { strangers, place: places.findIndex(([name]) => needed.has(name)) };
+}
+function needOf(id: string) {
+  const { strangers, place } = readNeed(id);
+  return ["public", ...strangers, place + 1].join("-");
+}
+
+/**
+ * What strangers need stands apart from the rest, and what only those of some features need apart from that of others, unless
+ * it is too little for a file of its own.
+ */
+function nameByNeed(id: string) {
+  if (!needs.has(id)) return null;
+  const { strangers, place } = readNeed(id);
+  const need = needOf(id);
+  if (strangers.length) {
+    // many a page takes some line of the core, and would fetch all that strangers see for it
+    if (place < 0) return /[\\/]core[\\/]/.test(id) ? "public-1" : need;
+    return sizes.get(need)! > worthAFile ? need : `public-${place + 1}`;
+  }
+  const [name] = places[place]!;
+  return name === "forms" && little.test(id) ? "lists" : name;
+}
+
+function nameOfTexts(id: string) {
+  const [path, feature, language] = toolTexts.exec(id) ?? [];
+  return path && withTools.has(feature) ? `tools-${language}` : null;
 }
 
 /** Code is put together by who needs it, since a browser fetches only a few files at once. */
@@ -62,6 +99,7 @@ export const chunks: Rolldown.CodeSplittingGroup[] = [
   // the first script asks the service before the others have come
   { name: "start", test: /[\\/]app[\\/]start\.ts$/, priority: 8 },
   { name: "vendors", test: lasting, priority: 7 },
-  { name: "client", test: /[\\/]app[\\/](main\.tsx|workers[\\/]coreWorkers\.ts)$/, priority: 6 },
+  { name: "client", test: /[\\/](app[\\/](main\.tsx|workers[\\/]coreWorkers\.ts)|core[\\/]constants[\\/]options\.ts)$/, priority: 6 },
+  { name: nameOfTexts, debugName: "tools' texts", priority: 6 },
   { name: nameByNeed, debugName: "by need", priority: 5, includeDependenciesRecursively: false },
 ];
