@@ -12,7 +12,10 @@ const places: [name: string, begins: RegExp][] = [
   ["frame", /[\\/]app[\\/]layout[\\/](MainLayout|tray[\\/]tools)\.tsx$|(?<!External)ToolItem\.tsx$|[\\/]useDrafts\.ts$/],
   ["workers", /[\\/]use\w+Worker\.tsx?$/],
   ["lists", /[\\/]kit[\\/](section[\\/](RecordListPage|SectionRoot|CardFacts|filterPanel)|dictionary[\\/]DictionaryListPage)\.tsx$/],
-  ["panels", /[\\/](features[\\/]dashboard[\\/](DashboardRoot|preparePanels|page[\\/]DashboardPage|widgets[\\/]WidgetContent)|ComingDaysWidget)\.tsx?$/],
+  [
+    "panels",
+    /[\\/](features[\\/]dashboard[\\/](DashboardRoot|preparePanels|page[\\/]DashboardPage|widgets[\\/]WidgetContent)|ComingDaysWidget)\.tsx?$/,
+  ],
   ["forms", /[\\/]kit[\\/](section[\\/]RecordFormPage|dictionary[\\/]DictionaryForm)\.tsx$/],
 ];
 /** The pages that strangers read, feature by feature, and the tools in the corner of some. */
