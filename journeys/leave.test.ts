@@ -1,0 +1,101 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { addDays, weekdayOf } from "#common/calendarDays.ts";
+import { countLeaveDays } from "#common/leaveDays.ts";
+import { leaveAccrualsHistory } from "#common/records/leaveAccrual.ts";
+import { leaveRequest } from "#common/records/leaveRequest.ts";
+import { user } from "#common/records/user.ts";
+import { workOf } from "#server/features/leave/requests/judge.ts";
+import { journey, type Company, type Person } from "./support/journey.ts";
+
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const personOf = (company: Company, person: Person) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
+const press = (place: Pick<Page, "getByRole">, name: string) => place.getByRole("button", { name, exact: true }).click();
+
+/** A Friday soon, after which nobody works before Monday, and Monday is no holiday. */
+function fridayFor(company: Company, person: Person): string {
+  const work = workOf(storeOf(company), personOf(company, person));
+  let day = addDays(new Date().toISOString().slice(0, 10), 7);
+  while (weekdayOf(day) !== 4 || countLeaveDays({ from: day, to: addDays(day, 3), ...work }) !== 2) day = addDays(day, 1);
+  return day;
+}
+
+async function writeDay(page: Page, label: string, day: string) {
+  const [year = "", month = "", date = ""] = day.split("-");
+  await page.getByRole("group", { name: label }).getByRole("spinbutton").first().click();
+  await page.keyboard.type(`${date}${month}${year}`);
+}
+
+async function chooseType(page: Page, type: string) {
+  await page.getByText("Select type", { exact: true }).click();
+  await page.getByRole("dialog").getByText(type, { exact: true }).click();
+}
+
+journey("somebody asks for Friday to Monday, and both sides follow what is decided", async ({ company }) => {
+  const { id: userId, firstName, lastName } = personOf(company, "employee");
+  const friday = fridayFor(company, "employee");
+  const [employee, hr] = await Promise.all([company.signIn("employee"), company.signIn("hr")]);
+  await press(employee, "Time off request");
+  await chooseType(employee, "Sick leave");
+  await writeDay(employee, "Start date", friday);
+  await writeDay(employee, "End date", addDays(friday, 3));
+  await employee.getByText("Request created for 2 days").waitFor();
+  const left = (await employee.getByText(/^Remaining \d+ days?$/).textContent())!.match(/\d+/)![0];
+  await employee.getByRole("textbox", { name: "Notes" }).fill("Surgery");
+  await press(employee, "Create");
+  await employee.getByText("Surgery").waitFor();
+  await employee.getByText("Pending").first().waitFor();
+
+  await hr.getByText("is assigned to you").waitFor();
+  await press(hr, "Notifications");
+  await hr
+    .getByRole("listitem")
+    .filter({ hasText: `${firstName} ${lastName}` })
+    .getByRole("link")
+    .first()
+    .click();
+  await hr.getByText("Surgery").waitFor();
+  const tab = await hr.context().newPage();
+  await tab.goto(hr.url());
+  await tab.getByRole("button", { name: "Approve" }).waitFor();
+
+  // without a connection nothing is decided, and the page says so
+  await hr.context().setOffline(true);
+  await press(hr, "Approve");
+  await hr.getByRole("alert").first().waitFor();
+  await hr.getByRole("button", { name: "Approve" }).waitFor();
+  await hr.context().setOffline(false);
+  await press(hr, "Approve");
+  for (const page of [employee, hr, tab]) await page.getByText("Approved", { exact: true }).waitFor();
+
+  await press(tab, "Reject");
+  for (const page of [employee, hr, tab]) await page.getByText("Rejected", { exact: true }).waitFor();
+  const store = storeOf(company);
+  const request = store.find(leaveRequest, "userId = ? AND startDate = ?", userId, friday)[0]!;
+  const booked = store.find(leaveAccrualsHistory, "accrualId = ? ORDER BY _row DESC LIMIT 2", request.accrualId!);
+  expect(booked.map(({ description, change, balance }) => [description, change, balance])).toEqual([
+    ["rejected", 2, Number(left) + 2],
+    ["request", -2, Number(left)],
+  ]);
+});
+
+journey("a request that breaks rules says which, and HR creates it all the same", async ({ company }) => {
+  const today = new Date().toISOString().slice(0, 10);
+  const monday = addDays(today, 28 - weekdayOf(today));
+  const hr = await company.signIn("hr", "/leave/new");
+  await chooseType(hr, "Vacation");
+  await writeDay(hr, "End date", addDays(monday, 45));
+  await writeDay(hr, "Start date", monday);
+  await press(hr, "Create");
+  await hr.getByText("Maximum allowed number of days per request: 14").waitFor();
+  await hr.getByRole("button", { name: "Create anyway" }).waitFor();
+  // other days are judged anew
+  await writeDay(hr, "End date", addDays(monday, 40));
+  await hr.getByText("Maximum allowed number of days per request: 14").waitFor({ state: "detached" });
+  await press(hr, "Create");
+  await press(hr, "Create anyway");
+  await hr.getByRole("link", { name: "Go back to requests" }).waitFor();
+  await press(hr, "Open menu");
+  await hr.getByRole("menuitem", { name: "Cancel" }).click();
+  await hr.getByText("Canceled", { exact: true }).waitFor();
+});
