@@ -24,6 +24,19 @@ const metrics: Partial<Record<LeavePolicyRuleKey, readonly LeaveRuleMetric[]>> =
 /** In what a rule is counted, where it says so. */
 export const ruleMetrics = (name: LeavePolicyRuleKey | "" | null) => (name ? metrics[name] : undefined);
 
+/** The rules that a policy can be given; older policies may hold others. */
+export const offeredRules: readonly LeavePolicyRuleKey[] = [
+  "maxDaysPerRequest",
+  "minDaysPerRequest",
+  "minPeriodBeforeRequest",
+  "maxPeriodBeforeRequest",
+  "allowPartialRequest",
+  "prohibitRequestsDuringTestPeriod",
+  "prohibitRequestsDuringPostHirePeriod",
+  "noteRequired",
+  "allowRequestsExceedingBalance",
+];
+
 const plain: readonly unknown[] = ["noteRequired", "allowRequestsExceedingBalance", "prohibitRequestsDuringTestPeriod"];
 /** Some rules only hold or do not. */
 export const hasRuleValue = (name: LeavePolicyRuleKey | "" | null) => !!name && !plain.includes(name);
@@ -33,7 +46,6 @@ export const leaveDayParts = ["0.25", "0.5", "0.75"];
 
 /** A rule as a form holds it, or a request brings it: half done, or with a single value. */
 export type GivenRule = {
-  id?: string;
   name?: LeavePolicyRuleKey | "" | null;
   metric?: LeaveRuleMetric | "" | null;
   value?: string | number | readonly (string | number)[] | null;
@@ -69,9 +81,9 @@ export function ruleFaults(rules: readonly GivenRule[]): (RuleFault | undefined)
 }
 
 /** The rules as they are stored: with what each of them has, and no more. */
-export const toStoredRules = (rules: readonly GivenRule[], newId: () => string): LeavePolicyRuleSetting[] =>
+export const toStoredRules = (rules: readonly GivenRule[], idOf: (name: LeavePolicyRuleKey) => string): LeavePolicyRuleSetting[] =>
   rules.map((rule) => ({
-    id: rule.id || newId(),
+    id: idOf(rule.name as LeavePolicyRuleKey),
     name: rule.name as LeavePolicyRuleKey,
     metric: (ruleMetrics(rule.name!) && rule.metric) || null,
     value: hasRuleValue(rule.name!) ? ruleValues(rule) : [],

@@ -9,7 +9,7 @@ const byOrder = (one: { ordering?: number | null }, other: { ordering?: number |
 
 /** Who decides on the requests under a policy, step by step. */
 export function LeaveResponsibleUsersInfoBox({ responsibles }: { responsibles: NonNullable<LeavePolicyEntry["responsibles"]> }) {
-  const { t } = useTranslation("leave");
+  const { t } = useTranslation(["leave.requests", "leave.policies"]);
   const rows = responsibles.toSorted(byOrder).flatMap(({ type, responsibleUsers }): InfoBoxRow[] => {
     const icon = leaveIcons[type];
     const people = (responsibleUsers ?? []).toSorted(byOrder).map(({ user }) => user?.name);

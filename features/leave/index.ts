@@ -1,14 +1,11 @@
 import { BeachFilled, BeachRegular } from "@fluentui/react-icons";
 import { userLeaveAccruals } from "#common/records/leaveAccrual.ts";
 import { userLeaveRequests } from "#common/records/leaveRequest.ts";
-import type { DashboardWidgetDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
+import { leaveModules } from "./modules.ts";
 import { policiesNames, requestsNames, typesNames } from "./names.ts";
-import { UnbuiltPolicies } from "./unbuilt.tsx";
-
-type Widget = Extract<DashboardWidgetDescriptor, { component: unknown }>["component"];
 
 const store = () => import("./store.ts");
 
@@ -46,19 +43,7 @@ export default withSections(
         },
       ],
     },
-    modules: {
-      roles: { permissions: [{ title: "leave:rolesBlock.title", load: async () => (await import("./grants.ts")).grants }] },
-      dashboard: {
-        widgets: {
-          todayAbsent: {
-            name: "leave:widgets.todayAbsent.name",
-            type: "base",
-            uniq: true,
-            component: lazyNamed(() => import("./requests/LeaveTodayAbsent.tsx"), "LeaveTodayAbsent") as Widget,
-          },
-        },
-      },
-    },
+    modules: leaveModules,
   },
   dictionaryFeature({
     ...typesNames,
@@ -70,9 +55,9 @@ export default withSections(
   sectionFeature({
     ...policiesNames,
     section: async () => (await store()).leavePolicies,
-    list: async () => UnbuiltPolicies,
-    form: async () => UnbuiltPolicies,
-    view: async () => UnbuiltPolicies,
+    list: async () => (await import("./policies/LeavePoliciesListPage.tsx")).LeavePoliciesListPage,
+    form: async () => (await import("./policies/form/LeavePolicyForm.tsx")).LeavePolicyForm,
+    view: async () => (await import("./policies/LeavePolicyInfoPage.tsx")).LeavePolicyInfoPage,
   }),
   sectionFeature({
     ...requestsNames,

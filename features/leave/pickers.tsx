@@ -2,7 +2,7 @@ import type { ComponentProps } from "react";
 import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import type { SelectModalItem } from "#kit/select/dialog/choices.ts";
 import { LeaveTypeIcon } from "./LeaveType.tsx";
-import { leavePolicies, leaveTypes } from "./store.ts";
+import { leaveTypes } from "./store.ts";
 
 const types = sectionPickers(leaveTypes, { one: "policyType", many: "policyTypes" });
 const iconOf = (item: SelectModalItem) => <LeaveTypeIcon {...item} />;
@@ -14,9 +14,3 @@ export const LeavePolicyTypesSingleSelectField = (props: ComponentProps<typeof t
 export const LeavePolicyTypesMultiSelectField = (props: ComponentProps<typeof types.MultiSelectField>) => (
   <types.MultiSelectField itemsSecondaryAction={iconOf} {...props} />
 );
-
-/**
- * Chooses a policy. `filters={{ policyTypeIds: [id] }}` narrows it to those of a type; where somebody chooses among their own
- * balances, these are handed in as `externalList`.
- */
-export const { SingleSelectField: LeavePolicySingleSelectField } = sectionPickers(leavePolicies, { one: "policy" });

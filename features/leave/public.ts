@@ -1,3 +1,4 @@
 export { LeaveTypeIcon, LeaveTypeName } from "./LeaveType.tsx";
 export { leaveIconOf } from "./marks.ts";
-export { LeavePolicySingleSelectField, LeavePolicyTypesMultiSelectField, LeavePolicyTypesSingleSelectField } from "./pickers.tsx";
+export { LeavePolicySingleSelectField } from "./policies/pickers.ts";
+export { LeavePolicyTypesMultiSelectField, LeavePolicyTypesSingleSelectField } from "./pickers.tsx";

@@ -6,6 +6,7 @@ import {
   leavePolicy,
   leavePolicyRuleKeys,
   type LeavePolicy,
+  type LeavePolicyRuleSetting,
 } from "#common/records/leavePolicy.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { pick } from "../../engine/data/kind.ts";
@@ -27,12 +28,12 @@ const sameKind = {
 
 const isRow = (value: unknown): value is Row => typeof value === "object" && value !== null && !Array.isArray(value);
 
-function readRules(sent: unknown) {
+function readRules(sent: unknown, known: LeavePolicyRuleSetting[] = []) {
   const isKnown = ({ name }: Row) => leavePolicyRuleKeys.some((key) => key === name);
   if (!Array.isArray(sent) || !sent.every((rule) => isRow(rule) && isKnown(rule))) throw invalid({ rules: "choice" });
   const rules = sent as GivenRule[];
   if (ruleFaults(rules).some((fault) => fault)) throw invalid({ rules: "choice" });
-  return toStoredRules(rules, randomUUID);
+  return toStoredRules(rules, (name) => known.find((rule) => rule.name === name)?.id ?? randomUUID());
 }
 
 /** Forms name the people of a step by what they are there. */
@@ -65,9 +66,9 @@ export const leavePolicies = resource({
   event: announcePolicy,
   words: { policyTypeId: "typeId" },
   staysAs: "deletedAt",
-  readBody: ({ responsibles, rules, deletedAt: _, ...body }) => ({
+  readBody: ({ responsibles, rules, deletedAt: _, ...body }, _call, record) => ({
     ...body,
-    ...(rules !== undefined && { rules: readRules(rules ?? []) }),
+    ...(rules !== undefined && { rules: readRules(rules ?? [], record?.rules) }),
     ...(responsibles !== undefined && { responsibles: Array.isArray(responsibles) ? responsibles.map(readStep) : responsibles }),
   }),
   check,

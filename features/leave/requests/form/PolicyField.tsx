@@ -2,7 +2,7 @@ import { useFormContext } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
-import { LeavePolicySingleSelectField } from "../../pickers.tsx";
+import { LeavePolicySingleSelectField } from "../../policies/pickers.ts";
 import type { LeaveBase } from "./useLeaveBase.ts";
 
 type PolicyFieldProps = { base: LeaveBase; onChange: () => void };

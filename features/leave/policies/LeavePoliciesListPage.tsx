@@ -1,0 +1,47 @@
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { LeaveTypeIcon, LeaveTypeName } from "../LeaveType.tsx";
+import { leavePolicies, type LeavePolicyEntry } from "../store.ts";
+import { usePolicyCommands } from "./usePolicyCommands.tsx";
+
+const columns: RecordColumn<LeavePolicyEntry>[] = [
+  {
+    title: "name",
+    name: "name",
+    type: "text",
+    width: { xs: "1fr", md: "2fr" },
+    noTypography: true,
+    content: ({ name }) => <OverflowText className="font-semibold text-ink">{name}</OverflowText>,
+  },
+  {
+    title: "type",
+    name: "policy_type",
+    type: "text",
+    width: { md: "1fr" },
+    noTypography: true,
+    content: ({ type }) => <LeaveTypeName type={type} />,
+  },
+  {
+    title: "updated",
+    name: "updated_at",
+    type: "date",
+    width: { lg: "180px" },
+    content: ({ updatedAt, createdAt }) => updatedAt || createdAt,
+  },
+];
+
+const card = ({ name, type, updatedAt, createdAt }: LeavePolicyEntry): CardListEntry => ({
+  name: (
+    <span className="flex min-w-0 items-center gap-2">
+      {type && <LeaveTypeIcon {...type} />}
+      <OverflowText className="font-semibold text-ink">{name}</OverflowText>
+    </span>
+  ),
+  content: <CardFacts of="leave.policies" facts={{ type: type?.name }} date={updatedAt || createdAt} />,
+});
+
+export const LeavePoliciesListPage = () => (
+  <RecordListPage of={leavePolicies} columns={columns} card={card} commands={usePolicyCommands()} />
+);

@@ -1,0 +1,80 @@
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { followsHiring } from "#common/leavePolicies.ts";
+import { leavePeriodMetrics } from "#common/records/leavePolicy.ts";
+import { DaysMonthsPicker } from "#kit/form/DaysMonthsPicker.tsx";
+import { InputNumberField } from "#kit/form/InputNumberField.tsx";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { leaveWeekdayOptions, useLeaveOptions } from "./options.ts";
+import { hasOwnDay } from "./values.ts";
+
+const texts = "leave.policies:components.form.fieldLabel";
+const hiring = { accrual: "fromHireDate", transfer: "transferFromHireDate" };
+
+type Of = { of: keyof typeof hiring };
+
+/** On which day of its period something happens. */
+function DayField({ of }: Of) {
+  const { t } = useTranslation("leave");
+  const [metric, fromHireDate] = useWatch({ name: [`${of}PeriodMetric`, hiring[of]] });
+  const isDated = followsHiring(metric);
+  const field = {
+    name: `${of}PeriodDetail`,
+    label: t(`${texts}.${of}PeriodDetail.${isDated ? "date" : "day"}`),
+    markDirty: true,
+    required: hasOwnDay(metric, fromHireDate),
+    disabled: !!fromHireDate,
+  };
+  if (metric === "yearly") return <DaysMonthsPicker {...field} />;
+  if (metric === "monthly") return <InputNumberField {...field} InputProps={{ inputProps: { min: 1, max: 31, step: 1 } }} />;
+  const options = leaveWeekdayOptions.map(({ label, value }) => ({ value, label: t(label) }));
+  return <InputSelectField {...field} disabled={metric !== "weekly"} options={options} needUnregister={false} />;
+}
+
+/** How often something happens, and on which day: the accrual of days, or the renewal of a balance. */
+export function LeavePeriodFields({ of }: Of) {
+  const { t } = useTranslation("leave");
+  const { setValue } = useFormContext();
+  const metric: unknown = useWatch({ name: `${of}PeriodMetric` });
+  const label = (name: string) => t(`${texts}.${name}`);
+  const set = (name: string, value: unknown) => setValue(name, value, { shouldDirty: true });
+  const clearDay = () => set(`${of}PeriodDetail`, "");
+  return (
+    <>
+      <div className="grid gap-5 md:grid-cols-3">
+        <InputSelectField
+          name={`${of}PeriodMetric`}
+          required
+          markDirty
+          label={label(`${of}PeriodMetric`)}
+          options={useLeaveOptions(leavePeriodMetrics)}
+          needUnregister={false}
+          onChange={(chosen, commit) => {
+            if (chosen === metric) return;
+            clearDay();
+            if (!followsHiring(chosen)) set(hiring[of], false);
+            commit();
+          }}
+        />
+        <InputNumberField
+          name={`${of}PeriodRange`}
+          markDirty
+          label={label(`${of}PeriodRange`)}
+          InputProps={{ inputProps: { min: 1, step: 1 } }}
+        />
+        <DayField of={of} />
+      </div>
+      <SwitchField
+        name={hiring[of]}
+        markDirty
+        label={label("fromHireDate")}
+        disabled={!followsHiring(metric)}
+        onChange={(_event, _isOn, commit) => {
+          clearDay();
+          commit();
+        }}
+      />
+    </>
+  );
+}

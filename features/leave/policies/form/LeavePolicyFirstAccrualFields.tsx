@@ -1,0 +1,57 @@
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { leaveFirstAccrualConditions, leavePeriodMetrics } from "#common/records/leavePolicy.ts";
+import { InputNumberField } from "#kit/form/InputNumberField.tsx";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { useLeaveOptions } from "./options.ts";
+import { hasOwnDay } from "./values.ts";
+
+const texts = "leave.policies:components.form.fieldLabel";
+
+/** When somebody gets the first days. */
+export function LeavePolicyFirstAccrualFields() {
+  const { t } = useTranslation("leave");
+  const { setValue } = useFormContext();
+  const [metric, fromHireDate, condition] = useWatch({ name: ["accrualPeriodMetric", "fromHireDate", "firstAccrualCondition"] });
+  const [conditions, metrics] = [useLeaveOptions(leaveFirstAccrualConditions), useLeaveOptions(leavePeriodMetrics)];
+  return (
+    <div className="grid gap-5 md:grid-cols-3">
+      <InputSelectField
+        name="firstAccrualCondition"
+        required
+        markDirty
+        label={t(`${texts}.firstAccrualCondition`)}
+        options={conditions}
+        // without a day of its own there is no schedule to wait for
+        exclude={hasOwnDay(metric, fromHireDate) ? [] : ["on_first_date"]}
+        needUnregister={false}
+        onChange={(chosen, commit) => {
+          if (chosen !== "with_delay") {
+            setValue("delayPeriodMetric", "", { shouldDirty: true });
+            setValue("delayRange", 1, { shouldDirty: true });
+          }
+          commit();
+        }}
+      />
+      {condition === "with_delay" && (
+        <>
+          <InputSelectField
+            name="delayPeriodMetric"
+            required
+            markDirty
+            label={t(`${texts}.delayPeriodMetric`)}
+            options={metrics}
+            needUnregister={false}
+          />
+          <InputNumberField
+            name="delayRange"
+            required
+            markDirty
+            label={t(`${texts}.delayRange`)}
+            InputProps={{ inputProps: { min: 1, step: 1 } }}
+          />
+        </>
+      )}
+    </div>
+  );
+}

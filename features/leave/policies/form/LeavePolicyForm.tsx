@@ -1,0 +1,62 @@
+import { useTranslation } from "react-i18next";
+import { FormCard, FormFrame, WhenArrived } from "#kit/form/FormFrame.tsx";
+import { InputNumberField } from "#kit/form/InputNumberField.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { useRecordForm } from "#kit/form/useRecordForm.ts";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
+import { LeavePolicyTypesSingleSelectField } from "../../pickers.tsx";
+import type { LeavePolicyEntry } from "../../store.ts";
+import { LeavePeriodFields } from "./LeavePeriodFields.tsx";
+import { LeavePolicyFirstAccrualFields } from "./LeavePolicyFirstAccrualFields.tsx";
+import { LeavePolicyResponsibleUsersField } from "./LeavePolicyResponsibleUsersField.tsx";
+import { LeavePolicyRulesField } from "./LeavePolicyRulesField.tsx";
+import { LeavePolicyTransferField } from "./LeavePolicyTransferField.tsx";
+import { policySchema } from "./rules.ts";
+import { emptyPolicy, toBody, toValues, type PolicyValues } from "./values.ts";
+
+const texts = "leave.policies:components.form";
+
+export function LeavePolicyForm({ section, onSubmit, ...props }: RecordFormProps<LeavePolicyEntry>) {
+  const { t } = useTranslation("leave");
+  const form = useRecordForm<LeavePolicyEntry, PolicyValues>({
+    ...props,
+    // what a list brings of a policy does not tell who approves
+    item: props.item?.responsibles ? props.item : undefined,
+    type: section.drafts,
+    records: section.hooks.useOperations(),
+    empty: emptyPolicy,
+    toValues: (policy) => toValues(policy, props.mode === "copy"),
+    schema: policySchema,
+    sends: ["firstAccrualCondition"],
+    onSubmit: (values, names, _, over) => onSubmit(toBody(values, names), over),
+  });
+  const days = { markDirty: true, InputProps: { inputProps: { min: 0, step: 0.01 } } };
+  return (
+    <FormFrame form={form} address={section.address}>
+      <FormCard title={t(`${texts}.sectionTitle.mainInfo`)}>
+        <div className="grid gap-5 md:grid-cols-2">
+          <InputTextField name="name" required markDirty label={t(`${texts}.fieldLabel.name`)} />
+          <LeavePolicyTypesSingleSelectField name="policyTypeId" required markDirty />
+        </div>
+      </FormCard>
+      <FormCard title={t(`${texts}.sectionTitle.accruals`)}>
+        <LeavePeriodFields of="accrual" />
+        <LeavePolicyFirstAccrualFields />
+        <div className="grid gap-5 md:grid-cols-3">
+          {["daysAmount", "firstAccrualAmount", "maxDaysValue"].map((name) => (
+            <InputNumberField key={name} {...days} name={name} label={t(`${texts}.fieldLabel.${name}`)} />
+          ))}
+        </div>
+      </FormCard>
+      <LeavePolicyTransferField />
+      <WhenArrived>
+        <LeavePolicyResponsibleUsersField />
+        <LeavePolicyRulesField />
+      </WhenArrived>
+      <FormCard title={t(`${texts}.sectionTitle.description`)}>
+        <TextEditor fieldName="description" markDirty aria-label={t(`${texts}.sectionTitle.description`)} />
+      </FormCard>
+    </FormFrame>
+  );
+}

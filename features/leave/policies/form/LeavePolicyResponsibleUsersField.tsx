@@ -1,0 +1,80 @@
+import Alert from "@mui/material/Alert";
+import { memo } from "react";
+import { get, useFormContext, useFormState, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { responsibleKinds } from "#common/records/leavePolicy.ts";
+import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
+import { DynamicBoxEditFieldSelect } from "#kit/editors/DynamicBoxEditFieldSelect.tsx";
+import { useEditorList } from "#kit/editors/useEditorList.ts";
+import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
+import { useFieldErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { leaveIcons } from "../../marks.ts";
+import { LeavePolicyParticularUsersField } from "./LeavePolicyParticularUsersField.tsx";
+import type { StepValues } from "./values.ts";
+
+const texts = "leave.policies:components.responsibleUsersField";
+const typesOf = (steps: StepValues[] = []) => steps.map(({ type }) => type);
+
+/** Of each kind there is one step at most. */
+function TypeChoice({ path }: { path: string }) {
+  const { t } = useTranslation("leave");
+  const { setValue } = useFormContext();
+  const { errors } = useFormState({ name: path });
+  const chosen: string[] = useWatch({ name: "responsibles", compute: typesOf });
+  const scrollRef = useFieldErrorScroll<HTMLDivElement>(`${path}.type`);
+  return (
+    <div ref={scrollRef}>
+      <DynamicBoxEditFieldSelect
+        typeButtons={responsibleKinds.map((type) => ({
+          type,
+          icon: leaveIcons[type],
+          title: `${texts}.title.${type}`,
+          disabled: chosen.includes(type),
+        }))}
+        onSelect={(type) => setValue(`${path}.type`, type, { shouldDirty: true, shouldValidate: true })}
+        showAlert={!!get(errors, `${path}.type`)}
+        alertColor="error"
+        alert={t(`${texts}.validation.type`)}
+      />
+    </div>
+  );
+}
+
+const Step = memo(function Step({ index }: { index: number }) {
+  const { t } = useTranslation("leave");
+  const path = `responsibles.${index}`;
+  const type: string = useWatch({ name: `${path}.type` });
+  if (!type) return <TypeChoice path={path} />;
+  if (type === "particular") return <LeavePolicyParticularUsersField name={`${path}.users`} />;
+  return <Alert severity="info">{t(`${texts}.title.${type}`)}</Alert>;
+});
+
+const content = (_field: unknown, index: number, isClone: boolean) => (
+  <CloneFormWrapper isClone={isClone}>
+    <Step index={index} />
+  </CloneFormWrapper>
+);
+
+/** Who decides on requests, one after the other. */
+export function LeavePolicyResponsibleUsersField() {
+  const { t } = useTranslation("leave");
+  const list = useEditorList<StepValues>("responsibles", { type: "", users: [] });
+  const types: string[] = useWatch({ name: "responsibles", compute: typesOf });
+  const { errors } = useFormState({ name: "responsibles" });
+  const isMissing = !list.fields.length && !!errors.responsibles;
+  const scrollRef = useFieldErrorScroll<HTMLDivElement>("responsibles", !isMissing);
+  return (
+    <div ref={scrollRef}>
+      <DynamicBoxEditField
+        {...list}
+        content={content}
+        showAlert={!list.fields.length}
+        alertColor={isMissing ? "error" : "info"}
+        alert={t(`${texts}.alert.${isMissing ? "error" : "default"}`)}
+        title={(_, index) => t(`${texts}.title.${types[index] || "default"}`)}
+        addButtonText={t(`${texts}.buttons.addResponsible`)}
+        addButtonDisabled={types.includes("") || types.length === responsibleKinds.length}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,104 @@
+import { memo, type KeyboardEvent } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { hasRuleValue, leaveDayParts, ruleMetrics } from "#common/leavePolicies.ts";
+import type { LeavePolicyRuleKey } from "#common/records/leavePolicy.ts";
+import { AddButton } from "#kit/editors/AddButton.tsx";
+import { DynamicArrayField } from "#kit/editors/DynamicArrayField.tsx";
+import { FormCard } from "#kit/form/FormFrame.tsx";
+import { InputNumberField } from "#kit/form/InputNumberField.tsx";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { SelectModalField } from "#kit/select/SelectModalField.tsx";
+import { LeavePolicyRulesSelectField } from "./LeavePolicyRulesSelectField.tsx";
+import type { RuleValues } from "./values.ts";
+
+const texts = "leave.policies:components.rules";
+const dayParts = leaveDayParts.map((id) => ({ id, name: id }));
+const periodsAhead = ["minPeriodBeforeRequest", "maxPeriodBeforeRequest"];
+const onlyWhole = (event: KeyboardEvent) => [".", ","].includes(event.key) && event.preventDefault();
+
+type RowProps = { path: string; type: LeavePolicyRuleKey };
+
+/** How much a rule allows or asks for. */
+function ValueField({ path, type }: RowProps) {
+  const { t } = useTranslation("leave");
+  const metric: string = useWatch({ name: `${path}.metric` }) || "day";
+  const isAhead = periodsAhead.includes(type);
+  const field = { label: t(`${texts}.form.${isAhead ? "range" : metric}`), required: true, markDirty: true };
+  if (metric === "dayPart")
+    return (
+      <SelectModalField
+        {...field}
+        multi
+        showSelectedValues
+        fieldName={`${path}.value`}
+        list={dayParts}
+        placeholder={t(`${texts}.form.placeholder`)}
+        disableSortButton
+      />
+    );
+  return (
+    <InputNumberField
+      {...field}
+      name={`${path}.value`}
+      InputProps={{
+        inputProps: { min: 1, max: type === "allowPartialRequest" ? 12 : 365, step: 1, onKeyDown: isAhead ? onlyWhole : undefined },
+      }}
+    />
+  );
+}
+
+function MetricField({ path, type }: RowProps) {
+  const { t } = useTranslation("leave");
+  const { setValue } = useFormContext();
+  return (
+    <InputSelectField
+      name={`${path}.metric`}
+      required
+      markDirty
+      label={t(`${texts}.form.metric`)}
+      options={ruleMetrics(type)!.map((value) => ({ value, label: t(`${texts}.options.${value}`) }))}
+      onChange={(chosen, commit) => {
+        commit();
+        // parts of a day and steps in hours have nothing in common
+        if (type === "allowPartialRequest") setValue(`${path}.value`, chosen === "hoursNumber" ? "1" : [], { shouldDirty: true });
+      }}
+    />
+  );
+}
+
+const Rule = memo(function Rule({ index }: { index: number }) {
+  const path = `rules.${index}`;
+  const type: RuleValues["type"] = useWatch({ name: `${path}.type` });
+  return (
+    <div className="grid items-start gap-3 sm:grid-cols-4">
+      <LeavePolicyRulesSelectField index={index} className="sm:col-span-2" />
+      {type && ruleMetrics(type) && <MetricField {...{ path, type }} />}
+      {type && hasRuleValue(type) && <ValueField {...{ path, type }} />}
+    </div>
+  );
+});
+
+const isOpen = (rules: RuleValues[] = []) => rules.some(({ type }) => !type);
+
+/** What requests under the policy have to keep to. */
+export function LeavePolicyRulesField() {
+  const { t } = useTranslation("leave");
+  const isChoosing = useWatch({ name: "rules", compute: isOpen });
+  return (
+    <FormCard title={t(`${texts}.title`)} holds={["rules"]}>
+      <DynamicArrayField
+        name="rules"
+        disableBorder
+        removeButtonClasses="sm:mt-6"
+        emptyText={t(`${texts}.alert`)}
+        content={({ index }) => <Rule index={index} />}
+        customButton={({ append }) => (
+          <AddButton disabled={isChoosing} onClick={() => append({ type: "" })}>
+            {t(`${texts}.buttons.add`)}
+          </AddButton>
+        )}
+      />
+    </FormCard>
+  );
+}

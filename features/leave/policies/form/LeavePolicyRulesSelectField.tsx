@@ -1,0 +1,36 @@
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { offeredRules } from "#common/leavePolicies.ts";
+import { SelectModalField } from "#kit/select/SelectModalField.tsx";
+import type { RuleValues } from "./values.ts";
+
+const texts = "leave.policies:components.rules";
+const typesOf = (rules: RuleValues[] = []) => rules.map(({ type }) => type);
+
+/** Which rule a row is about. Each is there once. */
+export function LeavePolicyRulesSelectField({ index, className }: { index: number; className?: string }) {
+  const { t } = useTranslation("leave");
+  const { setValue } = useFormContext();
+  const chosen: string[] = useWatch({ name: "rules", compute: typesOf });
+  const nameOf = (type: string) => t(`${texts}.list.${type}`);
+  return (
+    <SelectModalField
+      fieldName={`rules.${index}.type`}
+      required
+      markDirty
+      allowClear={false}
+      className={className}
+      label={t(`${texts}.label`)}
+      placeholder={t(`${texts}.placeholder`)}
+      list={offeredRules.map((id) => ({ id, name: nameOf(id) }))}
+      exclude={chosen}
+      disableSortButton
+      getSelectedName={nameOf}
+      // unit and number of the rule before would mean something else
+      preventDefaultOnChange
+      onChange={(type: string) => {
+        if (type !== chosen[index]) setValue(`rules.${index}`, { type }, { shouldDirty: true, shouldValidate: true });
+      }}
+    />
+  );
+}

@@ -1,0 +1,218 @@
+import { followsHiring, ruleValues } from "#common/leavePolicies.ts";
+import type {
+  LeaveFirstAccrualCondition,
+  LeavePeriodMetric,
+  LeavePolicyRuleKey,
+  LeaveRuleMetric,
+  LeaveTransferAction,
+  LeaveTransferRounding,
+  ResponsibleKind,
+} from "#common/records/leavePolicy.ts";
+import type { LeavePolicyEntry } from "../../store.ts";
+
+/** A weekday, a day of the month, or both parts of a date that returns every year. */
+export type PeriodDay = string | { day: string; month: string } | null;
+/** Fields for numbers hold what is typed. */
+type Typed = number | string | null;
+
+/** A step of approval; people stand in it by their own ids. */
+export type StepValues = {
+  responsibleId?: string;
+  type: ResponsibleKind | "";
+  users: { id: string; responsibleId?: string }[];
+};
+/** What a rule is called is its type here: by that lists are joined when two people change them. */
+export type RuleValues = { type: LeavePolicyRuleKey | ""; metric?: LeaveRuleMetric | "" | null; value?: string | string[] | null };
+
+export type PolicyValues = {
+  name: string;
+  description: string;
+  policyTypeId: string | null;
+  accrualPeriodMetric: LeavePeriodMetric | "";
+  accrualPeriodRange: Typed;
+  accrualPeriodDetail: PeriodDay;
+  fromHireDate: boolean;
+  firstAccrualCondition: LeaveFirstAccrualCondition | "";
+  delayPeriodMetric: LeavePeriodMetric | "";
+  delayRange: Typed;
+  daysAmount: Typed;
+  firstAccrualAmount: Typed;
+  maxDaysValue: Typed;
+  transferPeriodMetric: LeavePeriodMetric | "";
+  transferPeriodRange: Typed;
+  transferPeriodDetail: PeriodDay;
+  transferFromHireDate: boolean;
+  transferAction: LeaveTransferAction | "";
+  transferActionPercentStep: string;
+  transferActionPercentLimit: Typed;
+  transferActionPercentValue: Typed;
+  transferActionPercentRound: LeaveTransferRounding | "";
+  transferActionCountOption: "transfer_limit" | "days_amount" | "";
+  transferActionCountAmount: Typed;
+  transferActionCountLimit: Typed;
+  responsibles: StepValues[];
+  rules: RuleValues[];
+};
+
+export const emptyPolicy: PolicyValues = {
+  name: "",
+  description: "",
+  policyTypeId: null,
+  accrualPeriodMetric: "",
+  accrualPeriodRange: 1,
+  accrualPeriodDetail: "",
+  fromHireDate: false,
+  firstAccrualCondition: "",
+  delayPeriodMetric: "",
+  delayRange: 1,
+  daysAmount: 0,
+  firstAccrualAmount: 0,
+  maxDaysValue: 1,
+  transferPeriodMetric: "",
+  transferPeriodRange: 1,
+  transferPeriodDetail: "",
+  transferFromHireDate: false,
+  transferAction: "set_zero",
+  transferActionPercentStep: "1",
+  transferActionPercentLimit: "",
+  transferActionPercentValue: 1,
+  transferActionPercentRound: "standard",
+  transferActionCountOption: "days_amount",
+  transferActionCountAmount: 1,
+  transferActionCountLimit: 1,
+  responsibles: [],
+  rules: [],
+};
+
+const byOrdering = (one: { ordering?: number | null }, other: { ordering?: number | null }) => (one.ordering ?? 0) - (other.ordering ?? 0);
+
+function readDay(metric: string | null, detail: string | null): PeriodDay {
+  if (metric !== "yearly" || !detail) return detail ?? "";
+  const [month, day] = detail.split("-").map((part) => String(Number(part)));
+  return { day: day!, month: month! };
+}
+
+/** What happens to a balance has fields of its own for each way; the others begin as in a new policy. */
+function renewalOf({ transferAction, transferActionValue, transferActionLimit, ...policy }: LeavePolicyEntry): Partial<PolicyValues> {
+  if (transferAction === "set_count") {
+    const isCapped = transferActionLimit !== null;
+    return {
+      transferActionCountOption: isCapped ? "transfer_limit" : "days_amount",
+      ...(isCapped ? { transferActionCountLimit: transferActionLimit } : { transferActionCountAmount: transferActionValue }),
+    };
+  }
+  if (transferAction !== "set_percent") return {};
+  return {
+    transferActionPercentStep: String(policy.transferRoundStep ?? 1),
+    transferActionPercentLimit: transferActionLimit ?? "",
+    transferActionPercentValue: transferActionValue,
+    transferActionPercentRound: policy.transferRounding ?? "standard",
+  };
+}
+
+/** A policy as its form holds it. A copy gets steps of its own. */
+export function toValues(policy: LeavePolicyEntry, isCopy: boolean): PolicyValues {
+  const known = (responsibleId: string) => (isCopy ? {} : { responsibleId });
+  return {
+    ...emptyPolicy,
+    name: policy.name,
+    description: policy.description ?? "",
+    policyTypeId: policy.typeId,
+    accrualPeriodMetric: policy.accrualPeriodMetric,
+    accrualPeriodRange: policy.accrualPeriodRange,
+    accrualPeriodDetail: readDay(policy.accrualPeriodMetric, policy.accrualPeriodDetail),
+    fromHireDate: policy.fromHireDate,
+    firstAccrualCondition: policy.firstAccrualCondition,
+    delayPeriodMetric: policy.delayPeriodMetric ?? "",
+    delayRange: policy.delayRange ?? 1,
+    daysAmount: policy.daysAmount,
+    firstAccrualAmount: policy.firstAccrualAmount,
+    maxDaysValue: policy.maxDaysValue ?? "",
+    transferPeriodMetric: policy.transferPeriodMetric ?? "",
+    transferPeriodRange: policy.transferPeriodRange ?? 1,
+    transferPeriodDetail: readDay(policy.transferPeriodMetric, policy.transferPeriodDetail),
+    transferFromHireDate: policy.transferFromHireDate,
+    transferAction: policy.transferAction ?? "set_zero",
+    ...renewalOf(policy),
+    responsibles: (policy.responsibles ?? []).toSorted(byOrdering).map(({ id, type, responsibleUsers }) => ({
+      ...known(id),
+      type,
+      users: (responsibleUsers ?? []).toSorted(byOrdering).map((entry) => ({ ...known(entry.id), id: entry.userId })),
+    })),
+    rules: policy.rules.map(({ name, metric, value }) => ({ type: name, metric, value: metric === "dayPart" ? value : (value[0] ?? "") })),
+  };
+}
+
+const toDay = (day: PeriodDay) =>
+  day && typeof day === "object" ? `${day.month.padStart(2, "0")}-${day.day.padStart(2, "0")}` : day ? String(day) : null;
+
+/** Whether a period names its day by itself. */
+export const hasOwnDay = (metric: string, fromHireDate: boolean) => metric === "weekly" || (followsHiring(metric) && !fromHireDate);
+
+export const isDayGiven = (day: PeriodDay) => (day && typeof day === "object" ? !!day.day && !!day.month : !!day);
+
+const noAction = { transferRounding: null, transferRoundStep: null, transferActionValue: null, transferActionLimit: null };
+
+function toRenewal(values: PolicyValues) {
+  const { transferPeriodMetric: metric, transferFromHireDate, transferAction } = values;
+  if (!metric)
+    return {
+      transferPeriodMetric: null,
+      transferPeriodRange: null,
+      transferPeriodDetail: null,
+      transferFromHireDate: null,
+      transferAction: null,
+      ...noAction,
+    };
+  const [limit, isCapped] = [Number(values.transferActionPercentLimit), values.transferActionCountOption === "transfer_limit"];
+  return {
+    transferPeriodMetric: metric,
+    transferPeriodRange: Number(values.transferPeriodRange) || 1,
+    transferPeriodDetail: hasOwnDay(metric, transferFromHireDate) ? toDay(values.transferPeriodDetail) : null,
+    transferFromHireDate,
+    transferAction: transferAction || null,
+    ...noAction,
+    ...(transferAction === "set_percent" && {
+      transferRounding: values.transferActionPercentRound,
+      transferRoundStep: Number(values.transferActionPercentStep),
+      transferActionValue: Math.trunc(Number(values.transferActionPercentValue)),
+      transferActionLimit: limit || null,
+    }),
+    ...(transferAction === "set_count" &&
+      (isCapped
+        ? { transferActionLimit: Number(values.transferActionCountLimit) }
+        : { transferActionValue: Number(values.transferActionCountAmount) })),
+  };
+}
+
+const toStep = ({ responsibleId, type, users }: StepValues, ordering: number) => ({
+  ...(responsibleId && { id: responsibleId }),
+  type,
+  ordering,
+  ...(type === "particular" && {
+    users: users.map((user, place) => ({
+      ...(user.responsibleId && { id: user.responsibleId }),
+      responsible_user_id: user.id,
+      ordering: place,
+    })),
+  }),
+});
+
+/** What is sent of these members. What becomes of a balance at the end of a period goes along as a whole. */
+export function toBody(values: PolicyValues, names: string[]) {
+  const { accrualPeriodMetric, fromHireDate, responsibles, rules } = values;
+  const sent: Record<string, unknown> = {
+    ...values,
+    accrualPeriodRange: Number(values.accrualPeriodRange) || 1,
+    accrualPeriodDetail: hasOwnDay(accrualPeriodMetric, fromHireDate) ? toDay(values.accrualPeriodDetail) : null,
+    delayPeriodMetric: values.delayPeriodMetric || null,
+    delayRange: Number(values.delayRange) || 1,
+    daysAmount: Number(values.daysAmount),
+    firstAccrualAmount: Number(values.firstAccrualAmount),
+    maxDaysValue: Number(values.maxDaysValue),
+    responsibles: responsibles.map(toStep),
+    rules: rules.map(({ type, ...rule }) => ({ name: type, metric: rule.metric || null, value: ruleValues(rule) })),
+  };
+  const own = names.filter((name) => !name.startsWith("transfer"));
+  return { ...Object.fromEntries(own.map((name) => [name, sent[name]])), ...toRenewal(values) };
+}

@@ -1,0 +1,18 @@
+import { useTranslation } from "react-i18next";
+import { leaveWeekdayOptions } from "./form/options.ts";
+
+const texts = "leave:components.policy.form.options.label";
+
+/** How policies tell of stretches of time and of the days in them. */
+export function usePeriodWords() {
+  const { t } = useTranslation("leave");
+  return {
+    choice: (value: string) => t(`${texts}.${value}`),
+    period: (metric: string | null, count: number | null) => metric && t(`${texts}.${metric}`, { count: count ?? 1 }),
+    days: (count: number | null) => count !== null && t(`${texts}.daily`, { count }),
+    day(metric: string | null, detail: string | null) {
+      const weekday = metric === "weekly" ? leaveWeekdayOptions.find(({ value }) => value === detail) : undefined;
+      return weekday ? t(weekday.label) : detail;
+    },
+  };
+}

@@ -1,0 +1,23 @@
+import { PeopleRegular } from "@fluentui/react-icons";
+import { useCallback } from "react";
+import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+
+/** What only policies offer: the way to the people who have them. */
+export function usePolicyCommands() {
+  const { t } = useTranslation("leave");
+  const mayAssign = useCan()({ required: ["leaves.policies.users.other.assign", "users.module.read"] });
+  return useCallback(
+    (): ActionsMenuItem[] => [
+      {
+        type: "url",
+        text: t("leave.policies:components.actionMenu.title.assignments"),
+        icon: <PeopleRegular />,
+        show: mayAssign,
+        url: (id) => `/leave/policies/${id}/assignments`,
+      },
+    ],
+    [t, mayAssign],
+  );
+}
