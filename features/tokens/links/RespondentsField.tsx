@@ -30,10 +30,11 @@ const nobodyOf = (entityType: RespondentType): LinkRespondentGroup => ({ entityT
 /** The groups from which somebody with these rights chooses whom to ask. */
 export function useRespondentGroups({ rights }: Links, mayAskCandidates: boolean): LinkRespondentGroup[] {
   const can = useCan();
+  const mayAskEmployees = can(rights.users);
   const groups = [
-    can(rights.users) && "users",
-    can("departments.module.read") && "departments",
-    can("positions.module.read") && "positions",
+    mayAskEmployees && "users",
+    mayAskEmployees && can("departments.module.read") && "departments",
+    mayAskEmployees && can("positions.module.read") && "positions",
     mayAskCandidates && can(rights.candidates) && "candidates",
   ] as const;
   return groups.filter((group) => !!group).map(nobodyOf);
