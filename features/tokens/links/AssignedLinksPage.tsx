@@ -54,6 +54,7 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
       nameOf,
       kindOf: () => of,
       copyText: t(`${words}:components.actionMenu.title.copyLink`),
+      deletionKeysOf: ({ candidate }) => [of.rights[candidate ? "candidates" : "users"]],
       onDeleted: reload,
     });
     const columns = table.columns.map((column) => ({ ...column, title: column.title && t(`${texts}.columnTitle.${column.title}`) }));

@@ -24,6 +24,8 @@ export type HeldLink = {
   /** Its whole address, as the service knows it. */
   link?: string;
   createdAt: string;
+  /** The place in an evaluation that the answer fills. */
+  respondentId?: Id | null;
   user?: Holder | null;
   candidate?: Holder | null;
   survey?: Named | null;

@@ -1,8 +1,10 @@
 import { CopyRegular, DeleteRegular } from "@fluentui/react-icons";
 import { useMemo, useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
+import type { Permission } from "#common/permissions/index.ts";
 import type { OrderDirection } from "#core/requests/query.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { useCan } from "#core/session/useAuth.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
@@ -27,7 +29,8 @@ export function useSortedLinks<T extends HeldLink>(links: T[], nameOf: (link: T)
     };
     const valueOf = sortedBy[active as keyof typeof sortedBy];
     const sign = direction === "desc" ? -1 : 1;
-    return links.toSorted((one, other) => sign * compare(valueOf(one), valueOf(other)));
+    // many were given at once
+    return links.toSorted((one, other) => sign * compare(valueOf(one), valueOf(other)) || compare(nameOf(one), nameOf(other)));
   }, [links, nameOf, active, direction]);
   const onSort = (name: string) => setOrder((order) => ({ active: name, direction: order.direction === "desc" ? "asc" : "desc" }));
   return { list, sorting: { active, direction, onSort } };
@@ -37,13 +40,16 @@ type MenuProps = {
   of: Links;
   link: HeldLink;
   copyText: string;
+  /** All that it takes to delete it. */
+  deletionKeys: Permission[];
   /** Whose link it is, in the question before it is deleted. */
   subject?: string;
   onDeleted: () => unknown;
 };
 
-function LinkMenu({ of, link, copyText, subject, onDeleted }: MenuProps) {
+function LinkMenu({ of, link, copyText, deletionKeys, subject, onDeleted }: MenuProps) {
   const { t } = useTranslation("tokens");
+  const can = useCan();
   const copy = useCopyLink(of);
   const { deleteLink } = of.useRequests();
   return (
@@ -56,6 +62,8 @@ function LinkMenu({ of, link, copyText, subject, onDeleted }: MenuProps) {
           text: t("tokens:components.actionMenu.delete"),
           icon: <DeleteRegular />,
           color: "error",
+          // those of an evaluation end with it
+          show: !link.respondentId && can({ required: deletionKeys }),
           isDelete: true,
           subject,
           action: async () => (await deleteLink(link.id)) && onDeleted(),
@@ -71,14 +79,17 @@ type TableOptions<T> = {
   nameOf: (link: T) => string;
   kindOf: (link: T) => Links;
   copyText: string;
+  deletionKeysOf: (link: T) => Permission[];
   onDeleted: () => unknown;
 };
 
 const Day = ({ of }: { of: string }) => <RelativeTimeText value={of} timezone={useTimezone().timezone} />;
 
 /** The columns of a table of links, each with the name of its title, and the cards that phones show. */
-export function linkTable<T extends HeldLink>({ icon, nameOf, kindOf, copyText, onDeleted }: TableOptions<T>) {
-  const menu = (link: T) => <LinkMenu of={kindOf(link)} subject={nameOf(link)} {...{ link, copyText, onDeleted }} />;
+export function linkTable<T extends HeldLink>({ icon, nameOf, kindOf, copyText, deletionKeysOf, onDeleted }: TableOptions<T>) {
+  const menu = (link: T) => (
+    <LinkMenu of={kindOf(link)} subject={nameOf(link)} deletionKeys={deletionKeysOf(link)} {...{ link, copyText, onDeleted }} />
+  );
   const columns: (Omit<CommonTableColumn<T>, "title"> & { title: string })[] = [
     {
       title: "name",

@@ -25,6 +25,10 @@ export function PersonLinksPage({ of, person, links }: PersonLinksPageProps) {
         nameOf,
         kindOf: (link) => answerableBy(link)!,
         copyText: t("tokens:components.assignedLinksBox.tooltip.copyLink"),
+        deletionKeysOf: (link) => {
+          const { users, candidates } = answerableBy(link)!.rights;
+          return of === "users" ? [users] : [users, candidates];
+        },
         onDeleted: () => id && load({ section: of, id }),
       }),
     [t, of, id, load],

@@ -34,9 +34,10 @@ export function makeLink(store: Store, { by, web, ...opening }: Opening, more: V
 
 /** Gives each of these people a link of their own. */
 export const giveLinks = (store: Store, opening: Opening, respondents: readonly Respondent[]): GivenLink[] =>
-  store.transaction(() =>
-    respondents.map(({ id, kind, name, group }) => {
+  store.transaction(() => {
+    const createdAt = store.now().toISOString();
+    return respondents.map(({ id, kind, name, group }) => {
       const payload = { entity_id: id, assigned_by_user_id: opening.by };
-      return { ...makeLink(store, opening, { [`${kind}Id`]: id, payload }), name, entityGroup: group };
-    }),
-  );
+      return { ...makeLink(store, opening, { [`${kind}Id`]: id, payload, createdAt }), name, entityGroup: group };
+    });
+  });
