@@ -1,12 +1,12 @@
 import { useTranslation } from "react-i18next";
-import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { anonymityIcon, surveyStatusIcons, SurveyTypeIcon } from "../constants.tsx";
+import { Anonymity } from "../Anonymity.tsx";
+import { surveyStatusIcons, SurveyTypeIcon } from "../constants.tsx";
 import { surveys, type SurveyEntry } from "../store.ts";
 import { useSurveyCommands } from "./useSurveyCommands.tsx";
 
@@ -23,19 +23,6 @@ const Name = ({ name, type }: SurveyEntry) => (
 
 /** An evaluation is answered in its runs, which have a list of their own. */
 const results = ({ type, submitted = 0 }: SurveyEntry) => (type === "evaluation" ? "-" : submitted);
-
-/** Whether anybody learns who has answered. On phones there is room for words, and none for a tooltip. */
-function Anonymity({ isAnonymous, inWords = false }: SurveyEntry & { inWords?: boolean }) {
-  const { t } = useTranslation("surveys");
-  const words = t(`${texts}.isAnonymous.${!!isAnonymous}`);
-  return inWords ? (
-    <p className="text-xs">{words}</p>
-  ) : (
-    <span className="flex">
-      <ActionIcon icon={anonymityIcon(isAnonymous)} title={words} />
-    </span>
-  );
-}
 
 function Status({ status }: SurveyEntry) {
   const { t } = useTranslation("surveys");
@@ -55,7 +42,12 @@ const columns: RecordColumn<SurveyEntry>[] = [
     content: (survey) => <Name {...survey} />,
   },
   { title: "results", type: "text", width: { md: "110px" }, content: results },
-  { title: "anonymity", type: "text", width: { md: "110px" }, content: (survey) => <Anonymity {...survey} /> },
+  {
+    title: "anonymity",
+    type: "text",
+    width: { md: "110px" },
+    content: ({ isAnonymous }) => <Anonymity of="surveys" isAnonymous={isAnonymous} />,
+  },
   { title: "status", name: "status", type: "text", width: { lg: "150px" }, content: (survey) => <Status {...survey} /> },
   {
     title: "updated",
@@ -71,7 +63,7 @@ const card = (survey: SurveyEntry): CardListEntry => ({
   line: line(survey),
   content: (
     <>
-      <Anonymity {...survey} inWords />
+      <Anonymity of="surveys" isAnonymous={survey.isAnonymous} inWords />
       <CardFacts of="surveys" facts={{ results: results(survey) }} date={survey.updatedAt || survey.createdAt} />
     </>
   ),

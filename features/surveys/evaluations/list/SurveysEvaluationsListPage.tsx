@@ -1,12 +1,12 @@
 import { useTranslation } from "react-i18next";
-import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { anonymityIcon, surveyStatusIcons, SurveyTypeIcon } from "../../constants.tsx";
+import { Anonymity } from "../../Anonymity.tsx";
+import { surveyStatusIcons, SurveyTypeIcon } from "../../constants.tsx";
 import { surveyEvaluations, type SurveyEvaluationEntry } from "../../store.ts";
 import { shownStatus } from "../status.ts";
 import { useEvaluationCommands } from "../useEvaluationCommands.tsx";
@@ -19,16 +19,6 @@ const Name = ({ name }: SurveyEvaluationEntry) => (
     </OverflowText>
   </span>
 );
-
-function Anonymity({ isAnonymous }: SurveyEvaluationEntry) {
-  const { t } = useTranslation("surveys.evaluations");
-  const title = t(`surveys.evaluations:pages.list.columnText.isAnonymous.${!!isAnonymous}`);
-  return (
-    <span className="flex">
-      <ActionIcon icon={anonymityIcon(isAnonymous)} title={title} />
-    </span>
-  );
-}
 
 function Status({ status }: SurveyEvaluationEntry) {
   const { t } = useTranslation("surveys");
@@ -48,7 +38,12 @@ const columns: RecordColumn<SurveyEvaluationEntry>[] = [
     content: (evaluation) => <Name {...evaluation} />,
   },
   { title: "assignments", type: "text", width: { lg: "130px" }, content: ({ assigmentCount }) => assigmentCount ?? 0 },
-  { title: "anonymity", type: "text", width: { lg: "120px" }, content: (evaluation) => <Anonymity {...evaluation} /> },
+  {
+    title: "anonymity",
+    type: "text",
+    width: { lg: "120px" },
+    content: ({ isAnonymous }) => <Anonymity of="surveys.evaluations" isAnonymous={isAnonymous} />,
+  },
   { title: "status", name: "status", type: "text", width: { lg: "150px" }, content: (evaluation) => <Status {...evaluation} /> },
   {
     title: "updated",
@@ -63,11 +58,14 @@ const card = (evaluation: SurveyEvaluationEntry): CardListEntry => ({
   name: <Name {...evaluation} />,
   line: line(evaluation),
   content: (
-    <CardFacts
-      of="surveys.evaluations"
-      facts={{ assignments: evaluation.assigmentCount ?? 0 }}
-      date={evaluation.updatedAt || evaluation.createdAt}
-    />
+    <>
+      <Anonymity of="surveys.evaluations" isAnonymous={evaluation.isAnonymous} inWords />
+      <CardFacts
+        of="surveys.evaluations"
+        facts={{ assignments: evaluation.assigmentCount ?? 0 }}
+        date={evaluation.updatedAt || evaluation.createdAt}
+      />
+    </>
   ),
 });
 

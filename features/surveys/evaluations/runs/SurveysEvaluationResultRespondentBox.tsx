@@ -11,6 +11,7 @@ import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { surveyEvaluationResultStatusIcons } from "../../constants.tsx";
 import type { SurveyEvaluationResultEntry } from "../../store.ts";
+import { useFormName } from "../../useFormName.ts";
 import { useRespondentNames } from "./respondents.ts";
 import { useRespondentCommands } from "./useRespondentCommands.tsx";
 
@@ -27,6 +28,7 @@ export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEva
   const { id, name, isAnonymous } = item;
   const respondents = item.respondents ?? [];
   const nameOf = useRespondentNames(isAnonymous);
+  const formOf = useFormName();
   const back = {
     returnTo: `/forms/evaluations/results/${id}`,
     returnToTitle: t("surveys.evaluationResults:pages.info.text.comeback", { name }),
@@ -51,7 +53,9 @@ export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEva
               <OverflowText className="leading-4 font-semibold text-ink">
                 {nameOf(respondent, respondents.indexOf(respondent))}
               </OverflowText>
-              <OverflowText className="text-xs text-muted empty:hidden">{respondent.user?.position?.name}</OverflowText>
+              <OverflowText className="text-xs text-muted empty:hidden">
+                {isPhone ? formOf(respondent) : respondent.user?.position?.name}
+              </OverflowText>
             </span>
           </span>
         ),
@@ -60,7 +64,7 @@ export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEva
         title: t(`${texts}.columnTitle.form`),
         type: "text",
         width: { sm: "4fr" },
-        content: ({ survey }) => survey?.name ?? t(`${texts}.text.deletedSurvey`),
+        content: formOf,
       },
       {
         title: t(`${texts}.columnTitle.status`),
