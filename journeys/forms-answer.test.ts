@@ -168,11 +168,11 @@ journey("questions that change while somebody answers them cost nothing of what 
   await press(page, "Submit");
   await page.getByText("And what else?").waitFor();
   await page.getByText("Your answers are still here").waitFor();
-  await page.getByRole("textbox").last().fill("Nothing");
+  await page.getByRole("textbox").last().fill("One more answer");
   await press(page, "Submit");
   await page.getByRole("heading", { name: "Thank you!" }).waitFor();
-  const texts = storeOf(company).find(surveysAnswer, "fieldType = 'text' AND text IN ('A longer answer', 'Nothing')");
-  expect(texts.map(({ text }) => text).sort()).toEqual(["A longer answer", "Nothing"]);
+  const texts = storeOf(company).find(surveysAnswer, "fieldType = 'text' AND text IN ('A longer answer', 'One more answer')");
+  expect(texts.map(({ text }) => text).sort()).toEqual(["A longer answer", "One more answer"]);
 });
 
 journey("somebody is given a form from their own page, where its link can be copied and taken back", async ({ company }) => {
