@@ -1,9 +1,10 @@
 import { BeachFilled, BeachRegular } from "@fluentui/react-icons";
 import { userLeaveAccruals } from "#common/records/leaveAccrual.ts";
 import { userLeaveRequests } from "#common/records/leaveRequest.ts";
-import { lazyNamed } from "#core/lazy.ts";
+import { lazyNamed, loadNamedExport } from "#core/lazy.ts";
 import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
+import { assignmentRoutes, peoplesPages } from "./balances/routes.tsx";
 import { leaveModules } from "./modules.ts";
 import { policiesNames, requestsNames, typesNames } from "./names.ts";
 
@@ -17,6 +18,8 @@ export default withSections(
     key: "leave",
     texts: (language) => import(`./texts/${language}.ts`),
     adds: [userLeaveAccruals, userLeaveRequests],
+    workers: [{ id: "leave", worker: loadNamedExport(() => import("./balances/useBalancesWorker.ts"), "useBalancesWorker") }],
+    people: { pages: peoplesPages, parts: [() => import("./people.tsx")] },
     menu: {
       hr: [
         {
@@ -54,6 +57,7 @@ export default withSections(
   }),
   sectionFeature({
     ...policiesNames,
+    routes: assignmentRoutes,
     section: async () => (await store()).leavePolicies,
     list: async () => (await import("./policies/LeavePoliciesListPage.tsx")).LeavePoliciesListPage,
     form: async () => (await import("./policies/form/LeavePolicyForm.tsx")).LeavePolicyForm,

@@ -22,8 +22,6 @@ export const usersRoutes: RouteDescriptor[] = [
     permissions: ["users.information.processes.active.visible.other.read", "users.information.processes.active.hidden.other.read"],
     compare: "some",
   },
-  { path: ":id/leave", element: <Unbuilt />, permissions: ["users.information.leaves.requests.other.read"] },
-  { path: ":id/accruals-history", element: <Unbuilt />, permissions: ["users.information.leaves.accruals.other.read"] },
   { path: ":id/assign", element: <AssignedLinks /> },
   { path: ":id/leaders", element: <Leaders /> },
 ];

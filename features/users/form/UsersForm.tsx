@@ -9,7 +9,7 @@ import { FormFrame } from "#kit/form/FormFrame.tsx";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
 import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
-import { emptyParts, partsOfPerson, withFormParts } from "#kit/person/form/parts.ts";
+import { EditedPerson, emptyParts, partsOfPerson, withFormParts, withPartRules } from "#kit/person/form/parts.ts";
 import { fullName } from "#kit/person/form/values.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useUsersSettings } from "../names.ts";
@@ -49,7 +49,7 @@ function Form({ section, onSubmit, ...page }: Props) {
   const today = useToday();
   const hasTags = tagsEnabled?.toLowerCase() === "true";
   const access = useMemo(() => accessOf({ id: viewer, permissions }, { mode, item, hasTags }), [viewer, permissions, mode, item, hasTags]);
-  const schema = useMemo(() => employeeSchema(access, today, t), [access, today, t]);
+  const schema = useMemo(() => withPartRules("users", employeeSchema(access, today, t)), [access, today, t]);
   const start = startValues({
     today,
     roleId: defaultRoleId,
@@ -82,7 +82,9 @@ function Form({ section, onSubmit, ...page }: Props) {
   return (
     <FormAccessContext value={access}>
       <FormFrame form={form} address={section.address}>
-        <PersonCards feature="users" cards={cards} access={access} />
+        <EditedPerson value={access.isNew ? undefined : (item ?? undefined)}>
+          <PersonCards feature="users" cards={cards} access={access} />
+        </EditedPerson>
       </FormFrame>
     </FormAccessContext>
   );

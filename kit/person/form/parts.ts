@@ -1,6 +1,9 @@
+import { createContext } from "react";
+import type { GenericSchema } from "valibot";
 import type { PeopleSection } from "#core/people.ts";
 import { noop } from "#core/requests/errors.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
+import { withJointRules, type JointFault } from "../../form/jointRules.ts";
 import { loadPeopleParts, withPeopleParts, type Person } from "../peopleParts.ts";
 import type { PersonCard } from "./cards.tsx";
 
@@ -12,6 +15,8 @@ export type PersonFormCardPart = PersonCard<any, Access> & {
   of: { [S in PeopleSection]?: number };
   /** What the form holds for it besides its own members: what a new person has there, and what a known one. */
   holds?: Record<string, { empty: unknown; of: (person: Person) => unknown }>;
+  /** What can be wrong with these. */
+  faults?: (values: any) => JointFault[];
 };
 
 declare module "#core/people.ts" {
@@ -35,3 +40,12 @@ export const emptyParts = (section: PeopleSection) => Object.fromEntries(holdsOf
 /** What a known person has there. */
 export const partsOfPerson = (section: PeopleSection, person: Person) =>
   Object.fromEntries(holdsOf(section).map(([name, { of }]) => [name, of(person)]));
+
+/** The rules of a person's form, with those of these cards. */
+export const withPartRules = <V>(section: PeopleSection, schema: GenericSchema<V, V>) =>
+  withJointRules<V>(schema, (values) =>
+    withPeopleParts("formCards", section, []).flatMap(({ faults }: PersonFormCardPart) => faults?.(values) ?? []),
+  );
+
+/** Whose record the form changes; nobody's where a new one is made. */
+export const EditedPerson = createContext<Person | undefined>(undefined);

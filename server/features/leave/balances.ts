@@ -27,7 +27,7 @@ export const balanceKind: Resource<typeof leavePolicyAssign> = {
   brings: ["policy", "user"],
   indexes: [["userId"], ["policyId"], ["nextAccrualDate"], ["nextTransferDate"]],
   sorts: each(["createdAt", "updatedAt"]),
-  filters: { user: { ...oneOf("userId"), of: [] } },
+  filters: { user: { ...oneOf("userId"), of: [] }, policy: { ...oneOf("policyId"), of: [] } },
 };
 
 const historyKind: Resource<typeof leaveAccrualsHistory> = {

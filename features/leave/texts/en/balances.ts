@@ -19,6 +19,8 @@ export const balanceBoxes = {
   },
   requestInfoBox: { title: "Requests", buttons: { showFullList: "Show full list" } },
   policyAccrualField: {
+    title: "Time-offs Policies",
+    validation: { type: "Accrual type is required field", policy: "Accrual policy is required field" },
     type: { label: "Type", placeholder: "Select type" },
     policy: { label: "Policy", placeholder: "Select policy" },
     informText: { noPolicy: "Currently, this employee does not have any time-offs policies. You can add them manually." },

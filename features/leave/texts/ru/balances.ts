@@ -19,6 +19,8 @@ export const balanceBoxes = {
   },
   requestInfoBox: { title: "Заявки", buttons: { showFullList: "Показать весь список" } },
   policyAccrualField: {
+    title: "Политики отсутствий",
+    validation: { type: "Выберите тип", policy: "Выберите политику" },
     type: { label: "Тип", placeholder: "Выберите тип" },
     policy: { label: "Политика", placeholder: "Выберите политику" },
     informText: { noPolicy: "У сотрудника пока нет политик отсутствий. Вы можете добавить их сами." },

@@ -19,6 +19,8 @@ export const balanceBoxes = {
   },
   requestInfoBox: { title: "Заявки", buttons: { showFullList: "Показати весь список" } },
   policyAccrualField: {
+    title: "Політики відсутностей",
+    validation: { type: "Виберіть тип", policy: "Виберіть політику" },
     type: { label: "Тип", placeholder: "Виберіть тип" },
     policy: { label: "Політика", placeholder: "Виберіть політику" },
     informText: { noPolicy: "Співробітник ще не має політик відсутностей. Ви можете додати їх самі." },

@@ -80,6 +80,18 @@ export const lists = {
     tooltip: { reloadList: "Reload employee evaluation list" },
     columnTitle: { name: "Name", progress: "Progress", status: "Status", updated: "Updated" },
   },
+  leaveRequest: {
+    pageTitle: "Leave requests",
+    goBackTitle: "Back to {{name}}",
+    tooltip: { reloadList: "Reload leave requests list" },
+    columnTitle: { policy: "Absence", leaveRequest: "Status", date: "Date", created: "Created" },
+  },
+  leaveAccrualsHistory: {
+    pageTitle: "Time off accruals history",
+    goBackTitle: "Back to {{name}}",
+    goBackButtonAccrualsHistory: "Back to accrual history",
+    tooltip: { reloadList: "Reload the list of accrual history" },
+  },
   assign: {
     pageTitle: "Assigned forms and tests",
     goBackTitle: "Return to {{name}}",

@@ -80,6 +80,18 @@ export const lists = {
     tooltip: { reloadList: "Обновить список оценок сотрудника" },
     columnTitle: { name: "Название", progress: "Прогресс", status: "Статус", updated: "Обновлено" },
   },
+  leaveRequest: {
+    pageTitle: "Заявки на отсутствие",
+    goBackTitle: "Назад: {{name}}",
+    tooltip: { reloadList: "Обновить список заявок" },
+    columnTitle: { policy: "Отсутствие", leaveRequest: "Статус", date: "Дата", created: "Создано" },
+  },
+  leaveAccrualsHistory: {
+    pageTitle: "История начислений",
+    goBackTitle: "Назад: {{name}}",
+    goBackButtonAccrualsHistory: "Назад к истории начислений",
+    tooltip: { reloadList: "Обновить историю начислений" },
+  },
   assign: {
     pageTitle: "Назначенные опросы и тесты",
     goBackTitle: "Назад: {{name}}",

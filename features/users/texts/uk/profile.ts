@@ -82,6 +82,18 @@ export const lists = {
     tooltip: { reloadList: "Оновити список оцінювань співробітника" },
     columnTitle: { name: "Назва", progress: "Прогрес", status: "Статус", updated: "Оновлено" },
   },
+  leaveRequest: {
+    pageTitle: "Заявки на відсутність",
+    goBackTitle: "Назад: {{name}}",
+    tooltip: { reloadList: "Оновити список заявок" },
+    columnTitle: { policy: "Відсутність", leaveRequest: "Статус", date: "Дата", created: "Створено" },
+  },
+  leaveAccrualsHistory: {
+    pageTitle: "Історія нарахувань",
+    goBackTitle: "Назад: {{name}}",
+    goBackButtonAccrualsHistory: "Назад до історії нарахувань",
+    tooltip: { reloadList: "Оновити історію нарахувань" },
+  },
   assign: {
     pageTitle: "Призначені опитування й тести",
     goBackTitle: "Назад: {{name}}",

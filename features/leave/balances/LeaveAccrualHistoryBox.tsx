@@ -1,0 +1,105 @@
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { NoteMark } from "#kit/dictionary/NoteMark.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { CardList, type CardListEntry } from "#kit/list/CardList.tsx";
+import { ChipText } from "#kit/list/ChipText.tsx";
+import type { CommonTableColumn } from "#kit/list/columns.ts";
+import { CommonTable } from "#kit/list/CommonTable.tsx";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { leaveAccrualHistoryColors, leaveIconOf } from "../marks.ts";
+import { changeSum, signed } from "./amounts.ts";
+import { useLeaveAccrualsHistoryByUser, type HistoryEntry } from "./lists.ts";
+
+const texts = "leave:components.leaveAccrualHistoryBox.columnTitle";
+const actions = "leave:constants.accrualsHistoryDescription";
+
+const colorOf = ({ description }: HistoryEntry) => leaveAccrualHistoryColors[description];
+
+function Cause({ entry: { policy, changedBy } }: { entry: HistoryEntry }) {
+  const { t } = useTranslation("leave");
+  return (
+    <span className="flex min-w-0 items-center gap-3">
+      <ActionIcon icon={leaveIconOf(policy?.type)} />
+      <span className="min-w-0 leading-4">
+        <OverflowText className="font-semibold text-ink">{policy?.type?.name}</OverflowText>
+        <OverflowText variant="caption" className="block text-muted">
+          {changedBy?.name ?? t(`${actions}.auto`)}
+        </OverflowText>
+      </span>
+    </span>
+  );
+}
+
+function Action({ entry }: { entry: HistoryEntry }) {
+  const { t } = useTranslation("leave");
+  return (
+    <span className="flex items-center gap-2">
+      <span style={{ color: `var(--${colorOf(entry)}-text)` }}>{t(`${actions}.${entry.description}`)}</span>
+      <NoteMark note={entry.note} />
+    </span>
+  );
+}
+
+type HistoryBoxProps = { id: Id; backTo?: string; backToTitle?: string };
+
+/** All that has changed somebody's balances: what, why and by whom. */
+export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxProps) {
+  const { t, i18n } = useTranslation("leave");
+  const { list, status, load } = useLeaveAccrualsHistoryByUser(id);
+  const { timezone } = useTimezone();
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
+  const columns = useMemo((): CommonTableColumn<HistoryEntry>[] => {
+    const amount = (title: string, content: (entry: HistoryEntry) => string): CommonTableColumn<HistoryEntry> => ({
+      title: t(`${texts}.${title}`),
+      type: "text",
+      width: "92px",
+      className: "text-center tabular-nums",
+      content,
+    });
+    const write = (days: number) => days.toLocaleString(i18n.language);
+    return [
+      {
+        title: t(`${texts}.policy`),
+        type: "text",
+        width: "3fr",
+        noTypography: true,
+        line: (entry) => ({ color: colorOf(entry) }),
+        content: (entry) => <Cause entry={entry} />,
+      },
+      { title: t(`${texts}.description`), type: "text", width: "2fr", content: (entry) => <Action entry={entry} /> },
+      amount("before", ({ prevBalance }) => write(prevBalance)),
+      amount("change", ({ change }) => signed(change, i18n.language)),
+      amount("balance", ({ balance }) => write(balance)),
+      { title: t(`${texts}.created`), type: "date", width: { md: "1fr" }, className: "text-right", content: ({ createdAt }) => createdAt },
+    ];
+  }, [t, i18n.language]);
+
+  const card = (entry: HistoryEntry): CardListEntry => ({
+    name: entry.policy?.type?.name,
+    icon: <ActionIcon icon={leaveIconOf(entry.policy?.type)} />,
+    statusElement: <ChipText bgColor={colorOf(entry)} label={t(`${actions}.${entry.description}`)} />,
+    line: { color: colorOf(entry) },
+    content: (
+      <>
+        <span className="tabular-nums">
+          {changeSum(entry, i18n.language)} <b className="font-semibold">{entry.balance.toLocaleString(i18n.language)}</b>
+        </span>
+        {entry.note && <MarkdownViewer text={entry.note} />}
+      </>
+    ),
+  });
+  const shared = {
+    list,
+    status,
+    onReload: load,
+    url: ({ request }: HistoryEntry) => (request ? `/leave/${request.id}` : undefined),
+    state: { returnTo: backTo, returnToTitle: backToTitle },
+  };
+  return isPhone ? <CardList {...shared} configurator={card} /> : <CommonTable {...shared} columns={columns} timezone={timezone} />;
+}

@@ -1,0 +1,59 @@
+import { HistoryRegular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import { useTranslation } from "react-i18next";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { DurationText } from "#kit/text/DurationText.tsx";
+import { leaveIconOf } from "../marks.ts";
+import type { HeldBalance } from "./lists.ts";
+
+const texts = "leave:components.policyAssignedInfoBox";
+
+type AssignedBoxProps = {
+  list: readonly HeldBalance[];
+  status?: RequestStatus;
+  onRequestAdd?: () => void;
+  onShowHistory?: () => void;
+  /** It stands on the own profile. */
+  isProfile?: boolean;
+};
+
+/** How many days off somebody has left. */
+export function LeavePolicyAssignedInfoBox({ list, status, onRequestAdd, onShowHistory, isProfile = false }: AssignedBoxProps) {
+  const { t } = useTranslation("leave");
+  const can = useCan();
+  const mayAdd = onRequestAdd && (isProfile || can("leaves.requests.other.write"));
+  return (
+    <InfoBox
+      title={t(`${texts}.title`)}
+      status={status}
+      list={list
+        .toSorted((one, other) => other.createdAt.localeCompare(one.createdAt))
+        .map(({ id, policy, daysCount }) => ({
+          id,
+          icon: leaveIconOf(policy?.type),
+          tooltip: t(`${texts}.tooltip.policy`),
+          text: policy?.type?.name,
+          subtext: <DurationText days={daysCount} disableFloor />,
+        }))}
+      footer={
+        (mayAdd || !isProfile) && (
+          <div className="flex w-full items-center gap-2">
+            {mayAdd && (
+              <Button variant="outlined" fullWidth onClick={onRequestAdd}>
+                {t(`${texts}.buttons.addRequest`)}
+              </Button>
+            )}
+            {!isProfile && (
+              <TooltipIconButton title={t(`${texts}.tooltip.history`)} onClick={onShowHistory}>
+                <HistoryRegular fontSize={16} />
+              </TooltipIconButton>
+            )}
+          </div>
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,97 @@
+import { useEffect, useRef } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { useToday } from "#features/users/public.ts";
+import { toDay } from "#kit/form/day.ts";
+import { LeavePolicyTypesSingleSelectField } from "../../pickers.tsx";
+import { LeavePolicySingleSelectField } from "../../policies/pickers.ts";
+import { leavePolicies } from "../../store.ts";
+import { useLeaveAccrualsHistoryByUser, type HeldBalance } from "../lists.ts";
+import { BeginningFields } from "./BeginningFields.tsx";
+import { beginningOf, type AccrualRow } from "./values.ts";
+
+const texts = "leave:components.policyAccrualField";
+
+type RowProps = {
+  /** Where the rows stand in the form. */
+  list: string;
+  index: number;
+  /** What the employee has by now. */
+  held: readonly HeldBalance[];
+  userId: Id | undefined;
+};
+
+/** One policy of an employee: of what type, which one, and how it begins unless the employee has it already. */
+export function LeavePolicyAccrualRow({ list, index, held, userId }: RowProps) {
+  const { t } = useTranslation("leave");
+  const { setValue, getValues } = useFormContext();
+  const place = `${list}.${index}`;
+  const rows = (useWatch({ name: list }) ?? []) as AccrualRow[];
+  const hireDate = useWatch({ name: "hireDate" }) as DateValue;
+  const { typeId, policyId } = rows[index] ?? { typeId: "", policyId: "" };
+  const { item: policy, load } = leavePolicies.hooks.useItemById(policyId || null);
+  const history = useLeaveAccrualsHistoryByUser(userId);
+  const today = useToday();
+  const present = held.find((balance) => balance.policy?.typeId === typeId);
+  const isHeld = !!present && present.policyId === policyId;
+  const hired = toDay(hireDate);
+  const given = policy && { policy, held: present, hireDate: hired, history: history.list, today };
+
+  useEffect(() => {
+    if (policyId && !policy) void load();
+  }, [policyId]);
+
+  // what is proposed hangs on the policy and on the day of hiring; a draft brings its own
+  const proposedFor = useRef(rows[index]?.reschedulingType ? `${policyId} ${hired}` : "");
+  const key = `${policyId} ${hired}`;
+  useEffect(() => {
+    if (!given || isHeld || proposedFor.current === key) return;
+    proposedFor.current = key;
+    for (const [member, value] of Object.entries(beginningOf(given))) setValue(`${place}.${member}`, value);
+  }, [key, !given, isHeld]);
+
+  function changeType() {
+    setValue(`${place}.policyId`, "", { shouldDirty: true });
+    proposedFor.current = "";
+  }
+  function changePolicy(id: Id) {
+    const own = held.find((balance) => balance.policyId === id);
+    const replaced = own ?? held.find((balance) => balance.policy?.typeId === getValues(`${place}.typeId`));
+    setValue(`${place}.id`, replaced?.id);
+  }
+  const taken = rows.flatMap((row, other) => (row.typeId && other !== index ? row.typeId : []));
+  return (
+    <div className={`flex min-w-0 flex-1 flex-col gap-4 ${present && !isHeld ? "rounded-lg bg-sunken" : ""}`}>
+      <div className="grid gap-4 sm:grid-cols-2">
+        <LeavePolicyTypesSingleSelectField
+          name={`${place}.typeId`}
+          required
+          markDirty
+          autoload={false}
+          exclude={taken}
+          label={t(`${texts}.type.label`)}
+          placeholder={t(`${texts}.type.placeholder`)}
+          dialogTitle={t(`${texts}.type.label`)}
+          onChange={changeType}
+          onClear={changeType}
+        />
+        <LeavePolicySingleSelectField
+          name={`${place}.policyId`}
+          required
+          markDirty
+          autoload={false}
+          disabled={!typeId}
+          allowClear={false}
+          filters={{ policyTypeIds: [typeId] }}
+          label={t(`${texts}.policy.label`)}
+          placeholder={t(`${texts}.policy.placeholder`)}
+          dialogTitle={t(`${texts}.policy.label`)}
+          onChange={changePolicy}
+        />
+      </div>
+      {given && !isHeld && <BeginningFields {...given} place={`${place}.`} />}
+    </div>
+  );
+}

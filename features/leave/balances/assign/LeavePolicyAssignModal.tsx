@@ -1,0 +1,66 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import { useEffect, useState } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import type { Employee } from "#core/records/employee.ts";
+import { useToday, useUserById } from "#features/users/public.ts";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
+import { leavePolicies, type LeavePolicyEntry } from "../../store.ts";
+import { useBalances, useLeaveAccrualsHistoryByUser, type HistoryEntry } from "../lists.ts";
+import { useBalanceRequests } from "../requests.ts";
+import { BeginningFields } from "./BeginningFields.tsx";
+import { beginningOf, beginningSchema, toBeginning } from "./values.ts";
+
+type AssignProps = { policyId: Id; userId: Id; onAssigned: () => void };
+
+/** Gives somebody a policy, maybe in the place of another one of its type: what the employee has is asked for first. */
+export function LeavePolicyAssignModal({ policyId, userId, onAssigned }: AssignProps) {
+  const policy = leavePolicies.hooks.useItemById(policyId);
+  const user = useUserById(userId);
+  const history = useLeaveAccrualsHistoryByUser(userId);
+  const { heldBy } = useBalanceRequests();
+  const [held, setHeld] = useState<Id[] | "failed">();
+  async function load() {
+    setHeld(undefined);
+    const [found] = await Promise.all([heldBy(userId), user.load(), policy.item ? undefined : policy.load()]);
+    setHeld(found?.result ?? "failed");
+  }
+  useEffect(() => void load(), []);
+
+  if (held === "failed") return <PartFailed retry={load} />;
+  // when days accrue next hangs on when they did last
+  const isReady = held && policy.item && user.item && (history.status === "success" || history.status === "error");
+  if (!isReady) return <Spinner className="mx-auto my-10" />;
+  return <AssignForm policy={policy.item!} user={user.item!} balances={held} history={history.list} onAssigned={onAssigned} />;
+}
+
+type FormProps = Pick<AssignProps, "onAssigned"> & { policy: LeavePolicyEntry; user: Employee; balances: Id[]; history: HistoryEntry[] };
+
+function AssignForm({ policy, user, balances, history, onAssigned }: FormProps) {
+  const { t } = useTranslation("leave");
+  const { createAssign } = useBalanceRequests();
+  const { update } = useCurrentModal();
+  const today = useToday();
+  const held = useBalances(balances).find((balance) => balance.policy?.typeId === policy.typeId);
+  const given = { policy, held, hireDate: user.hireDate, history, today };
+  const methods = useForm({ resolver: valibotResolver(beginningSchema), defaultValues: beginningOf(given) });
+  useDialogForm(methods, async (values) => {
+    const replaced = held && { oldAccrualId: held.id };
+    const made = await createAssign({ leavePolicyId: policy.id, userId: user.id, ...replaced, ...toBeginning(values) });
+    if (made) onAssigned();
+    return !!made;
+  });
+  useEffect(() => {
+    if (held) update({ title: t("leave:modals.rescheduling.title") });
+  }, []);
+  return (
+    <FormWrapper methods={methods} className="px-5 pt-1 pb-5">
+      <BeginningFields {...given} name={user.name} />
+    </FormWrapper>
+  );
+}

@@ -1,0 +1,114 @@
+import { Add20Regular, DeleteRegular } from "@fluentui/react-icons";
+import { useEffect, useEffectEvent, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router";
+import type { Id } from "#common/api.ts";
+import { useServerEvents } from "#core/live/useSse.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { UsersSelectButton } from "#features/users/public.ts";
+import { ListFrame } from "#kit/list/ListFrame.tsx";
+import { listTools } from "#kit/list/listTools.tsx";
+import { SortableList } from "#kit/list/SortableList.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { formButtons } from "#kit/modal/formButtons.ts";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { leavePolicies } from "../../store.ts";
+import { useBalances } from "../lists.ts";
+import { useBalanceRequests } from "../requests.ts";
+import { LeavePolicyAssignModal } from "./LeavePolicyAssignModal.tsx";
+
+const texts = "leave:pages.policyAssignments";
+const employed = ["active", "invited"];
+
+/** Who has a policy, and to whom else it is given. */
+export function LeavePolicyAssignmentsPage() {
+  const { t } = useTranslation("leave");
+  const { policyId = "" } = useParams();
+  const { item: policy } = leavePolicies.hooks.useItem();
+  const { heldUnder, deleteAssign } = useBalanceRequests();
+  const [ids, setIds] = useState<Id[]>([]);
+  const [status, setStatus] = useState<RequestStatus>("loading");
+  const balances = useBalances(ids);
+  const shown = balances.flatMap((balance) =>
+    balance.user && employed.includes(balance.user.status ?? "")
+      ? { ...balance, name: balance.user.name || t(`${texts}.userDeleted`) }
+      : [],
+  );
+
+  async function load() {
+    setStatus("loading");
+    const found = await heldUnder(policyId);
+    if (found) setIds(found.result);
+    setStatus(found ? "success" : "error");
+  }
+  const start = useEffectEvent(load);
+  useEffect(() => void start(), [policyId]);
+  useServerEvents({
+    "leave:policy.update"(event) {
+      if ((event as { data?: { id?: Id } }).data?.id === policyId) void load();
+    },
+  });
+  const { open } = useModalOperations();
+  const assign = (userId: Id) =>
+    open({
+      title: t("leave:modals.policyAssign.title"),
+      component: <LeavePolicyAssignModal policyId={policyId} userId={userId} onAssigned={load} />,
+      buttons: formButtons(t("leave:modals.policyAssign.buttons.cancel"), t("leave:modals.policyAssign.buttons.submit")),
+    });
+
+  return (
+    <ListFrame
+      title={t(`${texts}.pageTitle`)}
+      subtitle={<GoBackButton to={`/leave/policies/${policyId}`} text={t(`${texts}.goBack`, { name: policy?.name ?? "" })} />}
+      count={shown.length}
+      records={{ status }}
+      maxWidth="2lg"
+      tools={() => (
+        <div className="flex items-center gap-2">
+          <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />
+          <UsersSelectButton
+            autoload={false}
+            exclude={balances.map(({ userId }) => userId)}
+            tooltip={t(`${texts}.tooltip.addUser`)}
+            onSelect={assign}
+            buttonProps={{ variant: "contained", "aria-label": t(`${texts}.tooltip.addUser`), className: "min-w-0 px-2" }}
+          >
+            <Add20Regular />
+          </UsersSelectButton>
+        </div>
+      )}
+    >
+      <SortableList
+        list={shown}
+        status={status}
+        onReload={load}
+        icon={({ user }) => <InitialsAvatar text={user!.name} fileId={user!.avatar} />}
+        itemUrl={({ userId }) => `/users/${userId}`}
+        returnTo={`/leave/policies/${policyId}/assignments`}
+        returnToTitle={`${texts}.goBack`}
+        otherState={() => ({ optionsTitle: { name: policy?.name } })}
+        itemEndElement={(balance) => (
+          <ActionsMenu
+            id={balance.id}
+            items={[
+              {
+                type: "action",
+                text: t(`${texts}.actionMenuItem.delete`),
+                icon: <DeleteRegular />,
+                color: "error",
+                isDelete: true,
+                subject: balance.name,
+                action: async () => {
+                  await deleteAssign(balance.id);
+                  await load();
+                },
+              },
+            ]}
+          />
+        )}
+      />
+    </ListFrame>
+  );
+}

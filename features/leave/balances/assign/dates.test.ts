@@ -1,0 +1,60 @@
+import { expect, it } from "vitest";
+import type { LeavePolicy } from "#common/records/leavePolicy.ts";
+import { getLeaveFirstAccrualDate, getLeaveNextAccrualDate, isAccrualDay } from "./dates.ts";
+
+const policy = (
+  accrualPeriodMetric: LeavePolicy["accrualPeriodMetric"],
+  accrualPeriodDetail: string | null,
+  more: Partial<LeavePolicy> = {},
+) =>
+  ({
+    accrualPeriodMetric,
+    accrualPeriodDetail,
+    accrualPeriodRange: 1,
+    fromHireDate: accrualPeriodDetail === null,
+    firstAccrualCondition: "on_first_date",
+    ...more,
+  }) as LeavePolicy;
+const delay = (delayRange: number, delayPeriodMetric: LeavePolicy["delayPeriodMetric"] = "monthly") =>
+  policy("monthly", "1", { firstAccrualCondition: "with_delay", delayRange, delayPeriodMetric });
+
+const today = "2026-03-10";
+
+it.each<[string, LeavePolicy, string | null, string]>([
+  ["monthly on a day", policy("monthly", "15"), today, "2026-04-15"],
+  ["a day that the month lacks", policy("monthly", "31"), today, "2026-05-01"],
+  ["monthly by the day of hiring", policy("monthly", null), "2026-02-28", "2026-03-28"],
+  ["weekly, a week late", policy("weekly", "0"), "2026-03-11", "2026-03-23"],
+  ["the same weekday", policy("weekly", "1"), today, "2026-03-24"],
+  ["yearly", policy("yearly", "01-01"), "2025-06-20", "now"],
+  ["yearly from a leap day", policy("yearly", null), "2028-02-29", "2029-02-28"],
+  ["at the hire date", policy("daily", null, { firstAccrualCondition: "at_hire_date" }), "2026-03-17", "2026-03-17"],
+  ["hired today", policy("daily", null, { firstAccrualCondition: "at_hire_date" }), today, "now"],
+  ["at the assignment", policy("daily", null, { firstAccrualCondition: "at_assignment" }), "2026-05-01", "now"],
+  ["with a delay", delay(3), "2026-01-15", "2026-04-15"],
+  ["with a delay that is over", delay(1), "2026-01-15", "now"],
+  ["with a delay, without a day of hiring", delay(2, "weekly"), null, "2026-03-24"],
+])("proposes the first accrual: %s", (_name, given, hireDate, text) => {
+  expect(getLeaveFirstAccrualDate(given, { hireDate }, today)).toEqual({ text, date: text === "now" ? today : text });
+});
+
+it.each<[string, LeavePolicy, string, string]>([
+  ["2026-01-10", policy("monthly", "1"), "2026-01-20", "2026-02-01"],
+  ["2026-01-10", policy("monthly", "1"), "2026-02-05", "2026-03-01"],
+  ["2026-01-10", policy("daily", null), "2026-02-05", "now"],
+])("proposes the next accrual after a change of policy: last %s", (last, given, now, text) => {
+  const history = [
+    { policyId: "other", createdAt: "2026-01-19T09:00:00Z" },
+    { policyId: "old", createdAt: `${last}T09:00:00Z` },
+  ];
+  expect(getLeaveNextAccrualDate("old", given, history, { hireDate: "2020-05-05" }, now).text).toBe(text);
+});
+
+it("offers only days of accrual", () => {
+  const days = Array.from({ length: 28 }, (_, index) => `2026-02-${String(index + 1).padStart(2, "0")}`);
+  const offered = (given: LeavePolicy) => days.filter((day) => isAccrualDay(given, day, "2020-02-07")).map((day) => Number(day.slice(8)));
+  expect(offered(policy("weekly", "0"))).toEqual([2, 9, 16, 23]);
+  expect(offered(policy("monthly", "31"))).toEqual([]);
+  expect(offered(policy("monthly", null))).toEqual([7]);
+  expect(offered(policy("yearly", "02-03"))).toEqual([3]);
+});

@@ -1,0 +1,95 @@
+import { addDays, addMonths, dayOfMonth, partsOf, weekdayOf } from "#common/calendarDays.ts";
+import type { LeavePolicy } from "#common/records/leavePolicy.ts";
+
+// What forms propose as the day of the next accrual. Once a balance is there, the service goes by its own calendar.
+
+type Schedule = Pick<LeavePolicy, "accrualPeriodMetric" | "accrualPeriodRange" | "accrualPeriodDetail" | "fromHireDate">;
+type Beginning = Schedule & Pick<LeavePolicy, "firstAccrualCondition" | "delayPeriodMetric" | "delayRange">;
+type Hired = { hireDate?: string | null };
+
+/** A day, or "now" where days accrue at once. */
+export type AccrualDateProposal = { text: string; date: string };
+
+const proposal = (date: string, today: string): AccrualDateProposal => (date > today ? { text: date, date } : { text: "now", date: today });
+
+/** Day and month on which a yearly schedule comes round. */
+const yearDay = ({ fromHireDate, accrualPeriodDetail }: Schedule, anchor: string) =>
+  fromHireDate || !accrualPeriodDetail ? partsOf(anchor).slice(1) : accrualPeriodDetail.split("-").map(Number);
+const monthDay = ({ fromHireDate, accrualPeriodDetail }: Schedule, anchor: string) =>
+  fromHireDate || !accrualPeriodDetail ? partsOf(anchor)[2] : Number(accrualPeriodDetail);
+
+/** The next day of accrual after another one. The anchor names the day for policies that go by the day of hiring. */
+export function nextProposedDate(policy: Schedule, start: string, anchor: string): string {
+  const count = policy.accrualPeriodRange || 1;
+  switch (policy.accrualPeriodMetric) {
+    case "daily":
+      return addDays(start, count);
+    case "weekly": {
+      const ahead = (Number(policy.accrualPeriodDetail) - weekdayOf(start) + 7) % 7 || 7;
+      return addDays(start, ahead + 7 * count);
+    }
+    case "monthly":
+      // the 31st of a short month is the first of the next one
+      return addDays(`${addMonths(start, count).slice(0, 8)}01`, monthDay(policy, anchor) - 1);
+    case "yearly": {
+      const [month, date] = yearDay(policy, anchor) as [number, number];
+      return addMonths(dayOfMonth(partsOf(start)[0], month, date), 12 * count);
+    }
+  }
+}
+
+function afterDelay({ delayPeriodMetric, delayRange }: Beginning, from: string): string {
+  const count = delayRange ?? 0;
+  if (delayPeriodMetric === "daily") return addDays(from, count);
+  if (delayPeriodMetric === "weekly") return addDays(from, 7 * count);
+  return addMonths(from, delayPeriodMetric === "yearly" ? 12 * count : count);
+}
+
+/** When days accrue first to somebody who gets a policy. */
+export function getLeaveFirstAccrualDate(policy: Beginning | undefined, employee: Hired | undefined, today: string): AccrualDateProposal {
+  if (!policy || !employee) return proposal(today, today);
+  const hired = employee.hireDate || today;
+  const days = {
+    at_assignment: () => today,
+    at_hire_date: () => hired,
+    on_first_date: () => nextProposedDate(policy, hired, hired),
+    with_delay: () => afterDelay(policy, hired),
+  };
+  return proposal(days[policy.firstAccrualCondition](), today);
+}
+
+type Past = { policyId: string; createdAt: string };
+
+/** When days accrue next to somebody who goes from one policy to another with what is left. */
+export function getLeaveNextAccrualDate(
+  previousId: string | undefined,
+  policy: Schedule | undefined,
+  history: readonly Past[],
+  employee: Hired | undefined,
+  today: string,
+): AccrualDateProposal {
+  if (!previousId || !policy || !employee) return proposal(today, today);
+  const anchor = employee.hireDate || today;
+  const last = history.find(({ policyId }) => policyId === previousId);
+  const next = last && nextProposedDate(policy, last.createdAt.slice(0, 10), anchor);
+  if (next && next > today) return proposal(next, today);
+  return proposal(policy.accrualPeriodMetric === "daily" ? today : nextProposedDate(policy, today, anchor), today);
+}
+
+/** Whether days accrue on such a day. */
+export function isAccrualDay(policy: Schedule | undefined, day: string, anchor: string): boolean {
+  if (!policy) return false;
+  const [, month, date] = partsOf(day);
+  switch (policy.accrualPeriodMetric) {
+    case "daily":
+      return true;
+    case "weekly":
+      return weekdayOf(day) === Number(policy.accrualPeriodDetail);
+    case "monthly":
+      return date === monthDay(policy, anchor);
+    case "yearly": {
+      const [inMonth, onDate] = yearDay(policy, anchor);
+      return month === inMonth && date === onDate;
+    }
+  }
+}

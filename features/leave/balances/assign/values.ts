@@ -1,0 +1,76 @@
+import { looseObject } from "valibot";
+import type { Id } from "#common/api.ts";
+import type { LeaveReschedulingMode } from "#common/records/leaveAccrual.ts";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { toDay } from "#kit/form/day.ts";
+import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
+import type { LeavePolicyEntry } from "../../store.ts";
+import type { HeldBalance, HistoryEntry } from "../lists.ts";
+import { getLeaveFirstAccrualDate, getLeaveNextAccrualDate } from "./dates.ts";
+
+/** How somebody begins under a policy: anew, or with what is left under another one. */
+export type Beginning = {
+  reschedulingType: LeaveReschedulingMode;
+  firstAccrualDate: DateValue;
+  customFirstAccrual: string | number;
+  nextAccrualDate: DateValue;
+  daysCount: string | number;
+};
+
+export type Given = {
+  policy: LeavePolicyEntry;
+  /** The balance of the same type that the new one replaces. */
+  held?: HeldBalance | undefined;
+  hireDate: string | null | undefined;
+  history: readonly HistoryEntry[];
+  today: string;
+};
+
+export const proposalsFor = ({ policy, held, hireDate, history, today }: Given) => ({
+  first: getLeaveFirstAccrualDate(policy, { hireDate }, today),
+  next: getLeaveNextAccrualDate(held?.policyId, policy, history, { hireDate }, today),
+});
+
+/** What forms propose. */
+export function beginningOf(given: Given): Beginning {
+  const { first, next } = proposalsFor(given);
+  return {
+    reschedulingType: "from_start",
+    firstAccrualDate: first.date,
+    customFirstAccrual: given.policy.firstAccrualAmount,
+    nextAccrualDate: next.date,
+    daysCount: given.held?.daysCount ?? 0,
+  };
+}
+
+const texts = "leave:modals";
+const isMissing = (amount: string | number | null | undefined) =>
+  amount === "" || amount === null || amount === undefined || Number(amount) < 0;
+
+/** Only what belongs to the chosen way must be there. */
+export function beginningFaults(values: Beginning, place = ""): JointFault[] {
+  const isGoingOn = values.reschedulingType === "from_current_state";
+  return isGoingOn
+    ? [
+        [`${place}nextAccrualDate`, `${texts}.rescheduling.validation.nextAccrualDate`, !values.nextAccrualDate],
+        [`${place}daysCount`, `${texts}.rescheduling.validation.daysCount`, isMissing(values.daysCount)],
+      ]
+    : [
+        [`${place}firstAccrualDate`, `${texts}.policyAssign.validation.firstAccrualDate.required`, !values.firstAccrualDate],
+        [`${place}customFirstAccrual`, `${texts}.policyAssign.validation.daysCount.required`, isMissing(values.customFirstAccrual)],
+      ];
+}
+
+export const beginningSchema = withJointRules<Beginning>(looseObject({}), (values) => beginningFaults(values));
+
+/** What is sent of it. */
+export const toBeginning = (values: Beginning) =>
+  values.reschedulingType === "from_current_state"
+    ? { reschedulingType: values.reschedulingType, daysCount: Number(values.daysCount), nextAccrualDate: toDay(values.nextAccrualDate) }
+    : {
+        reschedulingType: "from_start" as const,
+        customFirstAccrual: Number(values.customFirstAccrual),
+        nextAccrualDate: toDay(values.firstAccrualDate),
+      };
+
+export type AccrualRow = Partial<Beginning> & { id?: Id; policyId: Id | ""; typeId: Id | "" };

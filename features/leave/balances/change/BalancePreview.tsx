@@ -1,0 +1,45 @@
+import Alert from "@mui/material/Alert";
+import { useEffect, useState } from "react";
+import { useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { LeaveAccrual } from "#common/records/leaveAccrual.ts";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { toDay } from "#kit/form/day.ts";
+import { DurationText } from "#kit/text/DurationText.tsx";
+import { useBalanceRequests } from "../requests.ts";
+import { signedChange, type ChangeValues } from "./rules.ts";
+
+/** Typing settles for this long before the service counts. */
+const pause = 300;
+
+type PreviewProps = { balance: Pick<LeaveAccrual, "id" | "daysCount">; today: string };
+
+/** What will be left. From an earlier day on only the service can tell. */
+export function BalancePreview({ balance: { id, daysCount }, today }: PreviewProps) {
+  const { t } = useTranslation("leave");
+  const { count } = useBalanceRequests();
+  const [action, typed, date] = useWatch<ChangeValues, ["action", "change", "changeDate"]>({ name: ["action", "change", "changeDate"] });
+  const change = signedChange({ action, change: typed });
+  const changeDate = toDay(date);
+  const asked = changeDate && changeDate !== today && change ? JSON.stringify([id, change, changeDate, daysCount]) : undefined;
+  const [counted, setCounted] = useState<{ asked: string; balance: number | undefined }>();
+
+  useEffect(() => {
+    if (!asked) return undefined;
+    const timer = setTimeout(async () => setCounted({ asked, balance: await count({ id, change, changeDate }) }), pause);
+    return () => clearTimeout(timer);
+  }, [asked]);
+
+  if (!change) return null;
+  // a count of something else tells nothing
+  const isCounted = counted?.asked === asked;
+  if (isCounted && asked && counted?.balance === undefined) return null;
+  const balance = asked ? (isCounted ? counted?.balance : undefined) : daysCount + change;
+  return (
+    <Alert severity="info" action={balance === undefined && <Spinner />}>
+      {t("leave:modals.policyAccruals.alert.balance")}
+      {": "}
+      <b className="font-semibold">{balance !== undefined && <DurationText days={Math.round(balance * 100) / 100} disableFloor />}</b>
+    </Alert>
+  );
+}

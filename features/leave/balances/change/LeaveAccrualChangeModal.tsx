@@ -1,0 +1,117 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import { useEffect, useMemo, useState } from "react";
+import { useForm, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { useToday, useUserById } from "#features/users/public.ts";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { DateField } from "#kit/form/DateField.tsx";
+import { toDay } from "#kit/form/day.ts";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { InputNumberField } from "#kit/form/InputNumberField.tsx";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { ChipText } from "#kit/list/ChipText.tsx";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
+import { DurationText } from "#kit/text/DurationText.tsx";
+import { LeavePolicySingleSelectField } from "../../policies/pickers.ts";
+import { useBalances } from "../lists.ts";
+import { useBalanceRequests } from "../requests.ts";
+import { BalancePreview } from "./BalancePreview.tsx";
+import { changeSchema, signedChange, type ChangeValues } from "./rules.ts";
+
+const texts = "leave:modals.policyAccruals";
+
+type ChangeProps = { userId: Id };
+
+/** Corrects one of somebody's balances by hand. */
+export function LeaveAccrualChangeModal({ userId }: ChangeProps) {
+  const { heldBy } = useBalanceRequests();
+  const [ids, setIds] = useState<Id[] | "failed">();
+  const load = () => void heldBy(userId).then((found) => setIds(found?.result ?? "failed"));
+  useEffect(load, [userId]);
+  if (ids === "failed") return <PartFailed retry={load} />;
+  return ids ? <ChangeForm userId={userId} ids={ids} /> : <Spinner className="mx-auto my-10" />;
+}
+
+function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
+  const { t } = useTranslation("leave");
+  const { updateAssign, firstDay } = useBalanceRequests();
+  const { load } = useUserById(userId);
+  const balances = useBalances(ids);
+  const today = useToday();
+  const [first, setFirst] = useState<{ of: Id; day: string }>();
+  const [accrualId, setAccrualId] = useState("");
+  const min = first && first.of === accrualId ? first.day : today;
+  const schema = useMemo(() => changeSchema(t, today, min), [t, today, min]);
+  const methods = useForm<ChangeValues>({
+    mode: "onChange",
+    resolver: valibotResolver(schema),
+    defaultValues: { accrualId: "", action: "add", change: "0", changeDate: today, note: "" },
+  });
+  const chosen = useWatch({ control: methods.control, name: "accrualId" });
+  const balance = balances.find(({ id }) => id === chosen);
+
+  useEffect(() => {
+    setAccrualId(chosen);
+    if (chosen) void firstDay(chosen).then((day) => day && setFirst({ of: chosen, day }));
+  }, [chosen]);
+
+  useDialogForm(methods, async (values) => {
+    const changed = await updateAssign({
+      id: values.accrualId,
+      change: signedChange(values),
+      changeDate: toDay(values.changeDate),
+      note: values.note || null,
+    });
+    if (!changed) return false;
+    await load();
+    return true;
+  });
+
+  const date = (className: string) => (
+    <DateField
+      name="changeDate"
+      required
+      markDirty
+      label={t(`${texts}.fieldLabel.changeDate`)}
+      minDateTime={min}
+      maxDateTime={today}
+      className={className}
+    />
+  );
+  return (
+    <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
+      <LeavePolicySingleSelectField
+        name="accrualId"
+        required
+        markDirty
+        disableSortButton
+        label={t(`${texts}.fieldLabel.accrualType`)}
+        dialogTitle={t(`${texts}.fieldLabel.accrualType`)}
+        externalList={balances.map(({ id, policy }) => ({ id, name: policy?.type?.name ?? "" }))}
+        itemsSecondaryAction={({ id }) => (
+          <ChipText bgColor="sky" label={<DurationText days={balances.find((held) => held.id === id)?.daysCount} disableFloor />} />
+        )}
+      />
+      <div className="grid gap-5 sm:grid-cols-3">
+        <InputSelectField
+          name="action"
+          required
+          label={t(`${texts}.fieldLabel.action`)}
+          options={(["add", "subtract"] as const).map((value) => ({ value, label: t(`leave:constants.accrualAction.${value}`) }))}
+        />
+        <InputNumberField
+          name="change"
+          required
+          label={t(`${texts}.fieldLabel.change`)}
+          InputProps={{ inputProps: { min: 0, step: 0.01 } }}
+        />
+        {date("")}
+      </div>
+      {balance && <BalancePreview balance={balance} today={today} />}
+      <TextEditor fieldName="note" title={t(`${texts}.fieldLabel.note`)} />
+    </FormWrapper>
+  );
+}

@@ -1,0 +1,34 @@
+import type { TFunction } from "i18next";
+import { looseObject } from "valibot";
+import { addMonths } from "#common/calendarDays.ts";
+import type { Id } from "#common/api.ts";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { toDay } from "#kit/form/day.ts";
+import { withJointRules } from "#kit/form/jointRules.ts";
+
+export type ChangeValues = { accrualId: Id; action: "add" | "subtract"; change: string; changeDate: DateValue; note: string };
+
+const texts = "leave:modals.policyAccruals.validation";
+const amount = /^-?(100|\d{1,2})(\.\d{1,2})?$/;
+
+/** The typed days, below 0 where they are taken away. */
+export const signedChange = ({ action, change }: Pick<ChangeValues, "action" | "change">): number =>
+  (action === "subtract" ? -1 : 1) * Number(change);
+
+export function changeSchema(t: TFunction, today: string, min: string) {
+  const max = addMonths(today, 3);
+  return withJointRules<ChangeValues>(looseObject({}), ({ accrualId, change, changeDate }) => {
+    const day = toDay(changeDate);
+    const typed = String(change ?? "");
+    return [
+      ["accrualId", `${texts}.accrual`, !accrualId],
+      ["change", `${texts}.change.required`, !typed],
+      ["change", `${texts}.change.max`, typed && !amount.test(typed)],
+      ["change", `${texts}.change.zero`, typed && Number(typed) === 0],
+      ["changeDate", `${texts}.changeDate.required`, !changeDate],
+      ["changeDate", `${texts}.changeDate.invalid`, changeDate && !day],
+      ["changeDate", t(`${texts}.changeDate.min`, { min }), day && day < min],
+      ["changeDate", t(`${texts}.changeDate.max`, { max }), day && day > max],
+    ];
+  });
+}

@@ -1,0 +1,29 @@
+import type { Id } from "#common/api.ts";
+import { leaveAccrualsHistory } from "#common/records/leaveAccrual.ts";
+import { declareList } from "#core/entity/lists.ts";
+import { joinsOf, type RecordWith } from "#core/records/joined.ts";
+import { useRecords } from "#core/records/useRecords.ts";
+import type { Employee } from "#core/records/employee.ts";
+
+const entry = ["policy.type", "changedBy"] as const;
+
+export type HistoryEntry = RecordWith<"leaveAccrualsHistory", (typeof entry)[number]>;
+/** A request as the record of a person brings it. */
+export type PersonRequest = NonNullable<Employee["leaveRequests"]>[number];
+
+const useHistories = declareList({
+  key: "leave.histories",
+  record: leaveAccrualsHistory,
+  relations: entry,
+  path: (userId) => ["leave", "accruals-histories", userId],
+});
+
+/** Every change of somebody's balances, the newest first. */
+export const useLeaveAccrualsHistoryByUser = (userId?: Id) => useHistories({ list: userId ?? "", autoload: !!userId, background: true });
+
+const held = ["policy.type", "user"] as const;
+const joins = joinsOf("leavePolicyAssign", held);
+export type HeldBalance = RecordWith<"leavePolicyAssign", (typeof held)[number]>;
+
+/** Balances that were loaded, in their order. */
+export const useBalances = (ids: Id[]) => useRecords<HeldBalance>("leavePolicyAssign", ids, joins);

@@ -1,0 +1,38 @@
+import type { Id } from "#common/api.ts";
+import type { LeaveReschedulingMode } from "#common/records/leaveAccrual.ts";
+import { get, patch, post, remove } from "#core/requests/ask.ts";
+import { declareRequests } from "#core/requests/declareRequests.ts";
+
+type Counted = { id: Id; change: number; changeDate: string | null };
+
+export type NewBalance = {
+  leavePolicyId: Id;
+  userId: Id;
+  nextAccrualDate: string | null;
+  customFirstAccrual?: number;
+  /** The balance whose place it takes, and how. */
+  oldAccrualId?: Id;
+  reschedulingType?: LeaveReschedulingMode;
+  daysCount?: number;
+};
+
+const path = ["leave", "accruals"];
+
+export const { useRequests: useBalanceRequests, useResponse: useBalanceResponse } = declareRequests(
+  "leave.balances",
+  {
+    /** The balances of one employee. */
+    heldBy: (user: Id) => get<Id[]>(path, { params: { user } }),
+    /** The balances under one policy. */
+    heldUnder: (policy: Id) => get<Id[]>(path, { params: { policy } }),
+    /** The balance that a change would give. */
+    count: async ({ id, ...params }: Counted) => (await get<number>([...path, "counts", id], { params })).result,
+    /** The first day from which a change may count. */
+    firstDay: async (id: Id) => (await get<string>([...path, "min-change-date", id])).result,
+    updateAssign: ({ note, ...accrual }: Counted & { note: string | null }) =>
+      patch<Id[]>([...path, "counts"], { accruals: [accrual], note }),
+    createAssign: (body: NewBalance) => post(path, body),
+    deleteAssign: (id: Id) => remove([...path, id]),
+  },
+  { tells: { updateAssign: ({ result }) => result.join(", "), createAssign: () => "", deleteAssign: () => "" } },
+);

@@ -1,0 +1,20 @@
+import type { RouteDescriptor } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import type { PersonPage } from "#core/people.ts";
+
+const pages = () => import("./pages.tsx");
+const Requests = lazyNamed(pages, "PersonLeaveRequestsPage");
+const History = lazyNamed(pages, "PersonAccrualsHistoryPage");
+
+/** What employees have asked for, and how their balances came to be. */
+export const peoplesPages: PersonPage[] = [
+  { path: "leave", element: <Requests />, of: { users: { permissions: ["users.information.leaves.requests.other.read"] } } },
+  { path: "accruals-history", element: <History />, of: { users: { permissions: ["users.information.leaves.accruals.other.read"] } } },
+];
+
+const Assignments = lazyNamed(() => import("./assign/LeavePolicyAssignmentsPage.tsx"), "LeavePolicyAssignmentsPage");
+
+/** Below the address of the policies. */
+export const assignmentRoutes: RouteDescriptor[] = [
+  { path: ":policyId/assignments", element: <Assignments />, permissions: ["leaves.policies.users.other.assign"] },
+];
