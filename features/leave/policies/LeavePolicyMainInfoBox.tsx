@@ -20,24 +20,29 @@ const texts = "leave.policies:components";
 export function LeavePolicyMainInfoBox({ item }: { item: LeavePolicyEntry }) {
   const { t } = useTranslation("leave");
   const say = usePeriodWords();
-  const tip = (name: string) => ({ tooltip: t(`${texts}.mainInfoBox.${name}`) });
+  // several of them are so many days, which no icon tells apart
+  const named = (name: string) => ({ subtext: t(`${texts}.mainInfoBox.${name}`) });
   return (
     <InfoBox
       title={t(`${texts}.form.sectionTitle.mainInfo`)}
       list={[
-        { ...tip("type"), icon: leaveIconOf(item.type), text: item.type?.name },
-        { ...tip("accrualPeriodMetric"), icon: ArrowRepeatAllRegular, text: say.period(item.accrualPeriodMetric, item.accrualPeriodRange) },
-        { ...tip("accrualPeriodDetail"), icon: CalendarDayRegular, text: say.day(item.accrualPeriodMetric, item.accrualPeriodDetail) },
-        { ...tip("fromHireDate"), icon: PersonAvailableRegular, text: t(`${texts}.mainInfoBox.${item.fromHireDate}`) },
-        { ...tip("daysAmount"), icon: CalendarLtrRegular, text: say.days(item.daysAmount) },
-        { ...tip("maxDaysValue"), icon: ArrowUploadRegular, text: say.days(item.maxDaysValue) },
-        { ...tip("firstAccrual"), icon: PersonClockRegular, text: say.choice(item.firstAccrualCondition) },
+        { tooltip: t(`${texts}.mainInfoBox.type`), icon: leaveIconOf(item.type), text: item.type?.name },
         {
-          ...tip("delay"),
+          ...named("accrualPeriodMetric"),
+          icon: ArrowRepeatAllRegular,
+          text: say.period(item.accrualPeriodMetric, item.accrualPeriodRange),
+        },
+        { ...named("accrualPeriodDetail"), icon: CalendarDayRegular, text: say.day(item.accrualPeriodMetric, item.accrualPeriodDetail) },
+        { ...named("fromHireDate"), icon: PersonAvailableRegular, text: t(`${texts}.mainInfoBox.${item.fromHireDate}`) },
+        { ...named("daysAmount"), icon: CalendarLtrRegular, text: say.days(item.daysAmount) },
+        { ...named("maxDaysValue"), icon: ArrowUploadRegular, text: say.days(item.maxDaysValue) },
+        { ...named("firstAccrual"), icon: PersonClockRegular, text: say.choice(item.firstAccrualCondition) },
+        {
+          ...named("delay"),
           icon: ClockPauseRegular,
           text: item.firstAccrualCondition === "with_delay" && say.period(item.delayPeriodMetric, item.delayRange),
         },
-        { ...tip("firstAccrualAmount"), icon: CalendarAddRegular, text: say.days(item.firstAccrualAmount) },
+        { ...named("firstAccrualAmount"), icon: CalendarAddRegular, text: say.days(item.firstAccrualAmount) },
       ]}
     />
   );

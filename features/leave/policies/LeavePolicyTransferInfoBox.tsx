@@ -10,7 +10,7 @@ const texts = "leave.policies:components";
 export function LeavePolicyTransferInfoBox({ item }: { item: LeavePolicyEntry }) {
   const { t } = useTranslation("leave");
   const say = usePeriodWords();
-  const tip = (name: string) => ({ tooltip: t(`${texts}.transferInfoBox.${name}`) });
+  const named = (name: string) => ({ subtext: t(`${texts}.transferInfoBox.${name}`) });
   function describe() {
     const { transferAction: action, transferActionLimit: limit, transferActionValue: value, transferRounding, transferRoundStep } = item;
     if (action === "set_count") return `${say.choice(limit === null ? "days_amount" : "transfer_limit")}: ${limit ?? value}`;
@@ -24,18 +24,18 @@ export function LeavePolicyTransferInfoBox({ item }: { item: LeavePolicyEntry })
       title={t(`${texts}.transferField.title`)}
       list={[
         {
-          ...tip("transferPeriodMetric"),
+          ...named("transferPeriodMetric"),
           icon: ArrowRepeatAllRegular,
           text: say.period(item.transferPeriodMetric, item.transferPeriodRange),
         },
-        { ...tip("transferPeriodDetail"), icon: CalendarDayRegular, text: say.day(item.transferPeriodMetric, item.transferPeriodDetail) },
+        { ...named("transferPeriodDetail"), icon: CalendarDayRegular, text: say.day(item.transferPeriodMetric, item.transferPeriodDetail) },
         {
-          ...tip("transferFromHireDate"),
+          ...named("transferFromHireDate"),
           icon: PersonAvailableRegular,
           text: t(`${texts}.transferInfoBox.${!!item.transferFromHireDate}`),
         },
         {
-          ...tip("transferAction"),
+          ...named("transferAction"),
           icon: CalendarSyncRegular,
           text: describe(),
           disableTruncate: true,

@@ -110,7 +110,7 @@ export const demoPolicies = {
     maxDaysValue: 30,
     ...onNewYear,
     transferAction: "set_count",
-    transferActionValue: 0,
+    transferActionValue: 30,
     rules: [["noteRequired"], ["minPeriodBeforeRequest", "2", "week"]],
     approvers: ["departmentHead", "supervisor", "@admin", "@hr"],
   },

@@ -1,0 +1,108 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { leavePoliciesResponsibles, leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
+import { journey } from "./support/journey.ts";
+
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+async function choose(page: Page, field: string, option: string) {
+  await page.getByRole("combobox", { name: field }).last().click();
+  await page.getByRole("option", { name: option, exact: true }).click();
+}
+/** In a dialog with a list. */
+async function pick(page: Page, field: string | RegExp, entry: string) {
+  await page.getByRole("button", { name: field }).last().click();
+  await page.getByRole("dialog").getByText(entry, { exact: true }).click();
+  await page.getByRole("dialog").waitFor({ state: "hidden" });
+}
+
+journey(
+  "somebody who keeps the policies makes a type and a policy, is told what is missing, and copies the policy",
+  async ({ company }) => {
+    const { store } = company.service.tenants.default!;
+    const page = await company.signIn("owner", "/leave/types/new");
+    await page.getByLabel("Name").fill("Parents");
+    await choose(page, "Icon", "Leaf");
+    await press(page, "Create");
+    await page.getByText("The policy type 'Parents' is successfully created").waitFor();
+    expect(store.find(leavePolicyType, "name = ?", "Parents")[0]!.icon).toBe("selfImprovement");
+
+    await page.goto("/leave/policies/new");
+    await page.getByLabel("Name").fill("Young families");
+    await press(page, "Create");
+    await page.getByText("To create a policy, add at least one responsible employee using button below").waitFor();
+    await pick(page, "Policy type", "Parents");
+    await choose(page, "Period metric", "Month");
+    await page.getByRole("spinbutton", { name: "Accrual date" }).fill("15");
+    await choose(page, "When to make the first accrual", "With delay (from hire date)");
+    await choose(page, "Delay metric", "Week");
+
+    await press(page, "Add renewal period");
+    await choose(page, "Period metric", "Week");
+    await choose(page, "Period start day", "Friday");
+    await choose(page, "Transfer to the next period", "Transfer %");
+
+    await press(page, "Add responsible");
+    await press(page, "Immediate Supervisor");
+    await press(page, "Add responsible");
+    await press(page, "Particular employee");
+    await press(page, "Create");
+    await page.getByText("No particular employee selected").waitFor();
+    await press(page, "Add employee");
+    await page.getByRole("button", { name: "Select employee" }).last().click();
+    await page.getByRole("dialog").getByRole("option").first().click();
+
+    await press(page, "Add rule");
+    await pick(page, /^Rule/, "Allow partial request");
+    await choose(page, "Metric", "Number of hours");
+    await press(page, "Create");
+    await page.getByText("The policy 'Young families' is successfully created").waitFor();
+    await page.getByText("Transfer %: 1, Without limit, Standard rounding, Step (Day): 1").waitFor();
+    await page.getByText("Allow partial request: Step - 1").waitFor();
+
+    const [made] = store.find(leavePolicy, "name = ?", "Young families");
+    expect(made).toMatchObject({ accrualPeriodDetail: "15", delayPeriodMetric: "weekly", transferPeriodDetail: "4", maxDaysValue: 1 });
+    const steps = () => store.find(leavePoliciesResponsibles, "policyId = ? ORDER BY ordering", made!.id).map(({ type }) => type);
+    expect(steps()).toEqual(["supervisor", "particular"]);
+
+    await page.reload();
+    await page.getByRole("link", { name: "Edit" }).click();
+    // the last step goes up
+    await page.getByRole("button", { name: "Expand less" }).last().click();
+    await choose(page, "When to make the first accrual", "At the hire date");
+    await press(page, "Save");
+    await page.getByText("The policy 'Young families' is successfully updated").waitFor();
+    expect(steps()).toEqual(["particular", "supervisor"]);
+    expect(store.get(leavePolicy, made!.id)).toMatchObject({ delayPeriodMetric: null, transferActionValue: 1, rules: made!.rules });
+    await page.getByRole("heading", { name: "Young families" }).waitFor();
+    await page.locator("header").getByRole("button", { name: "Open menu" }).click();
+    await page.getByRole("menuitem", { name: "Copy" }).click();
+    await page.getByLabel("Name").fill("Young families abroad");
+    await press(page, "Create");
+    await page.getByText("The policy 'Young families abroad' is successfully created").waitFor();
+    const [source, copy] = ["Young families", "Young families abroad"].map((name) => store.find(leavePolicy, "name = ?", name)[0]!);
+    const { id: _, name: __, createdAt: ___, updatedAt: ____, rules, ...same } = source!;
+    expect(copy).toMatchObject(same);
+    expect(copy!.rules).toMatchObject(rules.map(({ id: _____, ...rule }) => rule));
+    expect(store.find(leavePoliciesResponsibles, "policyId = ? ORDER BY ordering", copy!.id).map(({ type }) => type)).toEqual(steps());
+  },
+);
+
+journey("what a colleague changes in a policy meanwhile stands beside one's own changes", async ({ company }) => {
+  const { store } = company.service.tenants.default!;
+  const [policy] = store.find(leavePolicy, "name = ?", "Sick leave");
+  const page = await company.signIn("owner", `/leave/policies/${policy!.id}/edit`);
+  await page.getByLabel("Name").fill("Illness");
+  await press(page, "Add rule");
+  await pick(page, /^Rule/, "Note required");
+
+  const rules = [...policy!.rules, { name: "maxDaysPerRequest", value: "9" }];
+  await company.elsewhere("admin").patch(`/leave/policy/${policy!.id}`, { rules, accrualPeriodDetail: "03-05" });
+  await page.getByText("5 of march").waitFor();
+  await press(page, "Save");
+  await page.getByText("The policy 'Illness' is successfully updated").waitFor();
+  const saved = store.get(leavePolicy, policy!.id)!;
+  expect(saved).toMatchObject({ name: "Illness", accrualPeriodDetail: "03-05", transferAction: policy!.transferAction });
+  expect(saved.rules.map(({ name }) => name).toSorted()).toEqual(
+    [...policy!.rules.map(({ name }) => name), "maxDaysPerRequest", "noteRequired"].toSorted(),
+  );
+});
