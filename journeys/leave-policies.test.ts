@@ -4,8 +4,8 @@ import { leavePoliciesResponsibles, leavePolicy, leavePolicyType } from "#common
 import { journey } from "./support/journey.ts";
 
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-async function choose(page: Page, field: string, option: string) {
-  await page.getByRole("combobox", { name: field }).last().click();
+async function choose(page: Page, field: string, option: string, place = -1) {
+  await page.getByRole("combobox", { name: field }).nth(place).click();
   await page.getByRole("option", { name: option, exact: true }).click();
 }
 /** In a dialog with a list. */
@@ -105,4 +105,32 @@ journey("what a colleague changes in a policy meanwhile stands beside one's own 
   expect(saved.rules.map(({ name }) => name).toSorted()).toEqual(
     [...policy!.rules.map(({ name }) => name), "maxDaysPerRequest", "noteRequired"].toSorted(),
   );
+});
+
+journey("a draft keeps the days of both periods, and only who changes a period loses its day", async ({ company }) => {
+  const { store } = company.service.tenants.default!;
+  const page = await company.signIn("owner", "/leave/policies");
+  await page
+    .getByRole("row", { name: /^Unpaid leave/ })
+    .getByRole("button", { name: "Open menu" })
+    .click();
+  await page.getByRole("menuitem", { name: "Copy" }).click();
+  await page.getByLabel("Name").fill("Sabbatical");
+  await press(page, "Save draft");
+  await page
+    .getByRole("navigation")
+    .getByRole("link", { name: /^Drafts/ })
+    .click();
+  await page.getByRole("link", { name: "Sabbatical" }).click();
+  await expect.poll(() => page.getByText("1 of january").count()).toBe(2);
+
+  await choose(page, "Period metric", "Month", 0);
+  await expect.poll(() => page.getByText("1 of january").count()).toBe(1);
+  await press(page, "Create");
+  await page.getByText("Accrual period detail is required field").waitFor();
+  await page.getByRole("spinbutton", { name: "Accrual date" }).fill("7");
+  await press(page, "Create");
+  await page.getByText("The policy 'Sabbatical' is successfully created").waitFor();
+  const [made] = store.find(leavePolicy, "name = ?", "Sabbatical");
+  expect(made).toMatchObject({ accrualPeriodDetail: "7", transferPeriodDetail: "01-01" });
 });

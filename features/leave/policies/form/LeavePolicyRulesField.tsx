@@ -90,7 +90,7 @@ export function LeavePolicyRulesField() {
       <DynamicArrayField
         name="rules"
         disableBorder
-        removeButtonClasses="sm:mt-6"
+        removeButtonClasses="sm:mt-4"
         emptyText={t(`${texts}.alert`)}
         content={({ index }) => <Rule index={index} />}
         customButton={({ append }) => (
