@@ -34,7 +34,7 @@ export function DecisionButtons({ requestId: id, responsibleUserId, status }: De
     status !== decision && (
       <Button
         color={decision === "approved" ? "success" : "error"}
-        startIcon={<Icon />}
+        startIcon={<Icon className={decision === "approved" ? "text-(--lime-mark)" : "text-(--red-mark)"} />}
         loading={sent === decision || undefined}
         loadingPosition="start"
         onClick={() => void send(decision)}

@@ -18,7 +18,8 @@ export function LeaveRequestResponsibleUsersBox({ item }: { item: LeaveRequestEn
   const { id, can } = useAuth();
   const viewer = { id, mayForOthers: can("leaves.requests.other.approve") };
   const steps = shownSteps(item);
-  const [open, setOpen] = useState(steps[0]?.id);
+  // whoever is asked decides with one press
+  const [open, setOpen] = useState((steps.find((step) => step.responsibleUserId === id) ?? steps[0])?.id);
   if (steps.length === 0) return null;
   return (
     <CardBox title={t(`${texts}.title`)} disableHeaderDivider disablePadding>

@@ -50,9 +50,12 @@ export const filters: SectionFilter = {
     { name: "endDate", One: DayFilter, empty: null },
     { name: "status", One: StatusFilter },
   ],
-  toFilters: ({ startDate, endDate, ...values }) => ({
-    ...values,
-    startDate: toDay(startDate as DateValue) ?? "",
-    endDate: toDay(endDate as DateValue) ?? "",
-  }),
+  // days are kept as texts, and a day that is not chosen is no filter
+  toFilters: (values) =>
+    Object.fromEntries(
+      Object.entries(values).flatMap(([name, value]) => {
+        const kept: unknown = name.endsWith("Date") ? toDay(value as DateValue) : value;
+        return kept ? [[name, kept]] : [];
+      }),
+    ),
 };

@@ -66,12 +66,12 @@ const columnsFor = (line: RecordColumn<LeaveRequestEntry>["line"]): RecordColumn
     title: "dates",
     name: "dates",
     type: "text",
-    width: { md: "24fr" },
+    width: { md: "22fr" },
     className: "py-1",
     noTypography: true,
     content: (request) => <RequestDates {...request} />,
   },
-  { title: "updated", name: "updated_at", type: "date", width: { "2xl": "12fr" }, content: ({ updatedAt }) => updatedAt },
+  { title: "updated", name: "updated_at", type: "date", width: { "2xl": "15fr" }, content: ({ updatedAt }) => updatedAt },
 ];
 
 const cardFor =

@@ -94,7 +94,8 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
     setValue("isPartial", false, change);
     setValue("value", "");
     const earliest = limitBy(findPolicy(getValues("leavePolicyId"))?.rules, "minPeriodBeforeRequest");
-    for (const name of ["startDate", "endDate", "timeOffDate"] as const)
+    // the end first, or it would lie before the start for a moment
+    for (const name of ["endDate", "startDate", "timeOffDate"] as const)
       if (earliest && (toDay(getValues(name)) ?? "") < earliest) setValue(name, earliest, change);
   }
 
@@ -119,7 +120,9 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
               }}
             />
           )}
-          <PolicyField base={base} onChange={followPolicy} />
+          <div className={choosesPerson ? "" : "md:col-span-full"}>
+            <PolicyField base={base} onChange={followPolicy} />
+          </div>
           {ruleOf(rules, "allowPartialRequest") && (
             <div className="md:col-span-full">
               <SwitchField
