@@ -16,8 +16,8 @@ const decided = { approved: noticeOf(leaveApproved), rejected: noticeOf(leaveRej
 
 const asksFor = {
   en: "{name} asks for time off: {type}, {days}",
-  ua: "{name} просить відпустку: {type}, {days}",
-  ru: "{name} просит отпуск: {type}, {days}",
+  ua: "{name}: нова заявка на відсутність, {type}, {days}",
+  ru: "{name}: новая заявка на отсутствие, {type}, {days}",
 };
 
 function noticeAbout(store: Store, { id, userId, policyId, startDate, endDate }: LeaveRequest): LeaveNotice {
