@@ -29,7 +29,7 @@ export default withSections(
           modules: ["surveys"],
           children: [
             // the other sections lie below the address of the first
-            menuEntry(surveysNames, { match: /^\/forms(\/(new|[0-9a-f-]{36}(\/edit)?))?\/?$/ }),
+            menuEntry(surveysNames, { match: /^\/forms(\/(new|[0-9a-f-]{36}(\/(edit|preview|assign))?))?\/?$/ }),
             menuEntry(resultsNames),
             menuEntry(evaluationsNames, { match: /^\/forms\/evaluations(?!\/results)/ }),
             menuEntry(runsNames),

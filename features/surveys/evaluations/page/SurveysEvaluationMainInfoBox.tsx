@@ -40,7 +40,6 @@ export function SurveysEvaluationMainInfoBox({ item }: { item: SurveyEvaluationE
           icon: anonymityIcon(isAnonymous),
           text: t(`${texts}.text.isAnonymous.${!!isAnonymous}`),
         },
-        { ...row("responsible"), icon: PersonStarRegular, text: responsible?.name },
         {
           ...row("respondents"),
           icon: PeopleRegular,
@@ -54,6 +53,7 @@ export function SurveysEvaluationMainInfoBox({ item }: { item: SurveyEvaluationE
               : { actions: [<PlaceMarks key="marks" {...place} />] }),
           })),
         },
+        { ...row("responsible"), icon: PersonStarRegular, text: responsible?.name },
       ]}
     />
   );

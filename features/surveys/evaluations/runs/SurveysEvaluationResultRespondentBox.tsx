@@ -2,6 +2,7 @@ import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
@@ -19,9 +20,6 @@ const texts = "surveys:components.evaluationResultRespondentBox";
 
 type Respondent = NonNullable<SurveyEvaluationResultEntry["respondents"]>[number];
 
-const urlOf = ({ surveyResult, survey }: Respondent) =>
-  surveyResult ? `/forms/results/${surveyResult.id}` : survey ? `/forms/${survey.id}` : "";
-
 /** Who is asked, by which form, and who has answered. */
 export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEvaluationResultEntry }) {
   const { t } = useTranslation("surveys");
@@ -34,6 +32,10 @@ export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEva
     returnToTitle: t("surveys.evaluationResults:pages.info.text.comeback", { name }),
   };
   const commandsOf = useRespondentCommands(item, back);
+
+  const mayReadForms = useCan()("surveys.forms.read");
+  const urlOf = ({ surveyResult, survey }: Respondent) =>
+    surveyResult ? `/forms/results/${surveyResult.id}` : survey && mayReadForms ? `/forms/${survey.id}` : undefined;
 
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const columns = useMemo(
