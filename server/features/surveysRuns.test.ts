@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { notification } from "#common/records/notification.ts";
+import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { token } from "#common/records/token.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { addressOf, answer, evaluate } from "./surveys/testing.ts";
@@ -66,6 +67,16 @@ test("a run that is deleted takes its open links along", async () => {
   const begun = await evaluate(hr, {}, { users: [lead.id] });
   expect((await hr.delete(`${runs}/${begun.body.result}`)).status).toBe(200);
   expect((await vorkan.visitor.get(addressOf(linkOf(lead.id)))).status).toBe(404);
+});
+
+test("nobody who was chosen for one form is asked by another that has taken its place", async () => {
+  const hr = vorkan.person(["all"]);
+  const begun = await evaluate(hr);
+  const { evaluationId } = vorkan.store.get(surveyEvaluationResult, begun.body.result)!;
+  const evaluable = { entityId: hr.id, entityType: "evaluatee" };
+  const begin = (surveyId?: string) =>
+    hr.post(`/surveys/evaluations/${evaluationId}`, { evaluable, respondents: [{ surveyId, userId: hr.id, ordering: 0 }] });
+  expect([(await begin("former")).status, (await begin()).status]).toEqual([422, 200]);
 });
 
 const refusedPlans: [string, object, string][] = [

@@ -2,7 +2,7 @@ import { safeParse } from "valibot";
 import { describe, expect, test } from "vitest";
 import type { Records } from "#common/api.ts";
 import type { SurveyEvaluationEntry } from "../store.ts";
-import { assignSchema, placesOf, toAssignment } from "./assign/rules.ts";
+import { assignSchema, followPlaces, placesOf, toAssignment } from "./assign/rules.ts";
 import { evaluationSchema } from "./form/rules.ts";
 import { needsReviewer, toEvaluationFormValues, toEvaluationPayload } from "./form/values.ts";
 import { lastFinisher } from "./runs/respondents.ts";
@@ -96,6 +96,16 @@ describe("who is asked about somebody", () => {
     ["nobody at all", { respondents: optional }, ["respondents.root: modals.evaluationAssign.validation.respondents.min"]],
     ["about nobody", { entityId: "", respondents: chosen("a") }, ["entityId: modals.evaluationAssign.validation.evaluatee.required"]],
   ])("%s", (_, values, faults) => expect(faultsOf(assignSchema, { entityId: "somebody", ...values })).toEqual(faults));
+
+  test("whoever was chosen stays in a place that a colleague moves, and leaves one that asks another form", () => {
+    const places = [place("Client", 0), place("Colleague", 1, "other"), place("Lead", 2)];
+    const followed = followPlaces({ ...evaluation, respondents: places } as unknown as SurveyEvaluationEntry, chosen("a", "b"));
+    expect(followed.map(({ name, userId }) => [name, userId])).toEqual([
+      ["Client", ""],
+      ["Colleague", ""],
+      ["Lead", "a"],
+    ]);
+  });
 
   test("an empty place is sent without anybody", () =>
     expect(toAssignment({ entityId: "c", respondents: chosen("a") }, "evaluatee_candidate")).toEqual({

@@ -18,10 +18,17 @@ import { worksHere } from "../staff.ts";
 import { announceLinks, announceRun, evaluationBegun, tellAssigned } from "./news.ts";
 import { beginRun, type BegunRun, type Evaluatee, type Place } from "./begin.ts";
 
-const blocked = {
-  en: "This evaluation is blocked. It can be assigned once it is active again",
-  ua: "Це оцінювання заблоковано. Призначити його можна, коли воно знову стане активним",
-  ru: "Эта оценка заблокирована. Назначить ее можно, когда она снова станет активной",
+const reasons = {
+  blocked: {
+    en: "This evaluation is blocked. It can be assigned once it is active again",
+    ua: "Це оцінювання заблоковано. Призначити його можна, коли воно знову стане активним",
+    ru: "Эта оценка заблокирована. Назначить ее можно, когда она снова станет активной",
+  },
+  changed: {
+    en: "This evaluation was changed meanwhile. Please choose the respondents again",
+    ua: "Це оцінювання тим часом змінили. Оберіть респондентів ще раз",
+    ru: "Эту оценку тем временем изменили. Выберите респондентов еще раз",
+  },
 };
 
 const keys = { evaluatee: "surveys.evaluation.user.assign", evaluatee_candidate: "surveys.evaluation.candidate.assign" } as const;
@@ -46,6 +53,9 @@ function readPlaces({ store, body }: Call, slots: SurveyEvaluationRespondent[]):
     ordering: place,
     ...entry,
   }));
+  // who was chosen for one form must not get another
+  const isOther = ({ ordering, surveyId }: Row) => surveyId !== undefined && surveyId !== slots[Number(ordering)]?.surveyId;
+  if (sent.some(isOther)) throw broken(reasons.changed);
   const places = slots.flatMap(({ surveyId, required }, place): Place[] => {
     const userId = sent.find(({ ordering }) => ordering === place)?.userId;
     if (!surveyId || (required && !userId)) throw invalid({ respondents: "required" });
@@ -73,7 +83,7 @@ export function assignEvaluation(call: Call) {
   const evaluation = store.get(surveyEvaluation, params.id!);
   if (!evaluation) throw notFound();
   const evaluatee = readEvaluatee(call);
-  if (evaluation.status === "disable") throw broken(blocked);
+  if (evaluation.status === "disable") throw broken(reasons.blocked);
   const places = readPlaces(call, store.find(surveyEvaluationRespondent, "evaluationId = ? ORDER BY ordering, _row", evaluation.id));
   const id = store.transaction(() => {
     const run = beginRun({ store, at: now, by: person.id, web }, evaluation, evaluatee, places);

@@ -16,7 +16,7 @@ import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { surveyEvaluations, type SurveyEvaluationEntry } from "../../store.ts";
 import { useEvaluationRequests } from "../requests.ts";
 import { PlaceField } from "./PlaceField.tsx";
-import { assignSchema, isIncomplete, placesOf, toAssignment, type AssignValues } from "./rules.ts";
+import { assignSchema, isIncomplete, followPlaces, placesOf, toAssignment, type AssignValues } from "./rules.ts";
 
 const texts = "surveys:modals.evaluationAssign";
 
@@ -53,6 +53,7 @@ function AssignForm({ evaluationId, evaluable, onAssigned, evaluation }: AssignP
   const { errors } = methods.formState;
   const respondents = useWatch({ control: methods.control, name: "respondents" });
   const isBroken = isIncomplete(respondents);
+  useEffect(() => methods.setValue("respondents", followPlaces(evaluation, methods.getValues("respondents"))), [evaluation]);
 
   useDialogForm(methods, async (values) => {
     if (isIncomplete(values.respondents)) return false;

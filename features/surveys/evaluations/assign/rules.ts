@@ -5,20 +5,28 @@ import { withJointRules } from "#kit/form/jointRules.ts";
 import type { SurveyEvaluationEntry } from "../../store.ts";
 import type { Assignment } from "../requests.ts";
 
-export type Place = { name: string; note?: string | null; required: boolean; surveyId: Id | null; surveyName?: string; userId: Id };
+export type Place = { id: Id; name: string; note?: string | null; required: boolean; surveyId: Id | null; surveyName?: string; userId: Id };
 export type AssignValues = { entityId: Id; respondents: Place[] };
 
 const texts = "surveys:modals.evaluationAssign.validation";
 
 /** The places of an evaluation, still empty. */
 export const placesOf = ({ respondents }: SurveyEvaluationEntry): Place[] =>
-  (respondents ?? []).map(({ name, note, required, surveyId, survey }) => ({
+  (respondents ?? []).map(({ id, name, note, required, surveyId, survey }) => ({
+    id,
     name,
     note,
     required: !!required,
     surveyId: survey ? surveyId : null,
     surveyName: survey?.name,
     userId: "",
+  }));
+
+/** The places as a colleague has left them meanwhile, with everybody who was chosen for those that ask the same. */
+export const followPlaces = (evaluation: SurveyEvaluationEntry, held: Place[]): Place[] =>
+  placesOf(evaluation).map((place) => ({
+    ...place,
+    userId: held.find(({ id, surveyId }) => id === place.id && surveyId === place.surveyId)?.userId ?? "",
   }));
 
 export const isIncomplete = (respondents: Place[]) => respondents.some(({ surveyId }) => !surveyId);
