@@ -5,6 +5,7 @@ import { automation, automationArchivation } from "#common/records/automation.ts
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { role } from "#common/records/role.ts";
 import { step as stepRecord } from "#common/records/step.ts";
+import { quiz } from "#common/records/quiz.ts";
 import { survey } from "#common/records/survey.ts";
 import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
@@ -275,27 +276,34 @@ journey("what happens by itself on a step is asked before somebody gets there", 
   store.remove(automation, automationId);
 });
 
-journey("a step hands a form out, and whoever moves the candidate may choose another one", async ({ company }) => {
-  const { id, name } = await applicant(company, "Writer", "QA engineer");
+const handedOut = [
+  { type: "form", record: survey, usual: "type = 'data' AND status = 'enable'", made: { name: "About the office", type: "survey" } },
+  { type: "test", record: quiz, usual: "status = 'active'", made: { name: "About the office" } },
+] as const;
+
+journey.for(handedOut)("a step hands a $type out, and whoever moves the candidate may choose another one", async (kind, { company }) => {
+  const { type, record, usual: condition, made } = kind;
+  const { id, name } = await applicant(company, type === "form" ? "Writer" : "Reader", "QA engineer");
   const store = storeOf(company);
   const [opening] = store.find(vacancy, "name = 'QA engineer'");
   const [, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
-  const [usual] = store.find(survey, "type = 'data' AND status = 'enable'");
-  const other = store.insert(survey, { name: "About the office", type: "survey" });
-  const automationId = store.insert(automation, { vacancyStepId: next!.id, type: "form", surveyId: usual!.id });
+  const [usual] = store.find<typeof survey | typeof quiz>(record, condition);
+  const other = store.insert<typeof survey | typeof quiz>(record, made);
+  const member = `${record.kind}Id` as const;
+  const automationId = store.insert(automation, { vacancyStepId: next!.id, type, [member]: usual!.id });
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await title(page, name);
   const steps = await openSteps(page);
   await steps.choose("New application", "Accept");
   await steps.choose(store.get(stepRecord, next!.stepId)!.name, "Activate step");
   const dialog = page.getByRole("dialog", { name: "Automation" });
-  await dialog.getByText(`A form will be assigned to the candidate ${name}`).waitFor();
+  await dialog.getByText(`A ${type} will be assigned to the candidate ${name}`).waitFor();
   await page.keyboard.press("Escape");
   await dialog.getByRole("button", { name: usual!.name }).press("Enter");
   await page.getByRole("dialog").last().getByText("About the office").click();
   await dialog.getByRole("button", { name: "Apply", exact: true }).press("Enter");
   await page.getByRole("link", { name: /About the office/ }).waitFor();
-  expect(store.find(token, "candidateId = ?", id).map(({ surveyId }) => surveyId)).toEqual([other]);
+  expect(store.find(token, "candidateId = ?", id).map((held) => held[member])).toEqual([other]);
   store.remove(automation, automationId);
 });
 

@@ -82,7 +82,7 @@ export const userSurveyResults = extend(user, { surveyResults: many("surveyResul
 export const candidateSurveyResults = extend(
   candidate,
   { surveyResults: many("surveyResult", "candidateId", "-createdAt"), tokens: many("token", "candidateId") },
-  ["surveyResults.survey", "tokens.survey", "tokens.assignedBy"],
+  ["surveyResults.survey", "tokens.survey", "tokens.quiz", "tokens.assignedBy"],
 );
 
 declare module "../record.ts" {

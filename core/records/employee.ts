@@ -22,6 +22,7 @@ export const employeeRelations = [
   "skills.range",
   "tags",
   "tokens.survey",
+  "tokens.quiz",
   "tokens.assignedBy",
 ] as const;
 

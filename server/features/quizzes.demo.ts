@@ -58,14 +58,16 @@ const tests: Record<string, Entry> = {
 export function fillTests(demo: Demo): Record<string, Id> {
   const { store } = demo;
   const [questions, staff] = [demo.of(fillQuestions), demo.of(fillUsers)];
-  const made = Object.entries(tests).map(([name, { responsible = [], vacancies: _, ...test }]) => {
+  const made = Object.entries(tests).map(([name, { responsible = [], vacancies: _, ...test }], place) => {
     const change = readChange(store, quiz, {
       ...test,
       name,
       questions: test.questions.map((question) => ({ questionId: questions[question] })),
       responsible: responsible.flatMap((handle) => (staff.has(handle) ? { userId: staff.get(handle)!.id } : [])),
     });
-    return [name, writeChange(store, quiz, change)];
+    const id = writeChange(store, quiz, change);
+    store.update(quiz, id, { createdAt: demo.ago(100 + place * 37), updatedAt: demo.ago(4 + place * 13) });
+    return [name, id];
   });
   return Object.fromEntries(made);
 }
