@@ -13,6 +13,7 @@ import { candidatesStep, candidatesVacancy } from "./candidateHiring.ts";
 import { dashboardPanel, dashboardWidget } from "./dashboard.ts";
 import { department } from "./department.ts";
 import { employment } from "./employment.ts";
+import { event, eventAccount, eventType, usersEvent } from "./event.ts";
 import { field, fieldGroup, fieldOption } from "./field.ts";
 import { file, fileDirectory } from "./file.ts";
 import { gender } from "./gender.ts";
@@ -74,6 +75,9 @@ export const records = {
   dashboardPanelsWidgets: dashboardWidget,
   department,
   employment,
+  event,
+  eventAccount,
+  eventType,
   field,
   fieldGroup,
   fieldOption,
@@ -138,6 +142,7 @@ export const records = {
   usersChildren,
   usersContact,
   usersEducation,
+  usersEvent,
   usersPortfolio,
   usersSkill,
   vacancy,

@@ -1,0 +1,104 @@
+// When a series of events takes place. Its rule belongs to the event's zone: what repeats is the time that clocks there
+// show, so a meeting at nine stays at nine when they change.
+import type { Options } from "rrule";
+import { readRule, rruleLibrary } from "./recurrenceRule.ts";
+import { fromWall, moveWall, readWall, toWall, writeWall } from "./wallTime.ts";
+
+/** Both ends as "yyyy-MM-dd HH:mm" in UTC, as events hold them. */
+export type Times = { start: string; end: string };
+
+export type Planned = Times & {
+  timezone: string;
+  /** Nothing for a single event. */
+  recurrence?: string[] | null | undefined;
+};
+
+/** An event with what calendars show of it. */
+export type Series = Planned & {
+  id: string;
+  title: string;
+  color?: string | undefined;
+  /** Starts of occurrences that were deleted. */
+  exclude?: string[] | null | undefined;
+  /** Occurrences that were changed; each names the start of the one whose place it takes. */
+  children?: (Times & { id: string; title: string; color?: string | undefined; childrenStartDate: string | null })[] | undefined;
+};
+
+export type Occurrence = Times & {
+  eventId: string;
+  /** The changed occurrence. */
+  childId?: string;
+  /** The same times in UTC: by them the occurrence is found again. */
+  utc: Times;
+  title: string;
+  color?: string | undefined;
+  isAllDay: boolean;
+};
+
+const day = 86_400_000;
+
+/** It begins inside the range, whose ends belong to it, or has begun before and goes on. */
+const touches = ({ start, end }: Times, range: Times) => start <= range.end && (start >= range.start || end > range.start);
+
+function ruleOf({ start, timezone, recurrence }: Planned) {
+  const options: Partial<Options> | undefined = readRule(recurrence?.[0] ?? "");
+  if (!options) return undefined;
+  const { until } = options;
+  const first = toWall(readWall(start), timezone);
+  return new rruleLibrary.RRule({
+    ...options,
+    dtstart: new Date(first),
+    ...(until && { until: new Date(toWall(until.getTime(), timezone)) }),
+  });
+}
+
+const lengthOf = ({ start, end }: Times) => readWall(end) - readWall(start);
+
+function timesAt(wall: Date, series: Planned): Times {
+  const start = fromWall(wall.getTime(), series.timezone);
+  return { start: writeWall(start), end: writeWall(start + lengthOf(series)) };
+}
+
+/** The times that the rule gives within a range, whatever was changed or deleted since; all in UTC. */
+export function generatedTimes(series: Planned, range: Times): Times[] {
+  const rule = ruleOf(series);
+  if (!rule) return touches(series, range) ? [{ start: series.start, end: series.end }] : [];
+  // clocks are never more than a day apart from UTC
+  const from = new Date(readWall(range.start) - lengthOf(series) - day);
+  const found = rule.between(from, new Date(readWall(range.end) + day), true).map((wall) => timesAt(wall, series));
+  return found.filter((times) => touches(times, range));
+}
+
+/** The first times of a series, which need not be those with which it was planned; nothing where it never takes place. */
+export function firstTimes(series: Planned): Times | undefined {
+  const first = ruleOf(series)?.after(new Date(toWall(readWall(series.start), series.timezone)), true);
+  return first ? timesAt(first, series) : undefined;
+}
+
+/** The first so many times of a series, or all that it has. */
+export const timesFromStart = (series: Planned, count: number): Times[] =>
+  ruleOf(series)
+    ?.all((_, place) => place < count)
+    .map((wall) => timesAt(wall, series)) ?? [];
+
+/** Everything that takes place of an event within a range in UTC, in the times of a zone. */
+export function occurrencesOf(series: Series, range: Times, zone = "utc"): Occurrence[] {
+  const { id, title, color, exclude, children = [] } = series;
+  const gone = new Set([...(exclude ?? []), ...children.map((child) => child.childrenStartDate)]);
+  const shown = (utc: Times, more: Pick<Occurrence, "childId" | "title" | "color">): Occurrence => ({
+    eventId: id,
+    ...more,
+    start: moveWall(utc.start, "utc", zone),
+    end: moveWall(utc.end, "utc", zone),
+    utc,
+    isAllDay: false,
+  });
+  return [
+    ...generatedTimes(series, range)
+      .filter(({ start }) => !gone.has(start))
+      .map((times) => shown(times, { title, color })),
+    ...children
+      .filter((child) => touches(child, range))
+      .map((child) => shown({ start: child.start, end: child.end }, { childId: child.id, title: child.title, color: child.color })),
+  ].sort((one, other) => one.utc.start.localeCompare(other.utc.start));
+}

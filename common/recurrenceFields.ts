@@ -1,0 +1,100 @@
+// Rules of RFC 5545 and the fields of a form in which people say the same.
+import { partsOf } from "./calendarDays.ts";
+import { readRule, rruleLibrary } from "./recurrenceRule.ts";
+import type { RecurrenceEndType, RecurrenceFrequency, RecurrenceMetric, RecurrenceMonthMode } from "./recurrenceKinds.ts";
+import { readWall, toWall, writeWall } from "./wallTime.ts";
+
+export type RecurrenceFields = {
+  frequency: RecurrenceFrequency;
+  endType: RecurrenceEndType;
+  /** The last moment of the series, ISO 8601. */
+  endDate?: string | undefined;
+  endCount?: number | undefined;
+  customMetric?: RecurrenceMetric | undefined;
+  customInterval?: number | undefined;
+  /** From 0, Monday, to 6. */
+  customWeekdays?: number[] | undefined;
+  customMonth?: RecurrenceMonthMode | undefined;
+};
+
+/** When an event begins: a moment of ISO 8601, or "yyyy-MM-dd HH:mm" in UTC as events hold it. */
+type Start = { start?: string | undefined; timezone?: string | undefined };
+
+const codes = ["MO", "TU", "WE", "TH", "FR", "SA", "SU"];
+const workdays = [0, 1, 2, 3, 4];
+
+const momentOf = (text: string) => readWall(text) || Date.parse(text);
+const written = (moment: number) => `${new Date(moment).toISOString().slice(0, 19).replace(/[-:]/g, "")}Z`;
+
+/** Where the day of a start stands in its week, month and year, on the calendar of the event's zone. */
+export function placeOf({ start, timezone = "utc" }: Start) {
+  if (!start) return { weekday: 0, position: 1, isLast: false, date: 1, month: 1, isMonthEnd: false };
+  const wall = toWall(momentOf(start), timezone);
+  const [year, month, date] = partsOf(writeWall(wall).slice(0, 10));
+  const days = new Date(Date.UTC(year, month, 0)).getUTCDate();
+  return {
+    weekday: (new Date(wall).getUTCDay() + 6) % 7,
+    /** The first, second … of its weekday in the month. */
+    position: Math.ceil(date / 7),
+    isLast: date + 7 > days,
+    date,
+    month,
+    isMonthEnd: date === days,
+  };
+}
+
+/** The rule that a form describes; an empty text for none. */
+export function buildRecurrenceRule({ start, timezone, ...fields }: Partial<RecurrenceFields> & Start): string {
+  const place = placeOf({ start, timezone });
+  const weekday = `BYDAY=${codes[place.weekday]}`;
+  const position = `${weekday};BYSETPOS=${place.isLast ? -1 : place.position}`;
+  const { customMetric, customInterval = 1, customWeekdays = [], customMonth } = fields;
+  const customParts = () => {
+    if (customMetric === "WEEKLY" && customWeekdays.length > 0) return `BYDAY=${customWeekdays.map((day) => codes[day]).join()}`;
+    if (customMetric !== "MONTHLY" || !customMonth) return "";
+    return customMonth === "WEEKDAY" ? position : `BYMONTHDAY=${place.isMonthEnd ? -1 : place.date}`;
+  };
+  const rules: Partial<Record<RecurrenceFrequency, () => string[]>> = {
+    DAILY: () => ["FREQ=DAILY"],
+    EVERY_WEEKDAY: () => ["FREQ=WEEKLY", `BYDAY=${workdays.map((day) => codes[day]).join()}`],
+    WEEKLY: () => ["FREQ=WEEKLY", weekday],
+    MONTHLY: () => ["FREQ=MONTHLY", position],
+    YEARLY: () => ["FREQ=YEARLY", `BYMONTH=${place.month}`, `BYMONTHDAY=${place.date}`],
+    CUSTOM: () => (customMetric ? [`FREQ=${customMetric}`, `INTERVAL=${customInterval}`, customParts()] : []),
+  };
+  const parts = (fields.frequency && rules[fields.frequency]?.()) ?? [];
+  if (parts.length === 0) return "";
+  const rule = `RRULE:${[...parts, endOf(fields)].filter(Boolean).join(";")}`;
+  return fields.frequency === "CUSTOM" ? `DTSTART:${written(start ? momentOf(start) : Date.now())}\n${rule}` : rule;
+}
+
+function endOf({ endType, endDate, endCount }: Partial<RecurrenceFields>): string {
+  if (endType === "DATE" && endDate) return `UNTIL=${written(momentOf(endDate))}`;
+  return endType === "AFTER_EVENTS" && endCount ? `COUNT=${endCount}` : "";
+}
+
+/** What a form shows of a rule; nothing where there is none. The start tells whether a weekly rule is a plain one. */
+export function parseRecurrenceFields(text?: string | null, start: Start = {}): RecurrenceFields | undefined {
+  const rule = text ? readRule(text) : undefined;
+  if (!rule) return undefined;
+  const { freq, interval = 1, count, until } = rule;
+  const weekdays = [rule.byweekday ?? []].flat().map((day) => (day as { weekday: number }).weekday);
+  const metric = rruleLibrary.Frequency[freq!] as RecurrenceMetric;
+  const isByDay = metric === "MONTHLY" && (rule.bymonthday != null || weekdays.length === 0);
+  const plain = (): RecurrenceFrequency => {
+    if (interval > 1 || isByDay) return "CUSTOM";
+    if (metric !== "WEEKLY") return metric;
+    if (weekdays.length === 0 || weekdays.join() === String(placeOf(start).weekday)) return "WEEKLY";
+    return weekdays.join() === workdays.join() ? "EVERY_WEEKDAY" : "CUSTOM";
+  };
+  return {
+    frequency: plain(),
+    endType: count ? "AFTER_EVENTS" : until ? "DATE" : "NEVER",
+    endDate: until?.toISOString(),
+    endCount: count ?? undefined,
+    customMetric: metric,
+    customInterval: interval,
+    customWeekdays: metric === "WEEKLY" ? weekdays : undefined,
+    customMonth: metric === "MONTHLY" ? (isByDay ? "DAY" : "WEEKDAY") : undefined,
+  };
+}

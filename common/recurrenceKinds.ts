@@ -1,0 +1,23 @@
+/** What an event's form offers about repeating, as it stands in rules and in stored forms. */
+export const RecurrenceFrequency = {
+  dontRepeat: "NULL",
+  daily: "DAILY",
+  everyWeekday: "EVERY_WEEKDAY",
+  weekly: "WEEKLY",
+  monthly: "MONTHLY",
+  yearly: "YEARLY",
+  custom: "CUSTOM",
+} as const;
+export const RecurrenceEndType = { never: "NEVER", date: "DATE", afterEvents: "AFTER_EVENTS" } as const;
+export const RecurrenceMetric = { day: "DAILY", week: "WEEKLY", month: "MONTHLY", year: "YEARLY" } as const;
+/** On the same day of the month, or on the same weekday at the same place in it. */
+export const RecurrenceMonthMode = { day: "DAY", weekday: "WEEKDAY" } as const;
+/** Which occurrences a change is for. */
+export const RecurrenceScope = { thisEvent: "thisEvent", thisAndFollowing: "thisAndFollowing", all: "all" } as const;
+
+type OneOf<T> = T[keyof T];
+export type RecurrenceFrequency = OneOf<typeof RecurrenceFrequency>;
+export type RecurrenceEndType = OneOf<typeof RecurrenceEndType>;
+export type RecurrenceMetric = OneOf<typeof RecurrenceMetric>;
+export type RecurrenceMonthMode = OneOf<typeof RecurrenceMonthMode>;
+export type RecurrenceScope = OneOf<typeof RecurrenceScope>;

@@ -1,0 +1,28 @@
+// Times of day as a clock on the wall shows them, "yyyy-MM-dd HH:mm", and the moments that they are in a zone.
+import { IANAZone } from "luxon";
+
+const minute = 60_000;
+const day = 1440 * minute;
+
+/** As a number that knows of no zone, so that it can be calculated with; not a number where the text is no time. */
+export const readWall = (text: string): number =>
+  /^\d{4}-\d\d-\d\d \d\d:\d\d$/.test(text) && writeWall(Date.parse(`${text}Z`)) === text ? Date.parse(`${text}Z`) : NaN;
+
+export const writeWall = (time: number): string => (Number.isNaN(time) ? "" : new Date(time).toISOString().slice(0, 16).replace("T", " "));
+
+/** What clocks in a zone show at a moment. */
+export const toWall = (moment: number, zone: string): number => moment + IANAZone.create(zone).offset(moment) * minute;
+
+/**
+ * The moment at which clocks in a zone show a time. One that they skip moves forward by the gap; of one that they show
+ * twice the first counts.
+ */
+export function fromWall(wall: number, zone: string): number {
+  const offset = (moment: number) => toWall(moment, zone) - moment;
+  const before = offset(wall - day);
+  const after = offset(wall + day);
+  return offset(wall - before) !== before && offset(wall - after) === after ? wall - after : wall - before;
+}
+
+/** The same for texts: what clocks in one zone show when those in another show this. */
+export const moveWall = (text: string, from: string, to: string): string => writeWall(toWall(fromWall(readWall(text), from), to));
