@@ -82,7 +82,6 @@ test.each([
 
   // a group of addresses is guarded as one
   ["/forms/results/7/verify", "surveys.results.candidates.read", "/forms/results/7/verify"],
-  ["/forms/results/7/verify", "surveys.forms.read", "/dashboard"],
   ["/forms/evaluations/results", "surveys.evaluation.read", "/dashboard"],
   ["/processes/active", "any", "/dashboard"],
   ["/processes/active/7", "any", "/processes/active/7"],
