@@ -62,7 +62,7 @@ journey("somebody asks for Friday to Monday, and both sides follow what is decid
   // without a connection nothing is decided, and the page says so
   await hr.context().setOffline(true);
   await press(hr, "Approve");
-  await hr.getByRole("alert").first().waitFor();
+  await hr.getByText("There is no connection").first().waitFor();
   await hr.getByRole("button", { name: "Approve" }).waitFor();
   await hr.context().setOffline(false);
   await press(hr, "Approve");

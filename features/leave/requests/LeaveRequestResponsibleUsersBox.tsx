@@ -1,5 +1,6 @@
 import { useId, useState } from "react";
 import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
@@ -18,8 +19,10 @@ export function LeaveRequestResponsibleUsersBox({ item }: { item: LeaveRequestEn
   const { id, can } = useAuth();
   const viewer = { id, mayForOthers: can("leaves.requests.other.approve") };
   const steps = shownSteps(item);
+  const [chosen, setChosen] = useState<Id | null>();
   // whoever is asked decides with one press
-  const [open, setOpen] = useState((steps.find((step) => step.responsibleUserId === id) ?? steps[0])?.id);
+  const first = steps.find((step) => step.responsibleUserId === id) ?? steps[0];
+  const open = chosen === undefined ? first?.id : chosen;
   if (steps.length === 0) return null;
   return (
     <CardBox title={t(`${texts}.title`)} disableHeaderDivider disablePadding>
@@ -32,7 +35,7 @@ export function LeaveRequestResponsibleUsersBox({ item }: { item: LeaveRequestEn
               {...{ step, item }}
               isOwn={step.responsibleUserId === id}
               isOpen={open === step.id}
-              onToggle={mayDecide(step, item, viewer) ? () => setOpen(open === step.id ? undefined : step.id) : undefined}
+              onToggle={mayDecide(step, item, viewer) ? () => setChosen(open === step.id ? null : step.id) : undefined}
             />
           ))}
         </ol>

@@ -8,9 +8,9 @@ type Request = Pick<LeaveRequestEntry, "status" | "responsibleUsers">;
 export const isPendingApprover = (userId: Id | null, { status, responsibleUsers }: Request): boolean =>
   status === "pending" && !!responsibleUsers?.some((step) => step.responsibleUserId === userId && step.status === "pending");
 
-/** Nobody is there who could decide. */
+/** Nobody is there who could decide; what has come as a part of other records does not tell. */
 export const lacksApprovers = ({ status, responsibleUsers }: Request): boolean =>
-  status === "pending" && !responsibleUsers?.some((step) => step.responsibleUser);
+  status === "pending" && !!responsibleUsers && !responsibleUsers.some((step) => step.responsibleUser);
 
 /** In their order. Those without a person only count where nobody has one. */
 export function shownSteps({ responsibleUsers }: Request): Step[] {
