@@ -33,7 +33,8 @@ export const event = declareRecord(
   },
   { members: owned("usersEvent", "eventId"), children: many("event", "seriesId", "start") },
   calculated<{
-    /** A calendar account holds it. */
+    /** The account that holds it. */
+    calendarAccount: string | null;
     googleCalendar: boolean;
   }>(),
 );

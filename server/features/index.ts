@@ -5,6 +5,7 @@ import { candidates } from "./candidates.ts";
 import { dashboard } from "./dashboard.ts";
 import { departments } from "./departments.ts";
 import { employments } from "./employments.ts";
+import { eventFeatures } from "./events.ts";
 import { fields } from "./fields.ts";
 import { files } from "./files.ts";
 import { genders } from "./genders.ts";
@@ -80,4 +81,5 @@ export const features: Feature[] = [
   ...surveyFeatures,
   quizzes,
   ...leaveFeatures,
+  ...eventFeatures,
 ];

@@ -1,0 +1,132 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { shown, weeklyForm } from "./events/testing.ts";
+
+let testing: Testing;
+let guest: SignedIn;
+beforeAll(async () => {
+  testing = await startTesting();
+  guest = testing.person();
+});
+afterAll(() => testing.close());
+
+const planner = () => testing.person(["events.module.write"]);
+const usual = ["10-05 00:30", "10-12 00:30", "10-19 00:30", "10-26 00:30", "11-02 00:30"];
+const team = (times: string[], title = "Team") => times.map((time) => `${time} ${title}`);
+
+// the third one, on 19 October, as pages name it
+const third = { childrenStartDate: "2026-10-18 22:30", childrenEndDate: "2026-10-18 23:30" };
+const later = { title: "Late", start: "2026-10-20 10:00", end: "2026-10-20 11:00" };
+
+test.each([
+  ["this one", "thisEvent", { ...third, ...later }, [...team([...usual.slice(0, 2), ...usual.slice(3)]), "10-20 10:00 Late"]],
+  [
+    "this and the following",
+    "thisAndFollowing",
+    { ...third, title: "Late", start: "2026-10-19 10:00", end: "2026-10-19 11:00" },
+    [...team(usual.slice(0, 2)), ...team(["10-19 10:00", "10-26 10:00", "11-02 10:00"], "Late")],
+  ],
+  [
+    "this one and no more",
+    "thisAndFollowing",
+    { ...third, ...later, recurrence: null, status: null },
+    [...team(usual.slice(0, 2)), "10-20 10:00 Late"],
+  ],
+  [
+    "the first and the following",
+    "thisAndFollowing",
+    { title: "Late", start: "2026-10-05 10:00", end: "2026-10-05 11:00" },
+    team(["10-05 10:00", "10-12 10:00", "10-19 10:00", "10-26 10:00", "11-02 10:00"], "Late"),
+  ],
+  ["all", "all", { ...third, title: "Late" }, team(usual, "Late")],
+  ["all, as a single one", "all", { ...third, ...later, recurrence: null }, ["10-20 10:00 Late"]],
+])("a change of %s touches no other", async (_, updateRecurrence, change, expected) => {
+  const by = planner();
+  const form = weeklyForm(testing, [guest.id]);
+  const { result } = (await by.post("/events", form)).body;
+  expect(await shown(by)).toEqual(team(usual));
+  const changed = await by.patch(`/events/${result}`, { ...form, ...change, updateRecurrence });
+  expect(changed.body.data.event[changed.body.result]).toMatchObject({ title: "title" in change ? change.title : "Team" });
+  expect(await shown(by)).toEqual([...expected].sort());
+});
+
+test.each([
+  ["thisEvent", [...usual.slice(0, 2), ...usual.slice(3)]],
+  ["thisAndFollowing", usual.slice(0, 2)],
+  ["all", []],
+])("a deletion of %s leaves the others", async (scope, expected) => {
+  const by = planner();
+  const { result } = (await by.post("/events", weeklyForm(testing, [guest.id]))).body;
+  const query = new URLSearchParams({ updateRecurrence: scope, ...third });
+  expect((await by.delete(`/events/${result}?${query}`)).status).toBe(200);
+  expect(await shown(by)).toEqual(team(expected));
+});
+
+test("what was moved and deleted follows its occurrence, into a new series too", async () => {
+  const by = planner();
+  const form = weeklyForm(testing, [guest.id]);
+  const { result } = (await by.post("/events", form)).body;
+  const moved = (await by.patch(`/events/${result}`, { ...form, ...third, ...later, updateRecurrence: "thisEvent" })).body.result;
+  await by.delete(`/events/${result}?updateRecurrence=thisEvent&childrenStartDate=2026-10-25 23:30`);
+  await by.patch(`/events/${result}`, { ...form, start: "2026-10-05 09:00", end: "2026-10-05 10:00", updateRecurrence: "all" });
+  expect(await shown(by)).toEqual(["10-05 09:00 Team", "10-12 09:00 Team", "10-20 10:00 Late", "11-02 09:00 Team"]);
+
+  const second = { childrenStartDate: "2026-10-12 07:00", start: "2026-10-12 12:00", end: "2026-10-12 13:00" };
+  await by.patch(`/events/${result}`, { ...form, ...second, updateRecurrence: "thisAndFollowing" });
+  expect(await shown(by)).toEqual(["10-05 09:00 Team", "10-12 12:00 Team", "10-20 10:00 Late", "11-02 12:00 Team"]);
+
+  const own = { childrenStartDate: "2026-10-20 08:00", updateRecurrence: "thisEvent" };
+  await by.patch(`/events/${moved}`, { ...form, ...own, title: "Later", start: "2026-10-21 10:00", end: "2026-10-21 11:00" });
+  expect(await shown(by)).toContain("10-21 10:00 Later");
+  expect(faultsOf(await by.patch(`/events/${moved}`, { ...form, ...own }))).toMatchObject({ status: 422, fields: ["childrenStartDate"] });
+});
+
+test.each([
+  ["a zone that nobody knows", { timezone: "Mars/Base" }, "timezone"],
+  ["an end before the start", { end: "2026-10-04 01:30" }, "end"],
+  ["a series that ends before it starts", { recurrence: ["RRULE:FREQ=DAILY;UNTIL=20200101T000000Z"] }, "recurrence"],
+  ["a rule that would never end", { recurrence: ["RRULE:FREQ=SECONDLY;BYMONTH=2;BYMONTHDAY=30"] }, "recurrence"],
+  ["a link that would run", { meetType: "custom", meetLink: "javascript:alert(1)" }, "meetLink"],
+  ["nobody", { members: [] }, "members"],
+  ["a calendar account that is none", { accountId: "none" }, "accountId"],
+])("an event with %s is refused", async (_, wrong, field) =>
+  expect(faultsOf(await planner().post("/events", weeklyForm(testing, [guest.id], wrong)))).toEqual({
+    status: 422,
+    name: "validation",
+    fields: [field],
+  }),
+);
+
+test("an event begins with the first day that its rule gives, and its link can be opened", async () => {
+  const by = planner();
+  const weekdays = { start: "2026-10-03 09:00", end: "2026-10-03 10:00", recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO,TU,WE,TH,FR"] };
+  const form = weeklyForm(testing, [by.id, guest.id], { ...weekdays, meetType: "custom", meetLink: "meet.example.com/x" });
+  const { body } = await by.post("/events?relations=members", form);
+  const made = body.data.event[body.result];
+  expect(made).toMatchObject({ start: "2026-10-05 07:00", end: "2026-10-05 08:00", meetLink: "https://meet.example.com/x" });
+  const members = made.members.map((id: string) => body.data.usersEvent[id]);
+  expect(members).toMatchObject([{ user: by.id, role: "creator" }, { user: guest.id }]);
+});
+
+test.each([
+  ["its author", "author", [], 200, 200],
+  ["a guest", "guest", ["events.module.write"], 200, 403],
+  ["somebody else", "other", ["events.module.write"], 403, 403],
+  ["who sees all events", "other", ["events.information.other.read"], 200, 403],
+  ["who sees those of employees", "other", ["users.information.events.other.read"], 200, 403],
+  ["who sees those of candidates, and this has none", "other", ["candidates.information.events.read"], 403, 403],
+  ["who sees and changes all events", "other", ["events.information.other.read", "events.other.write"], 200, 200],
+] as const)("%s may read and change just what is due", async (_, who, keys, reads, writes) => {
+  const author = planner();
+  const by = who === "author" ? author : testing.person([...keys]);
+  const form = weeklyForm(testing, [who === "guest" ? by.id : guest.id], { recurrence: null, title: "Secret" });
+  const { result } = (await author.post("/events", form)).body;
+  expect((await by.get(`/events/${result}`)).status).toBe(reads);
+  expect((await by.patch(`/events/${result}`, { ...form, title: "Secret no more" })).status).toBe(writes);
+  const listed = (await by.get("/events?itSelf=false&search=Secret&today=2026-10-04")).body.result.includes(result);
+  expect(listed).toBe(who !== "other" || (keys as readonly string[]).includes("events.information.other.read"));
+  expect((await by.delete(`/events/${result}`)).status).toBe(writes);
+});
+
+test("those who cannot plan events make none", async () =>
+  expect((await guest.post("/events", weeklyForm(testing, [guest.id]))).status).toBe(403));

@@ -1,0 +1,96 @@
+import type { Id } from "#common/api.ts";
+import { event, eventAccount, eventType, usersEvent, type Event } from "#common/records/event.ts";
+import { signedIn, type Call } from "../engine/call.ts";
+import { load } from "../engine/data/load.ts";
+import { Reply } from "../engine/data/reply.ts";
+import { dictionary } from "../engine/dictionary.ts";
+import type { Feature } from "../engine/feature.ts";
+import { oneOf } from "../engine/filters.ts";
+import { answerOne } from "../engine/records.ts";
+import { forbidden } from "../engine/refusal.ts";
+import type { Resource } from "../engine/resource.ts";
+import { inWords } from "../engine/words.ts";
+import { checkVersion, permitted } from "../engine/writing.ts";
+import { readEvent } from "./events/body.ts";
+import { changeEvent, writeEvent } from "./events/change.ts";
+import { answerSeries, answerSingles } from "./events/lists.ts";
+import { announceEvent, readersOf } from "./events/news.ts";
+import { removeEvent } from "./events/remove.ts";
+import { mayReadEvent, mayWriteEvent, visibleEvents } from "./events/rights.ts";
+
+const events: Resource<typeof event> = {
+  record: event,
+  read: mayReadEvent,
+  visible: visibleEvents,
+  write: mayWriteEvent,
+  brings: ["type", "children"],
+  derive: ({ calendarAccountId }) => ({ calendarAccount: calendarAccountId, googleCalendar: calendarAccountId !== null }),
+  indexes: [["seriesId"], ["lastEnd"], ["candidateId"]],
+  sorts: { title: ["title"], start: ["start"], createdAt: ["createdAt"], updatedAt: ["updatedAt"] },
+  filters: { typeIds: oneOf("typeId") },
+};
+
+const types = dictionary("events.type", eventType, {
+  path: "/events/types",
+  rights: { write: "events.type.module.write" },
+  event: "events:eventTypes.update",
+});
+
+const seriesOf = ({ store }: Call, target: Event): Event => (target.seriesId ? store.get(event, target.seriesId)! : target);
+
+/** The record that holds what was written, and its series. */
+function answerWrittenEvent(call: Call, id: Id) {
+  const reply = new Reply(call);
+  const [written] = load(call, events, [id]);
+  reply.add(events, written!.seriesId ? load(call, events, [written!.seriesId, id]) : [written!], call.query.names("relations"));
+  return reply.envelope(id);
+}
+
+function create(call: Call) {
+  if (!call.person.may("events.module.write")) throw forbidden();
+  return answerWrittenEvent(call, writeEvent(call, readEvent(call), call.person.id));
+}
+
+function change(call: Call) {
+  const { store } = call;
+  const id = store.transaction(() => {
+    const target = permitted(call, events);
+    checkVersion(call, target);
+    const series = seriesOf(call, target);
+    const before = readersOf(call, series.id);
+    const written = changeEvent(call, target, series);
+    for (const changed of new Set([series.id, store.get(event, written)!.seriesId ?? written])) announceEvent(call, changed, before);
+    return written;
+  });
+  return answerWrittenEvent(call, id);
+}
+
+const removal = (call: Call) =>
+  call.store.transaction(() => {
+    const target = permitted(call, events);
+    const series = seriesOf(call, target);
+    const before = readersOf(call, series.id);
+    const answer = removeEvent(call, events, target, series);
+    announceEvent(call, series.id, before);
+    return answer;
+  });
+
+const words = { accountId: "calendarAccountId" };
+
+const calendar: Feature = {
+  kinds: [
+    events,
+    { record: usersEvent, brings: ["user"], indexes: [["eventId"], ["userId"]] },
+    { record: eventAccount, read: "events.module.write" },
+  ],
+  routes: [
+    signedIn("GET", "/events", (call) => answerSingles(call, events)),
+    signedIn("GET", "/events/recurrence", (call) => answerSeries(call, events)),
+    signedIn("GET", "/events/:id", (call) => answerOne(call, events, call.params.id!)),
+    signedIn("POST", "/events", inWords(words, create)),
+    signedIn("PATCH", "/events/:id", inWords(words, change)),
+    signedIn("DELETE", "/events/:id", removal),
+  ],
+};
+
+export const eventFeatures: Feature[] = [types, calendar];

@@ -1,0 +1,87 @@
+import type { Id } from "#common/api.ts";
+import { isTimeZone, textFormats } from "#common/formats.ts";
+import { firstTimes, type Planned, type Times } from "#common/recurrence.ts";
+import { readRule } from "#common/recurrenceRule.ts";
+import type { Event } from "#common/records/event.ts";
+import { textOf } from "#common/values.ts";
+import { fromWall, readWall, writeWall } from "#common/wallTime.ts";
+import type { Call } from "../../engine/call.ts";
+import { pick } from "../../engine/data/kind.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Row } from "../../engine/data/table.ts";
+import { invalid } from "../../engine/refusal.ts";
+
+const endsTooEarly = {
+  en: "End date must be greater then start date",
+  ua: "Дата завершення має бути пізнішою за дату початку",
+  ru: "Дата завершения должна быть позже даты начала",
+};
+const noVideo = {
+  en: "No video service is connected",
+  ua: "Відеосервіс не підключено",
+  ru: "Видеосервис не подключен",
+};
+
+const plain = ["title", "typeId", "candidateId", "description", "calendarAccountId"];
+
+export type Read = Planned & { recurrence: string[] | null; values: Row };
+
+/** What a form says of an event, over what is known of it: its times come in the event's zone and are kept in UTC. */
+export function readEvent({ body }: Call, known?: Event): Read {
+  const timezone = textOf(body.timezone ?? known?.timezone);
+  if (!isTimeZone(timezone)) throw invalid({ timezone: timezone ? "choice" : "required" });
+  if ((!known || "typeId" in body) && !body.typeId) throw invalid({ typeId: "required" });
+  const times = readTimes(body, timezone, known);
+  const recurrence = body.recurrence === undefined ? (known?.recurrence ?? null) : readRecurrence(body.recurrence);
+  const first = recurrence ? firstTimes({ ...times, timezone, recurrence }) : times;
+  if (!first) throw invalid({ recurrence: endsTooEarly });
+  return { ...first, timezone, recurrence, values: { ...pick(body, plain), ...readMeeting(body) } };
+}
+
+function readTimes(body: Row, timezone: string, known?: Event): Times {
+  const read = (member: keyof Times) => {
+    if (body[member] === undefined && known) return readWall(known[member]);
+    const text = textOf(body[member]);
+    const wall = /^(19|20|21)/.test(text) ? readWall(text) : NaN;
+    if (Number.isNaN(wall)) throw invalid({ [member]: text ? "moment" : "required" });
+    return fromWall(wall, timezone);
+  };
+  const [start, end] = [read("start"), read("end")];
+  // a start that clocks skip may have moved beyond the end
+  const isSkipped = body.start !== undefined && textOf(body.end) >= textOf(body.start);
+  if (end < start && !isSkipped) throw invalid({ end: endsTooEarly });
+  return { start: writeWall(start), end: writeWall(Math.max(start, end)) };
+}
+
+function readRecurrence(sent: unknown): string[] | null {
+  const [text, ...more] = [sent ?? []].flat();
+  if (text === undefined) return null;
+  if (typeof text !== "string" || more.length > 0 || !readRule(text)) throw invalid({ recurrence: "choice" });
+  return [text];
+}
+
+/** Browsers would run a link that begins with "javascript:". */
+function readMeeting({ meetType, meetLink }: Row): Row {
+  if (meetType === undefined) return {};
+  if (meetType === "google_meet") throw invalid({ meetType: noVideo });
+  const link = meetType ? textOf(meetLink).trim() : "";
+  const address = link && !/^https?:\/\//i.test(link) ? `https://${link}` : link;
+  if (address && !(textFormats.url.test(address) && URL.canParse(address))) throw invalid({ meetLink: "url" });
+  return { meetType, meetLink: address };
+}
+
+/** The rows of those who take part: the author, who stays the same, and everybody invited. */
+export function readMembers(store: Store, { body }: Call, author: Id | undefined, known?: Id): Row {
+  const { members } = body;
+  if (members === undefined && known) return {};
+  if (!Array.isArray(members) || !members.every((id) => typeof id === "string")) throw invalid({ members: "list" });
+  if (members.length === 0) throw invalid({ members: "required" });
+  const rows = new Map(
+    known
+      ? store.all<{ id: Id; userId: Id }>("SELECT id, userId FROM usersEvent WHERE eventId = ?", known).map((row) => [row.userId, row.id])
+      : [],
+  );
+  const row = (userId: Id, role: string) => ({ id: rows.get(userId), userId, role });
+  const invited = [...new Set<Id>(members)].filter((id) => id !== author);
+  return { members: [...(author ? [row(author, "creator")] : []), ...invited.map((id) => row(id, "member"))] };
+}

@@ -1,0 +1,109 @@
+import type { Id } from "#common/api.ts";
+import { choice } from "#common/record.ts";
+import { event, type Event } from "#common/records/event.ts";
+import type { Planned } from "#common/recurrence.ts";
+import { RecurrenceScope } from "#common/recurrenceKinds.ts";
+import { readRule, withEnd } from "#common/recurrenceRule.ts";
+import { textOf } from "#common/values.ts";
+import type { Call } from "../../engine/call.ts";
+import { readChange, readOne, writeChange } from "../../engine/data/change.ts";
+import { readEvent, readMembers, type Read } from "./body.ts";
+import { authorOf } from "./rights.ts";
+import { childrenOf, endWith, followTimes, isAnyLeft, lastEndOf, placeIn, timesBefore, type Place } from "./series.ts";
+
+const scope = choice(Object.values(RecurrenceScope), { required: true });
+/** Which occurrences of a series a request is for. */
+export const readScope = (sent: unknown) => readOne("updateRecurrence", scope, sent);
+
+/** Stores what was read of a body, as a new event or over a known one. */
+export function writeEvent(call: Call, read: Read, author: Id | undefined, known?: Id, more: Partial<Event> = {}): Id {
+  const { store } = call;
+  const { values, start, end, timezone, recurrence } = read;
+  const change = readChange(store, event, { ...values, ...readMembers(store, call, author, known), start, end, timezone }, known);
+  Object.assign(change.values, { recurrence, lastEnd: lastEndOf(read), ...more });
+  return writeChange(store, event, change, known);
+}
+
+/** Changes what a form means of an event, and tells which record holds it now. */
+export function changeEvent(call: Call, target: Event, series: Event): Id {
+  const { store, body } = call;
+  if (!series.recurrence) return writeEvent(call, readEvent(call, series), authorOf(store, series.id), series.id);
+  const asked = readScope(body.updateRecurrence);
+  const place = placeIn(store, series, target, textOf(body.childrenStartDate));
+  if (asked === "thisEvent") return changeOne(call, series, place);
+  return asked === "all" || place.times.start === series.start ? changeAll(call, series) : changeFollowing(call, series, place);
+}
+
+function changeOne(call: Call, series: Event, { times, child }: Place): Id {
+  const known = child ?? { ...series, ...times };
+  const read = readEvent({ ...call, body: { ...call.body, recurrence: null } }, known);
+  if (child) return writeEvent(call, read, authorOf(call.store, series.id), child.id);
+  const whole = { ...call, body: { ...contentOf(call, series), ...call.body } };
+  return writeEvent(
+    whole,
+    { ...read, values: { ...contentOf(call, series), ...read.values } },
+    authorOf(call.store, series.id),
+    undefined,
+    {
+      seriesId: series.id,
+      childrenStartDate: times.start,
+      childrenEndDate: times.end,
+    },
+  );
+}
+
+/** What a new record takes of the series where the request does not say otherwise. */
+function contentOf({ store }: Call, { id, title, typeId, candidateId, description, meetType, meetLink, calendarAccountId }: Event) {
+  const members = store.all<{ userId: Id }>("SELECT userId FROM usersEvent WHERE eventId = ?", id).map(({ userId }) => userId);
+  return { title, typeId, candidateId, description, meetType, meetLink, calendarAccountId, members };
+}
+
+function changeAll(call: Call, series: Event): Id {
+  const read = readEvent(call, series);
+  const exclude = follow(call, series, read, series.id, childrenOf(call.store, series.id), series.exclude);
+  return writeEvent(call, read, authorOf(call.store, series.id), series.id, { exclude });
+}
+
+function changeFollowing(call: Call, series: Event, { times, child }: Place): Id {
+  const { store } = call;
+  const before = timesBefore(series, times);
+  const rest = withoutFirst(series, before.length);
+  const read = readEvent(call, { ...series, ...(child ?? times), recurrence: rest });
+  const isSameCount = countOf(read) === countOf(series);
+  const next = {
+    ...read,
+    recurrence: read.recurrence && isSameCount ? withoutFirst({ ...series, ...read }, before.length) : read.recurrence,
+  };
+  const content = contentOf(call, series);
+  const whole = { ...call, body: { ...content, ...call.body } };
+  const id = writeEvent(whole, { ...next, values: { ...content, ...next.values } }, authorOf(store, series.id));
+  if (child) store.remove(event, child.id);
+  const later = childrenOf(store, series.id).filter(({ childrenStartDate }) => childrenStartDate! > times.start);
+  const gone = series.exclude.filter((start) => start > times.start);
+  const exclude = follow(call, { ...series, ...times, recurrence: rest }, next, id, later, gone);
+  store.update(event, id, { exclude });
+  endWith(store, series, before);
+  const left = store.get(event, series.id)!;
+  if (!isAnyLeft(left, left.exclude)) store.remove(event, series.id);
+  return id;
+}
+
+const countOf = ({ recurrence }: Planned) => readRule(recurrence?.[0] ?? "")?.count;
+
+/** The rule for what is left of a series after its first occurrences. */
+function withoutFirst(series: Planned, passed: number): string[] {
+  const [text] = series.recurrence!;
+  const count = countOf(series);
+  return [count ? withEnd(text!, `COUNT=${count - passed}`) : text!];
+}
+
+/** Changed and deleted occurrences go along with the times whose place they take, or go. Tells which ones are deleted now. */
+function follow({ store }: Call, from: Planned, to: Planned, seriesId: Id, children: Event[], exclude: string[]): string[] {
+  const moved = followTimes(from, to, [...exclude, ...children.map(({ childrenStartDate }) => childrenStartDate!)]);
+  for (const child of children) {
+    const times = moved.get(child.childrenStartDate!);
+    if (times) store.update(event, child.id, { seriesId, childrenStartDate: times.start, childrenEndDate: times.end });
+    else store.remove(event, child.id);
+  }
+  return exclude.flatMap((start) => moved.get(start)?.start ?? []);
+}

@@ -1,0 +1,77 @@
+import type { Id } from "#common/api.ts";
+import { event, type Event } from "#common/records/event.ts";
+import { occurrencesOf, type Times } from "#common/recurrence.ts";
+import { addDays } from "#common/calendarDays.ts";
+import { readWall } from "#common/wallTime.ts";
+import type { Call } from "../../engine/call.ts";
+import type { Condition } from "../../engine/data/list.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { answerList, listFor } from "../../engine/records.ts";
+import { invalid } from "../../engine/refusal.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { eventsOf } from "./rights.ts";
+
+type EventKind = Resource<typeof event>;
+
+/** The asked days, which name no zone: with one more at both ends they hold those of every zone. */
+function readRange({ query }: Call): Times | undefined {
+  const [first, last = first] = query.list("today");
+  if (!first || !last) return undefined;
+  if ([first, last].some((day) => Number.isNaN(readWall(`${day} 00:00`)))) throw invalid({ today: "day" });
+  return { start: `${addDays(first, -1)} 00:00`, end: `${addDays(last, 1)} 23:59` };
+}
+
+const own = (id: Id): Condition => ({ sql: `event.id IN (${eventsOf})`, values: [id] });
+
+/** Whose events a calendar asks for: one's own unless it says otherwise and may see more. */
+function whose({ query, person }: Call): Condition[] {
+  const isForAll = query.text("itSelf") === "false" && person.may("events.information.other.read");
+  const departments = query.list("departmentIds");
+  const inDepartments = `event.id IN (SELECT eventId FROM usersEvent JOIN user ON user.id = usersEvent.userId
+    WHERE user.departmentId IN (SELECT value FROM json_each(?)))`;
+  return [
+    ...(isForAll ? [] : [own(person.id)]),
+    ...(departments.length > 0 ? [{ sql: inDepartments, values: [JSON.stringify(departments)] }] : []),
+  ];
+}
+
+/** Single events, and those occurrences of others' series to which somebody is invited alone. */
+export function singles(person: Id): Condition {
+  const invited = `event.id IN (${eventsOf}) AND event.seriesId NOT IN (${eventsOf})`;
+  return { sql: `event.recurrence IS NULL AND (event.seriesId IS NULL OR (${invited}))`, values: [person, person] };
+}
+
+const within = ({ start, end }: Times): Condition => ({ sql: "event.start <= ? AND event.lastEnd >= ?", values: [end, start] });
+
+/** Series that have begun and not ended, and those of which something was moved into the range. */
+const reaching = ({ start, end }: Times): Condition => ({
+  sql: `event.recurrence IS NOT NULL AND ((event.start <= ? AND (event.lastEnd IS NULL OR event.lastEnd >= ?))
+    OR event.id IN (SELECT seriesId FROM event WHERE seriesId IS NOT NULL AND start <= ? AND lastEnd >= ?))`,
+  values: [end, start, end, start],
+});
+
+export function answerSingles(call: Call, kind: EventKind) {
+  const range = readRange(call);
+  const conditions = [singles(call.person.id), ...whose(call), ...(range ? [within(range)] : [])];
+  return answerList(call, kind, listFor(call, kind, { conditions }));
+}
+
+export function answerSeries(call: Call, kind: EventKind) {
+  const range = readRange(call);
+  const some = range ? reaching(range) : { sql: "event.recurrence IS NOT NULL", values: [] };
+  const { records } = listFor(call, kind, { conditions: [some, ...whose(call)], page: undefined });
+  const found = range ? takingPlace(call.store, records, range).map(({ series }) => series) : records;
+  return answerList(call, kind, { records: found, total: found.length });
+}
+
+/** Those that take place in a range, with the first time that they do. */
+export function takingPlace(store: Store, events: Event[], range: Times): { series: Event; start: string }[] {
+  const changed = Map.groupBy(
+    store.find(event, "seriesId IN (SELECT value FROM json_each(?))", JSON.stringify(events.map(({ id }) => id))),
+    ({ seriesId }) => seriesId,
+  );
+  return events.flatMap((series) => {
+    const [first] = occurrencesOf({ ...series, children: changed.get(series.id) }, range);
+    return first ? [{ series, start: first.start }] : [];
+  });
+}

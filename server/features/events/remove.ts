@@ -1,0 +1,29 @@
+import { event, type Event } from "#common/records/event.ts";
+import type { Call } from "../../engine/call.ts";
+import { answerOne } from "../../engine/records.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { remove } from "../../engine/writing.ts";
+import { readScope } from "./change.ts";
+import { childrenOf, endWith, isAnyLeft, placeIn, timesBefore } from "./series.ts";
+
+/** Deletes what a request means of an event, and answers with the event as it was or as it is now. */
+export function removeEvent(call: Call, kind: Resource<typeof event>, target: Event, series: Event) {
+  const { store, query } = call;
+  const removeAll = () => remove({ ...call, params: { id: series.id } }, kind);
+  if (!series.recurrence) return removeAll();
+  const asked = readScope(query.text("updateRecurrence"));
+  const { times, child } = placeIn(store, series, target, query.text("childrenStartDate"));
+  if (asked === "all") return removeAll();
+  if (asked === "thisEvent") {
+    const exclude = [...series.exclude, times.start];
+    if (!isAnyLeft(series, exclude)) return removeAll();
+    if (child) store.remove(event, child.id);
+    store.update(event, series.id, { exclude });
+    return answerOne(call, kind, series.id);
+  }
+  const before = timesBefore(series, times);
+  if (!before.some(({ start }) => !series.exclude.includes(start))) return removeAll();
+  for (const later of childrenOf(store, series.id)) if (later.childrenStartDate! >= times.start) store.remove(event, later.id);
+  endWith(store, series, before);
+  return answerOne(call, kind, series.id);
+}

@@ -1,0 +1,83 @@
+import type { Id } from "#common/api.ts";
+import { event, type Event } from "#common/records/event.ts";
+import { generatedTimes, timesFromStart, type Planned, type Times } from "#common/recurrence.ts";
+import { readRule, withEnd } from "#common/recurrenceRule.ts";
+import { readWall, writeWall } from "#common/wallTime.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { invalid } from "../../engine/refusal.ts";
+
+/** One time of a series, as the rule gives it, and what was changed of it before. */
+export type Place = { times: Times; child?: Event | undefined };
+
+export const childrenOf = (store: Store, seriesId: Id): Event[] => store.find(event, "seriesId = ?", seriesId);
+
+/** Whether the rule gives this start. */
+const gives = (series: Planned, start: string) => generatedTimes(series, { start, end: start }).some((times) => times.start === start);
+
+const generatedOf = ({ childrenStartDate, childrenEndDate }: Event): Times => ({ start: childrenStartDate!, end: childrenEndDate! });
+
+/** Finds the occurrence that a page names by its times in UTC; without any the first one is meant. */
+export function placeIn(store: Store, series: Event, target: Event, start?: string | null): Place {
+  const unknown = () => invalid({ childrenStartDate: "unknown" });
+  if (target.seriesId) {
+    if (start && start !== target.start) throw unknown();
+    return { times: generatedOf(target), child: target };
+  }
+  const children = childrenOf(store, series.id);
+  const asked = start || series.start;
+  const original = children.find((child) => child.childrenStartDate === asked);
+  if (!original && !series.exclude.includes(asked) && !Number.isNaN(readWall(asked)) && gives(series, asked)) {
+    const [times] = generatedTimes(series, { start: asked, end: asked }).filter((found) => found.start === asked);
+    return { times: times! };
+  }
+  const child = children.find((one) => one.start === asked) ?? (start ? undefined : original);
+  if (!child) throw unknown();
+  return { times: generatedOf(child), child };
+}
+
+/** When what a rule gives is over; null where it never is. */
+export function lastEndOf(planned: Planned): string | null {
+  const rule = readRule(planned.recurrence?.[0] ?? "");
+  if (!rule) return planned.end;
+  if (rule.count) return timesFromStart(planned, rule.count).at(-1)!.end;
+  return rule.until ? writeWall(rule.until.getTime() + readWall(planned.end) - readWall(planned.start)) : null;
+}
+
+/** A deletion may leave nothing of a series. */
+export function isAnyLeft(series: Planned, exclude: string[]): boolean {
+  const gone = new Set(exclude);
+  return timesFromStart(series, gone.size + 1).some(({ start }) => !gone.has(start));
+}
+
+/** The times before an occurrence. */
+export const timesBefore = (series: Event, { start }: Times): Times[] =>
+  generatedTimes(series, { start: series.start, end: start }).filter((times) => times.start < start);
+
+/** Ends a series with the last of these times. */
+export function endWith(store: Store, series: Event, before: Times[]): void {
+  const until = `${before.at(-1)!.start.replace(/[-:]/g, "").replace(" ", "T")}00Z`;
+  const recurrence = [withEnd(series.recurrence![0]!, `UNTIL=${until}`)];
+  const exclude = series.exclude.filter((start) => start <= before.at(-1)!.start);
+  store.update(event, series.id, { recurrence, exclude, lastEnd: before.at(-1)!.end });
+}
+
+const ruleWithoutEnd = ({ recurrence }: Planned) => withEnd((recurrence?.[0] ?? "").replace(/^DTSTART.*\n/, ""), "");
+
+/**
+ * Where the times of a series are after it was planned anew. By the same rule the third stays the third; by another one
+ * only those are found that it gives too.
+ */
+export function followTimes(from: Planned, to: Planned, starts: string[]): Map<string, Times> {
+  if (!to.recurrence || starts.length === 0) return new Map();
+  if (ruleWithoutEnd(from) !== ruleWithoutEnd(to))
+    return new Map(
+      starts.flatMap((start) => {
+        const same = generatedTimes(to, { start, end: start }).find((times) => times.start === start);
+        return same ? [[start, same]] : [];
+      }),
+    );
+  const before = generatedTimes(from, { start: from.start, end: starts.toSorted().at(-1)! });
+  const after = timesFromStart(to, before.length);
+  const found = before.flatMap(({ start }, place) => (after[place] ? [[start, after[place]] as const] : []));
+  return new Map(found.filter(([start]) => starts.includes(start)));
+}

@@ -1,0 +1,32 @@
+// What tests of events begin with.
+import type { Id } from "#common/api.ts";
+import { eventType } from "#common/records/event.ts";
+import { occurrencesOf, type Series } from "#common/recurrence.ts";
+import type { Answer, SignedIn, Testing } from "../../testing.ts";
+
+/** What a form sends of a weekly meeting in Berlin, on Mondays at half past midnight. */
+export const weeklyForm = ({ store }: Testing, members: Id[], more: object = {}) => ({
+  title: "Team",
+  start: "2026-10-05 00:30",
+  end: "2026-10-05 01:30",
+  timezone: "Europe/Berlin",
+  typeId: store.find(eventType, "true")[0]?.id ?? store.insert(eventType, { name: "Meeting" }),
+  members,
+  recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO;COUNT=5"],
+  status: "recurrence",
+  ...more,
+});
+
+/** Everything that a calendar draws of October and November, "day time title", in Berlin. */
+export async function shown(by: SignedIn): Promise<string[]> {
+  const [series, singles] = await Promise.all(
+    ["/events/recurrence", "/events"].map((path) => by.get(`${path}?today=2026-10-01,2026-11-30`)),
+  );
+  const read = ({ body }: Answer) =>
+    (body.result as Id[]).flatMap((id) => {
+      const record = body.data.event[id];
+      const children = (record.children as Id[]).map((child) => body.data.event[child]);
+      return occurrencesOf({ ...record, children } as Series, { start: "2026-10-01 00:00", end: "2026-11-30 23:59" }, "Europe/Berlin");
+    });
+  return [...read(series!), ...read(singles!)].map(({ start, title }) => `${start.slice(5)} ${title}`).sort();
+}
