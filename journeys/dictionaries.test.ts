@@ -82,6 +82,7 @@ const dictionaries: Record<string, Dictionary> = {
   "/tags": { one: "tag", sends: ["applications"] },
   "/platforms": { one: "platform" },
   "/steps": { one: "step", complete: archiveHirings },
+  "/leave/types": { one: "policy type" },
   "/fields": { one: "custom fields", complete: addField },
   "/templates": {
     one: "template",

@@ -6,6 +6,7 @@ import { employment } from "#common/records/employment.ts";
 import { fieldGroup } from "#common/records/field.ts";
 import { gender } from "#common/records/gender.ts";
 import { holiday } from "#common/records/holiday.ts";
+import { leavePolicyType } from "#common/records/leavePolicy.ts";
 import { level } from "#common/records/level.ts";
 import { location } from "#common/records/location.ts";
 import { platform } from "#common/records/platform.ts";
@@ -176,6 +177,14 @@ const dictionaries: Record<string, Case> = {
       [{ name: "x", text: "" }, ["text"]],
       [{ name: "x", text: "x".repeat(10_001), status: "lost" }, ["text", "status"]],
     ],
+  },
+  "/leave/policy-types": {
+    record: leavePolicyType,
+    shown: { icon: "circle" },
+    change: [{ icon: "flight" }, { icon: "flight", note: null }],
+    refused: [tooLong, unnamed, [{ name: "x", icon: "rocket" }, ["icon"]]],
+    rights: { read: "leaves.policies.types.read", write: "leaves.policies.types.write" },
+    event: "leave:type.update",
   },
   "/fields/groups": {
     record: fieldGroup,
