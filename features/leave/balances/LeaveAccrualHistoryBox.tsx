@@ -5,6 +5,7 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { NoteMark } from "#kit/dictionary/NoteMark.tsx";
+import { useServerEvents } from "#core/live/useSse.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CardList, type CardListEntry } from "#kit/list/CardList.tsx";
 import { ChipText } from "#kit/list/ChipText.tsx";
@@ -52,6 +53,11 @@ type HistoryBoxProps = { id: Id; backTo?: string; backToTitle?: string };
 export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxProps) {
   const { t, i18n } = useTranslation("leave");
   const { list, status, load } = useLeaveAccrualsHistoryByUser(id);
+  useServerEvents({
+    "users:common.update"(event) {
+      if ((event as { data?: { id?: Id } }).data?.id === id) void load();
+    },
+  });
   const { timezone } = useTimezone();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const columns = useMemo((): CommonTableColumn<HistoryEntry>[] => {

@@ -5,6 +5,7 @@ import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import { DynamicArrayField } from "#kit/editors/DynamicArrayField.tsx";
 import { EditedPerson } from "#kit/person/form/parts.ts";
+import { useLeaveAccrualsHistoryByUser } from "../lists.ts";
 import { LeavePolicyAccrualRow } from "./LeavePolicyAccrualRow.tsx";
 import type { AccrualRow } from "./values.ts";
 
@@ -19,6 +20,7 @@ export function LeavePolicyAccrualField({ name = "accruals" }: { name?: string }
   const isOpen = useCan()("leaves.policies.users.other.assign");
   const person = use(EditedPerson);
   const held = (person && "leaveAccruals" in person && person.leaveAccruals) || [];
+  const { list: history } = useLeaveAccrualsHistoryByUser(person?.id);
   return (
     <div inert={!isOpen} className={isOpen ? "" : "opacity-60"}>
       {!hireDate && (
@@ -32,7 +34,7 @@ export function LeavePolicyAccrualField({ name = "accruals" }: { name?: string }
         emptyText={t(`${texts}.informText.noPolicy`)}
         addText={t(`${texts}.button.add`)}
         removeText={t(`${texts}.tooltip.delete`)}
-        content={({ index }) => <LeavePolicyAccrualRow list={name} index={index} held={held} userId={person?.id} />}
+        content={({ index }) => <LeavePolicyAccrualRow list={name} index={index} held={held} history={history} />}
       />
     </div>
   );

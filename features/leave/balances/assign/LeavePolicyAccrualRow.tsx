@@ -8,7 +8,7 @@ import { toDay } from "#kit/form/day.ts";
 import { LeavePolicyTypesSingleSelectField } from "../../pickers.tsx";
 import { LeavePolicySingleSelectField } from "../../policies/pickers.ts";
 import { leavePolicies } from "../../store.ts";
-import { useLeaveAccrualsHistoryByUser, type HeldBalance } from "../lists.ts";
+import type { HeldBalance, HistoryEntry } from "../lists.ts";
 import { BeginningFields } from "./BeginningFields.tsx";
 import { beginningOf, type AccrualRow } from "./values.ts";
 
@@ -20,11 +20,12 @@ type RowProps = {
   index: number;
   /** What the employee has by now. */
   held: readonly HeldBalance[];
-  userId: Id | undefined;
+  /** How it came to that. */
+  history: readonly HistoryEntry[];
 };
 
 /** One policy of an employee: of what type, which one, and how it begins unless the employee has it already. */
-export function LeavePolicyAccrualRow({ list, index, held, userId }: RowProps) {
+export function LeavePolicyAccrualRow({ list, index, held, history }: RowProps) {
   const { t } = useTranslation("leave");
   const { setValue, getValues } = useFormContext();
   const place = `${list}.${index}`;
@@ -32,12 +33,11 @@ export function LeavePolicyAccrualRow({ list, index, held, userId }: RowProps) {
   const hireDate = useWatch({ name: "hireDate" }) as DateValue;
   const { typeId, policyId } = rows[index] ?? { typeId: "", policyId: "" };
   const { item: policy, load } = leavePolicies.hooks.useItemById(policyId || null);
-  const history = useLeaveAccrualsHistoryByUser(userId);
   const today = useToday();
   const present = held.find((balance) => balance.policy?.typeId === typeId);
   const isHeld = !!present && present.policyId === policyId;
   const hired = toDay(hireDate);
-  const given = policy && { policy, held: present, hireDate: hired, history: history.list, today };
+  const given = policy && { policy, held: present, hireDate: hired, history, today };
 
   useEffect(() => {
     if (policyId && !policy) void load();

@@ -1,0 +1,66 @@
+import type { Locator, Page } from "playwright-core";
+import { expect } from "vitest";
+import { leavePolicy } from "#common/records/leavePolicy.ts";
+import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { user } from "#common/records/user.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const employeeOf = (company: Company) => storeOf(company).find(user, "email = 'employee@vorkan.test'")[0]!;
+/** What somebody has under a policy. */
+function daysUnder(company: Company, name: string) {
+  const { id } = storeOf(company).find(leavePolicy, "name = ?", name)[0]!;
+  const [held] = storeOf(company).find(leavePolicyAssign, "userId = ? AND policyId = ? AND endedAt IS NULL", employeeOf(company).id, id);
+  return held?.daysCount;
+}
+const press = (place: Page | Locator, name: string) => place.getByRole("button", { name, exact: true }).click();
+
+journey("a balance is corrected by hand, and its history follows in a colleague's window", async ({ company }) => {
+  const { id } = employeeOf(company);
+  const [hr, admin] = await Promise.all([company.signIn("hr", `/users/${id}`), company.signIn("admin", `/users/${id}/accruals-history`)]);
+  await admin.getByRole("heading", { name: "Time off accruals history" }).waitFor();
+  const before = daysUnder(company, "Vacation, full time")!;
+
+  await hr.getByRole("button", { name: "Open menu" }).first().click();
+  await hr.getByText("Change time off balance").click();
+  const dialog = hr.getByRole("dialog").first();
+  await dialog.getByRole("button", { name: "Type of accrual" }).click();
+  await hr.getByRole("dialog").last().getByText("Vacation", { exact: true }).click();
+  await dialog.getByRole("spinbutton", { name: /^Change/ }).fill("2.5");
+  await dialog
+    .getByText(`${before + 2.5} days`)
+    .first()
+    .waitFor();
+  await press(dialog, "Submit");
+  await dialog.waitFor({ state: "hidden" });
+
+  await hr
+    .getByText(`${before + 2.5} days`)
+    .first()
+    .waitFor();
+  await admin.getByText("Adjustment").first().waitFor();
+  expect(daysUnder(company, "Vacation, full time")).toBe(before + 2.5);
+});
+
+journey("one policy takes the place of another with what is left, in the employee's form and on the policy's page", async ({ company }) => {
+  const { id, firstName, lastName } = employeeOf(company);
+  const before = daysUnder(company, "Vacation, full time")!;
+  const hr = await company.signIn("hr", `/users/${id}/edit`);
+  await hr.getByText("Time-offs Policies").click();
+  await hr.getByText("Vacation, full time", { exact: true }).click();
+  await hr.getByRole("dialog").getByText("Vacation, research", { exact: true }).click();
+  await hr.getByLabel("New Policy from Current State").check();
+  await press(hr, "Save");
+  await hr.waitForURL(`**/users/${id}`);
+  expect([daysUnder(company, "Vacation, full time"), daysUnder(company, "Vacation, research")]).toEqual([undefined, before]);
+
+  const policy = storeOf(company).find(leavePolicy, "name = 'Vacation, part time'")[0]!;
+  await hr.goto(`/leave/policies/${policy.id}/assignments`);
+  await press(hr, "Assign policy to employee");
+  await hr.getByRole("dialog").getByPlaceholder("Search").fill(lastName);
+  await hr.getByRole("dialog").getByText(`${firstName} ${lastName}`).click();
+  await hr.getByText("Policy change", { exact: true }).waitFor();
+  await press(hr, "Submit");
+  await hr.getByRole("link", { name: `${firstName} ${lastName}` }).waitFor();
+  expect([daysUnder(company, "Vacation, research"), daysUnder(company, "Vacation, part time")]).toEqual([undefined, 12]);
+});
