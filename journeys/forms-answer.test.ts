@@ -159,6 +159,9 @@ journey("questions that change while somebody answers them cost nothing of what 
   await page.getByLabel("The whole team").check();
   for (const row of ["Handbook", "Chat"]) await page.getByLabel(`${row}: Daily`).check();
   await page.getByRole("textbox").fill("A longer answer");
+  // a swipe too far asks before it takes the answers along
+  await page.evaluate(() => void setTimeout(() => location.reload()));
+  await (await page.waitForEvent("dialog")).dismiss();
 
   const hr = company.elsewhere("hr");
   const { id } = storeOf(company).find(survey, "name = 'In the making'")[0]!;
@@ -198,7 +201,7 @@ journey("somebody is given a form from their own page, where its link can be cop
   // colleagues see the link, and only those who hand forms out take it back
   const reader = await company.signIn("employee", `/users/${id}/assign`);
   await reader.getByRole("row").filter({ hasText: "About the canteen" }).getByRole("button").last().click();
-  expect(await reader.getByRole("menuitem").allTextContents()).toEqual(["Copy link"]);
+  await expect.poll(() => reader.getByRole("menuitem").allTextContents()).toEqual(["Copy link"]);
   const row = page.getByRole("row").filter({ hasText: "About the canteen" });
   await row.getByRole("button").last().click();
   await page.getByRole("menuitem", { name: "Delete" }).click();

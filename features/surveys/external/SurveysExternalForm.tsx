@@ -1,7 +1,8 @@
 import Button from "@mui/material/Button";
-import { memo, useCallback, useEffect, useRef, useState, type FormEvent } from "react";
+import { memo, use, useCallback, useEffect, useRef, useState, type FormEvent } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
+import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
 import { withoutEnter } from "#kit/form/enterKey.ts";
 import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
 import { AnswerField } from "./AnswerField.tsx";
@@ -33,6 +34,11 @@ export function SurveysExternalForm({ data: { fields, scale }, preview = false, 
   const [tries, setTries] = useState(0);
   const [isSending, setSending] = useState(false);
   const change = useCallback((id: Id, answer: Answer) => setAnswers((held) => ({ ...held, [id]: answer })), []);
+
+  const { block } = use(NavigationBlockContext);
+  const holdsAnswers = !preview && Object.keys(answers).length > 0;
+  // a phone reloads a page with one swipe
+  useEffect(() => (holdsAnswers ? block() : undefined), [holdsAnswers, block]);
 
   // the page moves only when somebody has tried to send the form, and then to the first missing answer
   useEffect(() => {
