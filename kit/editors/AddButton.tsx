@@ -10,6 +10,9 @@ export const addButtonLook: ButtonProps = {
   className: `${size} border border-dashed border-control hover:border-accent-focus`,
 };
 
+/** Whether somebody has just pressed such a button, and goes on in what it added. */
+export const isAdding = () => !!document.activeElement?.matches("[data-adds]");
+
 export const AddButton = ({ isDashed = true, className = "", ...props }: ButtonProps & { isDashed?: boolean }) => (
-  <Button {...addButtonLook} {...props} className={`${isDashed ? addButtonLook.className : size} ${className}`} />
+  <Button data-adds {...addButtonLook} {...props} className={`${isDashed ? addButtonLook.className : size} ${className}`} />
 );

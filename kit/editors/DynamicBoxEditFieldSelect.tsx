@@ -1,9 +1,10 @@
 import { CheckboxChecked20Regular, RadioButton20Regular, TextField20Regular } from "@fluentui/react-icons";
 import Alert, { type AlertColor } from "@mui/material/Alert";
 import Button from "@mui/material/Button";
-import type { CSSProperties, ReactNode } from "react";
+import { useEffect, useRef, type CSSProperties, type MouseEvent, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { IconComponent } from "#core/feature.ts";
+import { isAdding } from "./AddButton.tsx";
 
 export type FieldTypeButton = {
   /** What is handed back. */
@@ -33,14 +34,28 @@ const fieldTypes: FieldTypeButton[] = [
   { type: "radio-group", icon: RadioButton20Regular, title: `${texts}.radioFieldText` },
 ];
 
+/** The buttons go with the choice; the keyboard goes on in what it brings, not from the top of the page. */
+function goOn({ currentTarget: button, detail }: MouseEvent<HTMLElement>) {
+  const card = button.closest("li, .CardBox, form");
+  const isByKeyboard = detail === 0;
+  if (isByKeyboard)
+    setTimeout(
+      () => !button.isConnected && card?.querySelector<HTMLElement>("textarea, [role=combobox], input:not([aria-hidden])")?.focus(),
+    );
+}
+
 /** The first question about a new entry: what kind it is of. */
 export function DynamicBoxEditFieldSelect(props: DynamicBoxEditFieldSelectProps) {
   const { onSelect, typeButtons = fieldTypes, showAlert = false, alert, alertColor = "info" } = props;
   const { t } = useTranslation("core");
   const { xl = typeButtons.length < 5 ? 12 / typeButtons.length : 3 } = props;
+  const buttons = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (isAdding()) buttons.current?.querySelector("button")?.focus();
+  }, []);
   return (
     <div className="flex flex-col gap-3">
-      <div className="grid grid-cols-12 gap-2" style={{ "--span": `span ${xl}` } as CSSProperties}>
+      <div ref={buttons} className="grid grid-cols-12 gap-2" style={{ "--span": `span ${xl}` } as CSSProperties}>
         {typeButtons.map(({ type, icon: Icon, title, color, disabled }) => (
           <Button
             key={type}
@@ -52,7 +67,10 @@ export function DynamicBoxEditFieldSelect(props: DynamicBoxEditFieldSelectProps)
               </span>
             }
             className="col-span-full h-11 sm:col-span-6 xl:[grid-column:var(--span)]"
-            onClick={() => onSelect(type)}
+            onClick={(event) => {
+              goOn(event);
+              onSelect(type);
+            }}
           >
             {t(title)}
           </Button>
