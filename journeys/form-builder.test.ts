@@ -166,3 +166,16 @@ journey("in a form of many questions each is found, moved and told when it is wr
   expect(asked(company, id).slice(0, 3)).toEqual(["Question 2, in other words", "Question 1", "Question 3"]);
   expect(storeOf(company).find(surveysOption, "fieldId IN (SELECT id FROM surveysField WHERE surveyId = ?)", id)).toHaveLength(80);
 });
+
+journey("the keyboard leads from a scale to its types, and from a new question into its text", async ({ company }) => {
+  const page = await company.signIn("hr", "/forms/new");
+  const hasFocus = (name: string) => page.getByRole("button", { name, exact: true }).evaluate((one) => one === document.activeElement);
+  await choose(page, "Type", "Survey");
+  await page.getByRole("button", { name: "Slider", exact: true }).press("Enter");
+  await page.getByRole("button", { name: "Reset scale setting" }).press("Enter");
+  await expect.poll(() => hasFocus("Mood")).toBe(true);
+  await page.getByRole("button", { name: "Add field" }).press("Enter");
+  await expect.poll(() => hasFocus("Survey")).toBe(true);
+  await page.keyboard.press("Enter");
+  await expect.poll(() => questions(page).evaluate((one) => one === document.activeElement)).toBe(true);
+});

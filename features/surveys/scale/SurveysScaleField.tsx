@@ -74,7 +74,15 @@ export function SurveysScaleField({ markDirty }: { markDirty?: boolean }) {
   const { setValue } = useFormContext();
   const type: ScaleType | undefined = useWatch({ name: "scale", compute: (scale: Scale | null) => scale?.type });
   const reset = type && (
-    <TooltipIconButton title={t(`${texts}.button.refresh`)} onClick={() => setValue("scale", null, asChange)}>
+    <TooltipIconButton
+      title={t(`${texts}.button.refresh`)}
+      onClick={({ currentTarget }) => {
+        const card = currentTarget.closest(".CardBox");
+        setValue("scale", null, asChange);
+        // this button goes too
+        setTimeout(() => card?.querySelector("button")?.focus());
+      }}
+    >
       <ArrowResetRegular fontSize={20} />
     </TooltipIconButton>
   );
