@@ -20,7 +20,7 @@ const told = (values: SkillValue[]) => values.map(({ skill, value }) => `${skill
 test.each<[string, Rater[], string, bars: string, radar: string]>([
   ["an answer that only one gave", [rater("1", "A 0.5, B 0.25"), rater("2", "A 1")], everybody, "A 0.75, B 0.25", "A 0.75, B 0.13"],
   ["somebody who has not answered", [rater("1", "A 1"), rater("2", "A 0.5"), rater("3")], everybody, "A 0.75", "A 0.5"],
-  ["a question left out", [rater("1", "A 1, B"), rater("2", "A, B")], everybody, "A 0.5, B 0", "A 0.5, B 0"],
+  ["a question left out", [rater("1", "A 1, B"), rater("2", "A, B")], everybody, "A 1, B 0", "A 0.5, B 0"],
   ["one of them", [rater("1", "A 0.5, B 0.25"), rater("2", "C 1")], "2", "A 0, B 0, C 1", "C 1"],
   ["two questions on one skill", [rater("1", "A 0.5, A 0.75")], "1", "A 0.75", "A 1"],
   ["no skill", [rater("1", "- 0.5")], everybody, " 0.5", " 0.5"],

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { averageOf } from "#common/scales.ts";
+import { averageOf, isRating } from "#common/scales.ts";
 
 /** What the charts read of a respondent. */
 export type Rater = {
@@ -21,13 +21,13 @@ function bySkill(respondents: Rater[]) {
 }
 
 /**
- * Bars show the average among those who were asked for a skill, or what one respondent gave: the best, where several questions
- * ask for it. All skills keep their places then. A question left out counts as nothing.
+ * Bars show the average of the ratings that were given, which a remark without a rating does not lower, or what one respondent
+ * gave: the best, where several questions ask for a skill. All skills keep their places then.
  */
 export const barsOf = (respondents: Rater[], chartBy: ChartBy): SkillValue[] =>
   bySkill(respondents).map(([skill, answers]) => {
     const isAll = chartBy === everybody;
-    const ratings = answers.filter(({ by }) => isAll || by === chartBy).map(({ rating }) => rating ?? 0);
+    const ratings = answers.flatMap(({ by, rating }) => ((isAll || by === chartBy) && isRating(rating) ? rating : []));
     return { skill, value: isAll ? averageOf(ratings) : Math.max(0, ...ratings) };
   });
 
