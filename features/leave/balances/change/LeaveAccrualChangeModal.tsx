@@ -90,10 +90,16 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
         disableSortButton
         label={t(`${texts}.fieldLabel.accrualType`)}
         dialogTitle={t(`${texts}.fieldLabel.accrualType`)}
-        externalList={balances.map(({ id, policy }) => ({ id, name: policy?.type?.name ?? "" }))}
-        itemsSecondaryAction={({ id }) => (
-          <ChipText bgColor="sky" label={<DurationText days={balances.find((held) => held.id === id)?.daysCount} disableFloor />} />
-        )}
+        // what is chosen tells its balance in the field, the others in the list
+        externalList={balances.map(({ id, policy, daysCount }) => ({
+          id,
+          name: [policy?.type?.name, id === chosen && t("core:components.dateTime.days", { count: daysCount })].filter(Boolean).join(" : "),
+        }))}
+        itemsSecondaryAction={({ id }) =>
+          id !== chosen && (
+            <ChipText bgColor="sky" label={<DurationText days={balances.find((held) => held.id === id)?.daysCount} disableFloor />} />
+          )
+        }
       />
       <div className="grid gap-5 sm:grid-cols-3">
         <InputSelectField
