@@ -64,6 +64,11 @@ const refused: [string, object, string[]][] = [
   ["a grid without rows", { fields: [{ fieldType: "check-grid", question: "What?", grid: { ...grid, rows: [] } }] }, ["fields"]],
   ["an evaluation's question in a survey", { fields: [{ fieldType: "evaluation", question: "How?" }] }, ["fields"]],
   ["an evaluation's question without a skill", { type: "evaluation", fields: [{ fieldType: "text", question: "How?" }] }, ["fields"]],
+  [
+    "an application that lacks blocks",
+    { type: "application", applicationBlocks: [{ originalName: "files", type: "files" }] },
+    ["applicationBlocks"],
+  ],
   ["answers to rate and nobody who does", { fields: [openQuestion] }, ["responsible"]],
 ];
 test.each(refused)("a form is refused for %s", async (_, values, fields) => {

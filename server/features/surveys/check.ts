@@ -1,6 +1,15 @@
 import { scaleTypes, type ScaleType } from "#common/kinds.ts";
 import { readScalePayload } from "#common/scalePayload.ts";
-import { isGrid, isGroup, surveysField, type survey, type Survey, type SurveyField } from "#common/records/survey.ts";
+import {
+  isGrid,
+  isGroup,
+  surveyApplicationBlockTypes,
+  surveysApplicationBlock,
+  surveysField,
+  type survey,
+  type Survey,
+  type SurveyField,
+} from "#common/records/survey.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
@@ -78,6 +87,11 @@ function faultsOf(type: Survey["type"], questions: Question[]): Fault[] {
   ];
 }
 
+/** An application form has all of its blocks, in their order: the client finds each by its place. */
+const areAllBlocks = (store: Store, blocks: NonNullable<Change<typeof survey>["rows"]["applicationBlocks"]>) =>
+  blocks.map(({ id, change }) => change.values.type ?? (id && store.get(surveysApplicationBlock, id)?.type)).join() ===
+  surveyApplicationBlockTypes.join();
+
 export function check({ store }: Call, change: Change<typeof survey>, record?: Survey): void {
   const { values, rows } = change;
   const { type, responsibleId } = { ...record, ...values } as Survey;
@@ -90,6 +104,8 @@ export function check({ store }: Call, change: Change<typeof survey>, record?: S
   // these tell who answered
   if (type === "evaluation" || type === "application") values.isAnonymous = false;
   if (type !== "application") rows.applicationBlocks = [];
+  else if (rows.applicationBlocks?.length && !areAllBlocks(store, rows.applicationBlocks))
+    found.applicationBlocks = [{ message: "choice" }];
   const questions = questionsOf(store, change) ?? (record ? undefined : []);
   const wrong = questions ? faultsOf(type, questions) : [];
   if (wrong.length > 0) found.fields = wrong;
