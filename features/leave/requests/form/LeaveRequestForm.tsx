@@ -129,8 +129,8 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
                 name="isPartial"
                 label={t(`${texts}.fieldLabel.partialRequest`)}
                 onChange={(_, isOn, commit) => {
-                  setValue("value", isOn ? String(offeredParts(rules, getValues("timeOffDate"), work)[0] ?? "") : "");
                   commit();
+                  setValue("value", isOn ? String(offeredParts(rules, getValues("timeOffDate"), work)[0] ?? "") : "", change);
                 }}
               />
             </div>
