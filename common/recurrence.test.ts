@@ -184,6 +184,21 @@ test("both ends of a range belong to it, and what has ended by then does not", (
 });
 
 test.each([
+  "FREQ=DAILY;INTERVAL=3",
+  "FREQ=WEEKLY;INTERVAL=2;BYDAY=MO,FR",
+  "FREQ=WEEKLY;BYDAY=SU",
+  "FREQ=MONTHLY;BYMONTHDAY=31",
+  "FREQ=MONTHLY;INTERVAL=2",
+  "FREQ=MONTHLY;BYDAY=FR;BYSETPOS=-1",
+])("%s gives the same times years later as when it is counted from its start", (recurrence) => {
+  const series = { ...weekly, start: "2020-05-04 08:00", end: "2020-05-04 09:00", recurrence: [recurrence] };
+  const range = { start: "2026-03-01 00:00", end: "2026-06-15 00:00" };
+  const counted = generatedTimes({ ...series, recurrence: [`${recurrence};COUNT=3000`] }, range);
+  expect(counted.length).toBeGreaterThan(1);
+  expect(generatedTimes(series, range)).toEqual(counted);
+});
+
+test.each([
   "",
   "FREQ=SECONDLY",
   "FREQ=DAILY;INTERVAL=0",

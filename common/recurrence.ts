@@ -40,16 +40,32 @@ const day = 86_400_000;
 /** It begins inside the range, whose ends belong to it, or has begun before and goes on. */
 const touches = ({ start, end }: Times, range: Times) => start <= range.end && (start >= range.start || end > range.start);
 
-function ruleOf({ start, timezone, recurrence }: Planned) {
-  const options: Partial<Options> | undefined = readRule(recurrence?.[0] ?? "");
+/** How many days a rule takes to come round at most. */
+const periods = { YEARLY: 366, MONTHLY: 31, WEEKLY: 7, DAILY: 1 };
+const periodOf = ({ freq, interval = 1 }: Partial<Options>) =>
+  periods[rruleLibrary.Frequency[freq!] as keyof typeof periods] * interval * day;
+
+/**
+ * A start from which a rule gives the same times after `from` as from its own: going through years of days one by one would
+ * take longer than all else.
+ */
+function laterStart(options: Partial<Options>, first: number, from: number): Partial<Options> {
+  const { freq, interval = 1, count, bymonthday, byweekday } = options;
+  const { WEEKLY, MONTHLY } = rruleLibrary.Frequency;
+  const passed = Math.floor((from - first) / periodOf(options)) - 1;
+  if (count || passed <= 0 || freq! < MONTHLY) return { dtstart: new Date(first) };
+  if (freq! >= WEEKLY) return { dtstart: new Date(first + passed * periodOf(options)) };
+  const start = new Date(first);
+  const date = start.getUTCDate();
+  start.setUTCMonth(start.getUTCMonth() + passed * interval, 1);
+  return { dtstart: start, bymonthday: bymonthday ?? (byweekday ? null : date) };
+}
+
+function ruleOf({ start, timezone, recurrence }: Planned, from = 0) {
+  const options = readRule(recurrence?.[0] ?? "");
   if (!options) return undefined;
-  const { until } = options;
-  const first = toWall(readWall(start), timezone);
-  return new rruleLibrary.RRule({
-    ...options,
-    dtstart: new Date(first),
-    ...(until && { until: new Date(toWall(until.getTime(), timezone)) }),
-  });
+  const until = options.until && new Date(toWall(options.until.getTime(), timezone));
+  return new rruleLibrary.RRule({ ...options, ...laterStart(options, toWall(readWall(start), timezone), from), ...(until && { until }) });
 }
 
 const lengthOf = ({ start, end }: Times) => readWall(end) - readWall(start);
@@ -61,12 +77,20 @@ function timesAt(wall: Date, series: Planned): Times {
 
 /** The times that the rule gives within a range, whatever was changed or deleted since; all in UTC. */
 export function generatedTimes(series: Planned, range: Times): Times[] {
-  const rule = ruleOf(series);
-  if (!rule) return touches(series, range) ? [{ start: series.start, end: series.end }] : [];
   // clocks are never more than a day apart from UTC
-  const from = new Date(readWall(range.start) - lengthOf(series) - day);
-  const found = rule.between(from, new Date(readWall(range.end) + day), true).map((wall) => timesAt(wall, series));
+  const from = readWall(range.start) - lengthOf(series) - day;
+  const rule = ruleOf(series, from);
+  if (!rule) return touches(series, range) ? [{ start: series.start, end: series.end }] : [];
+  const found = rule.between(new Date(from), new Date(readWall(range.end) + day), true).map((wall) => timesAt(wall, series));
   return found.filter((times) => touches(times, range));
+}
+
+/** Tells without counting that a series without an end comes round within a range; of others it says nothing. */
+export function comesRoundIn({ start, recurrence }: Planned, range: Times): boolean {
+  const rule = readRule(recurrence?.[0] ?? "");
+  const isEndless = rule !== undefined && !rule.count && !rule.until;
+  // months may lack a day, so that nothing comes for two of them
+  return isEndless && start <= range.start && readWall(range.end) - readWall(range.start) >= periodOf(rule) * (rule.bymonthday ? 2 : 1);
 }
 
 /** The first times of a series, which need not be those with which it was planned; nothing where it never takes place. */

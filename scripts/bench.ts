@@ -13,6 +13,7 @@ import { vacancy } from "#common/records/vacancy.ts";
 import { createDemo } from "#server/demo/index.ts";
 import { startServer } from "#server/start.ts";
 import { inviteCandidates } from "./bench-candidates.ts";
+import { planEvents } from "./bench-events.ts";
 import { fillBoards, type Boards } from "./bench-hirings.ts";
 import { hirePeople } from "./bench-people.ts";
 import { fillInForms } from "./bench-surveys.ts";
@@ -101,6 +102,13 @@ await measure("sorted by form", () => `${results}&orderBy=survey&orderDir=ASC`);
 await measure("searched", (round) => `${latestResults}&search=${encodeURIComponent(`їжак ${100 + (round % 900)}`)}`);
 await measure("of one form", () => `${latestResults}&surveysIds=${pulse}`);
 await handOut(pulse);
+
+const month = new Date().toISOString().slice(0, 7);
+const days = `today=${month}-01,${month}-28&relations=members`;
+console.log("Out of 100,000 events and 5,000 series:");
+await measure("one's own month", () => `events?${days}`);
+await measure("its series", () => `events/recurrence?${days}`);
+await measure("everybody's", () => `events?${days}&itSelf=false`);
 
 const word = (round: number) => encodeURIComponent(`відпустку ${100 + (round % 900)}`);
 console.log("Out of 2,000 articles:");
@@ -201,6 +209,7 @@ async function fill(): Promise<string> {
     inviteCandidates(store, 95_000);
     boards = fillBoards(store);
     fillInForms(store, 100_000);
+    planEvents(store, 100_000, 5000);
     const paper = { format: "pdf", mimetype: "application/pdf", size: 1000, assignment: "direct", location: "home" } as const;
     for (let number = 0; number < 5000; number += 1) store.insert(file, { ...paper, name: `Звіт ${number}` });
     for (let number = 0; number < 2000; number += 1) {

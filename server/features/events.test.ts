@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { setSetting } from "../engine/settings.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { shown, weeklyForm } from "./events/testing.ts";
 
@@ -128,5 +129,29 @@ test.each([
   expect((await by.delete(`/events/${result}`)).status).toBe(writes);
 });
 
+test("the company's chat is told of a new event", async () => {
+  setSetting(testing.store, "events.discord.notifications.newEvent", "true");
+  setSetting(testing.store, "events.discord.webhook.url", "https://chat.test/1");
+  await planner().post("/events", weeklyForm(testing, [guest.id], { title: "Breakfast" }));
+  expect(testing.service.outbox.sent.at(-1)).toMatchObject({ channel: "discord", text: "New event: Breakfast" });
+});
+
 test("those who cannot plan events make none", async () =>
   expect((await guest.post("/events", weeklyForm(testing, [guest.id]))).status).toBe(403));
+
+test("the day's events come by their times in the user's zone, those of series too", async () => {
+  // half past eleven in the evening there, and the next day in most of the world
+  testing.service.clock.moveTo(new Date("2031-05-06T03:30:00Z"));
+  const by = testing.person(["events.module.write"], { timezone: "America/New_York" });
+  const plan = async (title: string, start: string, recurrence: string[] | null = null) => {
+    const times = { start: `${start}:00`, end: `${start}:30`, timezone: "America/New_York" };
+    await by.post("/events", weeklyForm(testing, [by.id], { title, ...times, recurrence }));
+  };
+  await plan("Late", "2031-05-05 23");
+  await plan("Early", "2031-04-28 08", ["RRULE:FREQ=WEEKLY;BYDAY=MO"]);
+  await plan("Tomorrow", "2031-05-06 00");
+  await plan("Other week", "2031-04-28 09", ["RRULE:FREQ=WEEKLY;INTERVAL=2;BYDAY=MO"]);
+  expect((await testing.person().get("/events/widget/today-preview")).body.result).toEqual([]);
+  const today = (await by.get("/events/widget/today-preview")).body;
+  expect(today.result.map((id: string) => today.data.event[id].title)).toEqual(["Early", "Late"]);
+});

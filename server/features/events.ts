@@ -16,6 +16,8 @@ import { changeEvent, writeEvent } from "./events/change.ts";
 import { answerSeries, answerSingles } from "./events/lists.ts";
 import { announceEvent, readersOf } from "./events/news.ts";
 import { removeEvent } from "./events/remove.ts";
+import { eventSettings, tellChatOf } from "./events/chat.ts";
+import { answerToday } from "./events/widget.ts";
 import { mayReadEvent, mayWriteEvent, visibleEvents } from "./events/rights.ts";
 
 const events: Resource<typeof event> = {
@@ -48,7 +50,9 @@ function answerWrittenEvent(call: Call, id: Id) {
 
 function create(call: Call) {
   if (!call.person.may("events.module.write")) throw forbidden();
-  return answerWrittenEvent(call, writeEvent(call, readEvent(call), call.person.id));
+  const id = writeEvent(call, readEvent(call), call.person.id);
+  tellChatOf(call, id);
+  return answerWrittenEvent(call, id);
 }
 
 function change(call: Call) {
@@ -83,9 +87,12 @@ const calendar: Feature = {
     { record: usersEvent, brings: ["user"], indexes: [["eventId"], ["userId"]] },
     { record: eventAccount, read: "events.module.write" },
   ],
+  settings: eventSettings,
   routes: [
     signedIn("GET", "/events", (call) => answerSingles(call, events)),
     signedIn("GET", "/events/recurrence", (call) => answerSeries(call, events)),
+    signedIn("GET", "/events/widget/today/:widgetId", (call) => answerToday(call, events)),
+    signedIn("GET", "/events/widget/today-preview", (call) => answerToday(call, events)),
     signedIn("GET", "/events/:id", (call) => answerOne(call, events, call.params.id!)),
     signedIn("POST", "/events", inWords(words, create)),
     signedIn("PATCH", "/events/:id", inWords(words, change)),

@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { event, type Event } from "#common/records/event.ts";
-import { occurrencesOf, type Times } from "#common/recurrence.ts";
+import { comesRoundIn, occurrencesOf, type Times } from "#common/recurrence.ts";
 import { addDays } from "#common/calendarDays.ts";
 import { readWall } from "#common/wallTime.ts";
 import type { Call } from "../../engine/call.ts";
@@ -21,7 +21,7 @@ function readRange({ query }: Call): Times | undefined {
   return { start: `${addDays(first, -1)} 00:00`, end: `${addDays(last, 1)} 23:59` };
 }
 
-const own = (id: Id): Condition => ({ sql: `event.id IN (${eventsOf})`, values: [id] });
+export const own = (id: Id): Condition => ({ sql: `event.id IN (${eventsOf})`, values: [id] });
 
 /** Whose events a calendar asks for: one's own unless it says otherwise and may see more. */
 function whose({ query, person }: Call): Condition[] {
@@ -41,10 +41,10 @@ export function singles(person: Id): Condition {
   return { sql: `event.recurrence IS NULL AND (event.seriesId IS NULL OR (${invited}))`, values: [person, person] };
 }
 
-const within = ({ start, end }: Times): Condition => ({ sql: "event.start <= ? AND event.lastEnd >= ?", values: [end, start] });
+export const within = ({ start, end }: Times): Condition => ({ sql: "event.start <= ? AND event.lastEnd >= ?", values: [end, start] });
 
 /** Series that have begun and not ended, and those of which something was moved into the range. */
-const reaching = ({ start, end }: Times): Condition => ({
+export const reaching = ({ start, end }: Times): Condition => ({
   sql: `event.recurrence IS NOT NULL AND ((event.start <= ? AND (event.lastEnd IS NULL OR event.lastEnd >= ?))
     OR event.id IN (SELECT seriesId FROM event WHERE seriesId IS NOT NULL AND start <= ? AND lastEnd >= ?))`,
   values: [end, start, end, start],
@@ -60,8 +60,9 @@ export function answerSeries(call: Call, kind: EventKind) {
   const range = readRange(call);
   const some = range ? reaching(range) : { sql: "event.recurrence IS NOT NULL", values: [] };
   const { records } = listFor(call, kind, { conditions: [some, ...whose(call)], page: undefined });
-  const found = range ? takingPlace(call.store, records, range).map(({ series }) => series) : records;
-  return answerList(call, kind, { records: found, total: found.length });
+  const isShown = (series: Event) => !range || comesRoundIn(series, range) || takingPlace(call.store, [series], range).length > 0;
+  const shown = records.filter(isShown);
+  return answerList(call, kind, { records: shown, total: shown.length });
 }
 
 /** Those that take place in a range, with the first time that they do. */

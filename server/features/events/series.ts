@@ -11,8 +11,9 @@ export type Place = { times: Times; child?: Event | undefined };
 
 export const childrenOf = (store: Store, seriesId: Id): Event[] => store.find(event, "seriesId = ?", seriesId);
 
-/** Whether the rule gives this start. */
-const gives = (series: Planned, start: string) => generatedTimes(series, { start, end: start }).some((times) => times.start === start);
+/** The times that a rule gives with just this start. */
+const timesAt = (series: Planned, start: string): Times | undefined =>
+  generatedTimes(series, { start, end: start }).find((times) => times.start === start);
 
 const generatedOf = ({ childrenStartDate, childrenEndDate }: Event): Times => ({ start: childrenStartDate!, end: childrenEndDate! });
 
@@ -26,10 +27,8 @@ export function placeIn(store: Store, series: Event, target: Event, start?: stri
   const children = childrenOf(store, series.id);
   const asked = start || series.start;
   const original = children.find((child) => child.childrenStartDate === asked);
-  if (!original && !series.exclude.includes(asked) && !Number.isNaN(readWall(asked)) && gives(series, asked)) {
-    const [times] = generatedTimes(series, { start: asked, end: asked }).filter((found) => found.start === asked);
-    return { times: times! };
-  }
+  const times = original || series.exclude.includes(asked) || Number.isNaN(readWall(asked)) ? undefined : timesAt(series, asked);
+  if (times) return { times };
   const child = children.find((one) => one.start === asked) ?? (start ? undefined : original);
   if (!child) throw unknown();
   return { times: generatedOf(child), child };
@@ -72,7 +71,7 @@ export function followTimes(from: Planned, to: Planned, starts: string[]): Map<s
   if (ruleWithoutEnd(from) !== ruleWithoutEnd(to))
     return new Map(
       starts.flatMap((start) => {
-        const same = generatedTimes(to, { start, end: start }).find((times) => times.start === start);
+        const same = timesAt(to, start);
         return same ? [[start, same]] : [];
       }),
     );
