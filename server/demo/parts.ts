@@ -2,6 +2,7 @@ import { fillCandidates } from "../features/candidates.demo.ts";
 import { fillDashboard } from "../features/dashboard.demo.ts";
 import { fillDepartments } from "../features/departments.demo.ts";
 import { fillEvaluations } from "../features/evaluations.demo.ts";
+import { fillEvents } from "../features/events.demo.ts";
 import { fillFields } from "../features/fields.demo.ts";
 import { fillFiles } from "../features/files.demo.ts";
 import { fillKnowledge } from "../features/knowledge.demo.ts";
@@ -30,6 +31,7 @@ export const parts: DemoPart[] = [
   fillEvaluations,
   fillTestResults,
   fillLeaveRequests,
+  fillEvents,
   fillNotifications,
   fillDashboard,
   dateUsers,

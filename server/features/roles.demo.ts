@@ -168,6 +168,10 @@ const leaveForPeople: Permission[] = [
   "leaves.requests.other.force",
 ];
 
+/** What lets somebody plan events; who works with people sees and changes those of others too. */
+const ownEvents: Permission[] = ["events.module.write", "events.type.module.read"];
+const allEvents: Permission[] = [...ownEvents, "events.type.module.write", "events.information.other.read", "events.other.write"];
+
 /** What lets somebody find colleagues: how to reach them, where they stand on the map, and when to congratulate them. */
 const colleagues: Permission[] = [
   "users.module.read",
@@ -183,7 +187,15 @@ const roles = {
   Owner: { permissions: ["owner"] },
   Administrator: { permissions: ["all"] },
   "HR manager": {
-    permissions: [...ownRecord, ...Object.keys(peoplesKeys), ...besidePeople, ...formsForPeople, ...testsForPeople, ...leaveForPeople],
+    permissions: [
+      ...ownRecord,
+      ...Object.keys(peoplesKeys),
+      ...besidePeople,
+      ...formsForPeople,
+      ...testsForPeople,
+      ...leaveForPeople,
+      ...allEvents,
+    ],
   },
   Recruiter: {
     permissions: [
@@ -195,6 +207,7 @@ const roles = {
       "employments.module.read",
       ...formsForCandidates,
       ...testsForCandidates,
+      ...ownEvents,
       "fields.module.read",
       "genders.module.read",
       "knowledge.module.create",
@@ -215,7 +228,7 @@ const roles = {
       "vacancies.publications.publish",
     ],
   },
-  Employee: { permissions: [...ownRecord, ...colleagues, "knowledge.module.public.read", "posts.module.read"] },
+  Employee: { permissions: [...ownRecord, ...colleagues, ...ownEvents, "knowledge.module.public.read", "posts.module.read"] },
 };
 
 export function fillRoles(demo: Demo) {

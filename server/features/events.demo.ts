@@ -1,0 +1,125 @@
+// What people of the demo company meet for, some weeks before and after today.
+import type { Id } from "#common/api.ts";
+import { addDays, weekdayOf } from "#common/calendarDays.ts";
+import type { PaletteColor } from "#common/kinds.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { event, eventType, usersEvent, type Event } from "#common/records/event.ts";
+import { timesFromStart, type Times } from "#common/recurrence.ts";
+import { fromWall, readWall, writeWall } from "#common/wallTime.ts";
+import type { Demo } from "../demo/demo.ts";
+import { fillCandidates } from "./candidates.demo.ts";
+import { lastEndOf } from "./events/series.ts";
+import { fillUsers } from "./users.demo.ts";
+
+const types = {
+  Meeting: "blue",
+  Interview: "purple",
+  "One to one": "teal",
+  Training: "amber",
+  Workshop: "orange",
+  Presentation: "indigo",
+  Onboarding: "lime",
+  "Team event": "rose",
+  "Call with a customer": "sky",
+  Deadline: "red",
+} satisfies Record<string, PaletteColor>;
+
+type Plan = {
+  title: string;
+  type: keyof typeof types;
+  /** Days after the Monday of this week. */
+  day: number;
+  at: string;
+  minutes?: number;
+  /** The first one has planned it. */
+  who: string[];
+  rule?: string;
+  zone?: string;
+  more?: Partial<Event>;
+};
+
+const everybody = ["owner", "admin", "hr", "recruiter", "employee"];
+
+const series: Plan[] = [
+  { title: "Week ahead", type: "Meeting", day: -28, at: "10:00", who: everybody, rule: "FREQ=WEEKLY;BYDAY=MO" },
+  {
+    title: "Stand-up",
+    type: "Meeting",
+    day: -21,
+    at: "09:30",
+    minutes: 15,
+    who: ["serhii.rudenko", "employee", "yana.klymenko", "maksym.bilous"],
+    rule: "FREQ=WEEKLY;BYDAY=MO,TU,WE,TH,FR",
+  },
+  {
+    title: "Call with the office in New York",
+    type: "Call with a customer",
+    day: -19,
+    at: "09:00",
+    who: ["owner", "admin", "recruiter"],
+    rule: "FREQ=WEEKLY;INTERVAL=2;BYDAY=WE",
+    zone: "America/New_York",
+  },
+  {
+    title: "Зустріч відділу кадрів",
+    type: "One to one",
+    day: -26,
+    at: "14:00",
+    who: ["admin", "hr"],
+    rule: "FREQ=WEEKLY;BYDAY=WE;COUNT=12",
+  },
+];
+
+const singles: Plan[] = [
+  { title: "Results of the quarter", type: "Presentation", day: -11, at: "15:00", minutes: 90, who: everybody },
+  { title: "First aid", type: "Training", day: -6, at: "11:00", minutes: 180, who: ["hr", "employee", "admin"] },
+  { title: "Прибирання в парку", type: "Team event", day: 12, at: "10:00", minutes: 240, who: ["hr", ...everybody] },
+  { title: "Budget for next year", type: "Deadline", day: 16, at: "18:00", minutes: 0, who: ["owner", "admin", "hr"] },
+  { title: "How we write code", type: "Workshop", day: 15, at: "13:00", minutes: 120, who: ["employee", "recruiter"] },
+  // more than the cell of a month can hold
+  { title: "Welcome, newcomers", type: "Onboarding", day: 10, at: "09:00", who: ["hr", ...everybody] },
+  { title: "Tour of the office", type: "Onboarding", day: 10, at: "10:00", who: ["hr", ...everybody] },
+  { title: "Security at work", type: "Training", day: 10, at: "11:00", who: ["admin", ...everybody] },
+  { title: "Обід із новими колегами", type: "Team event", day: 10, at: "13:00", who: ["hr", ...everybody] },
+  { title: "Our product in an hour", type: "Presentation", day: 10, at: "15:00", who: ["owner", ...everybody] },
+  { title: "Questions and answers", type: "Meeting", day: 10, at: "16:30", minutes: 30, who: ["hr", ...everybody] },
+];
+
+export function fillEvents(demo: Demo): void {
+  const { store } = demo;
+  const staff = demo.of(fillUsers);
+  demo.of(fillCandidates);
+  const colors = Object.fromEntries(Object.entries(types).map(([name, color]) => [name, { color }])) as Record<keyof typeof types, object>;
+  const typeIds = demo.named(eventType, colors);
+  const today = weekdayOf(demo.day(0));
+
+  function invite(eventId: Id, who: string[]): void {
+    const ids = new Set(who.flatMap((handle) => staff.get(handle)?.id ?? []));
+    for (const [place, userId] of [...ids].entries())
+      store.insert(usersEvent, { eventId, userId, role: place === 0 ? "creator" : "member" });
+  }
+  function plan({ title, type, day, at, minutes = 60, who, rule, zone = "Europe/Kyiv", more }: Plan): Id {
+    const start = fromWall(readWall(`${addDays(demo.day(-today), day)} ${at}`), zone);
+    const times: Times = { start: writeWall(start), end: writeWall(start + minutes * 60_000) };
+    const planned = { ...times, timezone: zone, recurrence: rule ? [`RRULE:${rule}`] : null };
+    const id = store.insert(event, { ...planned, title, typeId: typeIds[type], lastEnd: lastEndOf(planned), ...more });
+    invite(id, who);
+    return id;
+  }
+
+  const [weekly] = series.map(plan);
+  const known = store.get(event, weekly!)!;
+  const [moved, deleted] = timesFromStart(known, 7).slice(5) as [Times, Times];
+  store.update(event, known.id, { exclude: [deleted.start] });
+  const replaced = { seriesId: known.id, childrenStartDate: moved.start, childrenEndDate: moved.end };
+  plan({ title: "Week ahead, a day later", type: "Meeting", day: 8, at: "11:00", who: everybody, more: replaced });
+
+  singles.forEach(plan);
+  plan({ title: "Coffee with the newcomers", type: "Team event", day: today, at: "16:00", minutes: 45, who: everybody });
+  const asked = store.find(candidate, "true ORDER BY _row LIMIT 6");
+  for (const [place, { id, firstName, lastName }] of asked.entries()) {
+    const day = [-12, -5, 1, 3, 8, 11][place]!;
+    const who = ["recruiter", ["employee", "hr", "admin"][place % 3]!];
+    plan({ title: `${firstName} ${lastName}`, type: "Interview", day, at: place % 2 ? "12:00" : "14:30", who, more: { candidateId: id } });
+  }
+}
