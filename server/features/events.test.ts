@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { eventAccount, type Event } from "#common/records/event.ts";
 import { setSetting } from "../engine/settings.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { shown, weeklyForm } from "./events/testing.ts";
@@ -127,6 +128,39 @@ test.each([
   const listed = (await by.get("/events?itSelf=false&search=Secret&today=2026-10-04")).body.result.includes(result);
   expect(listed).toBe(who !== "other" || (keys as readonly string[]).includes("events.information.other.read"));
   expect((await by.delete(`/events/${result}`)).status).toBe(writes);
+});
+
+test("who is invited to one occurrence alone sees just that, and who sees all events sees it once", async () => {
+  const [by, alone, chief] = [planner(), testing.person(), testing.person(["events.information.other.read"])];
+  const form = weeklyForm(testing, [guest.id], { title: "Review" });
+  const { result } = (await by.post("/events", form)).body;
+  await by.patch(`/events/${result}`, { ...form, ...third, ...later, members: [alone.id, chief.id], updateRecurrence: "thisEvent" });
+  expect(await shown(alone)).toEqual(["10-20 10:00 Late"]);
+  expect((await alone.get(`/events/${result}`)).status).toBe(403);
+  const everybodys = await chief.get("/events?itSelf=false&search=Late&today=2026-10-20");
+  expect(Object.values<Event>(everybodys.body.data.event ?? {}).filter(({ seriesId }) => seriesId === result)).toEqual([]);
+});
+
+test("open pages of those who take part hear of a change, and of having been left out", async () => {
+  const [by, left, stranger] = [planner(), testing.person(), testing.person()];
+  const form = weeklyForm(testing, [left.id]);
+  const { result } = (await by.post("/events", form)).body;
+  const [page, other] = [await left.page("left"), await stranger.page("stranger")];
+  await by.patch(`/events/${result}`, { ...form, members: [guest.id], updateRecurrence: "all" });
+  const told = { name: "events:item.update", payload: { data: { id: result, members: [by.id, guest.id] } } };
+  expect(await page.received()).toEqual([told]);
+  expect(await other.received()).toEqual([]);
+});
+
+test("an event stays when its calendar account goes", async () => {
+  const by = planner();
+  const accountId = testing.store.insert(eventAccount, { email: "team@calendar.test" });
+  const { result, data } = (await by.post("/events", weeklyForm(testing, [guest.id], { accountId }))).body;
+  expect(data.event[result]).toMatchObject({ calendarAccount: accountId, googleCalendar: true });
+  expect([(await by.get("/events/accounts")).body.result, (await guest.get("/events/accounts")).body.result]).toEqual([[accountId], []]);
+  expect((await by.delete(`/events/accounts/${accountId}`)).status).toBe(403);
+  await testing.person(["settings.modules.write"]).delete(`/events/accounts/${accountId}`);
+  expect((await by.get(`/events/${result}`)).body.data.event[result]).toMatchObject({ calendarAccount: null, googleCalendar: false });
 });
 
 test("the company's chat is told of a new event", async () => {

@@ -6,11 +6,11 @@ import { Reply } from "../engine/data/reply.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
-import { answerOne } from "../engine/records.ts";
+import { answerList, answerOne, listFor } from "../engine/records.ts";
 import { forbidden } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
 import { inWords } from "../engine/words.ts";
-import { checkVersion, permitted } from "../engine/writing.ts";
+import { checkVersion, permitted, remove } from "../engine/writing.ts";
 import { readEvent } from "./events/body.ts";
 import { changeEvent, writeEvent } from "./events/change.ts";
 import { answerSeries, answerSingles } from "./events/lists.ts";
@@ -79,18 +79,29 @@ const removal = (call: Call) =>
     return answer;
   });
 
+const accounts: Resource<typeof eventAccount> = {
+  record: eventAccount,
+  read: (person) => person.mayAny(["events.module.write", "settings.modules.write"]),
+  write: "settings.modules.write",
+  event: false,
+};
+
+/** Forms ask for them whoever fills them in, so that nobody is refused. */
+function answerAccounts(call: Call) {
+  const listed = call.person.may("events.module.write") ? listFor(call, accounts) : { records: [], total: 0 };
+  return answerList(call, accounts, listed);
+}
+
 const words = { accountId: "calendarAccountId" };
 
 const calendar: Feature = {
-  kinds: [
-    events,
-    { record: usersEvent, brings: ["user"], indexes: [["eventId"], ["userId"]] },
-    { record: eventAccount, read: "events.module.write" },
-  ],
+  kinds: [events, { record: usersEvent, brings: ["user"], indexes: [["eventId"], ["userId"]] }, accounts],
   settings: eventSettings,
   routes: [
     signedIn("GET", "/events", (call) => answerSingles(call, events)),
     signedIn("GET", "/events/recurrence", (call) => answerSeries(call, events)),
+    signedIn("GET", "/events/accounts", answerAccounts),
+    signedIn("DELETE", "/events/accounts/:id", (call) => remove(call, accounts)),
     signedIn("GET", "/events/widget/today/:widgetId", (call) => answerToday(call, events)),
     signedIn("GET", "/events/widget/today-preview", (call) => answerToday(call, events)),
     signedIn("GET", "/events/:id", (call) => answerOne(call, events, call.params.id!)),

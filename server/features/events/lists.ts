@@ -23,23 +23,26 @@ function readRange({ query }: Call): Times | undefined {
 
 export const own = (id: Id): Condition => ({ sql: `event.id IN (${eventsOf})`, values: [id] });
 
+const isForAll = ({ query, person }: Call) => query.text("itSelf") === "false" && person.may("events.information.other.read");
+
 /** Whose events a calendar asks for: one's own unless it says otherwise and may see more. */
-function whose({ query, person }: Call): Condition[] {
-  const isForAll = query.text("itSelf") === "false" && person.may("events.information.other.read");
-  const departments = query.list("departmentIds");
+function whose(call: Call): Condition[] {
+  const departments = call.query.list("departmentIds");
   const inDepartments = `event.id IN (SELECT eventId FROM usersEvent JOIN user ON user.id = usersEvent.userId
     WHERE user.departmentId IN (SELECT value FROM json_each(?)))`;
   return [
-    ...(isForAll ? [] : [own(person.id)]),
+    ...(isForAll(call) ? [] : [own(call.person.id)]),
     ...(departments.length > 0 ? [{ sql: inDepartments, values: [JSON.stringify(departments)] }] : []),
   ];
 }
 
-/** Single events, and those occurrences of others' series to which somebody is invited alone. */
-export function singles(person: Id): Condition {
-  const invited = `event.id IN (${eventsOf}) AND event.seriesId NOT IN (${eventsOf})`;
-  return { sql: `event.recurrence IS NULL AND (event.seriesId IS NULL OR (${invited}))`, values: [person, person] };
-}
+const single: Condition = { sql: "event.recurrence IS NULL AND event.seriesId IS NULL", values: [] };
+
+/** Somebody's single events, and those occurrences of a series to which they are invited alone. */
+export const singlesOf = (id: Id): Condition => ({
+  sql: `event.recurrence IS NULL AND (event.seriesId IS NULL OR event.seriesId NOT IN (${eventsOf})) AND event.id IN (${eventsOf})`,
+  values: [id, id],
+});
 
 export const within = ({ start, end }: Times): Condition => ({ sql: "event.start <= ? AND event.lastEnd >= ?", values: [end, start] });
 
@@ -52,7 +55,7 @@ export const reaching = ({ start, end }: Times): Condition => ({
 
 export function answerSingles(call: Call, kind: EventKind) {
   const range = readRange(call);
-  const conditions = [singles(call.person.id), ...whose(call), ...(range ? [within(range)] : [])];
+  const conditions = [isForAll(call) ? single : singlesOf(call.person.id), ...whose(call), ...(range ? [within(range)] : [])];
   return answerList(call, kind, listFor(call, kind, { conditions }));
 }
 

@@ -6,7 +6,7 @@ import { list } from "../../engine/data/list.ts";
 import { answerList } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { settingOf } from "../../engine/settings.ts";
-import { own, reaching, singles, takingPlace, within } from "./lists.ts";
+import { own, reaching, singlesOf, takingPlace, within } from "./lists.ts";
 
 /** One's own events of today, as clocks show it where one lives, by their times today. */
 export function answerToday(call: Call, kind: Resource<typeof event>) {
@@ -15,7 +15,7 @@ export function answerToday(call: Call, kind: Resource<typeof event>) {
   const day = writeWall(toWall(now.getTime(), zone)).slice(0, 10);
   const [start, end] = ["00:00", "23:59"].map((time) => writeWall(fromWall(readWall(`${day} ${time}`), zone))) as [string, string];
   const range = { start, end };
-  const found = [[singles(person.id), within(range)], [reaching(range)]].flatMap(
+  const found = [[singlesOf(person.id), within(range)], [reaching(range)]].flatMap(
     (conditions) => list(call, kind, { conditions: [own(person.id), ...conditions], orderBy: "start" }).records,
   );
   const records = takingPlace(store, found, range)
