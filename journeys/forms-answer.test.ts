@@ -160,8 +160,9 @@ journey("questions that change while somebody answers them cost nothing of what 
   for (const row of ["Handbook", "Chat"]) await page.getByLabel(`${row}: Daily`).check();
   await page.getByRole("textbox").fill("A longer answer");
   // a swipe too far asks before it takes the answers along
+  const question = page.waitForEvent("dialog");
   await page.evaluate(() => void setTimeout(() => location.reload()));
-  await (await page.waitForEvent("dialog")).dismiss();
+  await (await question).dismiss();
 
   const hr = company.elsewhere("hr");
   const { id } = storeOf(company).find(survey, "name = 'In the making'")[0]!;
