@@ -1,4 +1,8 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { candidate } from "#common/records/candidate.ts";
+import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { location } from "#common/records/location.ts";
+import { vacancy } from "#common/records/vacancy.ts";
 import { eventAccount, type Event } from "#common/records/event.ts";
 import { setSetting } from "../engine/settings.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
@@ -12,6 +16,7 @@ beforeAll(async () => {
 });
 afterAll(() => testing.close());
 
+const interviews = ["candidates.information.events.read", "candidates.information.main.read"];
 const planner = () => testing.person(["events.module.write"]);
 const usual = ["10-05 00:30", "10-12 00:30", "10-19 00:30", "10-26 00:30", "11-02 00:30"];
 const team = (times: string[], title = "Team") => times.map((time) => `${time} ${title}`);
@@ -115,8 +120,9 @@ test.each([
   ["a guest", "guest", ["events.module.write"], 200, 403],
   ["somebody else", "other", ["events.module.write"], 403, 403],
   ["who sees all events", "other", ["events.information.other.read"], 200, 403],
-  ["who sees those of employees", "other", ["users.information.events.other.read"], 200, 403],
-  ["who sees those of candidates, and this has none", "other", ["candidates.information.events.read"], 403, 403],
+  ["who sees those of employees", "other", ["users.information.events.other.read", "users.module.read"], 200, 403],
+  ["who would see those of employees, but knows none", "other", ["users.information.events.other.read"], 403, 403],
+  ["who sees those of candidates, and this has none", "other", [...interviews], 403, 403],
   ["who sees and changes all events", "other", ["events.information.other.read", "events.other.write"], 200, 200],
 ] as const)("%s may read and change just what is due", async (_, who, keys, reads, writes) => {
   const author = planner();
@@ -128,6 +134,24 @@ test.each([
   const listed = (await by.get("/events?itSelf=false&search=Secret&today=2026-10-04")).body.result.includes(result);
   expect(listed).toBe(who !== "other" || (keys as readonly string[]).includes("events.information.other.read"));
   expect((await by.delete(`/events/${result}`)).status).toBe(writes);
+});
+
+test("events with people and candidates of other offices are not for those who know only their own", async () => {
+  const [kyiv, lviv] = ["Kyiv", "Lviv"].map((name) => testing.store.insert(location, { name, country: "UA" })) as [string, string];
+  const keys = ["users.information.events.other.read", "users.module.read", ...interviews];
+  const [by, near, far] = [
+    testing.person(["events.module.write"], { locationId: kyiv }),
+    ...[kyiv, lviv].map((locationId) => testing.person(keys, { locationId })),
+  ];
+  const candidateId = testing.store.insert(candidate, { firstName: "Inna" });
+  const vacancyId = testing.store.insert(vacancy, { name: "Baker" });
+  testing.store.insert(candidatesVacancy, { candidateId, vacancyId, locationId: kyiv });
+  const { result } = (await by!.post("/events", weeklyForm(testing, [by!.id], { candidateId }))).body;
+  expect([(await near!.get(`/events/${result}`)).status, (await far!.get(`/events/${result}`)).status]).toEqual([200, 403]);
+  testing.store.update(candidatesVacancy, testing.store.find(candidatesVacancy, "candidateId = ?", candidateId)[0]!.id, {
+    locationId: lviv,
+  });
+  expect((await far!.get(`/events/${result}`)).status).toBe(200);
 });
 
 test("who is invited to one occurrence alone sees just that, and who sees all events sees it once", async () => {

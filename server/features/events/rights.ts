@@ -4,28 +4,52 @@ import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
+import { visibleCandidates } from "../candidates/rights.ts";
+import { officeOf } from "../users/rights.ts";
 
 type Known = Partial<Event>;
-
-const seesAll = (person: Person) => person.mayAny(["events.information.other.read", "users.information.events.other.read"]);
-const seesInterviews = (person: Person) => person.may("candidates.information.events.read");
+type Asked = Pick<Context, "person" | "store">;
 
 /** The events in which somebody takes part. */
 export const eventsOf = "SELECT eventId FROM usersEvent WHERE userId = ?";
 
-/** Whoever takes part in a series sees all of it, also an occurrence to which they were not invited. */
-export function mayReadEvent(person: Person, { id, seriesId, candidateId }: Known, store: Store): boolean {
-  if (seesAll(person)) return true;
-  if (!id) return false;
-  if (candidateId && seesInterviews(person)) return true;
-  return store.first(`${eventsOf} AND eventId IN (?, ?)`, person.id, id, seriesId ?? id) !== undefined;
+/** Whoever sees a series sees all of it, so that no occurrence seems to be where it was before it was moved. */
+const itOrSeries = "IN (event.id, event.seriesId)";
+
+/** Those with employees in whose records somebody sees events. */
+function withPeople({ person, store }: Asked): Sql[] {
+  if (!person.may("users.information.events.other.read") || !person.may("users.module.read")) return [];
+  const isEverywhere = person.may("users.location.other.read");
+  const rules = [
+    ...(isEverywhere ? [] : ["(user.locationId IS NULL OR user.locationId = ?)"]),
+    ...(person.may("users.information.dismissed.other.read") ? [] : ["user.status <> 'archived'"]),
+  ];
+  const sql = `EXISTS (SELECT 1 FROM usersEvent JOIN user ON user.id = userId WHERE ${["eventId " + itOrSeries, ...rules].join(" AND ")})`;
+  return [{ sql, values: isEverywhere ? [] : [officeOf(store, person.id) ?? null] }];
 }
 
-/** The same for lists. */
-export function visibleEvents({ person }: Context): Sql | undefined {
-  if (seesAll(person)) return undefined;
-  const interviews = seesInterviews(person) ? " OR event.candidateId IS NOT NULL" : "";
-  return { sql: `event.id IN (${eventsOf}) OR event.seriesId IN (${eventsOf})${interviews}`, values: [person.id, person.id] };
+/** The same of candidates. */
+function withCandidates(asked: Asked): Sql[] {
+  const { person } = asked;
+  if (!person.may("candidates.information.events.read") || !person.may("candidates.information.main.read")) return [];
+  const { sql, values } = visibleCandidates(asked) ?? { sql: "true", values: [] };
+  const found = `SELECT 1 FROM event AS planned JOIN candidate ON candidate.id = planned.candidateId WHERE planned.id ${itOrSeries}`;
+  return [{ sql: `EXISTS (${found} AND (${sql}))`, values }];
+}
+
+/** The events of which somebody knows; all of them where nothing is said. */
+export function visibleEvents(asked: Asked): Sql | undefined {
+  const { person } = asked;
+  if (person.may("events.information.other.read")) return undefined;
+  const own = { sql: `EXISTS (${eventsOf} AND eventId ${itOrSeries})`, values: [person.id] };
+  const known = [own, ...withPeople(asked), ...withCandidates(asked)];
+  return { sql: known.map(({ sql }) => sql).join(" OR "), values: known.flatMap(({ values }) => values) };
+}
+
+export function mayReadEvent(person: Person, { id }: Known, store: Store): boolean {
+  const known = visibleEvents({ person, store });
+  if (!known) return true;
+  return id !== undefined && store.first(`SELECT 1 FROM event WHERE id = ? AND (${known.sql})`, id, ...known.values) !== undefined;
 }
 
 export const authorOf = (store: Store, eventId: Id): Id | undefined =>
