@@ -19,6 +19,11 @@ test("named exports are loaded by a name that the module really has", async () =
   load().then(pickNamedExport("page"));
 });
 
+test("code that came without its component is missing too", async () => {
+  const Part = lazyNamed(async () => ({}) as { Page: typeof Page }, "Page");
+  expect(await preload(createElement(Part, { id: "1" }))).toBe(false);
+});
+
 test("a value is held back for as long as asked", async () => {
   vi.useFakeTimers();
   const done = vi.fn();

@@ -86,7 +86,10 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
   async function preload(): Promise<Loaded> {
     if (loaded) return loaded;
     const module = await fetchCode(load);
-    return (loaded ??= { default: (await (delay ? delayedValue(module, delay) : module))[name] as Loaded["default"] });
+    const component = (await (delay ? delayedValue(module, delay) : module))[name] as Loaded["default"] | undefined;
+    // from another address comes the bare file, which is not always what the loader makes of it
+    if (!component) throw new Error(`The code has no ${String(name)}`);
+    return (loaded ??= { default: component });
   }
   // Code that is there already is drawn at once. A promise would let the loading bar take its place first.
   // eslint-disable-next-line unicorn/no-thenable
