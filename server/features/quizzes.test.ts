@@ -140,6 +140,34 @@ describe("whoever takes a test", () => {
       expect(JSON.stringify((await person.get(path)).body)).not.toMatch(/correct|Rye/);
   });
 
+  it("does not see the right options through a key to results before the end", async () => {
+    person = vorkan.person(["quizzes.information.users.results.read", "quizzes.results.users.read", "quizzes.results.users.self.verify"]);
+    const { answer } = await begin(vorkan, await ask([choice]));
+    const { id } = resultOf()[0]!;
+    const seen = async () => {
+      const replies = [`/quizzes/results/${id}?relations=answers`, `/quizzes/results?relations=answers&userIds=${person.id}`].map((path) =>
+        person.get(path),
+      );
+      return (await Promise.all(replies)).map(({ status, body }) => [status, JSON.stringify(body).includes("Rye")]);
+    };
+    expect(await seen()).toEqual([
+      [200, false],
+      [200, false],
+    ]);
+    await answer(0, "Rye", true);
+    expect(await seen()).toContainEqual([200, true]);
+  });
+
+  it("finds the options of a question in an order that tells nothing", async () => {
+    const options = Array.from({ length: 30 }, (_, place) => ({ label: `${place}`, correct: place === 0 }));
+    const order = async (shuffle: boolean) => {
+      const { asked } = await begin(vorkan, await ask([{ ...choice, options, shuffle }]));
+      return asked[0]!.options.map(({ label }) => label).join();
+    };
+    const filed = options.map(({ label }) => label).join();
+    expect([await order(false), (await order(true)) === filed]).toEqual([filed, false]);
+  });
+
   it("cannot answer for others, nor more than is asked", async () => {
     const mine = await begin(vorkan, await ask([choice, severalRight]));
     const theirs = await begin(vorkan, (await assign(editor, await makeTest(editor), [vorkan.person().id]))[0]!);

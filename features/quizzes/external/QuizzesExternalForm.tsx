@@ -1,7 +1,8 @@
 import { ArrowLeft20Regular, ArrowRight20Regular, Info16Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
-import { useEffect, useId, useRef, useState } from "react";
+import { useEffect, useId, useRef, useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
+import { shuffled } from "#common/shuffled.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
@@ -26,11 +27,6 @@ type QuizzesExternalFormProps = {
 const texts = "quizzes:components.externalForm";
 const emptyAnswer = ({ id }: ExternalQuestion): QuizExternalAnswer => ({ questionId: id, text: "", options: [] });
 
-/** Each takes a random one of those that are left. */
-function shuffled<T>(list: readonly T[]): T[] {
-  const left = [...list];
-  return list.map(() => left.splice(Math.floor(Math.random() * left.length), 1)[0]!);
-}
 /** Once drawn, an order stays, also for whoever comes back to a question. */
 const arrange = ({ options, shuffle }: ExternalQuestion) =>
   shuffle ? shuffled(options) : options.toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
@@ -61,8 +57,11 @@ export function QuizzesExternalForm({ entity, questions, onNext, onPrev, onChang
     if (!isLast) setIndex(index + 1);
     onNext?.(answer, index, "next");
   }
-  function next() {
-    if (answer.text || answer.options.length > 0) return goOn();
+  function next({ detail: clicks }: MouseEvent) {
+    const isAnswered = !!answer.text || answer.options.length > 0;
+    // the second half of a double click was not meant for the question that it brought
+    if (clicks > 1 && (isLast || !isAnswered)) return;
+    if (isAnswered) return goOn();
     confirm({
       title: text("confirm.title"),
       message: text("confirm.message"),

@@ -3,6 +3,7 @@ import Alert from "@mui/material/Alert";
 import Button from "@mui/material/Button";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
+import { useConfirmNavigation } from "#kit/form/useConfirmNavigation.tsx";
 import { LinkMessage, LinkPage, LinkText } from "#kit/page/LinkPage.tsx";
 import type { AttemptState, QuizExternalAnswer } from "./attempt.ts";
 import { QuizzesExternalForm } from "./QuizzesExternalForm.tsx";
@@ -42,6 +43,8 @@ function Attempt({ token }: { token: string }) {
   const { attempt, status, quiz, questions, minutes, isFinishing, outcome } = useAttempt(token);
   const lock = useSelectionLock(pageId);
   const text = (key: string) => t(`${texts}.${key}`);
+  // whoever opens the page again begins from the first question
+  useConfirmNavigation({ confirm: status === "started" });
 
   function start() {
     lock();

@@ -3,6 +3,8 @@ import { below, get, patch, post } from "#core/requests/ask.ts";
 import { createAttempt, type ExternalQuestion, type ExternalQuiz } from "./attempt.ts";
 
 const path = "/quizzes/external";
+/** In milliseconds: a phone between two networks may never hear what came of a request. */
+const patience = 30_000;
 
 /** The test that a link opens, for as long as its page shows. No account is needed, and nothing of it stays behind. */
 export function useAttempt(token: string) {
@@ -15,7 +17,11 @@ export function useAttempt(token: string) {
         const questions = result.toSorted((a, b) => a.ordering - b.ordering).map(({ question }) => question);
         return { questions, signature: meta?.token as string | undefined };
       },
-      answer: async (signature, answer) => (await patch<object>(below(path, signature), answer)).result,
+      async answer(signature, answer) {
+        const { result } = await patch<object | undefined>(below(path, signature), answer, { signal: AbortSignal.timeout(patience) });
+        if (!result) throw new Error("Something else than the service has answered");
+        return result;
+      },
     }),
   );
   useEffect(() => {

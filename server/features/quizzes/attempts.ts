@@ -13,6 +13,7 @@ import {
   type QuizResult,
 } from "#common/records/quizResult.ts";
 import { token, type Token } from "#common/records/token.ts";
+import { shuffled } from "#common/shuffled.ts";
 import { textOf } from "#common/values.ts";
 import { open, type OpenCall } from "../../engine/call.ts";
 import { readOne } from "../../engine/data/change.ts";
@@ -95,14 +96,17 @@ function ask(store: Store, { id, questionId, questionType, questionText }: QuizA
     `SELECT name FROM tag WHERE id IN (SELECT linked FROM "quizQuestion.tags" WHERE owner = ?)`,
     questionId,
   );
+  const shuffle = !!questionId && store.get(quizQuestion, questionId)!.shuffle;
+  // many a question has its right option first
+  const shown = shuffle ? shuffled(options) : options;
   return {
     id,
     type: questionType,
     optionsType: optionsTypeOf(options),
-    shuffle: !!questionId && store.get(quizQuestion, questionId)!.shuffle,
+    shuffle,
     text: questionText,
     tags: tags.map(({ name }) => ({ name })),
-    options: options.map((option) => ({ id: option.id, label: option.label, ordering: option.ordering, answerOptionId: option.id })),
+    options: shown.map((option, ordering) => ({ id: option.id, label: option.label, ordering, answerOptionId: option.id })),
   };
 }
 
@@ -148,7 +152,9 @@ function keepAnswer(store: Store, answer: QuizAnswer, body: OpenCall["body"]): v
   store.update(quizAnswer, answer.id, { grade: gradeOfChoice(picked) });
 }
 
-const told = ({ status, grade }: Pick<QuizResult, "status" | "grade">) => ({ showMessage: status !== "finished", grade });
+/** What somebody learns at the end: the score, unless people decide on it. */
+const told = ({ status, grade, reviewerId }: Pick<QuizResult, "status" | "grade"> & { reviewerId?: Id | null }) =>
+  status === "finished" || reviewerId ? { showMessage: false, grade: null } : { showMessage: true, grade };
 
 /** Ends the attempt, and with it the link. */
 function finish(call: OpenCall, result: QuizResult, tokenId: Id | null) {

@@ -67,6 +67,10 @@ export const results = resource({
   },
   narrow: listedResults,
   asked: { answers: "answers" },
+  members: {
+    // they tell which options are right, and whoever is still answering may hold a key to results
+    answers: { read: ({ id }, { status, userId }) => status !== "started" || userId !== id },
+  },
   gathers: { responsible: gatherResponsible },
   // on the pages of people stands what they took, also for those who may not open it
   inside: { visible: undefined, brings: ["quiz"] },

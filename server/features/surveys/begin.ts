@@ -1,4 +1,3 @@
-import { randomInt } from "node:crypto";
 import type { Id } from "#common/api.ts";
 import { surveyScale } from "#common/records/survey.ts";
 import {
@@ -7,6 +6,7 @@ import {
   type SurveyEvaluateeField,
   type SurveyEvaluation,
 } from "#common/records/surveyEvaluation.ts";
+import { shuffled } from "#common/shuffled.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { makeLink } from "../tokens/links.ts";
 
@@ -17,12 +17,6 @@ export type BegunRun = { id: Id; asked: (Place & { link: string })[] };
 
 /** Who begins it, when, and where the client is. */
 type Beginning = { store: Store; at: Date; by: Id | null; web: string };
-
-/** In an anonymous run nobody can tell by the order who gave which answers. */
-function shuffled<T>(list: readonly T[]): T[] {
-  const rest = [...list];
-  return list.map(() => rest.splice(randomInt(rest.length), 1)[0]!);
-}
 
 /** Evaluates somebody by a copy of the evaluation, and gives everybody who is asked a link. */
 export function beginRun(
@@ -37,6 +31,7 @@ export function beginRun(
   const id = store.insert(surveyEvaluationResult, { ...about, ...times });
   const [scale] = store.find(surveyScale, "evaluationId = ?", evaluationId);
   if (scale) store.insert(surveyScale, { evaluationResultId: id, type: scale.type, payload: scale.payload });
+  // in an anonymous run nobody can tell by the order who gave which answers
   const asked = (isAnonymous ? shuffled(places) : places).map(({ surveyId, userId }, ordering) => {
     const respondent = { evaluationResultsId: id, surveyId, ordering, userId: isAnonymous ? null : userId };
     const respondentId = store.insert(surveyEvaluationResultRespondent, respondent);
