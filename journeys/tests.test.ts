@@ -77,7 +77,7 @@ journey("a test goes through three windows: put together and handed out, taken o
   await page.getByText("Page not found").or(page.getByRole("status")).first().waitFor();
   await waiting.waitFor({ state: "detached" });
 
-  await admin.getByText(`${name} finished the test "First month"`).waitFor();
+  await admin.getByText(`${name} finished the test"First month"`).waitFor();
   await press(admin, "Notifications");
   await admin.getByRole("listitem").filter({ hasText: "First month" }).getByRole("link").first().click();
   await admin.getByText("In review").waitFor();
@@ -95,3 +95,47 @@ journey("a test goes through three windows: put together and handed out, taken o
   const [test] = storeOf(company).find(quiz, "name = 'First month'");
   expect(storeOf(company).find(quizResult, "quizId = ?", test!.id)).toMatchObject([{ status: "passed", grade: expect.any(Number) }]);
 });
+
+journey(
+  "an attempt survives a double click, a step back and lost replies, and its end of time counts what is ticked",
+  async ({ company }) => {
+    const store = storeOf(company);
+    const { id: quizId } = store.find(quiz, "name = 'Security, every year'")[0]!;
+    const { id: userId } = store.find(user, "email = 'hr@vorkan.test'")[0]!;
+    const given = await company
+      .elsewhere("owner")
+      .post("/quizzes/links", { quizId, respondents: [{ entityType: "users", entityIds: [userId] }] });
+    const page = await company.visit("/signin", { ...phone, isPlain: true });
+    await page.clock.install();
+    await page.goto(new URL(given.body.data[0].link).pathname);
+    await press(page, "Start");
+    await page.getByText("Time left: 15 min").waitFor();
+    const next = page.getByRole("button", { name: "Next", exact: true });
+    await page.getByLabel("Report it, and touch nothing in it").check();
+    // neither asks about the next question, which was not seen yet, nor leaves it
+    await next.dblclick();
+    await page.getByText("2/3").waitFor();
+    expect(await page.getByRole("dialog").count()).toBe(0);
+
+    await page.evaluate(() => history.back());
+    await press(page.getByRole("dialog", { name: "Confirm navigation" }), "Cancel");
+    await page.getByLabel("Whenever I leave it").check();
+    await press(page, "Back");
+    await page.getByText("1/3").waitFor();
+    expect(await page.getByLabel("Report it, and touch nothing in it").isChecked()).toBe(true);
+
+    // what arrives at the service may still not be heard of here
+    let lost = 0;
+    await page.route("**/quizzes/external/*", async (route) => {
+      if (lost >= 2) return route.continue();
+      lost += 1;
+      await route.fetch();
+      await route.abort();
+    });
+    for (let minute = 0; minute < 15; minute += 1) await page.clock.runFor(60_000);
+    await expect.poll(async () => (await page.clock.runFor(2000), page.getByRole("heading", { name: "Your time is up." }).count())).toBe(1);
+    await page.getByText("You answered 66.67% of the questions correctly").waitFor();
+    const results = store.find(quizResult, "quizId = ? AND userId = ? ORDER BY createdAt DESC", quizId, userId);
+    expect([lost, results[0]]).toMatchObject([2, { status: "failed", grade: 0.6667 }]);
+  },
+);

@@ -2,7 +2,7 @@ export const components = {
   externalForm: {
     fields: {
       question: "Question",
-      answers: "Enter your answer",
+      answers: "Enter you answer",
       multiVariants: "Choose correct options",
       singleVariants: "Choose correct option",
     },

@@ -2,12 +2,12 @@ export const modals = {
   getCandidateLink: {
     validation: { quizRequired: "Test is required field" },
     button: { showLink: "Show link" },
-    alert: { successCreate: "Your link has been successfully created.", copy: "Test link copied" },
+    alert: { successCreate: "Your link have been successfully created.", copy: "Test link copied" },
   },
   getUserLink: {
     validation: { quizRequired: "Test is required field" },
     button: { showLink: "Show link" },
-    alert: { successCreate: "Your link has been successfully created", copy: "Test link copied" },
+    alert: { successCreate: "Your link have been successfully created", copy: "Test link copied" },
   },
   getLink: {
     title: "Test assignment",
@@ -17,7 +17,7 @@ export const modals = {
   },
   automationsApply: {
     title: "Automation",
-    button: { apply: "Apply", cancel: "Do not apply" },
+    button: { apply: "Apply", cancel: "Don`t apply" },
     alert: {
       text: {
         withMail: "A test will be assigned to the candidate {{name}}, and a letter with a link will be sent to {{mail}}",

@@ -4,7 +4,7 @@ export default {
     answer: { empty: "No answer", points: "Points: {{grade}}/1", note: "Notes", comment: "Comment" },
     answerField: {
       empty: "Empty answer",
-      placeholder: "Enter your comment",
+      placeholder: "Enter you comment",
       verdict: { plus: "Correct", any: "Partial correct", minus: "Incorrect" },
     },
     form: {

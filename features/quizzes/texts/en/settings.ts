@@ -18,7 +18,7 @@ export const notices = {
     title: "Test completed",
     wish: "Completing test",
     about: "Receive notifications when a test is completed",
-    on: { title: "Test completed", message: '{{entityFullName}} finished the test "{{quizName}}"' },
+    on: { title: "Test completed", message: '{{entityFullName}} finished the test"{{quizName}}"' },
   },
   assigned: {
     title: "Test assigned",

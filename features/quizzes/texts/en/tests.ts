@@ -35,7 +35,7 @@ export const components = {
   },
   forms: {
     validation: {
-      status: { required: "Status is required field" },
+      status: { required: "Status іs required field" },
       description: { max: "Description must not be more than 5000 characters" },
       responsible: { userId: { required: "Employee is required field" } },
       questions: {
