@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { vacancy } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
+import { watchScripts } from "./support/scripts.ts";
 
 const heading = (page: Page, name: string) => page.getByRole("heading", { name });
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
@@ -22,15 +23,7 @@ const addOpening = (company: Company, name: string) =>
 
 journey("a stranger finds a vacancy on the phone and fetches nothing of the staff's pages", async ({ company }) => {
   const page = await company.visit("/favicon.png", phone);
-  const scripts = new Map<string, Promise<number>>();
-  page.on("requestfinished", (request) => {
-    const { pathname } = new URL(request.url());
-    if (pathname.endsWith(".js"))
-      scripts.set(
-        pathname,
-        request.sizes().then(({ responseBodySize }) => responseBodySize),
-      );
-  });
+  const seeLittleCode = watchScripts(page);
   await page.clock.install();
   await page.goto("/x/career");
   await heading(page, "Current vacancies").waitFor();
@@ -40,9 +33,7 @@ journey("a stranger finds a vacancy on the phone and fetches nothing of the staf
   await page.getByText("Salary: From 3000 to 4500 USD").waitFor();
   await page.getByText("write services in Node.js").waitFor();
   expect(await page.getByRole("button", { name: "Show more" }).count()).toBe(0);
-  expect([...scripts.keys()].filter((name) => /frame|lists|forms|Vacancies/.test(name))).toEqual([]);
-  const sizes = await Promise.all(scripts.values());
-  expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(300_000);
+  await seeLittleCode(/frame|lists|forms|Vacancies/);
 
   await page.getByRole("link", { name: "Back to all vacancies" }).click();
   await heading(page, "Current vacancies").waitFor();

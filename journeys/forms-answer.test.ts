@@ -5,6 +5,7 @@ import { surveysAnswer } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
+import { watchScripts } from "./support/scripts.ts";
 
 const phone = { width: 390, height: 844 };
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
@@ -117,23 +118,13 @@ async function addOpenForm(company: Company, name: string) {
 
 journey("strangers fetch nothing of the staff's pages for a form", async ({ company }) => {
   const page = await company.visit("/favicon.png", phone);
-  const scripts = new Map<string, Promise<number>>();
-  page.on("requestfinished", (request) => {
-    const { pathname } = new URL(request.url());
-    if (pathname.endsWith(".js"))
-      scripts.set(
-        pathname,
-        request.sizes().then(({ responseBodySize }) => responseBodySize),
-      );
-  });
+  const seeLittleCode = watchScripts(page);
   await page.clock.install();
   await page.goto(await addOpenForm(company, "Open to all"));
   await page.getByRole("link", { name: "link" }).waitFor();
   await page.clock.runFor(10_000); // what is fetched ahead comes after a while
   await page.getByRole("button", { name: /Change theme/ }).waitFor();
-  expect([...scripts.keys()].filter((name) => /frame|lists|forms/.test(name))).toEqual([]);
-  const sizes = await Promise.all(scripts.values());
-  expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(300_000);
+  await seeLittleCode();
 });
 
 journey("a session that has expired keeps nobody from answering", async ({ company }) => {

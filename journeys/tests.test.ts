@@ -4,6 +4,7 @@ import { quiz } from "#common/records/quiz.ts";
 import { quizResult } from "#common/records/quizResult.ts";
 import { user } from "#common/records/user.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
+import { watchScripts } from "./support/scripts.ts";
 
 const phone = { width: 390, height: 844 };
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
@@ -105,7 +106,7 @@ journey(
     const given = await company
       .elsewhere("owner")
       .post("/quizzes/links", { quizId, respondents: [{ entityType: "users", entityIds: [userId] }] });
-    const page = await company.visit("/signin", { ...phone, isPlain: true });
+    const page = await company.visit("/favicon.png", { ...phone, isPlain: true });
     await page.clock.install();
     await page.goto(new URL(given.body.data[0].link).pathname);
     await press(page, "Start");

@@ -16,6 +16,7 @@ import { inviteCandidates } from "./bench-candidates.ts";
 import { planEvents } from "./bench-events.ts";
 import { fillBoards, type Boards } from "./bench-hirings.ts";
 import { hirePeople } from "./bench-people.ts";
+import { takeTests } from "./bench-quizzes.ts";
 import { fillInForms } from "./bench-surveys.ts";
 
 const folder = mkdtempSync(join(tmpdir(), "vorkan-bench-"));
@@ -109,6 +110,18 @@ console.log("Out of 100,000 events and 5,000 series:");
 await measure("one's own month", () => `events?${days}`);
 await measure("its series", () => `events/recurrence?${days}`);
 await measure("everybody's", () => `events?${days}&itSelf=false`);
+
+const questions = "quizzes/questions?page=1&perPage=25&relations=tags,quizzes.count";
+const quizResults = "quizzes/results?page=1&perPage=25&relations=candidate,user,quiz,responsible";
+const latestTests = `${quizResults}&orderBy=created_at&orderDir=DESC`;
+console.log("Out of 10,000 questions and 100,000 results of tests:");
+await measure("questions", () => `${questions}&orderBy=updated_at&orderDir=DESC&collectionId=null`);
+await measure("searched", (round) => `${questions}&${byName}&search=${encodeURIComponent(`питання ${100 + (round % 900)}`)}`);
+await measure("collections", () => "quizzes/questions/collections?parentIds=null&orderBy=ordering&orderDir=ASC");
+await measure("results", () => latestTests);
+await measure("sorted by test", () => `${quizResults}&orderBy=quiz&orderDir=ASC`);
+await measure("searched", (round) => `${latestTests}&search=${encodeURIComponent(`їжак ${100 + (round % 900)}`)}`);
+await measure("those in review", () => `${latestTests}&status=finished&respondent=candidate`);
 
 const word = (round: number) => encodeURIComponent(`відпустку ${100 + (round % 900)}`);
 console.log("Out of 2,000 articles:");
@@ -210,6 +223,7 @@ async function fill(): Promise<string> {
     boards = fillBoards(store);
     fillInForms(store, 100_000);
     planEvents(store, 100_000, 5000);
+    takeTests(store, 10_000, 100_000);
     const paper = { format: "pdf", mimetype: "application/pdf", size: 1000, assignment: "direct", location: "home" } as const;
     for (let number = 0; number < 5000; number += 1) store.insert(file, { ...paper, name: `Звіт ${number}` });
     for (let number = 0; number < 2000; number += 1) {
