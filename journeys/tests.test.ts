@@ -107,10 +107,13 @@ journey(
       .elsewhere("owner")
       .post("/quizzes/links", { quizId, respondents: [{ entityType: "users", entityIds: [userId] }] });
     const page = await company.visit("/favicon.png", { ...phone, isPlain: true });
+    const seeLittleCode = watchScripts(page);
     await page.clock.install();
     await page.goto(new URL(given.body.data[0].link).pathname);
     await press(page, "Start");
     await page.getByText("Time left: 15 min").waitFor();
+    await page.clock.runFor(10_000); // what is fetched ahead comes after a while
+    await seeLittleCode();
     const next = page.getByRole("button", { name: "Next", exact: true });
     await page.getByLabel("Report it, and touch nothing in it").check();
     // neither asks about the next question, which was not seen yet, nor leaves it
@@ -118,8 +121,9 @@ journey(
     await page.getByText("2/3").waitFor();
     expect(await page.getByRole("dialog").count()).toBe(0);
 
+    const question = page.waitForEvent("dialog");
     await page.evaluate(() => history.back());
-    await press(page.getByRole("dialog", { name: "Confirm navigation" }), "Cancel");
+    await (await question).dismiss();
     await page.getByLabel("Whenever I leave it").check();
     await press(page, "Back");
     await page.getByText("1/3").waitFor();
