@@ -102,7 +102,8 @@ export const results = declareSection({
     list: ["candidate", "user", "quiz", "responsible"],
     item: ["answers", "quiz", "reviewer", "candidate", "user", "assigned_by", "responsible"],
   },
-  keys: { view: { required: opensResults, compare: "some" }, delete: { required: [] } },
+  // whoever holds one of them opens some results
+  keys: { view: { required: opensResults }, delete: { required: [] } },
   allows: (_command, result, can, viewer) => mayDelete(result, { can, id: viewer }),
   event: "quizzes:results.update",
   // a result has no name of its own

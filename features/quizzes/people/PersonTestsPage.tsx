@@ -15,8 +15,8 @@ export type PersonTest = NonNullable<Employee["quizResults"]>[number];
 const people = { users: useUserById, candidates: useCandidateById };
 
 export function PersonTestStatus({ status }: Pick<PersonTest, "status">) {
-  const { t } = useTranslation("quizzes");
-  return <ActionIcon {...quizResultStatusIcons[status]} title={t(`quizzes:constants.resultStatus.${status}`)} />;
+  const { t } = useTranslation("quizzes.results");
+  return <ActionIcon {...quizResultStatusIcons[status]} title={t(`quizzes.results:components.simpleListBox.status.${status}`)} />;
 }
 
 const columns: PersonListPageProps<PersonTest>["columns"] = [

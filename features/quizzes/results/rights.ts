@@ -40,8 +40,7 @@ type Judged = Owned &
     quiz?: { passGrade?: number | null } | null;
   };
 
-export const isResponsible = ({ responsible }: Pick<Judged, "responsible">, { id }: Viewer) =>
-  !!responsible?.some((person) => person.id === id);
+const isResponsible = ({ responsible }: Pick<Judged, "responsible">, { id }: Viewer) => !!responsible?.some((person) => person.id === id);
 
 /** Whether somebody may judge the answers, as far as that depends on who it is. */
 export const mayJudge = (result: Judged, viewer: Viewer) => isResponsible(result, viewer) || mayVerify(result, viewer);

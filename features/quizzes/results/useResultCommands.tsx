@@ -9,14 +9,14 @@ import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { results, type ResultEntry } from "../store.ts";
-import { isResponsible, offeredReview } from "./rights.ts";
+import { mayJudge, mayLookUp, offeredReview } from "./rights.ts";
 
 const view = results.keys!.view!;
 
-/** Tells whether somebody may look at a result: with a key, or because its test is theirs to look after. */
+/** Tells whether somebody may look at a result: with the key to its kind, or because it is theirs to judge. */
 export function useOpensResult() {
   const { can, id, permissions } = useAuth();
-  return useMemo(() => (result: ResultEntry) => can(view) || isResponsible(result, { id, can }), [permissions, id]);
+  return useMemo(() => (result: ResultEntry) => mayLookUp(result, { id, can }) || mayJudge(result, { id, can }), [permissions, id]);
 }
 
 /** What can be done with a result besides looking at it and deleting it. */
@@ -40,7 +40,7 @@ export function useResultCommands(place: "list" | "page"): (result: ResultEntry)
           text: text("view"),
           icon: <EyeRegular />,
           isDefault: true,
-          // whoever holds the key has the usual entry
+          // whoever holds both keys has the usual entry
           show: place === "list" && !can(view) && opens(result),
           url: () => address,
         },

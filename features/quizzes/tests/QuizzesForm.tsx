@@ -1,3 +1,4 @@
+import { useEffect } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { isJudgedByItself } from "#common/quizScore.ts";
@@ -12,7 +13,7 @@ import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { RecordForm } from "#kit/section/RecordForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
-import type { QuizEntry } from "../store.ts";
+import { questions, type QuizEntry } from "../store.ts";
 import { AutoTestAlert } from "./AutoTestAlert.tsx";
 import { QuestionsField } from "./QuestionsField.tsx";
 import { ResponsibleField } from "./ResponsibleField.tsx";
@@ -57,6 +58,15 @@ function Judgement() {
   return <AutoTestAlert isAutoTest={isJudgedByItself(Number(passGrade), hasOpen ? ["open"] : [])} />;
 }
 
+/** For a new test questions are chosen from the whole bank, whatever was last looked at there. */
+function WholeBank() {
+  const { filters, updateFilters } = questions.hooks.useList();
+  useEffect(() => {
+    if (filters.collectionId) updateFilters({ collectionId: null });
+  }, []);
+  return null;
+}
+
 export function QuizzesForm(props: RecordFormProps<QuizEntry>) {
   const { t } = useTranslation("quizzes");
   return (
@@ -69,6 +79,7 @@ export function QuizzesForm(props: RecordFormProps<QuizEntry>) {
       }}
       toBody={toBody}
     >
+      {props.mode !== "edit" && <WholeBank />}
       <MainCard />
       <FormCard title={t(`${texts}.sectionTitle.description`)}>
         <TextEditor fieldName="description" markDirty aria-label={t(`${texts}.sectionTitle.description`)} />
