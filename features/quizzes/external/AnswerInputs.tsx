@@ -1,10 +1,10 @@
 import Checkbox from "@mui/material/Checkbox";
 import FormControlLabel from "@mui/material/FormControlLabel";
 import Radio from "@mui/material/Radio";
-import TextField from "@mui/material/TextField";
 import { useRef } from "react";
 import type { Id } from "#common/api.ts";
 import { quizAnswer } from "#common/records/quizResult.ts";
+import { TextInput } from "#kit/form/TextInput.tsx";
 import type { ExternalOption } from "./attempt.ts";
 
 type Labelled = { labelledBy: string };
@@ -57,8 +57,7 @@ type OpenProps = Labelled & { value: string; onChange: (text: string) => void };
 export function QuizzesOpenAnswerField({ value, onChange, labelledBy }: OpenProps) {
   const input = useRef<HTMLTextAreaElement>(null);
   return (
-    <TextField
-      fullWidth
+    <TextInput
       multiline
       minRows={4}
       inputRef={input}
