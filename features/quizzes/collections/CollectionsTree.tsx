@@ -64,13 +64,15 @@ export function CollectionsTree({ of, selectedIds, exclude, isDragEnabled = fals
     () => rowsOf({ levels, records, exclude, expanded: expanded.filter((id) => id !== movedId) }),
     [levels, records, exclude, expanded, movedId],
   );
-  const project = ({ id, over, aside }: Held) => (over ? getProjection(rows, id, over, aside) : undefined);
+  /** Somebody else may have moved or deleted what is held here. */
+  const isShown = (wanted?: Id) => rows.some(({ id }) => id === wanted);
+  const project = ({ id, over, aside }: Held) => (over && isShown(id) && isShown(over) ? getProjection(rows, id, over, aside) : undefined);
   const placeDepth = held && project(held)?.depth;
 
   async function drop(id: Id) {
-    const { over, aside } = latest.current!;
-    const place = over && getProjection(rows, id, over, aside);
-    if (!place) return;
+    const { over } = latest.current!;
+    const place = project(latest.current!);
+    if (!over || !place) return;
     const { parentId } = place;
     const all = whole().map(({ record, parent }) => ({ ...record, parentId: parent === top ? null : parent }));
     const { order, ordering } = dropInto(all, id, over, parentId);

@@ -3,7 +3,7 @@ import Button from "@mui/material/Button";
 import { useEffect, useId, useRef, useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { shuffled } from "#common/shuffled.ts";
-import { CardBox } from "#kit/card/CardBox.tsx";
+import { CardFrame } from "#kit/card/CardFrame.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
@@ -80,7 +80,8 @@ export function QuizzesExternalForm({ entity, questions, onNext, onPrev, onChang
   const asked = `${id}-${index}`;
   return (
     <fieldset disabled={isFinishing} className="m-0 flex min-w-0 flex-col gap-3 border-0 p-0">
-      <CardBox
+      <CardFrame
+        isOpen
         title={
           <h2 ref={heading} tabIndex={-1} className="text-sm font-semibold text-ink outline-none">
             {text("fields.question")} {index + 1}
@@ -95,9 +96,10 @@ export function QuizzesExternalForm({ entity, questions, onNext, onPrev, onChang
         }}
       >
         <MarkdownViewer key={question.id} text={question.text ?? ""} className="text-base/6 wrap-anywhere" />
-      </CardBox>
+      </CardFrame>
       {question.type === "open" ? (
-        <CardBox
+        <CardFrame
+          isOpen
           title={
             <span id={asked} className="text-sm font-semibold text-ink">
               {text("fields.answers")}
@@ -105,10 +107,11 @@ export function QuizzesExternalForm({ entity, questions, onNext, onPrev, onChang
           }
         >
           <QuizzesOpenAnswerField key={question.id} labelledBy={asked} value={answer.text} onChange={(typed) => write({ text: typed })} />
-        </CardBox>
+        </CardFrame>
       ) : (
         question.optionsType !== "no-options" && (
-          <CardBox
+          <CardFrame
+            isOpen
             title={
               <span id={asked} className="text-sm font-semibold text-ink">
                 {text(question.optionsType === "multi" ? "fields.multiVariants" : "fields.singleVariants")}
@@ -122,7 +125,7 @@ export function QuizzesExternalForm({ entity, questions, onNext, onPrev, onChang
               value={answer.options}
               onChange={(options) => write({ options })}
             />
-          </CardBox>
+          </CardFrame>
         )
       )}
       <footer className="grid grid-cols-[1fr_auto_1fr] items-center gap-3 py-1">
