@@ -32,6 +32,7 @@ export const candidateParts: Part[] = [
   { members: ["linkedVacancies"], read: [`${information}.vacancies.read`], write: [`${information}.vacancies.write`] },
   { members: ["surveyResults", "quizResults"], read: [`${information}.testsForms.read`] },
   { members: ["evaluationResults"], read: [`${information}.surveys.evaluation.results.other.read`] },
+  { members: ["events"], read: [`${information}.events.read`] },
   { members: ["tokens"], read: [`${information}.customFields.read`] },
   { members: ["associatedUser"] },
 ];

@@ -109,6 +109,7 @@ export const userParts: Part[] = [
     write: ["users.information.inventories.other.write"],
     own: { write: ["profile.information.inventories.write"] },
   },
+  { members: ["linkedEvents"], read: ["users.information.events.other.read"], own: {} },
   // of these the service shows everybody what concerns them
   { members: ["leaveAccruals", "leaveRequests"] },
   { members: ["accruals"], write: ["leaves.policies.users.other.assign"], apart: true },

@@ -148,6 +148,10 @@ test("events with people and candidates of other offices are not for those who k
   testing.store.insert(candidatesVacancy, { candidateId, vacancyId, locationId: kyiv });
   const { result } = (await by!.post("/events", weeklyForm(testing, [by!.id], { candidateId }))).body;
   expect([(await near!.get(`/events/${result}`)).status, (await far!.get(`/events/${result}`)).status]).toEqual([200, 403]);
+  const person = (await near!.get(`/users/common/${by!.id}?relations=linked_events`)).body.data;
+  const [linked] = person.user[by!.id].linkedEvents;
+  expect(person.event[person.usersEvent[linked].event]).toMatchObject({ title: "Team", type: expect.any(String) });
+  expect((await near!.get(`/candidates/common/${candidateId}?relations=events`)).body.data.candidate[candidateId].events).toEqual([result]);
   testing.store.update(candidatesVacancy, testing.store.find(candidatesVacancy, "candidateId = ?", candidateId)[0]!.id, {
     locationId: lviv,
   });

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { event, eventAccount, eventType, usersEvent, type Event } from "#common/records/event.ts";
+import { candidateEvents, event, eventAccount, eventType, userEvents, usersEvent, type Event } from "#common/records/event.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import { load } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
@@ -95,7 +95,8 @@ function answerAccounts(call: Call) {
 const words = { accountId: "calendarAccountId" };
 
 const calendar: Feature = {
-  kinds: [events, { record: usersEvent, brings: ["user"], indexes: [["eventId"], ["userId"]] }, accounts],
+  kinds: [events, { record: usersEvent, brings: ["user", "event"], indexes: [["eventId"], ["userId"]] }, accounts],
+  extensions: [{ adds: userEvents }, { adds: candidateEvents }],
   settings: eventSettings,
   routes: [
     signedIn("GET", "/events", (call) => answerSingles(call, events)),
