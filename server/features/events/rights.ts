@@ -41,7 +41,8 @@ function withCandidates(asked: Asked): Sql[] {
 export function visibleEvents(asked: Asked): Sql | undefined {
   const { person } = asked;
   if (person.may("events.information.other.read")) return undefined;
-  const own = { sql: `EXISTS (${eventsOf} AND eventId ${itOrSeries})`, values: [person.id] };
+  // the sign "+" lets the database look among the few people of an event, not among all events of a person
+  const own = { sql: `EXISTS (SELECT 1 FROM usersEvent WHERE eventId ${itOrSeries} AND +userId = ?)`, values: [person.id] };
   const known = [own, ...withPeople(asked), ...withCandidates(asked)];
   return { sql: known.map(({ sql }) => sql).join(" OR "), values: known.flatMap(({ values }) => values) };
 }
