@@ -86,8 +86,16 @@ journey("collections are put elsewhere by pointer and by keyboard, for everybody
   await page.mouse.up();
   // one level in, below the row above
   await expect.poll(() => titlesIn(company, "Languages")).toEqual(["English", "Polish", "Sales"]);
-  await other.getByRole("button", { name: "Expand more Languages" }).click();
-  await other.getByRole("button", { name: "Sales", exact: true }).waitFor();
+  const sales = other.getByRole("button", { name: "Sales", exact: true });
+  await sales.waitFor({ state: "detached" });
+  // what is unfolded closes whenever the collections change, and more may be on its way
+  await expect
+    .poll(async () => {
+      const fold = other.getByRole("button", { name: "Expand more Languages" });
+      if (await fold.count()) await fold.click();
+      return sales.count();
+    })
+    .toBe(1);
 
   await page.getByRole("button", { name: "Drag Working here" }).focus();
   for (const key of ["Space", "ArrowRight", "Space"]) {

@@ -68,7 +68,7 @@ const entries: Entry[] = [
     name: "Reading a large file",
     in: ["Node.js"],
     text: "A log of 20 GB has to be searched for one address. How do you read it?",
-    options: ["+As a stream, line by line", "Whole, with `readFileSync`", "Whole, with `readFile`"],
+    options: ["+As a stream, line by line", "Whole, with readFileSync", "Whole, with readFile"],
     level: 0,
   },
   {
@@ -97,10 +97,10 @@ const entries: Entry[] = [
     in: ["CSS"],
     text: "Якими способами можна відцентрувати блок по вертикалі всередині іншого?",
     options: [
-      "+`display: grid; place-items: center`",
-      "+`display: flex; align-items: center`",
-      "`vertical-align: middle` на самому блоці",
-      "`text-align: center`",
+      "+display: grid; place-items: center",
+      "+display: flex; align-items: center",
+      "vertical-align: middle на самому блоці",
+      "text-align: center",
     ],
     level: 0,
   },
