@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { InitialsAvatar } from "#features/files/public.ts";
-import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { FaceLine } from "#kit/list/FaceLine.tsx";
 import type { ResultEntry } from "../store.ts";
 import { respondentOf } from "./rules.ts";
 
@@ -16,17 +16,10 @@ export function RespondentName(result: ResultEntry) {
 }
 
 /** Who took a test, with a face and what else tells people apart. */
-export function Respondent(result: ResultEntry) {
-  const second = result.candidate ? result.candidate.email : result.user?.position?.name;
-  return (
-    <span className="flex min-w-0 items-center gap-2.5">
-      <Face {...result} />
-      <span className="min-w-0">
-        <OverflowText className="leading-4 font-semibold text-ink">
-          <RespondentName {...result} />
-        </OverflowText>
-        {second && <OverflowText className="text-xs text-muted">{second}</OverflowText>}
-      </span>
-    </span>
-  );
-}
+export const Respondent = (result: ResultEntry) => (
+  <FaceLine
+    face={<Face {...result} />}
+    name={<RespondentName {...result} />}
+    second={result.candidate ? result.candidate.email : result.user?.position?.name}
+  />
+);

@@ -4,6 +4,7 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { FaceLine } from "#kit/list/FaceLine.tsx";
 import { StatusText } from "#kit/list/StatusText.tsx";
 import { useRecordCommands } from "#kit/section/commands.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
@@ -32,20 +33,13 @@ function Name(result: SurveyResultEntry) {
   return respondentOf(result)?.name ?? t(`${texts}.isAnonymous`);
 }
 
-function Respondent(result: SurveyResultEntry) {
-  const second = result.candidate ? result.candidate.email : result.user?.position?.name;
-  return (
-    <span className="flex min-w-0 items-center gap-2.5">
-      <Face {...result} />
-      <span className="min-w-0">
-        <OverflowText className="leading-4 font-semibold text-ink">
-          <Name {...result} />
-        </OverflowText>
-        {second && <OverflowText className="text-xs text-muted">{second}</OverflowText>}
-      </span>
-    </span>
-  );
-}
+const Respondent = (result: SurveyResultEntry) => (
+  <FaceLine
+    face={<Face {...result} />}
+    name={<Name {...result} />}
+    second={result.candidate ? result.candidate.email : result.user?.position?.name}
+  />
+);
 
 function useKindText() {
   const { t } = useTranslation("surveys");

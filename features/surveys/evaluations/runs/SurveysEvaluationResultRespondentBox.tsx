@@ -9,7 +9,7 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { CommonTable } from "#kit/list/CommonTable.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
-import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { FaceLine } from "#kit/list/FaceLine.tsx";
 import { surveyEvaluationResultStatusIcons } from "../../constants.tsx";
 import type { SurveyEvaluationResultEntry } from "../../store.ts";
 import { useFormName } from "../../useFormName.ts";
@@ -49,17 +49,11 @@ export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEva
         noTypography: true,
         line: ({ status }) => surveyEvaluationResultStatusIcons[status],
         content: (respondent) => (
-          <span className="flex min-w-0 items-center gap-2.5">
-            <InitialsAvatar text={respondent.user?.name ?? "?"} fileId={respondent.user?.avatar} />
-            <span className="min-w-0">
-              <OverflowText className="leading-4 font-semibold text-ink">
-                {nameOf(respondent, respondents.indexOf(respondent))}
-              </OverflowText>
-              <OverflowText className="text-xs text-muted empty:hidden">
-                {isPhone ? formOf(respondent) : respondent.user?.position?.name}
-              </OverflowText>
-            </span>
-          </span>
+          <FaceLine
+            face={<InitialsAvatar text={respondent.user?.name ?? "?"} fileId={respondent.user?.avatar} />}
+            name={nameOf(respondent, respondents.indexOf(respondent))}
+            second={isPhone ? formOf(respondent) : respondent.user?.position?.name}
+          />
         ),
       },
       {

@@ -1,7 +1,7 @@
 import { evaluateeVariable } from "#common/records/survey.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { FaceLine } from "#kit/list/FaceLine.tsx";
 import type { SurveyEvaluationResultEntry } from "../../store.ts";
 
 type Run = Pick<SurveyEvaluationResultEntry, "evaluatee" | "evaluatee_candidate">;
@@ -38,13 +38,5 @@ export function EvaluateeJob({ evaluatee, evaluatee_candidate }: Run) {
 }
 
 export const Evaluatee = (run: Run) => (
-  <span className="flex min-w-0 items-center gap-2.5">
-    <EvaluateeFace {...run} />
-    <span className="min-w-0">
-      <OverflowText className="leading-4 font-semibold text-ink">{evaluateeOf(run)?.name ?? "-"}</OverflowText>
-      <OverflowText className="text-xs text-muted empty:hidden">
-        <EvaluateeJob {...run} />
-      </OverflowText>
-    </span>
-  </span>
+  <FaceLine face={<EvaluateeFace {...run} />} name={evaluateeOf(run)?.name ?? "-"} second={<EvaluateeJob {...run} />} />
 );
