@@ -31,8 +31,8 @@ function frameTexts(): Plugin {
         if (!existsSync(file)) continue;
         this.addWatchFile(file);
         const { default: texts } = await import(`${pathToFileURL(file).href}?at=${statSync(file).mtimeMs}`);
-        const { navMenu, helmet, helmetRegistration, helmetExternal } = texts;
-        gathered[feature] = { navMenu, helmet, helmetRegistration, helmetExternal };
+        const { navMenu, tray, helmet, helmetRegistration, helmetExternal } = texts;
+        gathered[feature] = { navMenu, tray, helmet, helmetRegistration, helmetExternal };
       }
       return `export default ${JSON.stringify(gathered)}`;
     },
