@@ -88,7 +88,7 @@ function nameByNeed(id: string) {
     return sizes.get(need)! > worthAFile ? need : `public-${place + 1}`;
   }
   const [name] = places[place]!;
-  return places.findIndex(([of]) => of === "lists") < place && little.test(id) ? "lists" : name;
+  return name === "forms" && little.test(id) ? "lists" : name;
 }
 
 function nameOfTexts(id: string) {
