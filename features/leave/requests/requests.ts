@@ -30,7 +30,7 @@ export const { useRequests: useLeaveBases } = declareRequests("leave.bases", {
   async load(userId: Id) {
     const [balances, work] = await Promise.all([
       get<Id[]>(["leave", "accruals"], { params: { user: userId } }),
-      get<Work>(["leave", "request", "work", userId]),
+      get<Work>(["leave", "request", "workdays", userId]),
     ]);
     return { entities: balances.entities, balances: balances.result, work: work.result };
   },

@@ -70,7 +70,7 @@ export const leaveRequests: Feature = {
     signedIn("GET", path, (call) => (call.query.text("page") ? answerRequests : answerAbsences)(call, requests)),
     signedIn("GET", `${path}/widgets/absent/:id`, (call) => answerAbsentToday(call, requests)),
     signedIn("GET", `${path}/widgets/absent-preview`, (call) => answerAbsentToday(call, requests)),
-    signedIn("GET", `${path}/work/:id`, ({ person, store, params }) => {
+    signedIn("GET", `${path}/workdays/:id`, ({ person, store, params }) => {
       const employee = store.get(user, params.id!);
       if (!mayAskFor(person, { userId: params.id! })) throw forbidden();
       if (!employee) throw notFound();
