@@ -129,4 +129,3 @@ export const leavePoliciesResponsibleUser = declareRecord("leavePoliciesResponsi
 export type LeavePolicyType = RecordOf<typeof leavePolicyType>;
 export type LeavePolicy = RecordOf<typeof leavePolicy>;
 export type LeavePolicyResponsible = RecordOf<typeof leavePoliciesResponsibles>;
-export type LeavePolicyResponsibleUser = RecordOf<typeof leavePoliciesResponsibleUser>;

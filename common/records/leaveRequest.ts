@@ -48,4 +48,3 @@ declare module "../record.ts" {
 }
 
 export type LeaveRequest = RecordOf<typeof leaveRequest>;
-export type LeaveResponsibleUser = RecordOf<typeof leaveResponsibleUser>;

@@ -48,5 +48,4 @@ export const quizQuestionCollection = declareRecord(
 );
 
 export type QuizQuestion = RecordOf<typeof quizQuestion>;
-export type QuizQuestionOption = RecordOf<typeof quizQuestionOption>;
 export type QuizQuestionCollection = RecordOf<typeof quizQuestionCollection>;

@@ -36,7 +36,6 @@ export const isGrid = (type: unknown) => type === "radio-grid" || type === "chec
 export const isGroup = (type: unknown) => type === "radio-group" || type === "check-group";
 
 export const surveyGridOptionTypes = ["column", "row"] as const;
-export type SurveyGridOptionType = (typeof surveyGridOptionTypes)[number];
 
 /** The parts of an application form, in their order. */
 export const surveyApplicationBlockTypes = [

@@ -93,7 +93,3 @@ declare module "../record.ts" {
 }
 
 export type SurveyResult = RecordOf<typeof surveyResult>;
-export type SurveyAnswer = RecordOf<typeof surveysAnswer>;
-export type SurveyAnswerOption = RecordOf<typeof surveysFieldOption>;
-export type SurveyAnswerGridOption = RecordOf<typeof surveysAnswerGridOption>;
-export type SurveyAnswerGridCell = RecordOf<typeof surveysAnswerGridOptionAnswer>;

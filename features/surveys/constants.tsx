@@ -1,5 +1,4 @@
 import {
-  ArchiveRegular,
   CheckboxCheckedRegular,
   CheckmarkCircleRegular,
   ClipboardDataBarRegular,
@@ -28,7 +27,7 @@ import { useTranslation } from "react-i18next";
 import type { PaletteColor, ScaleType } from "#common/kinds.ts";
 import type { SurveyFieldType, SurveyStatus, SurveyType } from "#common/records/survey.ts";
 import type { SurveyEvaluationResultStatus } from "#common/records/surveyEvaluation.ts";
-import type { SurveyResultReviewStatus, SurveyResultStatus } from "#common/records/surveyResult.ts";
+import type { SurveyResultReviewStatus } from "#common/records/surveyResult.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 
@@ -75,11 +74,6 @@ export const surveyResultReviewStatusIcons: Record<SurveyResultReviewStatus, Mar
   completed: { icon: CheckmarkCircleRegular, color: "lime" },
   accepted: { icon: CheckmarkCircleRegular, color: "lime" },
   rejected: { icon: DismissCircleRegular, color: "lime" },
-};
-
-export const surveyResultStatusIcons: Record<SurveyResultStatus, Mark> = {
-  active: surveyStatusIcons.enable,
-  archived: { icon: ArchiveRegular, color: "orange" },
 };
 
 /** Of a run, and of each who is asked in it. */

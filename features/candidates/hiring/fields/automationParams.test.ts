@@ -3,7 +3,6 @@ import type { AutomationEntry } from "#features/automations/public.ts";
 import { automationParamsFor } from "./automationParams.ts";
 
 vi.mock("#features/messages/public.ts", async (load) => ({ ...(await load<object>()), hasMailboxes: true }));
-vi.mock("#features/surveys/public.ts", async (load) => ({ ...(await load<object>()), hasSurveys: true }));
 
 const template = { id: "kind", text: "Hello" };
 const messageAccount = { id: "jobs", email: "jobs@vorkan.test" };
