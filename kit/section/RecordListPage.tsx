@@ -12,16 +12,21 @@ type RecordListPageProps<T extends SectionRecord> = Pick<SectionListProps<T>, "o
   tools?: ActionsMenuItem[];
   /** Further commands of a record, which stand before its deletion. */
   commands?: (record: T) => ActionsMenuItem[];
+  /** Whose pages the viewer may open, where that hangs on the record: the other rows lead nowhere. */
+  opens?: (record: T) => boolean;
 };
 
 /** The list of a section whose records have the usual commands. */
-export function RecordListPage<T extends SectionRecord>({ tools = [], commands: more, ...props }: RecordListPageProps<T>) {
+export function RecordListPage<T extends SectionRecord>({ tools = [], commands: more, opens, ...props }: RecordListPageProps<T>) {
   const { of: section, filters } = props;
   const { address, hasPage } = section;
   const records = section.hooks.useList();
   const commandsOf = useRecordCommands(section, { more });
   const listTools = useListTools(section, records);
-  const urlOf = useCallback(({ id }: T) => `${address}/${id}${hasPage ? "" : "/edit"}`, [address, hasPage]);
+  const urlOf = useCallback(
+    (record: T) => (!opens || opens(record) ? `${address}/${record.id}${hasPage ? "" : "/edit"}` : undefined),
+    [address, hasPage, opens],
+  );
   return (
     <SectionList
       {...props}

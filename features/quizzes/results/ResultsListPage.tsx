@@ -1,13 +1,11 @@
-import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
-import { useRecordCommands } from "#kit/section/commands.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
-import { SectionList, type RecordColumn } from "#kit/section/SectionList.tsx";
-import { useListTools } from "#kit/section/useListTools.ts";
+import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { quizResultStatusIcons } from "../marks.tsx";
 import { results, type ResultEntry } from "../store.ts";
@@ -25,12 +23,7 @@ const Kind = (result: ResultEntry) => useKindText()(result);
 
 function Status({ status }: ResultEntry) {
   const { t } = useTranslation("quizzes");
-  return (
-    <span className="flex items-center gap-2">
-      <ActionIcon {...quizResultStatusIcons[status]} />
-      <span className="truncate">{t(`quizzes:constants.resultStatus.${status}`)}</span>
-    </span>
-  );
+  return <StatusText {...quizResultStatusIcons[status]}>{t(`quizzes:constants.resultStatus.${status}`)}</StatusText>;
 }
 
 function StatusMark({ status }: ResultEntry) {
@@ -76,19 +69,15 @@ const filters = filterPanel(results, () => import("./ResultsFilters.tsx"));
 
 /** What people have answered in tests: all that one may know of, with one's own. */
 export function ResultsListPage() {
-  const records = results.hooks.useList();
-  const commandsOf = useRecordCommands(results, { more: useResultCommands("list") });
-  const tools = useListTools(results, records);
-  const opens = useOpensResult();
-  const urlOf = useCallback((result: ResultEntry) => (opens(result) ? `${results.address}/${result.id}` : undefined), [opens]);
   const mayFilter = useCan()("quizzes.information.candidates.results.read");
   return (
-    <SectionList
+    <RecordListPage
       of={results}
-      {...{ records, columns, card, commandsOf }}
-      url={urlOf}
+      columns={columns}
+      card={card}
       filters={mayFilter ? filters : undefined}
-      tools={(toggleFilter) => tools(mayFilter ? toggleFilter : undefined)}
+      commands={useResultCommands("list")}
+      opens={useOpensResult()}
     />
   );
 }

@@ -6,12 +6,9 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { FaceLine } from "#kit/list/FaceLine.tsx";
 import { StatusText } from "#kit/list/StatusText.tsx";
-import { useRecordCommands } from "#kit/section/commands.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
-import type { RecordColumn } from "#kit/section/RecordListPage.tsx";
-import { SectionList } from "#kit/section/SectionList.tsx";
-import { useListTools } from "#kit/section/useListTools.ts";
+import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { surveyResultReviewStatusIcons } from "../constants.tsx";
 import { mayOpenResult } from "../rights.ts";
@@ -101,21 +98,15 @@ const filters = filterPanel(surveyResults, () => import("./SurveysResultsFilters
 /** What people have answered. */
 export function SurveysResultsListPage() {
   const { can, id, permissions } = useAuth();
-  const records = surveyResults.hooks.useList();
-  const commandsOf = useRecordCommands(surveyResults, { more: useResultCommands("list") });
-  const tools = useListTools(surveyResults, records);
-  const urlOf = useCallback(
-    (result: SurveyResultEntry) => (mayOpenResult(result, { can, id }) ? `${surveyResults.address}/${result.id}` : undefined),
-    [permissions, id],
-  );
-  const mayFilter = can("surveys.forms.read");
+  const opens = useCallback((result: SurveyResultEntry) => mayOpenResult(result, { can, id }), [permissions, id]);
   return (
-    <SectionList
+    <RecordListPage
       of={surveyResults}
-      {...{ records, columns, card, commandsOf }}
-      url={urlOf}
-      filters={mayFilter ? filters : undefined}
-      tools={(toggleFilter) => tools(mayFilter ? toggleFilter : undefined)}
+      columns={columns}
+      card={card}
+      filters={can("surveys.forms.read") ? filters : undefined}
+      commands={useResultCommands("list")}
+      opens={opens}
     />
   );
 }
