@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { leaveWeekdayOptions } from "./form/options.ts";
+import { leaveWeekdayOptions } from "../periodOptions.ts";
 
 const texts = "leave:components.policy.form.options.label";
 

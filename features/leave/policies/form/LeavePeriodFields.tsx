@@ -6,7 +6,8 @@ import { DaysMonthsPicker } from "#kit/form/DaysMonthsPicker.tsx";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { leaveWeekdayOptions, useLeaveOptions } from "./options.ts";
+import { leaveWeekdayOptions } from "../../periodOptions.ts";
+import { useLeaveOptions } from "./options.ts";
 import { hasOwnDay } from "./values.ts";
 
 const texts = "leave.policies:components.form.fieldLabel";
