@@ -65,3 +65,7 @@ export type RespondentType = (typeof respondentTypes)[number];
 /** How a survey draws the steps of a scale. */
 export const scaleTypes = ["mood", "iconic", "choice", "rating", "slider", "custom"] as const;
 export type ScaleType = (typeof scaleTypes)[number];
+
+/** How a step finds the people who decide on it. */
+export const responsibleKinds = ["particular", "departmentHead", "groupHead", "supervisor"] as const;
+export type ResponsibleKind = (typeof responsibleKinds)[number];

@@ -27,6 +27,23 @@ import { location } from "./location.ts";
 import { notification, notificationSetting } from "./notification.ts";
 import { platform } from "./platform.ts";
 import { position } from "./position.ts";
+import {
+  process,
+  processTread,
+  processTreadChecklist,
+  processTreadChecklistOption,
+  processTreadResponsible,
+  processTreadResponsibleParticular,
+} from "./process.ts";
+import {
+  processAssign,
+  processAssignTread,
+  processAssignTreadChecklist,
+  processAssignTreadChecklistOption,
+  processAssignTreadQuiz,
+  processAssignTreadResponsible,
+  processAssignTreadSurvey,
+} from "./processAssign.ts";
 import { quiz, quizQuizQuestion, quizResponsible } from "./quiz.ts";
 import { quizQuestion, quizQuestionCollection, quizQuestionOption } from "./quizQuestion.ts";
 import { quizAnswer, quizAnswerOption, quizResult } from "./quizResult.ts";
@@ -104,6 +121,19 @@ export const records = {
   platform,
   platformsVacancy,
   position,
+  process,
+  processAssign,
+  processAssignTread,
+  processAssignTreadChecklist,
+  processAssignTreadChecklistOption,
+  processAssignTreadQuiz,
+  processAssignTreadResponsible,
+  processAssignTreadSurvey,
+  processTread,
+  processTreadChecklist,
+  processTreadChecklistOption,
+  processTreadResponsible,
+  processTreadResponsibleParticular,
   quiz,
   quizAnswer,
   quizAnswerOption,

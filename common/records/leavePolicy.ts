@@ -1,8 +1,5 @@
+import { responsibleKinds } from "../kinds.ts";
 import { choice, declareRecord, flag, json, link, many, moment, number, owned, text, type RecordOf } from "../record.ts";
-
-/** How steps of approval find their people. */
-export const responsibleKinds = ["particular", "departmentHead", "groupHead", "supervisor"] as const;
-export type ResponsibleKind = (typeof responsibleKinds)[number];
 
 /** The pictograms among which a type of leave chooses. */
 export const leaveIconNames = [

@@ -1,4 +1,5 @@
-import type { LeavePolicy, LeavePolicyRuleKey, LeavePolicyType, LeaveRuleMetric, ResponsibleKind } from "#common/records/leavePolicy.ts";
+import type { ResponsibleKind } from "#common/kinds.ts";
+import type { LeavePolicy, LeavePolicyRuleKey, LeavePolicyType, LeaveRuleMetric } from "#common/records/leavePolicy.ts";
 
 export const demoTypes = {
   Vacation: { icon: "flight" },

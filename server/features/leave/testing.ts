@@ -1,5 +1,6 @@
 // What tests of requests begin with.
 import type { Id } from "#common/api.ts";
+import type { ResponsibleKind } from "#common/kinds.ts";
 import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import {
   leavePoliciesResponsibles,
@@ -7,7 +8,6 @@ import {
   leavePolicy,
   leavePolicyType,
   type LeavePolicyRuleSetting,
-  type ResponsibleKind,
 } from "#common/records/leavePolicy.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import type { Answer, SignedIn, Testing } from "../../testing.ts";

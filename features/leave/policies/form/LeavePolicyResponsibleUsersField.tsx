@@ -2,7 +2,7 @@ import Alert from "@mui/material/Alert";
 import { memo } from "react";
 import { get, useFormContext, useFormState, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { responsibleKinds } from "#common/records/leavePolicy.ts";
+import { responsibleKinds } from "#common/kinds.ts";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
 import { DynamicBoxEditFieldSelect } from "#kit/editors/DynamicBoxEditFieldSelect.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";

@@ -1,3 +1,4 @@
+import type { ResponsibleKind } from "#common/kinds.ts";
 import { followsHiring, ruleValues } from "#common/leavePolicies.ts";
 import type {
   LeaveFirstAccrualCondition,
@@ -6,7 +7,6 @@ import type {
   LeaveRuleMetric,
   LeaveTransferAction,
   LeaveTransferRounding,
-  ResponsibleKind,
 } from "#common/records/leavePolicy.ts";
 import type { LeavePolicyEntry } from "../../store.ts";
 
