@@ -1,0 +1,70 @@
+import { expect, test } from "vitest";
+import { daysOf } from "#kit/calendar/items.ts";
+import { anniversaryEntries, birthdayEntries, eventEntries, holidayEntries, yearlyDays, type CalendarEntry } from "./occurrences.ts";
+
+const told = (entries: CalendarEntry[]) => entries.map(({ title, start }) => `${start} ${title}`);
+
+test("a series stands at its time in the zone of whoever looks, with what was moved and without what was deleted", () => {
+  const weekly = {
+    id: "series",
+    title: "Night shift",
+    timezone: "Europe/Berlin",
+    // Mondays at 00:30, over the change to summer time on 28 March
+    start: "2027-03-14 23:30",
+    end: "2027-03-15 00:30",
+    recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO"],
+    exclude: ["2027-04-04 22:30"],
+    type: { color: "no_color" },
+    children: [
+      {
+        id: "moved",
+        title: "Later",
+        childrenStartDate: "2027-03-28 22:30",
+        start: "2027-03-30 07:00",
+        end: "2027-03-30 08:00",
+        type: { color: "rose" },
+      },
+    ],
+  };
+  const days = { first: "2027-03-15", last: "2027-04-12" };
+  expect(told(eventEntries([weekly], days, "Europe/Berlin"))).toEqual([
+    "2027-03-15 00:30 Night shift",
+    "2027-03-22 00:30 Night shift",
+    "2027-03-30 09:00 Later",
+    "2027-04-12 00:30 Night shift",
+  ]);
+  // New York had changed its clocks already
+  expect(told(eventEntries([weekly], days, "America/New_York")).slice(0, 3)).toEqual([
+    "2027-03-21 19:30 Night shift",
+    "2027-03-30 03:00 Later",
+    "2027-04-11 18:30 Night shift",
+  ]);
+  const [, , moved] = eventEntries([weekly], days, "utc");
+  expect(moved).toMatchObject({ color: "rose", occurrence: { eventId: "series", childId: "moved", utc: { start: "2027-03-30 07:00" } } });
+});
+
+test.each([
+  ["1990-05-04", "2027-04-26", "2027-06-06", ["2027-05-04"]],
+  ["2000-01-01", "2026-12-28", "2027-02-07", ["2027-01-01"]],
+  ["2000-12-31", "2025-12-01", "2026-12-31", ["2025-12-31", "2026-12-31"]],
+  ["2000-02-29", "2027-01-25", "2027-03-07", []],
+  ["2000-02-29", "2028-01-31", "2028-03-12", ["2028-02-29"]],
+  ["2000-05-04", "2027-05-05", "2027-06-06", []],
+])("%s comes round between %s and %s on %j", (date, first, last, found) => expect(yearlyDays(date, { first, last })).toEqual(found));
+
+test("nobody has an anniversary on the day of the hiring, and a calendar that offices share is shown once", () => {
+  const days = { first: "2025-05-01", last: "2026-05-31" };
+  const person = { id: "1", name: "Ada", hireDate: "2025-05-04", birthDate: "2025-05-04" };
+  expect(told(anniversaryEntries([person], days))).toEqual(["2026-05-04 Ada"]);
+  expect(told(birthdayEntries([person], days))).toHaveLength(2);
+  const shared = { id: "calendar", days: [{ id: "day", day: "2000-05-01", name: "Labour Day" }] };
+  const offices = [{ holidays: [shared] }, { holidays: [shared] }];
+  expect(told(holidayEntries(offices, { ...days, last: "2025-05-31" }))).toEqual(["2025-05-01 Labour Day"]);
+});
+
+test.each([
+  ["2027-05-04 22:00", "2027-05-05 02:00", "2027-05-04", "2027-05-05"],
+  ["2027-05-04 22:00", "2027-05-05 00:00", "2027-05-04", "2027-05-04"],
+  ["2027-05-04 00:00", "2027-05-04 00:00", "2027-05-04", "2027-05-04"],
+  ["2027-05-04", "2027-05-06", "2027-05-04", "2027-05-06"],
+])("what lasts from %s to %s stands from %s to %s", (start, end, first, last) => expect(daysOf({ start, end })).toEqual({ first, last }));

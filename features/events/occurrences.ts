@@ -1,0 +1,142 @@
+// Everything that calendars show, as one list: the calendar, the list of a day and the dashboard all draw from it.
+import type { Id } from "#common/api.ts";
+import { partsOf } from "#common/calendarDays.ts";
+import type { PaletteColor } from "#common/kinds.ts";
+import type { HolidayDay } from "#common/records/holiday.ts";
+import type { LeaveRequest } from "#common/records/leaveRequest.ts";
+import type { User } from "#common/records/user.ts";
+import { occurrencesOf, type Occurrence, type Planned, type Times } from "#common/recurrence.ts";
+import { moveWall } from "#common/wallTime.ts";
+import type { DaySpan } from "#kit/calendar/items.ts";
+import { isPaletteColor } from "#kit/list/colors.ts";
+
+export const entryKinds = ["holiday", "absence", "birthday", "anniversary", "event"] as const;
+export type EntryKind = (typeof entryKinds)[number];
+
+/** What stands in a calendar. */
+export type CalendarEntry = {
+  /** Unlike that of all others. */
+  key: string;
+  kind: EntryKind;
+  /** Of the event or the series, the employee, the calendar of holidays or the request. */
+  id: Id;
+  title: string;
+  /** "yyyy-MM-dd HH:mm", as the user's clocks show it. Of whole days the first and the last one. */
+  start: string;
+  end: string;
+  isAllDay: boolean;
+  /** Nothing where its type has none. */
+  color?: PaletteColor | undefined;
+  isRepeated?: boolean;
+  /** Of an event: by it the address finds this very occurrence. */
+  occurrence?: Pick<Occurrence, "eventId" | "childId" | "utc">;
+  /** Of an absence: the pictogram of its type. */
+  leaveIcon?: string | null | undefined;
+};
+
+type Colored = { type?: { color?: string | null } | null | undefined };
+
+/** An event or a series, as lists bring it. */
+export type ListedEvent = Omit<Planned, "recurrence"> &
+  Colored & {
+    id: Id;
+    title: string;
+    recurrence?: string[] | null | undefined;
+    exclude?: string[] | null | undefined;
+    children?: (Times & Colored & { id: Id; title: string; childrenStartDate: string | null })[] | null | undefined;
+  };
+
+const colorOf = ({ type }: Colored) => (isPaletteColor(type?.color) ? type.color : undefined);
+
+/** Days in a zone, as times in UTC. */
+export const rangeOf = ({ first, last }: DaySpan, zone: string): Times => ({
+  start: moveWall(`${first} 00:00`, zone, "utc"),
+  end: moveWall(`${last} 23:59`, zone, "utc"),
+});
+
+/** What takes place of events within some days of a zone. */
+export function eventEntries(events: ListedEvent[], days: DaySpan, zone: string): CalendarEntry[] {
+  const range = rangeOf(days, zone);
+  return events.flatMap(({ children, ...event }) => {
+    const changed = children?.map((child) => ({ ...child, color: colorOf(child) }));
+    return occurrencesOf({ ...event, color: colorOf(event), children: changed }, range, zone).map((occurrence) => {
+      const { eventId, childId, utc, title, color, start, end } = occurrence;
+      const found = childId ? { eventId, childId, utc } : { eventId, utc };
+      return {
+        key: childId ?? `${eventId} ${utc.start}`,
+        kind: "event" as const,
+        id: eventId,
+        title,
+        start,
+        end,
+        isAllDay: false,
+        color: color as PaletteColor | undefined,
+        isRepeated: !!event.recurrence,
+        occurrence: found,
+      };
+    });
+  });
+}
+
+/** The days within others on which a date comes round. One that a year lacks does not come in it. */
+export function yearlyDays(date: string, { first, last }: DaySpan): string[] {
+  const [, month, day] = partsOf(date.slice(0, 10));
+  const found = [];
+  for (let [year] = partsOf(first); year <= partsOf(last)[0]; year += 1) {
+    const at = new Date(Date.UTC(year, month - 1, day)).toISOString().slice(0, 10);
+    if (at.endsWith(date.slice(4, 10)) && first <= at && at <= last) found.push(at);
+  }
+  return found;
+}
+
+type Yearly = Pick<CalendarEntry, "kind" | "id" | "title" | "color"> & { key: Id; date: string };
+
+const yearly = ({ key, date, ...entry }: Yearly, days: DaySpan): CalendarEntry[] =>
+  yearlyDays(date, days).map((day) => ({ key: `${entry.kind} ${key} ${day}`, ...entry, start: day, end: day, isAllDay: true }));
+
+type Dated = Pick<User, "id"> & { name?: string | undefined; birthDate?: string | null | undefined; hireDate?: string | null | undefined };
+
+export const birthdayEntries = (people: Dated[], days: DaySpan): CalendarEntry[] =>
+  people.flatMap(({ id, name = "", birthDate }) =>
+    birthDate ? yearly({ kind: "birthday", key: id, id, title: name, date: birthDate, color: "fuchsia" }, days) : [],
+  );
+
+/** From the first year on: nobody has an anniversary on the day of the hiring. */
+export const anniversaryEntries = (people: Dated[], days: DaySpan): CalendarEntry[] =>
+  people.flatMap(({ id, name = "", hireDate }) =>
+    hireDate
+      ? yearly({ kind: "anniversary", key: id, id, title: name, date: hireDate, color: "indigo" }, days).filter(
+          ({ start }) => start > hireDate,
+        )
+      : [],
+  );
+
+type Office = { holidays?: { id: Id; days?: Pick<HolidayDay, "id" | "day" | "name">[] | undefined }[] | undefined };
+
+/** The named days of offices. Those that share a calendar do not show it twice. */
+export function holidayEntries(offices: Office[], days: DaySpan): CalendarEntry[] {
+  const calendars = new Map(offices.flatMap(({ holidays = [] }) => holidays.map((holiday) => [holiday.id, holiday] as const)));
+  return [...calendars.values()].flatMap(({ id, days: named = [] }) =>
+    named.flatMap((one) => yearly({ kind: "holiday", key: one.id, id, title: one.name, date: one.day, color: "red" }, days)),
+  );
+}
+
+type Absence = Pick<LeaveRequest, "id" | "startDate" | "endDate"> & {
+  user?: { name?: string | undefined } | null | undefined;
+  policy?: { type?: { icon?: string | null } | null | undefined } | null | undefined;
+};
+
+export const absenceEntries = (requests: Absence[], days: DaySpan): CalendarEntry[] =>
+  requests
+    .filter(({ startDate, endDate }) => startDate <= days.last && endDate >= days.first)
+    .map(({ id, startDate, endDate, user, policy }) => ({
+      key: `absence ${id}`,
+      kind: "absence",
+      id,
+      title: user?.name ?? "",
+      start: startDate,
+      end: endDate,
+      isAllDay: true,
+      color: "blue",
+      leaveIcon: policy?.type?.icon,
+    }));
