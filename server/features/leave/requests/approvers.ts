@@ -1,9 +1,9 @@
 import type { Id } from "#common/api.ts";
-import { department } from "#common/records/department.ts";
 import { leavePoliciesResponsibles, leavePoliciesResponsibleUser, type LeavePolicyResponsible } from "#common/records/leavePolicy.ts";
 import { leaveResponsibleUser } from "#common/records/leaveRequest.ts";
 import { user, type User } from "#common/records/user.ts";
 import type { Store } from "../../../engine/data/store.ts";
+import { superiorsOf } from "../../users/superiors.ts";
 
 /**
  * Whoever decides on an employee's requests under a policy, step by step. A step that finds nobody, and a policy without
@@ -15,19 +15,10 @@ function approversOf(store: Store, policyId: Id, employee: User): (Id | null)[] 
   return people.length > 0 ? people.flatMap((found) => (found.length > 0 ? found : [null])) : [null];
 }
 
-function peopleOf(store: Store, { id, type }: LeavePolicyResponsible, { departmentId, supervisorUserId }: User): Id[] {
-  switch (type) {
-    case "particular":
-      return store.find(leavePoliciesResponsibleUser, "responsibleId = ? ORDER BY ordering, _row", id).map(({ userId }) => userId);
-    case "departmentHead":
-      return [departmentId && store.get(department, departmentId)?.headUserId].filter((head) => !!head) as Id[];
-    case "supervisor":
-      return supervisorUserId ? [supervisorUserId] : [];
-    // groups have no heads yet
-    case "groupHead":
-      return [];
-  }
-}
+const peopleOf = (store: Store, { id, type }: LeavePolicyResponsible, employee: User): Id[] =>
+  type === "particular"
+    ? store.find(leavePoliciesResponsibleUser, "responsibleId = ? ORDER BY ordering, _row", id).map(({ userId }) => userId)
+    : superiorsOf(store, type, employee);
 
 const isThere = (store: Store, id: Id) => store.get(user, id)?.status === "active";
 
