@@ -1,3 +1,4 @@
+export { useUsersAnniversaryCalendar, useUsersBirthDateCalendar, useUsersTimeOffCalendar } from "./calendars.ts";
 export { dayMonthLabel } from "./dayMonthLabel.ts";
 export { useUsersSettings } from "./names.ts";
 export { useUsersOwner } from "./owner.ts";

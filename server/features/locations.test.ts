@@ -46,7 +46,7 @@ it.each([
   if (made.status === 200) vorkan.store.remove(location, made.body.result);
 });
 
-it("lets everybody choose from all offices, and see the holidays of the own one", async () => {
+it("lets everybody choose from all offices, and see when people there are off", async () => {
   const clerk = vorkan.person([], { locationId: kyiv });
   const choice = (await clerk.get("/locations?orderBy=name&orderDir=ASC&page=1&perPage=1")).body;
   expect([choice.meta.total, choice.data]).toEqual([2, { location: { [kyiv]: { id: kyiv, name: "Kyiv", readonly: true } } }]);
@@ -56,6 +56,13 @@ it("lets everybody choose from all offices, and see the holidays of the own one"
   expect([result, data.location[kyiv].holidays]).toEqual([[kyiv], [calendar]]);
   expect(Object.values(data.holidayDay)).toMatchObject([{ name: "New Year" }]);
   expect((await own(vorkan.person(everything))).result).toEqual([]);
+
+  const all = async (more: string) => (await clerk.get(`/locations?itSelf=false&relations=holidays&${more}`)).body;
+  expect((await all("country=UA")).result).toHaveLength(2);
+  expect((await all("country=PL")).result).toEqual([]);
+  const others = await all(`ids=${lviv}`);
+  expect([others.result, others.data.location[lviv].holidays]).toEqual([[lviv], [calendar]]);
+  expect(others.data.location[lviv]).not.toHaveProperty("users");
 });
 
 it("makes no office for those who may only change what is there, even if they name one", async () => {

@@ -37,6 +37,7 @@ export const locations: Served = resource({
   orderBy: ["name", "created_at", "updated_at", "country", "city"],
   filters: {
     search: contains("name"),
+    ids: oneOf("id"),
     country: oneOf("country"),
     city: contains("city"),
     // only the page of the offices counts who works there
@@ -57,8 +58,11 @@ export const locations: Served = resource({
   },
   routes: [
     signedIn("GET", "/locations", (call) => {
+      const itSelf = call.query.text("itSelf");
+      if (!itSelf) return answerList(call, locations.kind);
+      // calendars show the holidays of one's own office, or of all
       const [workplace] = locations.kinds;
-      return answerList(call, call.query.text("itSelf") ? { ...workplace!, visible: own } : locations.kind);
+      return answerList(call, itSelf === "true" ? { ...workplace!, visible: own } : workplace!);
     }),
   ],
 });

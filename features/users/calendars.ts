@@ -1,0 +1,41 @@
+import { user } from "#common/records/user.ts";
+import { declareList } from "#core/entity/lists.ts";
+import type { OrderDirection } from "#core/requests/query.ts";
+
+/** Whose birthdays calendars show. `updateFilters({ todayBirthDate: [first, last] })` asks for those in these days. */
+export const useUsersBirthDateCalendar = declareList({
+  key: "users.birthdays",
+  path: "/users/common",
+  record: user,
+  waits: true,
+});
+
+/** Whose anniversaries of being hired they show: `anniversary: [first, last]`. */
+export const useUsersAnniversaryCalendar = declareList({
+  key: "users.anniversaries",
+  path: "/users/common",
+  record: user,
+  waits: true,
+});
+
+const useTimeOff = declareList({
+  key: "users.timeOff",
+  path: "/users/common",
+  record: user,
+  relations: ["position", "location.holidays", "timetable"],
+  paged: true,
+  grows: true,
+  initial: { orderBy: "first_name", orderDir: "asc" },
+});
+
+const asked = ["position", "location", "timetable", "leave_requests"];
+
+/** People with all that tells when they are off. Another field to sort by starts descending. */
+export function useUsersTimeOffCalendar(options?: Parameters<typeof useTimeOff>[0]) {
+  const list = useTimeOff({ relations: asked, ...options });
+  return {
+    ...list,
+    updateOrder: ({ field, direction }: { field: string; direction?: OrderDirection }) =>
+      list.updateOrder({ field, direction: direction ?? (field === list.orderBy ? undefined : "desc") }),
+  };
+}
