@@ -1,4 +1,4 @@
-import { choice, declareRecord, flag, link, links, number, owned, ownedOne, text, type RecordOf } from "../record.ts";
+import { choice, declareRecord, flag, link, links, many, number, owned, ownedOne, text, type RecordOf } from "../record.ts";
 import { responsibleKinds } from "../kinds.ts";
 
 /** What a step asks of the employee: to read, to answer forms, to take tests, or to tick what is done. */
@@ -19,7 +19,11 @@ export const process = declareRecord(
     /** The employee does not learn of it, and so approves no step. */
     isHidden: flag(),
   },
-  { treads: owned("processTread", "processId", "ordering") },
+  {
+    treads: owned("processTread", "processId", "ordering"),
+    /** To whom it was ever assigned. */
+    assigned: many("processAssign", "processId", "-createdAt"),
+  },
 );
 
 /** A step. */

@@ -14,7 +14,7 @@ import {
   text,
   type RecordOf,
 } from "../record.ts";
-import { process, processTreadTypes } from "./process.ts";
+import { processTreadTypes } from "./process.ts";
 import { user } from "./user.ts";
 
 export const processAssignStatuses = ["started", "finished"] as const;
@@ -108,9 +108,6 @@ export const processAssignTreadChecklistOption = declareRecord("processAssignTre
   status: flag(),
 });
 
-/** To whom a template was assigned. */
-export const processAssigned = extend(process, { assigned: many("processAssign", "processId") }, ["assigned.user"]);
-
 /** The processes that run for somebody, and the steps that wait for them. */
 export const userProcesses = extend(user, {
   assignedProcesses: many("processAssign", "userId", "-createdAt"),
@@ -119,7 +116,6 @@ export const userProcesses = extend(user, {
 
 declare module "../record.ts" {
   interface Extensions {
-    processAssigned: typeof processAssigned;
     userProcesses: typeof userProcesses;
   }
 }

@@ -21,6 +21,7 @@ import { notifications } from "./notifications.ts";
 import { ownership } from "./ownership.ts";
 import { platforms } from "./platforms.ts";
 import { positions } from "./positions.ts";
+import { processFeatures } from "./processes.ts";
 import { profile } from "./profile.ts";
 import { quizzes } from "./quizzes.ts";
 import { restore } from "./restore.ts";
@@ -81,5 +82,6 @@ export const features: Feature[] = [
   ...surveyFeatures,
   quizzes,
   ...leaveFeatures,
+  ...processFeatures,
   ...eventFeatures,
 ];

@@ -1,9 +1,9 @@
 import { quiz, quizQuizQuestion, quizResponsible } from "#common/records/quiz.ts";
 import { pick } from "../../engine/data/kind.ts";
-import type { Row } from "../../engine/data/table.ts";
 import { linkedTo, oneOf } from "../../engine/filters.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
+import { withoutTwins } from "../../engine/rows.ts";
 
 /** The rights to ask people of either kind to take a test. */
 export const toAsk = { users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" } as const;
@@ -15,13 +15,6 @@ const faults = {
     ru: "В тесте должен быть хотя бы один вопрос",
   },
 };
-
-/** A question stands in a test once, and so does whoever looks after it; two people may have added the same. */
-function withoutTwins(rows: unknown, member: string): unknown {
-  const seen = new Set();
-  const isTwin = (id: unknown) => id !== undefined && (seen.has(id) || !seen.add(id));
-  return Array.isArray(rows) ? rows.filter((row: Row | null) => !isTwin(row?.[member])) : rows;
-}
 
 const check: Resource<typeof quiz>["check"] = (_call, { values, rows }, known) => {
   // nothing has to be reached
@@ -53,8 +46,8 @@ export const tests = resource({
   words: { questions: { quizQuestionId: "questionId" }, responsible: { responsibleUserId: "userId" } },
   readBody: ({ questions, responsible, ...body }) => ({
     ...body,
-    questions: withoutTwins(questions, "questionId"),
-    responsible: withoutTwins(responsible, "userId"),
+    questions: withoutTwins(questions, ({ questionId }) => questionId),
+    responsible: withoutTwins(responsible, ({ userId }) => userId),
   }),
   check,
   rows: [

@@ -1,0 +1,11 @@
+import type { Row } from "./data/table.ts";
+
+/**
+ * Leaves out rows that say the same as one before them, where a record has each only once: two people may have added it
+ * at the same time. What has no key has no twin.
+ */
+export function withoutTwins(rows: unknown, keyOf: (row: Row) => unknown): unknown {
+  const seen = new Set();
+  const isTwin = (key: unknown) => key !== undefined && (seen.has(key) || !seen.add(key));
+  return Array.isArray(rows) ? rows.filter((row: Row | null) => !isTwin(row ? keyOf(row) : undefined)) : rows;
+}

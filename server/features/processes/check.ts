@@ -1,0 +1,76 @@
+import type { Id } from "#common/api.ts";
+import { processTread, type ProcessTreadType } from "#common/records/process.ts";
+import { linksOf } from "../../engine/data/links.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { invalid, type Fault } from "../../engine/refusal.ts";
+
+const faults = {
+  noSteps: {
+    en: "A process needs at least one step",
+    ua: "Процес повинен мати хоча б один крок",
+    ru: "В процессе должен быть хотя бы один шаг",
+  },
+  nobody: {
+    en: "Step “{name}”: name somebody who completes it, or let the employee do it",
+    ua: "Крок «{name}»: вкажіть, хто його завершує, або дозвольте це працівнику",
+    ru: "Шаг «{name}»: укажите, кто его завершает, или разрешите это сотруднику",
+  },
+  noPerson: {
+    en: "Step “{name}”: choose the employee who completes it",
+    ua: "Крок «{name}»: оберіть працівника, який його завершує",
+    ru: "Шаг «{name}»: выберите сотрудника, который его завершает",
+  },
+  form: {
+    en: "Step “{name}”: choose at least one form",
+    ua: "Крок «{name}»: оберіть хоча б одне опитування",
+    ru: "Шаг «{name}»: выберите хотя бы один опрос",
+  },
+  test: {
+    en: "Step “{name}”: choose at least one test",
+    ua: "Крок «{name}»: оберіть хоча б один тест",
+    ru: "Шаг «{name}»: выберите хотя бы один тест",
+  },
+  checklist: {
+    en: "Step “{name}”: its list needs at least one option",
+    ua: "Крок «{name}»: у списку повинен бути хоча б один пункт",
+    ru: "Шаг «{name}»: в списке должен быть хотя бы один пункт",
+  },
+};
+
+const { surveys, quizzes } = processTread.relations;
+const held = (member: string, relation: typeof surveys | typeof quizzes) => {
+  const { table, from } = linksOf(processTread.kind, member, relation);
+  return `(SELECT count(*) FROM ${table} WHERE ${from} = tread.id)`;
+};
+const query = `SELECT name, type, selfApproved,
+  (SELECT count(*) FROM processTreadResponsible WHERE treadId = tread.id) AS people,
+  (SELECT count(*) FROM processTreadResponsible AS row WHERE treadId = tread.id AND type = 'particular'
+    AND NOT EXISTS (SELECT 1 FROM processTreadResponsibleParticular WHERE responsibleId = row.id)) AS unnamed,
+  ${held("surveys", surveys)} AS form,
+  ${held("quizzes", quizzes)} AS test,
+  (SELECT count(*) FROM processTreadChecklist AS list JOIN processTreadChecklistOption AS option ON option.checklistId = list.id
+    WHERE list.treadId = tread.id) AS checklist
+  FROM processTread AS tread WHERE processId = ? ORDER BY ordering`;
+
+type Step = { name: string; type: ProcessTreadType; selfApproved: number; people: number; unnamed: number } & Record<
+  Exclude<ProcessTreadType, "text">,
+  number
+>;
+
+function* faultsOf({ name, type, selfApproved, people, unnamed, ...found }: Step, isWhole: boolean): Iterable<Fault> {
+  const values = { name };
+  if (!selfApproved && !people) yield { message: faults.nobody, values };
+  if (!isWhole) return;
+  if (unnamed) yield { message: faults.noPerson, values };
+  if (type !== "text" && !found[type]) yield { message: faults[type], values };
+}
+
+/**
+ * Looks at the steps as they are stored by now, and refuses the whole change for what they lack. Where the steps were not
+ * sent, a form that somebody has deleted since is nothing that this change could mend.
+ */
+export function checkSteps(store: Store, processId: Id, isWhole: boolean): void {
+  const steps = store.all<Step>(query, processId);
+  const found = steps.length ? steps.flatMap((step) => [...faultsOf(step, isWhole)]) : [{ message: faults.noSteps }];
+  if (found.length > 0) throw invalid({ treads: found });
+}

@@ -1,0 +1,74 @@
+import type { ApiEnvelope, Id } from "#common/api.ts";
+import {
+  process,
+  processTread,
+  processTreadChecklist,
+  processTreadChecklistOption,
+  processTreadResponsible,
+  processTreadResponsibleParticular,
+} from "#common/records/process.ts";
+import { signedIn, type Call } from "../../engine/call.ts";
+import type { Kind } from "../../engine/data/kind.ts";
+import { loadVisible } from "../../engine/data/load.ts";
+import { Reply } from "../../engine/data/reply.ts";
+import type { Stored } from "../../engine/data/table.ts";
+import { answerList, existing, listFor } from "../../engine/records.ts";
+import { resource } from "../../engine/resource.ts";
+import { inWords } from "../../engine/words.ts";
+import { change, create } from "../../engine/writing.ts";
+import { addPositions } from "../personJobs.ts";
+import { readBody, words } from "./body.ts";
+import { checkSteps } from "./check.ts";
+
+const path = "/processes";
+
+/** What a list leaves out of the steps that it is asked for. */
+const inSteps = [processTreadResponsible.kind, processTreadChecklist.kind, "survey", "quiz"];
+
+function answerWhole(call: Call, kind: Kind, id: Id, records: Stored[] = loadVisible(call, kind, [id])): ApiEnvelope<Id> {
+  const reply = new Reply(call);
+  reply.add(kind, records, call.query.names("relations"));
+  addPositions(call, reply);
+  return reply.envelope(id);
+}
+
+/** What has to happen when people come, move and leave, to be assigned to them. */
+export const templates = resource({
+  path,
+  record: process,
+  rights: { read: "processes.module.read", write: "processes.module.write" },
+  event: "process:common.update",
+  orderBy: ["name", "created_at", "updated_at"],
+  asked: { treads: "treads" },
+  words,
+  readBody,
+  alongside({ store }, { id, change: written }) {
+    if (!written) return;
+    const { values, rows } = written;
+    if (values.isHidden === undefined && !rows.treads) return;
+    // the employee approves nothing in what they do not see
+    if (store.get(process, id)!.isHidden) store.run("UPDATE processTread SET selfApproved = 0 WHERE processId = ?", id);
+    checkSteps(store, id, !!rows.treads);
+  },
+  rows: [
+    { record: processTread, brings: ["surveys", "quizzes"] },
+    { record: processTreadResponsible },
+    { record: processTreadResponsibleParticular, brings: ["user"] },
+    { record: processTreadChecklist },
+    { record: processTreadChecklistOption },
+  ],
+  routes: (kind) => [
+    signedIn("GET", path, (call) => answerList(call, kind, listFor(call, kind), new Reply(call, { without: inSteps }))),
+    signedIn("GET", `${path}/:id`, (call) => answerWhole(call, kind, call.params.id!, [existing(call, kind, call.params.id!)])),
+    signedIn(
+      "POST",
+      path,
+      inWords(words, (call) => answerWhole(call, kind, create(call, kind))),
+    ),
+    signedIn(
+      "PATCH",
+      `${path}/:id`,
+      inWords(words, (call) => answerWhole(call, kind, change(call, kind))),
+    ),
+  ],
+});
