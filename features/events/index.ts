@@ -1,8 +1,39 @@
-import { feature } from "#core/feature.ts";
-import { eventsRoutes } from "./routes.tsx";
+import { CalendarLtrFilled, CalendarLtrRegular } from "@fluentui/react-icons";
+import { candidateEvents, userEvents } from "#common/records/event.ts";
+import { loadNamedExport } from "#core/lazy.ts";
+import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
+import { withSections } from "#kit/section/sectionFeature.tsx";
+import { eventsModules } from "./modules.ts";
+import { typesNames } from "./names.ts";
+import { calendarRoutes } from "./routes.tsx";
 
-export default feature({
-  key: "events",
-  texts: (language) => import(`./texts/${language}.ts`),
-  routes: eventsRoutes,
-});
+export default withSections(
+  {
+    key: "events",
+    texts: (language) => import(`./texts/${language}.ts`),
+    adds: [userEvents, candidateEvents],
+    routes: calendarRoutes,
+    menu: {
+      core: [
+        {
+          path: "/calendar",
+          title: "events:navMenu.calendar",
+          icon: CalendarLtrRegular,
+          activeIcon: CalendarLtrFilled,
+          ordering: 20,
+          create: "/calendar/new",
+          createPermissions: ["events.module.write"],
+          modules: ["calendar"],
+        },
+      ],
+    },
+    workers: [{ id: "events", worker: loadNamedExport(() => import("./useEventsWorker.ts"), "useEventsWorker") }],
+    modules: eventsModules,
+  },
+  dictionaryFeature({
+    ...typesNames,
+    ordering: 3,
+    section: async () => (await import("./store.ts")).eventsTypes,
+    form: async () => (await import("./types/EventsTypesForm.tsx")).EventsTypesForm,
+  }),
+);

@@ -1,0 +1,11 @@
+import type { SectionNames } from "#kit/section/names.ts";
+
+/** What events are about, each in its colour. */
+export const typesNames = {
+  key: "events.types",
+  address: "/events-types",
+  param: "eventTypeId",
+  title: "events:navMenu.eventsTypes",
+  rights: { read: "events.type.module.read", write: "events.type.module.write" },
+  module: "calendar",
+} as const satisfies SectionNames;

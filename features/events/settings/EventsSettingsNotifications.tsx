@@ -1,0 +1,13 @@
+import { chatPane } from "#features/settings/panes.ts";
+
+const texts = "events:components.eventsSettings.form";
+
+/** Where the company's chat is told of new events. */
+export const EventsSettingsNotifications = chatPane({
+  keys: { address: "events.discord.webhook.url", isTold: "events.discord.notifications.newEvent" },
+  texts: {
+    address: `${texts}.fieldLabel.discordWebhookUrl`,
+    isTold: `${texts}.fieldLabel.discordNotificationsNewEvent`,
+    invalid: `${texts}.validation.discordWebhookUrl`,
+  },
+});
