@@ -18,6 +18,14 @@ import { field, fieldGroup, fieldOption } from "./field.ts";
 import { file, fileDirectory } from "./file.ts";
 import { gender } from "./gender.ts";
 import { holiday, holidayDay } from "./holiday.ts";
+import { inventory, inventoryFieldValue, inventoryHistory, inventoryValueOption } from "./inventory.ts";
+import {
+  inventoryType,
+  inventoryTypeBlock,
+  inventoryTypeBlockField,
+  inventoryTypeBlockFieldOption,
+  inventoryTypeBlockOption,
+} from "./inventoryType.ts";
 import { knowledgeAccessArticle, knowledgeArticle, knowledgeContent } from "./knowledge.ts";
 import { leaveAccrualsHistory, leavePolicyAssign } from "./leaveAccrual.ts";
 import { leavePoliciesResponsibles, leavePoliciesResponsibleUser, leavePolicy, leavePolicyType } from "./leavePolicy.ts";
@@ -103,6 +111,15 @@ export const records = {
   gender,
   holiday,
   holidayDay,
+  inventory,
+  inventoryFieldValue,
+  inventoryHistory,
+  inventoryType,
+  inventoryTypeBlock,
+  inventoryTypeBlockField,
+  inventoryTypeBlockFieldOption,
+  inventoryTypeBlockOption,
+  inventoryValueOption,
   knowledgeAccessArticle,
   knowledgeArticle,
   knowledgeContent,

@@ -12,6 +12,7 @@ import { genders } from "./genders.ts";
 import { hirings } from "./candidates/hirings.ts";
 import { holidays } from "./holidays.ts";
 import { integrations } from "./integrations.ts";
+import { inventoryFeatures } from "./inventory.ts";
 import { invitations } from "./invitations.ts";
 import { knowledge } from "./knowledge.ts";
 import { leaveFeatures } from "./leave.ts";
@@ -84,4 +85,5 @@ export const features: Feature[] = [
   ...leaveFeatures,
   ...processFeatures,
   ...eventFeatures,
+  ...inventoryFeatures,
 ];

@@ -1,0 +1,95 @@
+// What the company may want to know of its things, and how an item holds it.
+import { day, number, text } from "./record.ts";
+import { readValue, type ValueFault } from "./values.ts";
+
+/** Icons that a field can be given, in the order in which they are offered. */
+export const choosableFieldIcons = [
+  "Circle",
+  "FiberManualRecord",
+  "ModeStandby",
+  "Class",
+  "BarChart",
+  "DoneOutline",
+  "FilterList",
+  "Dehaze",
+  "ViewAgenda",
+  "Bolt",
+  "ChatBubbleOutline",
+  "ContentPaste",
+  "Label",
+  "Tune",
+  "Speed",
+  "Battery5Bar",
+  "TurnedInNot",
+  "Devices",
+  "PanTool",
+  "Power",
+  "Public",
+  "Route",
+  "LaptopChromebook",
+  "LaptopMac",
+  "LocalPhone",
+  "Headphones",
+  "Mouse",
+  "Keyboard",
+  "MicNone",
+  "WorkOutline",
+  "Architecture",
+  "AutoStories",
+  "EmojiObjects",
+  "FavoriteBorder",
+  "FilterAlt",
+  "FolderOpen",
+] as const;
+export const inventoryFieldIconNames = [...choosableFieldIcons, "Event", "DateRange", "Payments"] as const;
+export type InventoryFieldIcon = (typeof inventoryFieldIconNames)[number];
+
+export const inventoryFieldTypes = ["TEXT", "VARIANTS", "DATE", "PERIOD", "PRICE"] as const;
+export type InventoryFieldType = (typeof inventoryFieldTypes)[number];
+
+type ReadValue = { value: string | null; fault?: undefined } | { fault: ValueFault };
+
+type InventoryFieldKind = {
+  /** All fields of the kind have this icon; without it whoever makes the field picks one. */
+  icon?: InventoryFieldIcon;
+  /** An item holds one of the field's options: variants, or the currencies of a price. */
+  hasOptions: boolean;
+  /** What an item stores of a value that was sent, or what is wrong with it. */
+  read(sent: unknown): ReadValue;
+};
+
+const reads =
+  (field: Parameters<typeof readValue>[0]) =>
+  (sent: unknown): ReadValue => {
+    const result = readValue(field, sent ?? null);
+    return result.fault ? result : { value: result.value === null ? null : String(result.value) };
+  };
+const readDay = reads(day());
+
+/** Five kinds of field: what follows from the kind stands here for the service, the forms and the pages. */
+export const inventoryFieldKinds: Record<InventoryFieldType, InventoryFieldKind> = {
+  TEXT: { hasOptions: false, read: reads(text({ max: 190 })) },
+  VARIANTS: { hasOptions: true, read: () => ({ value: null }) },
+  DATE: { icon: "Event", hasOptions: false, read: readDay },
+  PERIOD: { icon: "DateRange", hasOptions: false, read: readPeriod },
+  PRICE: { icon: "Payments", hasOptions: true, read: reads(number({ min: 0 })) },
+};
+
+/** The first and the last day of a period, which is kept as "2027-02-04|2028-02-04". Both it and its field's name have two parts. */
+export function splitPeriod(text: string | null | undefined): [start: string, end: string] {
+  const [start = "", ...end] = (text ?? "").split("|");
+  return [start, end.join("|")];
+}
+
+export const joinPeriod = (start: string, end: string): string => `${start}|${end}`;
+
+/** One without a beginning is none; one without an end goes on. */
+function readPeriod(sent: unknown): ReadValue {
+  if (sent !== null && sent !== undefined && typeof sent !== "string") return { fault: { message: "day" } };
+  const [start, end] = splitPeriod(sent).map(readDay) as [ReadValue, ReadValue];
+  if (start.fault) return start;
+  if (end.fault) return end;
+  if (start.value === null) return { value: null };
+  if (end.value !== null && end.value < start.value) return { fault: { message: "atLeast", values: { min: start.value } } };
+  return { value: joinPeriod(start.value, end.value ?? "") };
+}

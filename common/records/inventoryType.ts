@@ -1,0 +1,69 @@
+import { inventoryFieldIconNames, inventoryFieldTypes } from "../inventoryFields.ts";
+import { calculated, choice, declareRecord, flag, link, many, number, owned, text, type RecordOf } from "../record.ts";
+
+/** Typed fields, options of which an item has one at most, and options of which it has any number. */
+export const inventoryBlockTypes = ["field_group", "radio_group", "checkbox_group"] as const;
+export type InventoryBlockType = (typeof inventoryBlockTypes)[number];
+
+/** The first one has 0. */
+const ordering = number({ integer: true, min: 0 });
+const label = text({ required: true, max: 190 });
+
+/** What the company wants to know of things of one kind, such as laptops. */
+export const inventoryType = declareRecord(
+  "inventoryType",
+  {
+    name: text({ required: true, max: 190, folded: true }),
+    note: text({ max: 5000 }),
+    /** Its items can have files. */
+    withFiles: flag(),
+  },
+  { blocks: owned("inventoryTypeBlock", "inventoryTypeId", "ordering"), inventories: many("inventory", "typeId") },
+  calculated<{ inventoriesCount?: number }>(),
+);
+
+export const inventoryTypeBlock = declareRecord(
+  "inventoryTypeBlock",
+  {
+    inventoryTypeId: link("inventoryType", { required: true }),
+    name: text({ required: true, max: 190 }),
+    type: choice(inventoryBlockTypes, { required: true }),
+    ordering,
+  },
+  {
+    fields: owned("inventoryTypeBlockField", "blockId", "ordering"),
+    options: owned("inventoryTypeBlockOption", "blockId", "ordering"),
+  },
+);
+
+export const inventoryTypeBlockField = declareRecord(
+  "inventoryTypeBlockField",
+  {
+    blockId: link("inventoryTypeBlock", { required: true }),
+    /** Of a period, what its two days are called: "Bought|Warranty until". */
+    name: text({ required: true, max: 381 }),
+    type: choice(inventoryFieldTypes, { required: true }),
+    icon: choice(inventoryFieldIconNames, { required: true, default: "Circle" }),
+    ordering,
+  },
+  { options: owned("inventoryTypeBlockFieldOption", "fieldId", "ordering") },
+);
+
+/** A variant, or the code of a currency. */
+export const inventoryTypeBlockFieldOption = declareRecord("inventoryTypeBlockFieldOption", {
+  fieldId: link("inventoryTypeBlockField", { required: true }),
+  label,
+  ordering,
+});
+
+export const inventoryTypeBlockOption = declareRecord("inventoryTypeBlockOption", {
+  blockId: link("inventoryTypeBlock", { required: true }),
+  label,
+  ordering,
+});
+
+export type InventoryType = RecordOf<typeof inventoryType>;
+export type InventoryTypeBlock = RecordOf<typeof inventoryTypeBlock>;
+export type InventoryTypeBlockField = RecordOf<typeof inventoryTypeBlockField>;
+export type InventoryTypeBlockFieldOption = RecordOf<typeof inventoryTypeBlockFieldOption>;
+export type InventoryTypeBlockOption = RecordOf<typeof inventoryTypeBlockOption>;
