@@ -1,0 +1,49 @@
+import { useMemo } from "react";
+import { readMoment, writeMoment } from "../text/moments.ts";
+import { useDateLocale } from "../text/useDateLocale.ts";
+import { arrowKeys } from "./arrowKeys.ts";
+import { MonthGrid } from "./MonthGrid.tsx";
+import type { CalendarView } from "./periods.ts";
+import { TimeGrid } from "./TimeGrid.tsx";
+import type { GridProps, Write } from "./types.ts";
+import { useClock } from "./useClock.ts";
+
+type CalendarProps = Omit<GridProps, "write" | "today"> & {
+  view: CalendarView;
+  /** In which the times of the items are told. */
+  timezone: string;
+  /** Shows the period so many before or after. */
+  onTurn: (by: number) => void;
+  label?: string;
+};
+
+const dayFormat = { weekday: "long", day: "numeric", month: "long", year: "numeric" } as const;
+const timeFormat = { hour: "2-digit", minute: "2-digit" } as const;
+
+/** A month, a week or a day with all that stands in it. */
+export function Calendar({ view, timezone, onTurn, label, ...grid }: CalendarProps) {
+  const locale = useDateLocale();
+  const now = useClock(timezone);
+  const write = useMemo<Write>(
+    () => ({
+      day: (day) => writeMoment(readMoment(day), locale, dayFormat),
+      time: (time) => writeMoment(readMoment(time), locale, timeFormat),
+    }),
+    [locale],
+  );
+  return (
+    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- hears the keys of what it holds
+    <section
+      aria-label={label}
+      tabIndex={-1}
+      onKeyDown={arrowKeys(view === "month" ? onTurn : undefined)}
+      className="flex min-h-0 flex-1 flex-col outline-none"
+    >
+      {view === "month" ? (
+        <MonthGrid {...grid} write={write} today={now.slice(0, 10)} />
+      ) : (
+        <TimeGrid key={view} {...grid} {...{ write, now, view }} today={now.slice(0, 10)} />
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,92 @@
+import { memo, useMemo } from "react";
+import { useSize } from "../charts/useSize.ts";
+import { LineEntry } from "./entries.tsx";
+import { MoreButton } from "./MoreButton.tsx";
+import { listDays, shownDays } from "./periods.ts";
+import { countHidden, placeInRows, spread, type Bar } from "./places.ts";
+import type { GridProps } from "./types.ts";
+
+const [headHeight, rowHeight] = [28, 22];
+/** A week that is lower than this tells nothing. */
+const fewestRows = 2;
+
+/** Six weeks, each day with as many entries as there is room for. */
+export function MonthGrid({ items, day, today, dayNames, write, onMore }: GridProps) {
+  const { ref, height } = useSize<HTMLDivElement>();
+  const rows = Math.max(fewestRows, Math.floor((height / 6 - headHeight - 2) / rowHeight));
+  const month = day.slice(0, 7);
+  const weeks = useMemo(() => {
+    const days = listDays(shownDays("month", `${month}-01`));
+    const sorted = spread(items);
+    return Array.from({ length: 6 }, (_, week) => {
+      const own = days.slice(7 * week, 7 * week + 7);
+      return { days: own, bars: placeInRows(sorted, own) };
+    });
+  }, [items, month]);
+
+  return (
+    <>
+      <div className="grid h-8 flex-none grid-cols-7 items-center border-b border-line bg-sunken text-xs font-semibold text-muted">
+        {dayNames.map(({ long, short }) => (
+          <span key={long} className="truncate px-1 sm:px-2">
+            <span className="max-sm:hidden">{long}</span>
+            <span className="sm:hidden">{short}</span>
+          </span>
+        ))}
+      </div>
+      <div ref={ref} className="flex min-h-0 flex-1 flex-col overflow-x-hidden overflow-y-auto">
+        {weeks.map(({ days, bars }) => (
+          <Week key={days[0]} {...{ days, bars, rows, month, write, onMore }} today={days.includes(today) ? today : ""} />
+        ))}
+      </div>
+    </>
+  );
+}
+
+type WeekProps = Pick<GridProps, "write" | "onMore" | "today"> & { days: string[]; bars: Bar[]; rows: number; month: string };
+
+const Week = memo(function Week({ days, bars, rows, month, today, write, onMore }: WeekProps) {
+  const hidden = countHidden(bars, rows, days.length);
+  return (
+    <div
+      className="relative grid flex-1 grid-cols-7 overflow-hidden not-first:border-t not-first:border-line-soft"
+      style={{
+        gridTemplateRows: `${headHeight}px repeat(${rows}, ${rowHeight}px) 1fr`,
+        minHeight: headHeight + fewestRows * rowHeight + 2,
+      }}
+    >
+      {days.map((day, column) => {
+        const isOutside = !day.startsWith(month);
+        const look = day === today ? "text-accent-ink shadow-[inset_0_0_0_1px_var(--accent-focus)]" : isOutside ? "text-faint" : "text-ink";
+        return [
+          <div
+            key={day}
+            style={{ gridColumn: column + 1, gridRow: "1 / -1" }}
+            className={`flex min-w-0 items-start justify-between px-1 pt-1 not-first:border-l not-first:border-line-soft ${isOutside ? "bg-sunken" : ""}`}
+          >
+            <time
+              dateTime={day}
+              aria-label={write.day(day)}
+              aria-current={day === today ? "date" : undefined}
+              className={`h-5 min-w-5 rounded-sm px-1 text-center text-xs/5 ${isOutside ? "font-medium" : "font-semibold"} ${look}`}
+            >
+              {Number(day.slice(8))}
+            </time>
+            {hidden[column]! > 0 && <MoreButton count={hidden[column]!} day={day} write={write} onMore={onMore} />}
+          </div>,
+          ...bars
+            .filter(({ from, row }) => from === column && row < rows)
+            .map((bar) => (
+              <LineEntry
+                key={bar.item.key}
+                bar={bar}
+                rows={1}
+                time={write.time(bar.item.start)}
+                day={write.day(bar.item.start.slice(0, 10))}
+              />
+            )),
+        ];
+      })}
+    </div>
+  );
+});

@@ -1,0 +1,16 @@
+import type { GridProps } from "./types.ts";
+
+/** Tells how many more there are of a day, and shows them all. */
+export function MoreButton({ count, day, write, onMore }: Pick<GridProps, "write" | "onMore"> & { count: number; day: string }) {
+  return (
+    <button
+      type="button"
+      data-entry
+      aria-label={`+${count}, ${write.day(day)}`}
+      onClick={() => onMore(day)}
+      className="relative z-1 h-5 rounded-sm px-0.5 text-xs/5 font-semibold text-muted outline-offset-0 after:absolute after:-inset-1.5 hover:bg-hover hover:text-ink sm:px-1.5"
+    >
+      +{count}
+    </button>
+  );
+}

@@ -1,0 +1,143 @@
+import { useLayoutEffect, useMemo, useRef } from "react";
+import { weekdayOf } from "#common/calendarDays.ts";
+import { BlockEntry, LineEntry } from "./entries.tsx";
+import { standsOn } from "./items.ts";
+import { MoreButton } from "./MoreButton.tsx";
+import { listDays, shownDays } from "./periods.ts";
+import { countHidden, placeInHours, placeInRows, spread } from "./places.ts";
+import type { GridProps } from "./types.ts";
+
+const hour = 48;
+const hours = Array.from({ length: 24 }, (_, place) => place);
+/** So many rows of whole days leave room for the hours. */
+const mostRows = 4;
+const startOfWork = 8;
+
+const dayLength = 86_400_000;
+/** What goes on for a day or longer stands among whole days. */
+const isLong = ({ start, end, isAllDay }: { start: string; end: string; isAllDay: boolean }) =>
+  isAllDay || Date.parse(`${end}Z`) - Date.parse(`${start}Z`) >= dayLength;
+
+/** The hours of a week or of one day, with what lasts whole days above them. */
+export function TimeGrid({ items, day, now, dayNames, write, onMore, view }: GridProps & { now: string; view: "week" | "day" }) {
+  const days = useMemo(() => listDays(shownDays(view, day)), [view, day]);
+  const [whole, columns] = useMemo(() => {
+    const timed = items.filter((item) => !isLong(item));
+    return [
+      placeInRows(spread(items.filter(isLong)), days),
+      days.map((one) => ({
+        day: one,
+        blocks: placeInHours(
+          timed.filter((item) => standsOn(item, one)),
+          one,
+        ),
+      })),
+    ];
+  }, [items, days]);
+  const rows = Math.min(mostRows, Math.max(0, ...whole.map(({ row }) => row + 1)));
+  const hidden = countHidden(whole, rows, days.length);
+  const isCut = hidden.some((count) => count > 0);
+  const today = now.slice(0, 10);
+  const minutes = Number(now.slice(11, 13)) * 60 + Number(now.slice(14));
+  const hasToday = days.includes(today);
+
+  const scroller = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    const element = scroller.current!;
+    const from = (startOfWork - 0.5) * hour;
+    const at = (minutes / 60) * hour;
+    const isSeen = at >= from && at < from + element.clientHeight - 2 * hour;
+    element.scrollTop = hasToday && !isSeen ? at - element.clientHeight / 2 : from;
+  }, []);
+
+  const grid = { gridTemplateColumns: `var(--clock) repeat(${days.length}, minmax(0, 1fr))` };
+  return (
+    <div ref={scroller} className="min-h-0 flex-1 scroll-pt-40 overflow-x-hidden overflow-y-auto [--clock:44px] sm:[--clock:56px]">
+      <div className="sticky top-0 z-20 border-b border-line bg-surface">
+        <div className="grid items-center border-b border-line bg-sunken py-1.5 text-xs font-semibold text-muted" style={grid}>
+          <span />
+          {days.map((one) => {
+            const name = dayNames[weekdayOf(one)]!;
+            const isToday = one === today;
+            return (
+              <time
+                key={one}
+                dateTime={one}
+                aria-label={write.day(one)}
+                aria-current={isToday ? "date" : undefined}
+                className={`flex min-w-0 items-center gap-x-1.5 px-0.5 max-md:flex-col sm:px-2 ${isToday ? "text-accent-ink" : ""}`}
+              >
+                <b
+                  className={`h-6 min-w-6.5 rounded-sm px-1 text-center text-base/6 font-semibold ${isToday ? "shadow-[inset_0_0_0_1px_var(--accent-focus)]" : "text-ink"}`}
+                >
+                  {Number(one.slice(8))}
+                </b>
+                <span className="truncate max-md:hidden">{name.long}</span>
+                <span className="md:hidden">{name.short}</span>
+              </time>
+            );
+          })}
+        </div>
+        {rows > 0 && (
+          <div className="grid py-0.75" style={{ ...grid, gridTemplateRows: `repeat(${rows}, 22px)` }}>
+            {whole
+              .filter(({ row }) => row < rows)
+              .map((bar) => (
+                <LineEntry
+                  key={bar.item.key}
+                  bar={bar}
+                  rows={0}
+                  columns={1}
+                  time={write.time(bar.item.start)}
+                  day={write.day(bar.item.start.slice(0, 10))}
+                />
+              ))}
+            {isCut &&
+              hidden.map(
+                (count, place) =>
+                  count > 0 && (
+                    <span key={days[place]} className="flex" style={{ gridColumn: place + 2, gridRow: rows + 1 }}>
+                      <MoreButton count={count} day={days[place]!} write={write} onMore={onMore} />
+                    </span>
+                  ),
+              )}
+          </div>
+        )}
+      </div>
+      <div className="relative grid" style={{ ...grid, height: 24 * hour }}>
+        <div aria-hidden className="text-right text-[11px]/4 text-muted">
+          {hours.map((one) => (
+            <span key={one} className="block -translate-y-2 pr-1 sm:pr-2" style={{ height: hour }}>
+              {one > 0 && !(hasToday && Math.abs(minutes - one * 60) < 15) && write.time(`${days[0]} ${String(one).padStart(2, "0")}:00`)}
+            </span>
+          ))}
+        </div>
+        {columns.map(({ day: one, blocks }) => (
+          <div
+            key={one}
+            className={`relative border-l border-line-soft ${weekdayOf(one) > 4 ? "bg-sunken" : ""}`}
+            style={{ backgroundImage: `repeating-linear-gradient(var(--line-soft) 0 1px, transparent 1px ${hour}px)` }}
+          >
+            {blocks.map((block) => (
+              <BlockEntry
+                key={block.item.key}
+                {...{ block, hour }}
+                time={write.time(block.item.start)}
+                day={write.day(block.item.start.slice(0, 10))}
+                isAlone={view === "day"}
+              />
+            ))}
+          </div>
+        ))}
+        {hasToday && (
+          <div className="pointer-events-none absolute inset-x-0 grid h-0" style={{ ...grid, top: (minutes / 60) * hour }}>
+            <span className="relative z-2 mr-1 h-4 -translate-y-2 justify-self-end rounded-sm bg-accent px-1 text-[11px]/4 font-semibold text-on-accent">
+              {write.time(now)}
+            </span>
+            <i className="z-2 -mt-px h-0.5 bg-accent-mark" style={{ gridColumn: days.indexOf(today) + 2 }} />
+          </div>
+        )}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,65 @@
+import { expect, test } from "vitest";
+import type { CalendarItem } from "./items.ts";
+import { listDays, movePeriod, shownDays, type CalendarView } from "./periods.ts";
+import { countHidden, placeInHours, placeInRows, spread } from "./places.ts";
+
+const item = (start: string, end: string): CalendarItem => ({
+  key: `${start} ${end}`,
+  title: "",
+  start: `2027-03-${start}`,
+  end: `2027-03-${end}`,
+  isAllDay: start.length === 2,
+  color: "blue",
+});
+
+test.each([
+  ["month", "2027-03-31", "2027-03-01", "2027-04-11", "2027-02-28"],
+  ["month", "2027-01-15", "2026-12-28", "2027-02-07", "2026-12-15"],
+  ["week", "2027-01-03", "2026-12-28", "2027-01-03", "2026-12-27"],
+  ["week", "2027-01-04", "2027-01-04", "2027-01-10", "2026-12-28"],
+  ["day", "2027-03-01", "2027-03-01", "2027-03-01", "2027-02-28"],
+])("the %s around %s goes from %s to %s, and before it comes that of %s", (view, day, first, last, before) => {
+  expect(shownDays(view as CalendarView, day)).toEqual({ first, last });
+  expect(movePeriod(view as CalendarView, day, -1)).toBe(before);
+});
+
+test("bars find a free row for all their days, and times stand below them", () => {
+  const days = listDays(shownDays("week", "2027-03-10"));
+  const items = [
+    item("10 09:00", "10 10:00"),
+    item("09", "10"),
+    item("05", "09"),
+    item("10", "20"),
+    item("11 08:00", "11 09:00"),
+    item("15", "16"),
+  ];
+  const placed = placeInRows(spread(items), days);
+  expect(placed.map(({ item: { key }, row, from, to, hasBegun, goesOn }) => [key, row, from, to, hasBegun, goesOn])).toEqual([
+    ["05 09", 0, 0, 1, true, false],
+    ["09 10", 1, 1, 2, false, false],
+    ["10 20", 0, 2, 6, false, true],
+    ["10 09:00 10 10:00", 2, 2, 2, false, false],
+    ["11 08:00 11 09:00", 1, 3, 3, false, false],
+  ]);
+  expect(countHidden(placed, 1, 7)).toEqual([0, 1, 2, 1, 0, 0, 0]);
+});
+
+test("what happens at the same time stands side by side, and what follows has all the width", () => {
+  const items = [
+    item("10 09:00", "10 11:00"),
+    item("10 10:00", "10 10:00"),
+    item("10 10:30", "10 12:00"),
+    item("10 12:00", "10 13:00"),
+    item("09 23:00", "10 01:00"),
+    item("10 23:50", "11 02:00"),
+  ];
+  const places = placeInHours(items, "2027-03-10").map(({ from, to, column, columns }) => [from, to, column, columns]);
+  expect(places).toEqual([
+    [0, 60, 0, 1],
+    [540, 660, 0, 2],
+    [600, 630, 1, 2],
+    [630, 720, 1, 2],
+    [720, 780, 0, 1],
+    [1410, 1440, 0, 1],
+  ]);
+});

@@ -1,0 +1,115 @@
+import { memo, type ReactNode } from "react";
+import { PageLink } from "#core/navigation/PageLink.tsx";
+import { tip } from "../feedback/tips.tsx";
+import type { CalendarItem } from "./items.ts";
+import type { Bar, Block } from "./places.ts";
+
+type Look = { className: string; style: Record<string, string | number> };
+
+/** Leads somewhere or only tells; both show their whole title to the pointer. */
+function Entry({ item, label, className, style, children }: Look & { item: CalendarItem; label: string; children: ReactNode }) {
+  const { url, title } = item;
+  const props = { className, style, ...tip(() => title) };
+  return url ? (
+    <PageLink to={url} aria-label={label} data-entry {...props}>
+      {children}
+    </PageLink>
+  ) : (
+    <span {...props}>{children}</span>
+  );
+}
+
+const colorsOf = (color: string) => ({ "--m": `var(--${color}-mark)`, "--cb": `var(--${color}-bg)`, "--ct": `var(--${color}-text)` });
+
+/** Solid for what happens once, a ring for what repeats. */
+const Dot = ({ isRepeated }: Pick<CalendarItem, "isRepeated">) => (
+  <i className={`size-2 flex-none rounded-full border-2 border-(--m) ${isRepeated ? "" : "bg-(--m)"}`} />
+);
+
+const tick = "before:absolute before:inset-y-0 before:left-0 before:w-0.75 before:bg-(--m)";
+const line = "relative z-1 flex h-5 min-w-0 items-center gap-1.25 rounded-sm text-xs/5 outline-offset-0";
+const bar = `${line} overflow-hidden bg-(--cb) pr-1.5 text-(--ct)`;
+const barEnds = (hasBegun: boolean, goesOn: boolean) =>
+  `${hasBegun ? "rounded-l-none pl-1.5" : `ml-0.75 pl-2 ${tick}`} ${goesOn ? "rounded-r-none" : "mr-0.75"}`;
+
+type LineProps = {
+  bar: Bar;
+  /** Above it. */
+  rows: number;
+  /** Before it. */
+  columns?: number;
+  time: string;
+  /** The day on which it begins, in words. */
+  day: string;
+};
+
+/** A line in a month or among the whole days of a week. */
+export const LineEntry = memo(
+  function LineEntry({ bar: { item, row, from, to, hasBegun, goesOn, isBar }, rows, columns = 0, time, day }: LineProps) {
+    const { icon: Icon, about, title, isAllDay, isRepeated, color } = item;
+    const place = { gridRow: row + 1 + rows, gridColumn: `${from + 1 + columns} / ${to + 2 + columns}` };
+    const look = isBar ? `${bar} ${barEnds(hasBegun, goesOn)}` : `${line} mx-0.75 px-0.5 text-ink hover:bg-hover sm:pr-1 sm:pl-1.5`;
+    const label = [!isAllDay && time, title].filter(Boolean).join(" ");
+    return (
+      <Entry item={item} label={`${label}, ${day}`} className={look} style={{ ...place, ...colorsOf(color) }}>
+        {!hasBegun && Icon && (
+          <span role="img" aria-label={about} className="flex flex-none">
+            <Icon fontSize={14} />
+          </span>
+        )}
+        {!isAllDay && !hasBegun && (
+          <>
+            <Dot isRepeated={isRepeated} />
+            <time className={`max-sm:hidden ${isBar ? "" : "text-muted"}`}>{time}</time>
+          </>
+        )}
+        <span className="truncate">{title}</span>
+      </Entry>
+    );
+  },
+  (one, other) =>
+    one.bar.item === other.bar.item &&
+    one.bar.row === other.bar.row &&
+    one.bar.from === other.bar.from &&
+    one.bar.to === other.bar.to &&
+    one.time === other.time &&
+    one.day === other.day,
+);
+
+type BlockProps = { block: Block; hour: number; time: string; day: string; isAlone: boolean };
+
+/** Among the hours of a day. */
+export function BlockEntry({ block, hour, time, day, isAlone }: BlockProps) {
+  const { item, from, to, column, columns, hasBegun } = block;
+  const height = ((to - from) / 60) * hour - 2;
+  const isLow = height < 36;
+  const style = {
+    ...colorsOf(item.color),
+    top: (from / 60) * hour + 1,
+    height,
+    left: `calc(${(100 * column) / columns}% + 2px)`,
+    width: `calc(${100 / columns}% - 6px)`,
+  };
+  const lines = Math.max(1, Math.floor((height - 4) / 16) - (isAlone ? 0 : 1));
+  return (
+    <Entry
+      item={item}
+      label={`${time} ${item.title}, ${day}`}
+      className={`absolute overflow-hidden rounded-sm bg-(--cb) pr-0.5 pl-2 text-xs text-(--ct) outline-offset-0 hover:shadow-[inset_0_0_0_1px_var(--m)] ${tick} ${isLow ? "flex items-center gap-1.5" : "pt-1"}`}
+      style={style}
+    >
+      {!isAlone && !hasBegun && (
+        <time className={`flex items-center gap-1 ${isLow ? "max-md:hidden" : ""}`}>
+          <Dot isRepeated={item.isRepeated} />
+          <span className="max-md:hidden">{time}</span>
+        </time>
+      )}
+      <b
+        className={isLow ? "truncate font-semibold" : "line-clamp-(--lines) font-semibold break-words"}
+        style={isLow ? {} : ({ "--lines": lines } as object)}
+      >
+        {item.title}
+      </b>
+    </Entry>
+  );
+}

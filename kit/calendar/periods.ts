@@ -1,0 +1,25 @@
+import { addDays, addMonths, weekdayOf } from "#common/calendarDays.ts";
+import type { DaySpan } from "./items.ts";
+
+export const calendarViews = ["day", "week", "month"] as const;
+export type CalendarView = (typeof calendarViews)[number];
+
+/** The days that a view shows around one of them. Weeks begin on Monday, and a month has always six. */
+export function shownDays(view: CalendarView, day: string): DaySpan {
+  if (view === "day") return { first: day, last: day };
+  const from = view === "week" ? day : `${day.slice(0, 7)}-01`;
+  const first = addDays(from, -weekdayOf(from));
+  return { first, last: addDays(first, view === "week" ? 6 : 41) };
+}
+
+/** The same place so many days, weeks or months later, or earlier. */
+export function movePeriod(view: CalendarView, day: string, by: number): string {
+  if (view === "month") return addMonths(day, by);
+  return addDays(day, view === "week" ? 7 * by : by);
+}
+
+export function listDays({ first, last }: DaySpan): string[] {
+  const days = [];
+  for (let day = first; day <= last; day = addDays(day, 1)) days.push(day);
+  return days;
+}

@@ -1,0 +1,82 @@
+// Where things stand in a calendar, so that none lies over another.
+import { daysOf, type CalendarItem } from "./items.ts";
+
+/** With the days that it takes, which are asked for again and again. */
+type Spread = { item: CalendarItem; first: string; last: string; isBar: boolean };
+
+/** An item in a row across some days: from which column to which, counted from 0. */
+export type Bar = { item: CalendarItem; row: number; from: number; to: number; hasBegun: boolean; goesOn: boolean; isBar: boolean };
+
+const byPlace = (one: Spread, other: Spread) =>
+  Number(other.isBar) - Number(one.isBar) ||
+  one.first.localeCompare(other.first) ||
+  other.last.localeCompare(one.last) ||
+  one.item.start.localeCompare(other.item.start);
+
+/** Bars before times, and of these the earlier ones first. */
+export const spread = (items: CalendarItem[]): Spread[] =>
+  items
+    .map((item) => {
+      const { first, last } = daysOf(item);
+      return { item, first, last, isBar: item.isAllDay || first !== last };
+    })
+    .sort(byPlace);
+
+/** Gives each item the first row that is free on all its days. */
+export function placeInRows(items: Spread[], days: string[]): Bar[] {
+  const [first, last] = [days[0]!, days.at(-1)!];
+  const taken: number[] = [];
+  return items
+    .filter((item) => item.first <= last && item.last >= first)
+    .map((one) => {
+      const from = one.first <= first ? 0 : days.indexOf(one.first);
+      const to = one.last >= last ? days.length - 1 : days.indexOf(one.last);
+      const columns = 2 ** (to + 1) - 2 ** from;
+      let row = 0;
+      while ((taken[row] ?? 0) & columns) row += 1;
+      taken[row] = (taken[row] ?? 0) | columns;
+      return { item: one.item, row, from, to, hasBegun: one.first < first, goesOn: one.last > last, isBar: one.isBar };
+    });
+}
+
+/** How many items of each day do not fit into so many rows. */
+export const countHidden = (bars: Bar[], rows: number, days: number): number[] =>
+  Array.from({ length: days }, (_, day) => bars.filter(({ row, from, to }) => row >= rows && from <= day && day <= to).length);
+
+/** An item among the hours of a day, in minutes, beside those that last at the same time. */
+export type Block = { item: CalendarItem; from: number; to: number; column: number; columns: number; hasBegun: boolean; goesOn: boolean };
+
+/** Less than this could not be read. */
+const shortest = 30;
+const dayLength = 1440;
+const minutesOf = (time: string) => Number(time.slice(11, 13)) * 60 + Number(time.slice(14, 16));
+
+/** Items that overlap share the width; those that follow have all of it again. */
+export function placeInHours(items: CalendarItem[], day: string): Block[] {
+  const blocks: Block[] = items
+    .map((item) => {
+      const [hasBegun, goesOn] = [item.start.slice(0, 10) < day, item.end.slice(0, 10) > day];
+      const from = Math.min(hasBegun ? 0 : minutesOf(item.start), dayLength - shortest);
+      return {
+        item,
+        from,
+        to: goesOn ? dayLength : Math.max(minutesOf(item.end), from + shortest),
+        column: 0,
+        columns: 1,
+        hasBegun,
+        goesOn,
+      };
+    })
+    .sort((one, other) => one.from - other.from || other.to - one.to);
+  let together: Block[] = [];
+  let ends: number[] = [];
+  for (const block of blocks) {
+    if (ends.every((end) => end <= block.from)) [together, ends] = [[], []];
+    const free = ends.findIndex((end) => end <= block.from);
+    block.column = free < 0 ? ends.length : free;
+    ends[block.column] = block.to;
+    together.push(block);
+    for (const one of together) one.columns = ends.length;
+  }
+  return blocks;
+}

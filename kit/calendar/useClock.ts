@@ -1,0 +1,21 @@
+import { useEffect, useState } from "react";
+import { writeWall } from "#common/wallTime.ts";
+import { clockTime } from "../text/moments.ts";
+
+const minute = 60_000;
+const read = (timezone: string) => writeWall(clockTime({ time: Date.now(), isDay: false }, timezone));
+
+/** What the user's clocks show, "yyyy-MM-dd HH:mm", minute by minute. */
+export function useClock(timezone: string): string {
+  const [time, setTime] = useState(() => read(timezone));
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    const tick = () => {
+      setTime(read(timezone));
+      timer = setTimeout(tick, minute - (Date.now() % minute));
+    };
+    tick();
+    return () => clearTimeout(timer);
+  }, [timezone]);
+  return time;
+}
