@@ -7,6 +7,7 @@ import { brotliCompress } from "node:zlib";
 import tailwind from "@tailwindcss/vite";
 import react from "@vitejs/plugin-react";
 import { defineConfig, type Plugin } from "vitest/config";
+import { relations } from "./core/records/relations.ts";
 import { patience } from "./journeys/support/browser.ts";
 import { offlineWorker } from "./offline-worker/plugin.ts";
 import packageJson from "./package.json" with { type: "json" };
@@ -63,6 +64,24 @@ const plainIcons: Plugin = {
             .map((icon) => `import { ${icon} } from "@fluentui/react-icons/headless/svg/${fileOf(icon)}";`)
             .join(" "),
         ),
+};
+
+/**
+ * Every page needs to know how records hang together, but few need their fields and limits. So that is worked out here, and what a
+ * page does not use of the declarations is left out of its code.
+ */
+const leanRecords: Plugin = {
+  name: "lean-records",
+  apply: "build",
+  enforce: "pre",
+  load: (id) => (id.endsWith("/core/records/relations.ts") ? `export const relations = ${JSON.stringify(relations)};` : undefined),
+  transform(code, id) {
+    // calls of what stands there change nothing, so those with an unused result can go
+    if (id.endsWith("/common/record.ts")) return code.replace(/^export (?=const|function)/gm, "/* @__NO_SIDE_EFFECTS__ */ $&");
+    // whoever adds to a record needs its name alone
+    if (id.includes("/common/records/added/"))
+      return code.replace(/^import .* from "\.\.\/\w+\.ts";$/gm, "").replace(/\bextend\(\s*(\w+),/g, 'extend({ kind: "$1" },');
+  },
 };
 
 /** The theme lets no control ripple, and what draws the ripples is large. */
@@ -140,7 +159,7 @@ const packed: Plugin = {
 const service = process.env.VORKAN_SERVICE ?? "http://localhost:3000";
 
 export default defineConfig({
-  plugins: [frameTexts(), plainIcons, noRipples, findNeeds, fetchEarly, tailwind(), react(), packed, offlineWorker()],
+  plugins: [frameTexts(), plainIcons, leanRecords, noRipples, findNeeds, fetchEarly, tailwind(), react(), packed, offlineWorker()],
   define: {
     __BUILD_TIME__: JSON.stringify(new Date().toISOString()),
     __VERSION__: JSON.stringify(packageJson.version),

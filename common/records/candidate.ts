@@ -1,20 +1,4 @@
-import {
-  calculated,
-  choice,
-  day,
-  declareRecord,
-  extend,
-  json,
-  link,
-  links,
-  many,
-  number,
-  one,
-  owned,
-  text,
-  type RecordOf,
-} from "../record.ts";
-import { file } from "./file.ts";
+import { calculated, choice, day, declareRecord, json, link, links, many, number, one, owned, text, type RecordOf } from "../record.ts";
 import {
   contactFields,
   educationFields,
@@ -24,7 +8,6 @@ import {
   portfolioFields,
   type SpokenLanguage,
 } from "./personRows.ts";
-import { user } from "./user.ts";
 
 export const candidateStatuses = ["active", "archived"] as const;
 export type CandidateStatus = (typeof candidateStatuses)[number];
@@ -84,14 +67,3 @@ export const candidatesSkill = declareRecord("candidatesSkill", {
 export const usersCandidates = declareRecord("usersCandidates", { candidateId, userId: link("user", { required: true }) });
 
 export type Candidate = RecordOf<typeof candidate>;
-
-/** Employees know the candidates they were, and files the candidates who hold them. */
-export const userCandidate = extend(user, { candidateId: link("candidate") });
-export const fileCandidates = extend(file, { candidates: links("candidate", "files") });
-
-declare module "../record.ts" {
-  interface Extensions {
-    userCandidate: typeof userCandidate;
-    fileCandidates: typeof fileCandidates;
-  }
-}

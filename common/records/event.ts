@@ -1,7 +1,5 @@
 import { paletteColors } from "../kinds.ts";
-import { calculated, choice, declareRecord, extend, json, link, many, owned, text, type RecordOf } from "../record.ts";
-import { candidate } from "./candidate.ts";
-import { user } from "./user.ts";
+import { calculated, choice, declareRecord, json, link, many, owned, text, type RecordOf } from "../record.ts";
 
 export const eventMeetTypes = ["google_meet", "custom"] as const;
 export type EventMeetType = (typeof eventMeetTypes)[number];
@@ -61,17 +59,6 @@ export const eventAccount = declareRecord("eventAccount", {
   email: text({ required: true, max: 190, format: "email" }),
   status: text({ required: true, default: "authorized" }),
 });
-
-/** What is planned with an employee and with a candidate; changed occurrences of a series, which stand there too, name it. */
-export const userEvents = extend(user, { linkedEvents: many("usersEvent", "userId") }, ["linkedEvents.event.type"]);
-export const candidateEvents = extend(candidate, { events: many("event", "candidateId", "-start") }, ["events.type"]);
-
-declare module "../record.ts" {
-  interface Extensions {
-    userEvents: typeof userEvents;
-    candidateEvents: typeof candidateEvents;
-  }
-}
 
 export type Event = RecordOf<typeof event>;
 export type UsersEvent = RecordOf<typeof usersEvent>;

@@ -1,5 +1,4 @@
-import { choice, day, declareRecord, extend, json, link, many, moment, number, text, type RecordOf } from "../record.ts";
-import { user } from "./user.ts";
+import { choice, day, declareRecord, json, link, moment, number, text, type RecordOf } from "../record.ts";
 
 /** Why a balance changed. */
 export const leaveAccrualHistoryActions = [
@@ -56,14 +55,6 @@ export const leaveAccrualsHistory = declareRecord("leaveAccrualsHistory", {
   changeDate: day(),
   request: json<{ id: string } | null>(),
 });
-
-export const userLeaveAccruals = extend(user, { leaveAccruals: many("leavePolicyAssign", "userId") }, ["leaveAccruals.policy.type"]);
-
-declare module "../record.ts" {
-  interface Extensions {
-    userLeaveAccruals: typeof userLeaveAccruals;
-  }
-}
 
 export type LeaveAccrual = RecordOf<typeof leavePolicyAssign>;
 export type LeaveAccrualHistoryEntry = RecordOf<typeof leaveAccrualsHistory>;

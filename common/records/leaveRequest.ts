@@ -1,5 +1,4 @@
-import { choice, day, declareRecord, extend, flag, link, many, number, owned, text, type RecordOf } from "../record.ts";
-import { user } from "./user.ts";
+import { choice, day, declareRecord, flag, link, number, owned, text, type RecordOf } from "../record.ts";
 
 export const leaveRequestStatuses = ["pending", "approved", "rejected", "canceled"] as const;
 export type LeaveRequestStatus = (typeof leaveRequestStatuses)[number];
@@ -36,15 +35,5 @@ export const leaveResponsibleUser = declareRecord("leaveResponsibleUser", {
   /** Who decided in fact. */
   setStatusUserId: link("user"),
 });
-
-export const userLeaveRequests = extend(user, { leaveRequests: many("leaveRequest", "userId", "-createdAt") }, [
-  "leaveRequests.policy.type",
-]);
-
-declare module "../record.ts" {
-  interface Extensions {
-    userLeaveRequests: typeof userLeaveRequests;
-  }
-}
 
 export type LeaveRequest = RecordOf<typeof leaveRequest>;

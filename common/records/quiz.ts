@@ -1,5 +1,4 @@
-import { calculated, choice, declareRecord, extend, flag, link, links, many, number, owned, text, type RecordOf } from "../record.ts";
-import { vacancy } from "./vacancy.ts";
+import { calculated, choice, declareRecord, flag, link, links, many, number, owned, text, type RecordOf } from "../record.ts";
 
 /** Only active tests are given to people. */
 export const quizStatuses = ["active", "block"] as const;
@@ -47,13 +46,5 @@ export const quizResponsible = declareRecord("quizResponsible", {
   userId: link("user", { required: true }),
   ordering,
 });
-
-/** The tests with which a vacancy looks for people. */
-export const vacancyQuizzes = extend(vacancy, { quizzes: links("quiz") });
-declare module "../record.ts" {
-  interface Extensions {
-    vacancyQuizzes: typeof vacancyQuizzes;
-  }
-}
 
 export type Quiz = RecordOf<typeof quiz>;

@@ -1,7 +1,5 @@
-import { choice, declareRecord, extend, flag, link, many, moment, number, owned, text, type RecordOf } from "../record.ts";
-import { candidate } from "./candidate.ts";
+import { choice, declareRecord, flag, link, moment, number, owned, text, type RecordOf } from "../record.ts";
 import { questionTypes } from "./quizQuestion.ts";
-import { user } from "./user.ts";
 
 /** "finished" is answered, and still to be judged. */
 export const quizResultStatuses = ["failed", "passed", "started", "finished"] as const;
@@ -60,19 +58,6 @@ export const quizAnswerOption = declareRecord("quizAnswerOption", {
   selected: flag(),
   ordering: number({ integer: true }),
 });
-
-/** The tests that people took. */
-export const userQuizResults = extend(user, { quizResults: many("quizResult", "userId", "-createdAt") }, ["quizResults.quiz"]);
-export const candidateQuizResults = extend(candidate, { quizResults: many("quizResult", "candidateId", "-createdAt") }, [
-  "quizResults.quiz",
-]);
-
-declare module "../record.ts" {
-  interface Extensions {
-    userQuizResults: typeof userQuizResults;
-    candidateQuizResults: typeof candidateQuizResults;
-  }
-}
 
 export type QuizResult = RecordOf<typeof quizResult>;
 export type QuizAnswer = RecordOf<typeof quizAnswer>;

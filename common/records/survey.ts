@@ -3,7 +3,6 @@ import {
   calculated,
   choice,
   declareRecord,
-  extend,
   flag,
   json,
   link,
@@ -17,7 +16,6 @@ import {
 } from "../record.ts";
 import type { ScalePayload } from "../scales.ts";
 import type { Token } from "./token.ts";
-import { vacancy } from "./vacancy.ts";
 
 /** What a form is for. Nobody makes an eNPS form: every company has one. */
 export const surveyTypes = ["data", "survey", "evaluation", "application", "enps"] as const;
@@ -152,15 +150,6 @@ export const surveysApplicationBlockField = declareRecord("surveysApplicationBlo
   filesLimit: number({ integer: true, min: 0, max: 100 }),
   ordering: number({ integer: true }),
 });
-
-/** The forms that a vacancy offers. */
-export const vacancySurveys = extend(vacancy, { surveys: links("survey") });
-
-declare module "../record.ts" {
-  interface Extensions {
-    vacancySurveys: typeof vacancySurveys;
-  }
-}
 
 export type Survey = RecordOf<typeof survey>;
 export type SurveyField = RecordOf<typeof surveysField>;

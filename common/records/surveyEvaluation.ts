@@ -1,20 +1,4 @@
-import {
-  calculated,
-  choice,
-  declareRecord,
-  extend,
-  flag,
-  link,
-  many,
-  moment,
-  number,
-  owned,
-  ownedOne,
-  text,
-  type RecordOf,
-} from "../record.ts";
-import { candidate } from "./candidate.ts";
-import { user } from "./user.ts";
+import { calculated, choice, declareRecord, flag, link, moment, number, owned, ownedOne, text, type RecordOf } from "../record.ts";
 
 /** Those that are made now are enabled or blocked. */
 export const surveyEvaluationStatuses = ["new", "enable", "disable", "accepted", "rejected"] as const;
@@ -93,19 +77,6 @@ export const surveyEvaluationResultRespondent = declareRecord("surveyEvaluationR
   surveyId: link("survey"),
   surveyResultId: link("surveyResult"),
 });
-
-/** The evaluations of which people were the subject. */
-export const userEvaluationResults = extend(user, { evaluationResults: many("surveyEvaluationResult", "evaluateeId") });
-export const candidateEvaluationResults = extend(candidate, {
-  evaluationResults: many("surveyEvaluationResult", "evaluatee_candidateId"),
-});
-
-declare module "../record.ts" {
-  interface Extensions {
-    userEvaluationResults: typeof userEvaluationResults;
-    candidateEvaluationResults: typeof candidateEvaluationResults;
-  }
-}
 
 export type SurveyEvaluation = RecordOf<typeof surveyEvaluation>;
 export type SurveyEvaluationRespondent = RecordOf<typeof surveyEvaluationRespondent>;

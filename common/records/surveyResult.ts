@@ -1,7 +1,5 @@
-import { choice, declareRecord, extend, flag, link, many, moment, number, owned, ownedOne, text, type RecordOf } from "../record.ts";
-import { candidate } from "./candidate.ts";
+import { choice, declareRecord, flag, link, many, moment, number, owned, ownedOne, text, type RecordOf } from "../record.ts";
 import { surveyFieldTypes, surveyGridOptionTypes } from "./survey.ts";
-import { user } from "./user.ts";
 
 export const surveyResultStatuses = ["active", "archived"] as const;
 export type SurveyResultStatus = (typeof surveyResultStatuses)[number];
@@ -76,20 +74,5 @@ export const surveysAnswerGridOptionAnswer = declareRecord("surveysAnswerGridOpt
   rowId: text({ required: true }),
   columnId: text({ required: true }),
 });
-
-/** What people have answered. */
-export const userSurveyResults = extend(user, { surveyResults: many("surveyResult", "userId", "-createdAt") }, ["surveyResults.survey"]);
-export const candidateSurveyResults = extend(
-  candidate,
-  { surveyResults: many("surveyResult", "candidateId", "-createdAt"), tokens: many("token", "candidateId") },
-  ["surveyResults.survey", "tokens.survey", "tokens.quiz", "tokens.assignedBy"],
-);
-
-declare module "../record.ts" {
-  interface Extensions {
-    userSurveyResults: typeof userSurveyResults;
-    candidateSurveyResults: typeof candidateSurveyResults;
-  }
-}
 
 export type SurveyResult = RecordOf<typeof surveyResult>;

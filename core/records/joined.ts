@@ -1,6 +1,7 @@
-import type { Extensions, RecordOf, Relation } from "#common/record.ts";
-import { records, type Kind } from "#common/records/index.ts";
+import type { Extensions, RecordOf } from "#common/record.ts";
+import type { records, Kind } from "#common/records/index.ts";
 import type { Joins } from "./join.ts";
+import { relations } from "./relations.ts";
 
 // A record lies in the caches with the ids of others. Screens name those that they want in place of the ids: "users",
 // "children.gender". What stands behind each name follows from the records' declarations, for the program and the compiler.
@@ -62,17 +63,9 @@ type MemberOf<K extends Kind> = (keyof Declared<K>["relations"] & string) | Link
 /** What may be joined to a record of a kind, and from there on. */
 export type PathOf<K extends Kind> = MemberOf<K> | `${MemberOf<K>}.${string}`;
 
-function kindBehind(kind: Kind, member: string) {
-  const { fields, relations }: { fields: object; relations: Record<string, Relation> } = records[kind];
-  const to = relations[member] ?? (fields as Record<string, { kind?: string }>)[`${member}Id`];
-  if (!to?.kind) throw new Error(`A ${kind} has no relation "${member}"`);
-  return to.kind as Kind;
-}
-
 /** What `joinRecord` puts in place of ids. */
 export function joinsOf(kind: Kind, paths: readonly string[]): Joins {
-  const relations: Record<string, Relation> = records[kind].relations;
-  const owned = Object.keys(relations).filter((member) => relations[member]!.type === "owned");
+  const { leads, owned } = relations[kind];
   const members = new Map<string, string[]>();
   for (const path of [...paths, ...owned]) {
     const [member = "", ...rest] = path.split(".");
@@ -80,7 +73,9 @@ export function joinsOf(kind: Kind, paths: readonly string[]): Joins {
   }
   return Object.fromEntries(
     [...members].map(([member, inner]) => {
-      return [member, joinTo(kindBehind(kind, member), inner)];
+      const to = leads[member];
+      if (!to) throw new Error(`A ${kind} has no relation "${member}"`);
+      return [member, joinTo(to, inner)];
     }),
   );
 }

@@ -1,6 +1,6 @@
+import { userCandidate } from "#common/records/added/candidates.ts";
 import { PersonSearchFilled, PersonSearchRegular } from "@fluentui/react-icons";
 import { candidateFormKeys } from "#common/permissions/candidateParts.ts";
-import { userCandidate } from "#common/records/candidate.ts";
 import { loadNamespaces } from "#core/i18n/translator.ts";
 import { untilReady } from "#core/lazy.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";

@@ -1,5 +1,5 @@
+import { fileUsers, userFiles } from "#common/records/added/files.ts";
 import { FolderOpenFilled, FolderOpenRegular } from "@fluentui/react-icons";
-import { fileUsers, userFiles } from "#common/records/userFiles.ts";
 import { feature } from "#core/feature.ts";
 import { loadNamedExport } from "#core/lazy.ts";
 import { rightsLine } from "#kit/section/sectionFeature.tsx";

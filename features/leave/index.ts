@@ -1,6 +1,5 @@
+import { userLeaveAccruals, userLeaveRequests } from "#common/records/added/leave.ts";
 import { BeachFilled, BeachRegular } from "@fluentui/react-icons";
-import { userLeaveAccruals } from "#common/records/leaveAccrual.ts";
-import { userLeaveRequests } from "#common/records/leaveRequest.ts";
 import { lazyNamed, loadNamedExport } from "#core/lazy.ts";
 import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";

@@ -1,6 +1,5 @@
+import { vacancyQuizzes, candidateQuizResults, userQuizResults } from "#common/records/added/quizzes.ts";
 import { CertificateFilled, CertificateRegular } from "@fluentui/react-icons";
-import { vacancyQuizzes } from "#common/records/quiz.ts";
-import { candidateQuizResults, userQuizResults } from "#common/records/quizResult.ts";
 import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
 import { quizzesModules } from "./modules.ts";
 import { collections, questions, results, tests } from "./names.ts";

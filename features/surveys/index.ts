@@ -1,7 +1,11 @@
+import {
+  vacancySurveys,
+  candidateEvaluationResults,
+  userEvaluationResults,
+  candidateSurveyResults,
+  userSurveyResults,
+} from "#common/records/added/surveys.ts";
 import { FormFilled, FormRegular } from "@fluentui/react-icons";
-import { vacancySurveys } from "#common/records/survey.ts";
-import { candidateEvaluationResults, userEvaluationResults } from "#common/records/surveyEvaluation.ts";
-import { candidateSurveyResults, userSurveyResults } from "#common/records/surveyResult.ts";
 import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
 import { surveysModules } from "./modules.ts";
 import { evaluationsNames, resultsNames, runsNames, surveysNames } from "./names.ts";

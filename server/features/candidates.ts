@@ -1,11 +1,10 @@
+import { fileCandidates, userCandidate } from "#common/records/added/candidates.ts";
 import {
   candidatesContact,
   candidatesEducation,
   candidatesExperience,
   candidatesPortfolio,
   candidatesSkill,
-  fileCandidates,
-  userCandidate,
   usersCandidates,
 } from "#common/records/candidate.ts";
 import { signedIn, type Call } from "../engine/call.ts";

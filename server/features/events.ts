@@ -1,5 +1,6 @@
+import { candidateEvents, userEvents } from "#common/records/added/events.ts";
 import type { Id } from "#common/api.ts";
-import { candidateEvents, event, eventAccount, eventType, userEvents, usersEvent, type Event } from "#common/records/event.ts";
+import { event, eventAccount, eventType, usersEvent, type Event } from "#common/records/event.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import { load } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";

@@ -1,4 +1,4 @@
-import { fileUsers, userFiles } from "#common/records/userFiles.ts";
+import { fileUsers, userFiles } from "#common/records/added/files.ts";
 import { open, signedIn, upload, type Call } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { answerOne } from "../engine/records.ts";

@@ -1,5 +1,4 @@
-import { vacancyQuizzes } from "#common/records/quiz.ts";
-import { candidateQuizResults, userQuizResults } from "#common/records/quizResult.ts";
+import { vacancyQuizzes, candidateQuizResults, userQuizResults } from "#common/records/added/quizzes.ts";
 import type { Feature } from "../engine/feature.ts";
 import { linkedTo } from "../engine/filters.ts";
 import { attemptKind, attemptRoutes } from "./quizzes/attempts.ts";

@@ -1,6 +1,7 @@
+import { userLeaveAccruals } from "#common/records/added/leave.ts";
 import type { Id } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
-import { leaveAccrualsHistory, leavePolicyAssign, userLeaveAccruals, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
+import { leaveAccrualsHistory, leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
 import { text } from "#common/record.ts";
 import { signedIn, type Call } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";

@@ -1,6 +1,7 @@
+import { userLeaveRequests } from "#common/records/added/leave.ts";
 import type { Id } from "#common/api.ts";
 import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
-import { leaveRequest, leaveResponsibleUser, userLeaveRequests } from "#common/records/leaveRequest.ts";
+import { leaveRequest, leaveResponsibleUser } from "#common/records/leaveRequest.ts";
 import { user } from "#common/records/user.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { signedIn, type Call } from "../../engine/call.ts";

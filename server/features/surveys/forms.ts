@@ -1,3 +1,4 @@
+import { vacancySurveys } from "#common/records/added/surveys.ts";
 import type { ApiEnvelope, Id } from "#common/api.ts";
 import {
   survey,
@@ -7,7 +8,6 @@ import {
   surveysField,
   surveysFieldGridOption,
   surveysOption,
-  vacancySurveys,
 } from "#common/records/survey.ts";
 import { token } from "#common/records/token.ts";
 import { signedIn, type Call } from "../../engine/call.ts";

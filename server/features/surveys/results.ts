@@ -1,12 +1,11 @@
+import { candidateSurveyResults, userSurveyResults } from "#common/records/added/surveys.ts";
 import type { Id } from "#common/api.ts";
 import {
-  candidateSurveyResults,
   surveyResult,
   surveysAnswer,
   surveysAnswerGridOption,
   surveysAnswerGridOptionAnswer,
   surveysFieldOption,
-  userSurveyResults,
   type SurveyResult,
 } from "#common/records/surveyResult.ts";
 import { signedIn, type Call } from "../../engine/call.ts";

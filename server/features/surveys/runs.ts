@@ -1,9 +1,5 @@
-import {
-  candidateEvaluationResults,
-  surveyEvaluationResult,
-  surveyEvaluationResultRespondent,
-  userEvaluationResults,
-} from "#common/records/surveyEvaluation.ts";
+import { candidateEvaluationResults, userEvaluationResults } from "#common/records/added/surveys.ts";
+import { surveyEvaluationResult, surveyEvaluationResultRespondent } from "#common/records/surveyEvaluation.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
 import { signedIn, type Call } from "../../engine/call.ts";

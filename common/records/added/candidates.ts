@@ -1,0 +1,14 @@
+import { extend, link, links } from "../../record.ts";
+import { file } from "../file.ts";
+import { user } from "../user.ts";
+
+/** Employees know the candidates they were, and files the candidates who hold them. */
+export const userCandidate = extend(user, { candidateId: link("candidate") });
+export const fileCandidates = extend(file, { candidates: links("candidate", "files") });
+
+declare module "../../record.ts" {
+  interface Extensions {
+    userCandidate: typeof userCandidate;
+    fileCandidates: typeof fileCandidates;
+  }
+}
