@@ -1,6 +1,4 @@
-import { choice, declareRecord, extend, flag, link, links, many, moment, owned, text, type RecordOf } from "../record.ts";
-import { file } from "./file.ts";
-import { user } from "./user.ts";
+import { choice, declareRecord, flag, link, links, many, moment, owned, text, type RecordOf } from "../record.ts";
 
 export const inventoryStatuses = ["inUse", "available", "archived"] as const;
 export type InventoryStatus = (typeof inventoryStatuses)[number];
@@ -56,17 +54,6 @@ export const inventoryHistory = declareRecord("inventoryHistory", {
   note: text({ max: 5000 }),
   changeDate: moment({ required: true }),
 });
-
-/** What somebody has of the company's things. */
-export const userInventories = extend(user, { inventories: many("inventory", "userId") });
-export const fileInventories = extend(file, { inventories: links("inventory", "files") });
-
-declare module "../record.ts" {
-  interface Extensions {
-    userInventories: typeof userInventories;
-    fileInventories: typeof fileInventories;
-  }
-}
 
 export type Inventory = RecordOf<typeof inventory>;
 export type InventoryFieldValue = RecordOf<typeof inventoryFieldValue>;

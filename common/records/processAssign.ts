@@ -1,21 +1,5 @@
-import {
-  choice,
-  declareRecord,
-  extend,
-  flag,
-  json,
-  link,
-  links,
-  many,
-  moment,
-  number,
-  owned,
-  ownedOne,
-  text,
-  type RecordOf,
-} from "../record.ts";
+import { choice, declareRecord, flag, json, link, links, moment, number, owned, ownedOne, text, type RecordOf } from "../record.ts";
 import { processTreadTypes } from "./process.ts";
-import { user } from "./user.ts";
 
 export const processAssignStatuses = ["started", "finished"] as const;
 export type ProcessAssignStatus = (typeof processAssignStatuses)[number];
@@ -107,18 +91,6 @@ export const processAssignTreadChecklistOption = declareRecord("processAssignTre
   /** It is ticked. */
   status: flag(),
 });
-
-/** The processes that run for somebody, and the steps that wait for them. */
-export const userProcesses = extend(user, {
-  assignedProcesses: many("processAssign", "userId", "-createdAt"),
-  treadResponsible: many("processAssignTreadResponsible", "userId", "-createdAt"),
-});
-
-declare module "../record.ts" {
-  interface Extensions {
-    userProcesses: typeof userProcesses;
-  }
-}
 
 export type ProcessAssign = RecordOf<typeof processAssign>;
 export type ProcessAssignTread = RecordOf<typeof processAssignTread>;

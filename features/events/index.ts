@@ -1,5 +1,5 @@
+import { candidateEvents, userEvents } from "#common/records/added/events.ts";
 import { CalendarLtrFilled, CalendarLtrRegular } from "@fluentui/react-icons";
-import { candidateEvents, userEvents } from "#common/records/event.ts";
 import { loadNamedExport } from "#core/lazy.ts";
 import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 import { withSections } from "#kit/section/sectionFeature.tsx";

@@ -1,4 +1,4 @@
-import { fileInventories, userInventories } from "#common/records/inventory.ts";
+import { fileInventories, userInventories } from "#common/records/added/inventory.ts";
 import { feature } from "#core/feature.ts";
 import { inventoryRoutes } from "./routes.tsx";
 

@@ -1,11 +1,5 @@
-import {
-  fileInventories,
-  inventory,
-  inventoryFieldValue,
-  inventoryHistory,
-  inventoryValueOption,
-  userInventories,
-} from "#common/records/inventory.ts";
+import { fileInventories, userInventories } from "#common/records/added/inventory.ts";
+import { inventory, inventoryFieldValue, inventoryHistory, inventoryValueOption } from "#common/records/inventory.ts";
 import { oneOf } from "../../engine/filters.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { resource } from "../../engine/resource.ts";

@@ -1,3 +1,4 @@
+import { userProcesses } from "#common/records/added/processes.ts";
 import {
   processAssign,
   processAssignTread,
@@ -6,7 +7,6 @@ import {
   processAssignTreadQuiz,
   processAssignTreadResponsible,
   processAssignTreadSurvey,
-  userProcesses,
 } from "#common/records/processAssign.ts";
 import type { Feature } from "../../engine/feature.ts";
 

@@ -1,0 +1,14 @@
+import { extend, links, many } from "../../record.ts";
+import { file } from "../file.ts";
+import { user } from "../user.ts";
+
+/** What somebody has of the company's things. */
+export const userInventories = extend(user, { inventories: many("inventory", "userId") });
+export const fileInventories = extend(file, { inventories: links("inventory", "files") });
+
+declare module "../../record.ts" {
+  interface Extensions {
+    userInventories: typeof userInventories;
+    fileInventories: typeof fileInventories;
+  }
+}
