@@ -1,8 +1,46 @@
-import { feature } from "#core/feature.ts";
-import { processesRoutes } from "./routes.tsx";
+import { FlowFilled, FlowRegular } from "@fluentui/react-icons";
+import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
+import { processesModules } from "./modules.ts";
+import { assignedNames, templatesNames } from "./names.ts";
 
-export default feature({
-  key: "processes",
-  texts: (language) => import(`./texts/${language}.ts`),
-  routes: processesRoutes,
-});
+const store = () => import("./store.ts");
+
+export default withSections(
+  {
+    key: "processes",
+    texts: (language) => import(`./texts/${language}.ts`),
+    modules: processesModules,
+    menu: {
+      hr: [
+        {
+          title: "processes:navMenu.group",
+          icon: FlowRegular,
+          activeIcon: FlowFilled,
+          ordering: 60,
+          modules: ["hr"],
+          children: [
+            // the other section lies below the address of the first
+            menuEntry(templatesNames, { match: /^\/processes(\/([0-9a-f-]{36}(\/edit)?|new))?\/?$/i }),
+            menuEntry(assignedNames),
+          ],
+        },
+      ],
+    },
+  },
+  sectionFeature({
+    ...templatesNames,
+    section: async () => (await store()).processes,
+    list: async () => (await import("./ProcessesListPage.tsx")).ProcessesListPage,
+    form: async () => (await import("./form/ProcessesForm.tsx")).ProcessesForm,
+    view: async () => (await import("./ProcessesInfoPage.tsx")).ProcessesInfoPage,
+    grants: [],
+  }),
+  // whoever takes part in a process opens it without a key: the service decides
+  sectionFeature({
+    ...assignedNames,
+    isOpen: true,
+    section: async () => (await store()).assignedProcesses,
+    list: async () => (await import("./active/ProcessesAssignedListPage.tsx")).ProcessesAssignedListPage,
+    view: async () => (await import("./active/ProcessesAssignedPage.tsx")).ProcessesAssignedPage,
+  }),
+);

@@ -1,0 +1,66 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import { useEffect, useState } from "react";
+import { useForm } from "react-hook-form";
+import { nonEmpty, object, pipe, string } from "valibot";
+import type { Id } from "#common/api.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { UsersSingleSelectField } from "#features/users/public.ts";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
+import { ProcessesSingleSelectField } from "../pickers.tsx";
+import { assignedProcesses, processes } from "../store.ts";
+import { useAssignRequests } from "./requests.ts";
+
+/** The template or the employee from whose menu the dialog was opened. The other is chosen in it. */
+export type AssignProps = { processId?: Id; userId?: Id; onAssigned?: () => void };
+
+/** Assigns a template to an employee. Nobody gets one twice, so what somebody has or had already is not offered. */
+export function ProcessesAssignModal({ processId, userId, onAssigned }: AssignProps) {
+  const { known } = useAssignRequests();
+  const [exclude, setExclude] = useState<Id[] | "failed">();
+  async function load() {
+    setExclude(undefined);
+    const found = await known(processId ? { processIds: processId } : { userIds: userId! });
+    const member = processId ? "userId" : "processId";
+    setExclude(found ? found.flatMap((one) => (one[member] as Id | null) ?? []) : "failed");
+  }
+  useEffect(() => void load(), [processId, userId]);
+
+  if (exclude === "failed") return <PartFailed retry={load} />;
+  if (!exclude) return <Spinner className="mx-auto my-10" />;
+  return <AssignForm {...{ processId, userId, exclude, onAssigned }} />;
+}
+
+const required = (name: string) => pipe(string(), nonEmpty(`processes:modals.assign.validation.${name}.required`));
+const schema = object({ userId: required("user"), processId: required("process") });
+
+function AssignForm({ processId, userId, exclude, onAssigned }: AssignProps & { exclude: Id[] }) {
+  const methods = useForm({
+    mode: "onChange",
+    resolver: valibotResolver(schema),
+    defaultValues: { userId: userId ?? "", processId: processId ?? "" },
+  });
+  const { create } = assignedProcesses.hooks.useOperations();
+  const { load } = processes.hooks.useOperations(["assigned"]);
+  const mayAssign = useCan()("processes.users.other.assign");
+  useDialogForm(methods, async (values) => {
+    if (await create(values)) {
+      void load(values.processId);
+      onAssigned?.();
+    }
+    // what went wrong is told beside the page
+    return true;
+  });
+  return (
+    <FormWrapper methods={methods} className="px-5 pt-1 pb-5">
+      {mayAssign &&
+        (processId ? (
+          <UsersSingleSelectField name="userId" required exclude={exclude} />
+        ) : (
+          <ProcessesSingleSelectField name="processId" required exclude={exclude} />
+        ))}
+    </FormWrapper>
+  );
+}

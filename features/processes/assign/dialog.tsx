@@ -1,0 +1,15 @@
+import type { Id } from "#common/api.ts";
+import { translate } from "#core/i18n/translator.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { formButtons } from "#kit/modal/formButtons.ts";
+
+const ProcessesAssignModal = lazyNamed(() => import("./ProcessesAssignModal.tsx"), "ProcessesAssignModal");
+
+const texts = "processes:modals.assign";
+
+/** The dialog that assigns a template to somebody: one of the two is known, the other is chosen there. */
+export const assignDialog = (known: { processId: Id } | { userId: Id; onAssigned?: () => void }) => ({
+  title: translate(`${texts}.title`),
+  component: <ProcessesAssignModal {...known} />,
+  buttons: formButtons(translate(`${texts}.button.cancel`), translate(`${texts}.button.assign`)),
+});

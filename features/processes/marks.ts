@@ -1,0 +1,52 @@
+import {
+  BuildingPeopleRegular,
+  CertificateRegular,
+  CheckmarkCircleFilled,
+  CircleRegular,
+  DismissCircleFilled,
+  FormRegular,
+  PeopleStarRegular,
+  PeopleTeamRegular,
+  PersonRegular,
+  PersonStarRegular,
+  RecordFilled,
+  TaskListLtrRegular,
+  TextTRegular,
+} from "@fluentui/react-icons";
+import type { PaletteColor, ResponsibleKind } from "#common/kinds.ts";
+import type { ProcessTreadType } from "#common/records/process.ts";
+import type { ProcessAssignStatus, ProcessTreadStatus } from "#common/records/processAssign.ts";
+import type { IconComponent } from "#core/feature.ts";
+
+type Mark = { icon: IconComponent; color: PaletteColor };
+
+/** What a step asks of the employee. */
+export const treadTypeIcons: Record<ProcessTreadType, IconComponent> = {
+  text: TextTRegular,
+  form: FormRegular,
+  test: CertificateRegular,
+  checklist: TaskListLtrRegular,
+};
+
+/** Who completes a step, as the form offers it. */
+export const responsibleKindIcons: Record<ResponsibleKind, IconComponent> = {
+  particular: PersonRegular,
+  departmentHead: PeopleStarRegular,
+  groupHead: PeopleTeamRegular,
+  supervisor: PersonStarRegular,
+};
+
+/** The same where a template is looked at. */
+export const responsibleIcons: Record<ResponsibleKind, IconComponent> = { ...responsibleKindIcons, departmentHead: BuildingPeopleRegular };
+
+export const assignStatusMarks: Record<ProcessAssignStatus, Mark> = {
+  started: { icon: RecordFilled, color: "orange" },
+  finished: { icon: CheckmarkCircleFilled, color: "lime" },
+};
+
+export const treadStatusMarks: Record<ProcessTreadStatus, Mark> = {
+  success: { icon: CheckmarkCircleFilled, color: "lime" },
+  pending: { icon: RecordFilled, color: "orange" },
+  unset: { icon: CircleRegular, color: "gray" },
+  failed: { icon: DismissCircleFilled, color: "red" },
+};

@@ -1,0 +1,43 @@
+import type { Permission } from "#common/permissions/index.ts";
+import type { FeatureDescriptor } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { rightsLine } from "#kit/section/sectionFeature.tsx";
+
+const line = (right: Permission, ...needs: Permission[]) => rightsLine("processes", right, needs);
+
+/** What processes bring to the page of a role and to the settings. */
+export const processesModules: FeatureDescriptor["modules"] = {
+  roles: {
+    permissions: [
+      {
+        title: "processes:rolesBlock.title",
+        list: [
+          line("processes.module.read"),
+          line("processes.active.read"),
+          line("processes.users.other.assign", "processes.module.read"),
+          line("processes.module.write", "processes.module.read"),
+          line("processes.comments.other.delete", "processes.active.read"),
+          line("processes.tread.approve", "processes.active.read"),
+        ],
+      },
+    ],
+  },
+  settings: [
+    {
+      id: "processes",
+      title: "processes:settings.tab.processes",
+      ordering: 9,
+      permissions: ["processes.module.read"],
+      compare: "some",
+      children: [
+        {
+          id: "processes-notifications",
+          title: "processes:settings.tab.notifications",
+          permissions: ["settings.notifications.write", "processes.module.read"],
+          keywords: ["processes:components.processesSettings.form.fieldLabel.discordNotificationsAssigned"],
+          component: lazyNamed(() => import("./settings/ProcessesNotificationsSettings.tsx"), "ProcessesNotificationsSettings"),
+        },
+      ],
+    },
+  ],
+};

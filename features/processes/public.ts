@@ -1,0 +1,2 @@
+export { assignDialog } from "./assign/dialog.tsx";
+export { ProcessesMultiSelectField, ProcessesSingleSelectField } from "./pickers.tsx";

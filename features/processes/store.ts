@@ -1,0 +1,60 @@
+import { process } from "#common/records/process.ts";
+import { processAssign } from "#common/records/processAssign.ts";
+import type { RecordWith } from "#core/records/joined.ts";
+import { declareSection } from "#kit/section/section.ts";
+import { assignedNames, templatesNames } from "./names.ts";
+
+const template = [
+  "treads.responsible.particular.user.position",
+  "treads.surveys",
+  "treads.quizzes",
+  "treads.checklist.options",
+  "assigned.user",
+] as const;
+
+export type ProcessEntry = RecordWith<"process", (typeof template)[number]>;
+export type TreadEntry = NonNullable<ProcessEntry["treads"]>[number];
+
+/** To whom a template was ever assigned may be thousands: only the screens that show it ask for that. */
+export const processes = declareSection({
+  ...templatesNames,
+  record: process,
+  paged: true,
+  hasPage: true,
+  backToPage: true,
+  savedBesides: ["filters", "perPage", "page"],
+  relations: { item: template },
+  asks: { list: [], item: ["treads"] },
+  select: { orderDir: "asc" },
+  notCopied: ["assigned"],
+  event: "process:common.update",
+});
+
+const running = [
+  "user.position",
+  "process",
+  "assignTreads.responsible.user.position",
+  "assignTreads.relSurveys.survey",
+  "assignTreads.relQuizzes.quiz",
+  "assignTreads.surveyResults.survey",
+  "assignTreads.quizzesResults.quiz",
+  "assignTreads.relChecklist.options",
+  "assignTreads.closedBy",
+] as const;
+
+export type ProcessAssignEntry = RecordWith<"processAssign", (typeof running)[number]>;
+export type AssignTreadEntry = NonNullable<ProcessAssignEntry["assignTreads"]>[number];
+
+export const assignedProcesses = declareSection({
+  ...assignedNames,
+  record: processAssign,
+  path: "/processes/assign",
+  paged: true,
+  hasPage: true,
+  savedBesides: ["filters", "perPage", "page"],
+  relations: running,
+  asks: { list: ["user", "process", "assign_treads"], item: ["user", "process", "assign_treads"] },
+  list: { orderBy: "created_at" },
+  keys: { view: "processes.module.read" },
+  event: "process:assign.update",
+});

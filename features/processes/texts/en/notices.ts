@@ -1,0 +1,47 @@
+const responsibleFor = "You have been assigned as responsible for the process: {{name}}.";
+
+export const notices = {
+  title: "Processes",
+  process: {
+    title: "New process",
+    wish: "New process",
+    about: "Receive notifications when a process is assigned",
+    message: "You have been assigned to the process: {{name}}",
+  },
+  activeStep: {
+    title: "New process step activated",
+    wish: "New process step activated",
+    about: "Receive notifications when a new step is activated",
+    message: "Activated new process step: {{name}}",
+  },
+  responsibleStep: {
+    title: "New process step activated: Responsible",
+    wish: "New process step activated: Responsible",
+    about: "Receive notifications when a new step is activated: Responsible",
+    message: "You have been assigned as responsible.",
+    process: "Process: {{name}}.",
+    step: "Step: {{stepName}}.",
+    on: {
+      title: "New process step activated: Responsible",
+      message: "You have been assigned as responsible. Process: {{name}}. Step: {{stepName}}.",
+    },
+  },
+  responsible: {
+    title: "New process: Responsible",
+    wish: "New process: Responsible",
+    about: "Receive notifications when assigned as responsible",
+    message: responsibleFor,
+    on: { title: "New process: Responsible", message: responsibleFor },
+  },
+};
+
+/** What the company decides for all processes. */
+export const processesSettings = {
+  form: {
+    fieldLabel: {
+      discordWebhookUrl: "Discord webhook URL",
+      discordNotificationsAssigned: "Discord notifications for assigned process",
+    },
+    validation: { discordWebhookUrl: "Enter a full web address that begins with https://" },
+  },
+};

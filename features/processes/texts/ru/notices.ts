@@ -1,0 +1,46 @@
+const responsibleFor = "Вы назначены ответственным в процессе «{{name}}».";
+
+export const notices = {
+  title: "Процессы",
+  process: {
+    title: "Новый процесс",
+    wish: "Новый процесс",
+    about: "Получать уведомления, когда вам назначен процесс",
+    message: "Вам назначен процесс «{{name}}»",
+  },
+  activeStep: {
+    title: "Начался новый шаг процесса",
+    wish: "Новый шаг процесса",
+    about: "Получать уведомления, когда начинается новый шаг вашего процесса",
+    message: "Начался новый шаг процесса «{{name}}»",
+  },
+  responsibleStep: {
+    title: "Вас ждёт шаг процесса",
+    wish: "Новый шаг процесса: ответственность",
+    about: "Получать уведомления, когда начинается шаг, за который вы отвечаете",
+    message: "Вы отвечаете за новый шаг.",
+    process: "Процесс: {{name}}.",
+    step: "Шаг: {{stepName}}.",
+    on: {
+      title: "Вас ждёт шаг процесса",
+      message: "Вы отвечаете за новый шаг. Процесс: {{name}}. Шаг: {{stepName}}.",
+    },
+  },
+  responsible: {
+    title: "Новый процесс: ответственность",
+    wish: "Новый процесс: ответственность",
+    about: "Получать уведомления, когда вы назначены ответственным",
+    message: responsibleFor,
+    on: { title: "Новый процесс: ответственность", message: responsibleFor },
+  },
+};
+
+export const processesSettings = {
+  form: {
+    fieldLabel: {
+      discordWebhookUrl: "Адрес вебхука Discord",
+      discordNotificationsAssigned: "Уведомления в Discord о назначенных процессах",
+    },
+    validation: { discordWebhookUrl: "Введите полный веб-адрес, который начинается с https://" },
+  },
+};

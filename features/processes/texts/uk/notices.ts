@@ -1,0 +1,46 @@
+const responsibleFor = "Вас призначено відповідальним у процесі «{{name}}».";
+
+export const notices = {
+  title: "Процеси",
+  process: {
+    title: "Новий процес",
+    wish: "Новий процес",
+    about: "Отримувати сповіщення, коли вам призначено процес",
+    message: "Вам призначено процес «{{name}}»",
+  },
+  activeStep: {
+    title: "Почався новий крок процесу",
+    wish: "Новий крок процесу",
+    about: "Отримувати сповіщення, коли починається новий крок вашого процесу",
+    message: "Почався новий крок процесу «{{name}}»",
+  },
+  responsibleStep: {
+    title: "На вас чекає крок процесу",
+    wish: "Новий крок процесу: відповідальність",
+    about: "Отримувати сповіщення, коли починається крок, за який ви відповідаєте",
+    message: "Ви відповідаєте за новий крок.",
+    process: "Процес: {{name}}.",
+    step: "Крок: {{stepName}}.",
+    on: {
+      title: "На вас чекає крок процесу",
+      message: "Ви відповідаєте за новий крок. Процес: {{name}}. Крок: {{stepName}}.",
+    },
+  },
+  responsible: {
+    title: "Новий процес: відповідальність",
+    wish: "Новий процес: відповідальність",
+    about: "Отримувати сповіщення, коли вас призначено відповідальним",
+    message: responsibleFor,
+    on: { title: "Новий процес: відповідальність", message: responsibleFor },
+  },
+};
+
+export const processesSettings = {
+  form: {
+    fieldLabel: {
+      discordWebhookUrl: "Адреса вебхука Discord",
+      discordNotificationsAssigned: "Сповіщення в Discord про призначені процеси",
+    },
+    validation: { discordWebhookUrl: "Введіть повну вебадресу, що починається з https://" },
+  },
+};

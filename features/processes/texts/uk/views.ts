@@ -1,0 +1,102 @@
+const strict = { true: "Кроки процесу виконують суворо по черзі", false: "Кроки процесу виконують у довільному порядку" };
+
+export const templateViews = {
+  mainInfoBox: {
+    sectionTitle: "Основна інформація",
+    iconTooltip: { strict: "Порядок виконання", isHidden: "Видимість", users: "Співробітники в процесі" },
+    content: {
+      strict,
+      isHidden: {
+        true: "Співробітник, якому призначено процес, його не бачить",
+        false: "Співробітник, якому призначено процес, його бачить",
+      },
+    },
+  },
+  fieldView: {
+    list: {
+      goBackButtonTitle: "Назад до процесу",
+      title: { selfApproved: "Самостійне завершення" },
+      text: {
+        description: "Опис",
+        responsible: {
+          title: "Відповідальні співробітники",
+          responsibleUsersField: {
+            title: { departmentHead: "Керівник відділу", groupHead: "Керівник групи", supervisor: "Безпосередній керівник" },
+          },
+        },
+      },
+      selfApproved: { true: "Співробітник може завершити крок сам", false: "Співробітник не може завершити крок сам" },
+      iconTooltip: { selfApproved: "Самостійне завершення" },
+    },
+  },
+  testFormBox: { title: { test: "Тест", form: "Опитування" }, tooltip: { surveyIcon: "Опитування", quizIcon: "Тест" } },
+};
+
+export const assignedViews = {
+  assignedInfoBox: {
+    sectionTitle: "Основна інформація",
+    iconTooltip: {
+      user: "Співробітник",
+      status: "Статус",
+      strict: "Порядок виконання",
+      completedAt: "Дата завершення",
+      createdAt: "Дата призначення",
+    },
+    text: { status: { started: "Розпочато", finished: "Завершено" }, strict },
+  },
+  assignedTreadsBox: {
+    goBackButtonTitle: "Назад до активних процесів",
+    buttons: { close: "Завершити" },
+    text: { responsible: "Відповідальні співробітники", description: "Опис" },
+    status: { unset: "Не розпочато", pending: "Триває", success: "Завершено", failed: "Не виконано" },
+    refused: "Крок не завершено",
+  },
+  assignedTestFormBox: {
+    title: { form: "Опитування", test: "Тест" },
+    tooltip: {
+      quizIcon: "Тест",
+      surveyIcon: "Опитування",
+      quiz: "Почати тест",
+      survey: "Заповнити опитування",
+      copyLink: "Копіювати",
+      surveyResultStatus: { new: "Нове", inReview: "На перевірці", completed: "Завершено", accepted: "Прийнято", rejected: "Відхилено" },
+      quizResultStatus: {
+        notStarted: "Не розпочато",
+        started: "Розпочато",
+        passed: "Складено",
+        finished: "На перевірці",
+        failed: "Не складено",
+      },
+    },
+    message: { linkCopied: { form: "Посилання на опитування скопійовано", test: "Посилання на тест скопійовано" } },
+  },
+  closedInfoBox: { title: "Завершено", iconTooltip: { closedBy: "Хто завершив крок", closedAt: "Дата завершення" } },
+  assignedProcessInfoBox: {
+    title: "Процеси",
+    nearArrowIconTooltipVisible: "Видимий",
+    nearArrowIconTooltipHidden: "Прихований",
+    buttons: { showFullList: "Показати весь список" },
+    noProcess: {
+      responsibleProcess: "Цей співробітник поки не відповідає за жоден процес.",
+      assignProcess: "Цьому співробітнику поки не призначено жодного процесу.",
+    },
+  },
+};
+
+export const assigned = {
+  pages: {
+    list: {
+      pageTitle: { assigned: "Активні процеси" },
+      inputPlaceholder: { search: "Пошук активних процесів" },
+      tooltip: { reloadList: "Оновити сторінку процесів", toggleFilter: "Показати або сховати фільтр" },
+      columnTitle: { user: "Співробітник", process: "Процес", created: "Створено", progress: "Прогрес", visibility: "Видимість" },
+    },
+    info: { goBackButtonTitle: "Назад до активних процесів" },
+  },
+  module: {
+    notification: {
+      create: { title: "Призначено", message: "Процес «{{message}}» призначено співробітнику" },
+      delete: { title: "Видалено", message: "Співробітника вилучено з процесу." },
+    },
+  },
+};
