@@ -1,18 +1,67 @@
 import { fileInventories, userInventories } from "#common/records/added/inventory.ts";
-import { inventory, inventoryFieldValue, inventoryHistory, inventoryValueOption } from "#common/records/inventory.ts";
-import { oneOf } from "../../engine/filters.ts";
+import { inventory, inventoryFieldValue, inventoryHistory, inventoryValueOption, type Inventory } from "#common/records/inventory.ts";
+import type { Call } from "../../engine/call.ts";
+import { readOne } from "../../engine/data/change.ts";
+import { pick } from "../../engine/data/kind.ts";
+import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
+import { oneOf } from "../../engine/filters.ts";
+import { Refusal } from "../../engine/refusal.ts";
 import { resource } from "../../engine/resource.ts";
+import { announceUser } from "../users/kind.ts";
+import { noteChange, settleHolder } from "./holders.ts";
+import { writeValues } from "./itemValues.ts";
+
+const read = "inventories.module.read";
+
+/** The dialog that hands an item out and takes it back has this member; that for the state says so in the address. */
+const isAssigning = ({ body }: Call) => "user_id" in body;
+const isDialog = (call: Call) => isAssigning(call) || call.query.text("change") === "state";
+
+const members = ["name", "note", "status", "state", "userId", "files", "fields", "options"];
+
+/** What a dialog says is about the change, and not about the item. An item never changes its type. */
+function readBody(body: Row, call: Call, item?: Inventory): Row {
+  if (!item) return pick(body, [...members, "typeId"]);
+  if (!isDialog(call)) return pick(body, members);
+  const { note, ...asked } = pick(body, ["status", "state", "userId", "note"]);
+  return { ...asked, said: readOne("note", inventoryHistory.fields.note, note) };
+}
 
 const items = resource({
   path: "/inventories",
   record: inventory,
-  rights: { read: "inventories.module.read", write: "inventories.module.write" },
+  rights: { read, write: "inventories.module.write" },
   orderBy: ["name", "status", "updated_at"],
+  indexes: [["userId", "status"]],
   filters: { typeIds: oneOf("typeId"), userIds: oneOf("userId"), status: oneOf("status"), state: oneOf("state") },
   words: { inventoryTypeId: "typeId" },
-  rows: [{ record: inventoryFieldValue }, { record: inventoryValueOption }, { record: inventoryHistory }],
+  // on the pages of people everybody sees what their things are called, and only that
+  inside: { reduce: (item) => pick(item, ["id", "name", "createdAt", "updatedAt"]) },
+  members: { fieldValues: { read }, valueOptions: { read } },
+  rows: [{ record: inventoryFieldValue }, { record: inventoryValueOption }, { record: inventoryHistory, brings: ["user"] }],
+  takes: ["fields", "options", "said"],
+  readBody,
+  check(call, { values }, known) {
+    // whoever opened the dialog saw an item that was not yet as it is
+    if (known && isAssigning(call) && values.status === known.status) throw new Refusal(422, "outdated");
+    settleHolder(values, known);
+  },
+  alongside(call, { id, before, change, body = {} }) {
+    if (!change) return;
+    const item = call.store.get(inventory, id)!;
+    writeValues(call.store, item, body);
+    if (before) noteChange(call, before, item, body.said);
+  },
+  afterwards(call, { id, before }) {
+    const item = call.store.get(inventory, id);
+    if (before && item && before.userId === item.userId && before.name === item.name) return;
+    for (const person of new Set([before?.userId, item?.userId])) if (person) announceUser(call, person);
+  },
 });
 
 /** The company's things, and who has them. */
-export const inventoryItems: Feature = { ...items, extensions: [{ adds: userInventories }, { adds: fileInventories }] };
+export const inventoryItems: Feature = {
+  ...items,
+  extensions: [{ adds: userInventories }, { adds: fileInventories, members: { inventories: { read } } }],
+};

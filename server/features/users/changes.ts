@@ -15,6 +15,7 @@ import { inWords } from "../../engine/words.ts";
 import { remove, save } from "../../engine/writing.ts";
 import { announceFormer } from "../candidates/kind.ts";
 import { inviteKnown } from "../invitations.ts";
+import { takeBackLost } from "../inventory/holders.ts";
 import { replacePassword, restoreLink } from "../restore.ts";
 import { userWords } from "./form.ts";
 import { announceUser, userKind } from "./kind.ts";
@@ -118,6 +119,7 @@ const removable: Resource<typeof user> = {
     checkStays(call, record);
     checkMight(call, record);
   },
+  alongside: takeBackLost,
   afterwards: ({ service, tenant }, { id }) => service.endSessions(tenant, id, "account"),
 };
 

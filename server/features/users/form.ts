@@ -9,6 +9,7 @@ import type { Resource } from "../../engine/resource.ts";
 import type { Words } from "../../engine/words.ts";
 import { usersFieldValues } from "../fieldValues.ts";
 import { invitationsTo } from "../invitations.ts";
+import { assignThings } from "../inventory/holders.ts";
 import { assignRows } from "../leave/assigning.ts";
 import { personFaults, readLanguages, salaryFaults } from "../personRules.ts";
 import { dropToken } from "../tokens.ts";
@@ -28,6 +29,7 @@ const wrong = {
 export const userWords: Words = {
   gender: "genderId",
   tagIds: "tags",
+  inventoriesIds: "inventories",
   languages: "languages",
   languageRanges: "languages",
   children: { gender: "genderId" },
@@ -36,7 +38,7 @@ export const userWords: Words = {
 /** How forms change an employee. */
 export const userForm: Resource<typeof user> = {
   ...userKind,
-  takes: ["fieldsValues", "accruals"],
+  takes: ["fieldsValues", "accruals", "inventories"],
   check({ store }, change, known) {
     if (change.values.languages !== undefined) change.values.languages = readLanguages(change.values.languages);
     check(store, change, known);
@@ -46,6 +48,7 @@ export const userForm: Resource<typeof user> = {
     if (change?.values.email) for (const open of invitationsTo(store, change.values.email)) dropToken(store, open);
     if (body?.fieldsValues !== undefined) usersFieldValues.write(store, id, body.fieldsValues);
     if (body?.accruals !== undefined) assignRows(call, id, body.accruals);
+    if (body?.inventories !== undefined) assignThings(call, id, body.inventories);
   },
   afterwards(call, { id, before }) {
     if (before) tellOfChange(call, id);

@@ -1,0 +1,70 @@
+import type { Id } from "#common/api.ts";
+import { inventory, inventoryHistory, type Inventory } from "#common/records/inventory.ts";
+import type { Call } from "../../engine/call.ts";
+import type { Values } from "../../engine/data/table.ts";
+import { invalid } from "../../engine/refusal.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { announce } from "../../engine/writing.ts";
+
+const notToHave = {
+  en: "Only an available item can be handed out, and somebody has changed this one",
+  ua: "Видати можна лише доступний інвентар, а цей хтось уже змінив",
+  ru: "Выдать можно только доступный инвентарь, а этот кто-то уже изменил",
+};
+
+type Held = Pick<Inventory, "status" | "state" | "userId">;
+
+/** Settles who has an item: whoever it is handed to, and nobody where it is not in use. */
+export function settleHolder(values: Values<typeof inventory>, known?: Held): void {
+  const { status, userId } = { ...known, ...values };
+  if (status !== "inUse") {
+    values.userId = null;
+    return;
+  }
+  if (!userId) throw invalid({ userId: "required" });
+  const isTheirs = known?.status === "inUse" && known.userId === userId;
+  if (known && !isTheirs && known.status !== "available") throw invalid({ userId: notToHave });
+}
+
+const isSame = (one: Held, other: Held) => one.status === other.status && one.state === other.state && one.userId === other.userId;
+
+/** Notes in the item's history what has become of it. What somebody wrote about it is never lost, even if nothing else is new. */
+export function noteChange({ store, person, now }: Call, before: Held, { id, status, state, userId }: Inventory, note?: unknown): void {
+  if (isSame(before, { status, state, userId }) && !note) return;
+  store.insert(inventoryHistory, {
+    inventoryId: id,
+    userId: person.id,
+    status,
+    state,
+    note: note ? String(note) : null,
+    changeDate: now.toISOString(),
+  });
+}
+
+function move(call: Call, item: Inventory, values: Pick<Inventory, "status" | "userId">): void {
+  const { store } = call;
+  store.update(inventory, item.id, values);
+  noteChange(call, item, { ...item, ...values });
+  announce(call, store.kinds.get(inventory.kind) as Resource, item.id);
+}
+
+/** The things of somebody as they stand in a form: those that are missing come back, those that are new must be there to have. */
+export function assignThings(call: Call, userId: Id, sent: unknown): void {
+  if (!Array.isArray(sent)) throw invalid({ inventories: "list" });
+  const { store, person } = call;
+  const asked = new Set<unknown>(sent);
+  for (const item of store.find(inventory, "userId = ?", userId))
+    if (!asked.delete(item.id)) move(call, item, { status: "available", userId: null });
+  for (const id of asked) {
+    const item = typeof id === "string" && person.may("inventories.module.read") ? store.get(inventory, id) : undefined;
+    if (!item) throw invalid({ inventories: "unknown" });
+    if (item.status !== "available" || item.state !== "ok") throw invalid({ inventories: notToHave });
+    move(call, item, { status: "inUse", userId });
+  }
+}
+
+/** The things of people who have just been deleted can be handed out again. */
+export function takeBackLost(call: Call): void {
+  for (const item of call.store.find(inventory, "userId IS NULL AND status = 'inUse'"))
+    move(call, item, { status: "available", userId: null });
+}

@@ -1,0 +1,92 @@
+import type { Id } from "#common/api.ts";
+import { inventoryFieldKinds, type InventoryFieldType } from "#common/inventoryFields.ts";
+import { inventoryFieldValue, inventoryValueOption, type Inventory, type InventoryOptionEntityType } from "#common/records/inventory.ts";
+import { inventoryTypeBlockField, inventoryTypeBlockFieldOption, inventoryTypeBlockOption } from "#common/records/inventoryType.ts";
+import type { RecordDeclaration } from "#common/record.ts";
+import { textOf } from "#common/values.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Row } from "../../engine/data/table.ts";
+import { invalid } from "../../engine/refusal.ts";
+
+type Option = { id: Id; owner: Id; entityType: InventoryOptionEntityType; isOneOfMany: number };
+
+const fieldsOf = (store: Store, typeId: Id) =>
+  store.all<{ id: Id; type: InventoryFieldType }>(
+    `SELECT field.id, field.type FROM inventoryTypeBlockField AS field
+     JOIN inventoryTypeBlock AS block ON block.id = field.blockId WHERE block.inventoryTypeId = ?`,
+    typeId,
+  );
+
+/** The options of a type's blocks and fields. Of the same owner, an item has one at most, unless the block says otherwise. */
+const optionsOf = (store: Store, typeId: Id) =>
+  store.all<Option>(
+    `SELECT option.id, blockId AS owner, 'block_options' AS entityType, block.type = 'radio_group' AS isOneOfMany
+     FROM inventoryTypeBlockOption AS option JOIN inventoryTypeBlock AS block ON block.id = option.blockId WHERE inventoryTypeId = ?1
+     UNION ALL
+     SELECT option.id, fieldId, 'field_options', 1
+     FROM inventoryTypeBlockFieldOption AS option JOIN inventoryTypeBlockField AS field ON field.id = option.fieldId
+     JOIN inventoryTypeBlock AS block ON block.id = field.blockId WHERE inventoryTypeId = ?1`,
+    typeId,
+  );
+
+/** What a form says, by what it is about. What was deleted while the form was open is left out. */
+function readEntries(store: Store, member: string, by: string, sent: unknown = [], known: Set<Id>, kinds: RecordDeclaration[]) {
+  if (!Array.isArray(sent)) throw invalid({ [member]: "list" });
+  const entries = new Map(sent.map((entry: Row | null) => [textOf(entry?.[by]), entry ?? {}]));
+  for (const id of entries.keys()) {
+    if (known.has(id)) continue;
+    if (kinds.some((kind) => store.get(kind, id))) throw invalid({ [member]: "foreign" });
+    entries.delete(id);
+  }
+  return entries;
+}
+
+/**
+ * Takes over what a form says of an item's fields and options. What it does not name stays as it is; each field and each
+ * option of the item's type has a row afterwards.
+ */
+export function writeValues(store: Store, { id: inventoryId, typeId }: Inventory, { fields, options }: Row): void {
+  writeFields(store, inventoryId, typeId, fields);
+  writeOptions(store, inventoryId, typeId, options);
+}
+
+function writeFields(store: Store, inventoryId: Id, typeId: Id, sent: unknown): void {
+  const fields = fieldsOf(store, typeId);
+  const entries = readEntries(store, "fields", "fieldId", sent, new Set(fields.map(({ id }) => id)), [inventoryTypeBlockField]);
+  const held = new Map(
+    store.find(inventoryFieldValue, "inventoryId = ?", inventoryId).map((value) => [value.inventoryTypeBlockFieldId, value]),
+  );
+  for (const { id, type } of fields) {
+    const known = held.get(id);
+    const said = entries.get(id);
+    if (known && (!said || said.value === undefined)) continue;
+    const read = inventoryFieldKinds[type].read(said?.value);
+    if (read.fault) throw invalid({ fields: [read.fault] });
+    if (!known) store.insert(inventoryFieldValue, { inventoryId, inventoryTypeBlockFieldId: id, value: read.value });
+    else if (known.value !== read.value) store.update(inventoryFieldValue, known.id, { value: read.value });
+  }
+}
+
+function writeOptions(store: Store, inventoryId: Id, typeId: Id, sent: unknown): void {
+  const options = optionsOf(store, typeId);
+  const entries = readEntries(store, "options", "entityId", sent, new Set(options.map(({ id }) => id)), [
+    inventoryTypeBlockOption,
+    inventoryTypeBlockFieldOption,
+  ]);
+  const held = new Map(store.find(inventoryValueOption, "inventoryId = ?", inventoryId).map((option) => [option.entityId, option]));
+  for (const group of Map.groupBy(options, ({ owner }) => owner).values()) {
+    const { entityType, isOneOfMany } = group[0]!;
+    const chosen = group.filter(({ id }) => entries.get(id)?.selected === true);
+    if (isOneOfMany && chosen.length > 1) throw invalid({ options: "choice" });
+    for (const { id: entityId } of group) {
+      const known = held.get(entityId);
+      const said = entries.get(entityId)?.selected;
+      // whatever is chosen takes the place of what was
+      const isReplaced = isOneOfMany && chosen.length > 0;
+      const isOnly = entityType === "field_options" && group.length === 1;
+      const selected = isOnly || (said === undefined && !isReplaced ? !!known?.selected : said === true);
+      if (!known) store.insert(inventoryValueOption, { inventoryId, entityId, entityType, selected });
+      else if (known.selected !== selected) store.update(inventoryValueOption, known.id, { selected });
+    }
+  }
+}

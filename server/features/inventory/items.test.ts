@@ -1,0 +1,272 @@
+import { afterAll, beforeAll, describe, expect, it, test } from "vitest";
+import type { Id } from "#common/api.ts";
+import { inventory, inventoryFieldValue, inventoryHistory, inventoryValueOption, type Inventory } from "#common/records/inventory.ts";
+import { faultsOf, startTesting, type Answer, type SignedIn, type Testing } from "../../testing.ts";
+import { makeType } from "./testing.ts";
+
+let vorkan: Testing;
+let hr: SignedIn;
+/** Two employees and everything of one type, by name. */
+let ids: Record<string, Id>;
+beforeAll(async () => {
+  vorkan = await startTesting();
+  hr = vorkan.person(["inventories.module.read", "inventories.module.write"]);
+  ids = { ...makeType(vorkan), Daria: vorkan.person().id, Tomasz: vorkan.person().id };
+});
+afterAll(() => vorkan.close());
+
+const itemOf = (id: Id) => vorkan.store.get(inventory, id)!;
+const historyOf = (id: Id) => vorkan.store.find(inventoryHistory, "inventoryId = ? ORDER BY _row", id);
+
+/** An item as people say it: "inUse broken Daria". */
+function said({ status, state, userId }: Pick<Inventory, "status" | "state" | "userId">) {
+  const holder = Object.keys(ids).find((name) => ids[name] === userId);
+  return [status, state, holder].filter(Boolean).join(" ");
+}
+function makeItem(text = "available ok", more: Partial<Inventory> = {}): Id {
+  const [status, state, holder = ""] = text.split(" ") as [Inventory["status"], Inventory["state"], string?];
+  return vorkan.store.insert(inventory, {
+    name: "NB-0417",
+    typeId: ids.type!,
+    note: "A dent",
+    status,
+    state,
+    userId: ids[holder],
+    ...more,
+  });
+}
+
+/** What the dialog sends for these words, and what the one for the state does. */
+function dialog(text: string, note = ""): [string, object] {
+  const [status, state, holder = ""] = text.split(" ");
+  return ["", { user_id: ids[holder] ?? "", status, note, state, userId: ids[holder] ?? null }];
+}
+const stateDialog = (state: string, note = ""): [string, object] => ["?change=state", { state, note }];
+const form = (body: object): [string, object] => ["", body];
+
+type Case = [what: string, start: string, ask: () => [string, object], gives: string | { fault: string[] }, noted?: (string | null)[]];
+const cases: Case[] = [
+  ["is handed out", "available ok", () => dialog("inUse broken Daria", "With the dock"), "inUse broken Daria", ["With the dock"]],
+  ["is handed out to somebody", "available ok", () => dialog("inUse ok"), { fault: ["userId"] }],
+  ["is handed out to one person at a time", "inUse ok Daria", () => dialog("inUse ok Tomasz"), { fault: [] }],
+  ["is not taken from its holder by a form", "inUse ok Daria", () => form({ userId: ids.Tomasz }), { fault: ["userId"] }],
+  ["is not left in use without a holder", "inUse ok Daria", () => form({ userId: null }), { fault: ["userId"] }],
+  ["is not handed out of the archive", "archived ok", () => dialog("inUse ok Tomasz"), { fault: ["userId"] }],
+  ["comes back", "inUse ok Daria", () => dialog("available repair", "The left port"), "available repair", ["The left port"]],
+  ["comes back once", "available repair", () => dialog("available ok"), { fault: [] }],
+  ["is archived with its holder gone", "inUse ok Daria", () => dialog("archived ok"), "archived ok", [null]],
+  ["comes out of the archive", "archived broken", () => dialog("available broken"), "available broken", [null]],
+  ["breaks in the hands of its holder", "inUse ok Daria", () => stateDialog("broken", "Fell"), "inUse broken Daria", ["Fell"]],
+  ["keeps what is noted of it unchanged", "available ok", () => stateDialog("ok", "Tested"), "available ok", ["Tested"]],
+  ["is unchanged without a note", "available ok", () => stateDialog("ok"), "available ok", []],
+  ["changes its state by the form too", "inUse ok Daria", () => form({ state: "repair" }), "inUse repair Daria", [null]],
+  ["is not in use by anybody while it is available", "available ok", () => form({ userId: ids.Daria }), "available ok", []],
+  ["has no other status", "available ok", () => dialog("lost ok"), { fault: ["status"] }],
+];
+test.each(cases)("an item %s", async (_, start, ask, gives, noted = []) => {
+  const id = makeItem(start);
+  const [query, body] = ask();
+  const answer = await hr.patch(`/inventories/${id}${query}`, body);
+  if (typeof gives === "object") expect(faultsOf(answer)).toMatchObject({ status: 422, fields: gives.fault });
+  else expect(answer.status).toBe(200);
+  const item = itemOf(id);
+  // what the dialogs say is about the change, and not about the item
+  expect([said(item), item.note]).toEqual([typeof gives === "string" ? gives : start, "A dent"]);
+  expect(historyOf(id)).toEqual(
+    noted.map((note) => expect.objectContaining({ note, userId: hr.id, status: item.status, state: item.state })),
+  );
+});
+
+it("of two people who hand out one item at once, the second is refused", async () => {
+  const id = makeItem();
+  const answers = await Promise.all(["Daria", "Tomasz"].map((name) => hr.patch(`/inventories/${id}`, dialog(`inUse ok ${name}`)[1])));
+  expect(answers.map(({ status }) => status).toSorted()).toEqual([200, 422]);
+  expect(historyOf(id)).toHaveLength(1);
+});
+
+describe("values", () => {
+  const shownOf = (id: Id) => {
+    const nameOf = (entity: Id) => Object.keys(ids).find((name) => ids[name] === entity)!;
+    const values = vorkan.store.find(inventoryFieldValue, "inventoryId = ?", id);
+    const options = vorkan.store.find(inventoryValueOption, "inventoryId = ?", id);
+    return {
+      ...Object.fromEntries(values.map((row) => [nameOf(row.inventoryTypeBlockFieldId), row.value])),
+      options: options
+        .filter(({ selected }) => selected)
+        .map(({ entityId }) => nameOf(entityId))
+        .toSorted(),
+      count: [values.length, options.length],
+    };
+  };
+  const fieldsSent = (values: Record<string, unknown>) => Object.entries(values).map(([name, value]) => ({ fieldId: ids[name], value }));
+  const optionsSent = (values: Record<string, boolean>) =>
+    Object.entries(values).map(([name, selected]) => ({ entityId: ids[name], selected, entityType: "block_options" }));
+  const empty = { Serial: null, Memory: null, Bought: null, Warranty: null, Paid: null, options: ["EUR"], count: [5, 7] };
+  const full = {
+    Serial: "C7",
+    Memory: null,
+    Bought: "2026-02-04",
+    Warranty: "2026-02-04|2029-02-04",
+    Paid: "1480",
+    options: ["32 GB", "Bag", "EUR", "Ours"],
+  };
+
+  /** A stored item with all of that. */
+  async function makeFull(): Promise<Id> {
+    const { options: _, ...values } = full;
+    const options = optionsSent({ "32 GB": true, Bag: true, Ours: true });
+    const body = { name: "NB-0417", inventoryTypeId: ids.type, fields: fieldsSent(values), options };
+    return (await hr.post("/inventories", body)).body.result;
+  }
+
+  it("are all there from the beginning, and a price in the only currency is in that", async () => {
+    const { body } = await hr.post("/inventories", { name: " NB-0417 ", inventoryTypeId: ids.type });
+    expect(itemOf(body.result)).toMatchObject({ name: "NB-0417", status: "available", state: "ok", userId: null });
+    expect(shownOf(body.result)).toEqual(empty);
+    expect(Object.keys(body.data.inventoryValueOption)).toHaveLength(7);
+    expect(historyOf(body.result)).toEqual([]);
+  });
+
+  const other = () => makeType(vorkan, "Chair");
+  it.each<[string, () => { fields?: unknown; options?: unknown }, object]>([
+    ["those that are not named stay", () => ({ fields: fieldsSent({ Serial: "C8" }) }), { Serial: "C8" }],
+    ["a period may go on", () => ({ fields: fieldsSent({ Warranty: "2027-02-04|" }) }), { Warranty: "2027-02-04|" }],
+    ["a period without a beginning is none", () => ({ fields: fieldsSent({ Warranty: "|2027-02-04" }) }), { Warranty: null }],
+    ["a period does not end before it begins", () => ({ fields: fieldsSent({ Warranty: "2027-02-04|2027-02-03" }) }), { fault: "fields" }],
+    ["a day is one of the calendar", () => ({ fields: fieldsSent({ Bought: "2027-02-30" }) }), { fault: "fields" }],
+    ["a price is not negative", () => ({ fields: fieldsSent({ Paid: "-1" }) }), { fault: "fields" }],
+    ["a text has its limit", () => ({ fields: fieldsSent({ Serial: "C".repeat(191) }) }), { fault: "fields" }],
+    [
+      "another choice takes the place of the first",
+      () => ({ options: optionsSent({ Leased: true }) }),
+      { options: ["32 GB", "Bag", "EUR", "Leased"] },
+    ],
+    ["a choice can be taken back", () => ({ options: optionsSent({ "32 GB": false, EUR: false }) }), { options: ["Bag", "EUR", "Ours"] }],
+    ["any number is ticked", () => ({ options: optionsSent({ Dock: true }) }), { options: ["32 GB", "Bag", "Dock", "EUR", "Ours"] }],
+    ["one at most is chosen", () => ({ options: optionsSent({ Ours: true, Leased: true }) }), { fault: "options" }],
+    ["one variant at most is", () => ({ options: optionsSent({ "16 GB": true, "32 GB": true }) }), { fault: "options" }],
+    ["fields are those of the type", () => ({ fields: [{ fieldId: other().Serial, value: "C8" }] }), { fault: "fields" }],
+    ["options are those of the type", () => ({ options: [{ entityId: other().Bag, selected: true }] }), { fault: "options" }],
+    ["what was deleted meanwhile does not matter", () => ({ fields: [{ fieldId: "gone", value: "C8" }, null] }), {}],
+    ["a list is a list", () => ({ fields: "C8" }), { fault: "fields" }],
+  ])("%s", async (_, bodyOf, gives) => {
+    const id = await makeFull();
+    const before = shownOf(id);
+    expect(before).toEqual({ ...full, count: [5, 7] });
+    const answer = await hr.patch(`/inventories/${id}`, { name: "Renamed", ...bodyOf() });
+    const fault = (gives as { fault?: string }).fault;
+    if (fault) expect(faultsOf(answer)).toMatchObject({ status: 422, fields: [fault] });
+    expect(itemOf(id).name).toBe(fault ? "NB-0417" : "Renamed");
+    expect(shownOf(id)).toEqual(fault ? before : { ...before, ...gives });
+  });
+
+  it("never come from another type", async () => {
+    const id = await makeFull();
+    await hr.patch(`/inventories/${id}`, { name: "Chair", inventoryTypeId: other().type });
+    expect(itemOf(id)).toMatchObject({ name: "Chair", typeId: ids.type });
+  });
+});
+
+describe("on the form of a person", () => {
+  const keys = ["users.module.read", "users.module.write", "users.location.other.read", "users.information.inventories.other.read"];
+  const book = (by: SignedIn, person: Id, inventoriesIds: unknown) => by.patch(`/users/common/${person}`, { inventoriesIds });
+  const editor = (...more: string[]) => vorkan.person([...keys, "users.information.inventories.other.write", ...more]);
+
+  it("the whole list is sent: new ones are handed out, missing ones come back", async () => {
+    const person = vorkan.person();
+    const [kept, returned, added] = [{ userId: person.id }, { userId: person.id }, {}].map((more) =>
+      makeItem(more.userId ? "inUse ok" : undefined, more),
+    );
+    const by = editor("inventories.module.read");
+    const page = await hr.page("items");
+
+    expect((await book(by, person.id, [kept, added])).status).toBe(200);
+    expect([kept, returned, added].map((id) => [itemOf(id!).userId, historyOf(id!).map((row) => [row.status, row.userId])])).toEqual([
+      [person.id, []],
+      [null, [["available", by.id]]],
+      [person.id, [["inUse", by.id]]],
+    ]);
+    const told = (await page.received()).filter(({ name }) => name === "inventories:item.update").map(({ payload }) => payload.data!.id);
+    expect(told.toSorted()).toEqual([returned, added].toSorted());
+  });
+
+  it.each([
+    ["in use", "inUse ok Daria"],
+    ["broken", "available broken"],
+    ["archived", "archived ok"],
+  ])("nothing %s is handed out", async (_, start) => {
+    const [person, id] = [vorkan.person(), makeItem(start)];
+    expect(faultsOf(await book(editor("inventories.module.read"), person.id, [id]))).toMatchObject({
+      status: 422,
+      fields: ["inventoriesIds"],
+    });
+    expect(said(itemOf(id))).toBe(start);
+  });
+
+  it("who may not know of an item cannot take it, and may give back the own ones", async () => {
+    const self = vorkan.person(["profile.information.inventories.write"]);
+    const [own, free] = [makeItem("inUse ok", { userId: self.id }), makeItem()];
+    expect((await self.patch("/profile", { inventoriesIds: [own, free] })).status).toBe(422);
+    expect((await self.patch("/profile", { inventoriesIds: [] })).status).toBe(200);
+    expect([own, free].map((id) => said(itemOf(id)))).toEqual(["available ok", "available ok"]);
+  });
+
+  it("the things of a deleted person can be handed out again", async () => {
+    const [gone, id] = [vorkan.person(), makeItem()];
+    await hr.patch(`/inventories/${id}`, { status: "inUse", userId: gone.id });
+    const admin = vorkan.person(["all"]);
+    expect((await admin.delete(`/users/common/${gone.id}`)).status).toBe(200);
+    expect(said(itemOf(id))).toBe("available ok");
+    expect(historyOf(id).at(-1)).toMatchObject({ status: "available", userId: admin.id });
+  });
+});
+
+describe("rights", () => {
+  it("whoever sees a person's things learns their names, and nothing else without the key", async () => {
+    const self = vorkan.person();
+    const body = {
+      name: "Projector",
+      inventoryTypeId: ids.type,
+      status: "inUse",
+      userId: self.id,
+      fields: [{ fieldId: ids.Serial, value: "secret" }],
+    };
+    const id = (await hr.post("/inventories", body)).body.result;
+    const asked = "relations=inventories,inventories.type,inventories.field_values,inventories.histories";
+    const { data, result } = (await self.get(`/profile?${asked}`)).body;
+    expect(data.profile[result].inventories).toEqual([id]);
+    expect(data.inventory[id]).toEqual({ id, name: "Projector", createdAt: expect.any(String), updatedAt: expect.any(String) });
+    expect(JSON.stringify(data)).not.toContain("secret");
+  });
+
+  it.each<[string, (by: SignedIn, id: Id) => Promise<Answer>]>([
+    ["the list", (by) => by.get("/inventories")],
+    ["a search", (by) => by.get("/inventories?search=NB")],
+    ["an item", (by, id) => by.get(`/inventories/${id}`)],
+    ["a change", (by, id) => by.patch(`/inventories/${id}`, dialog("archived ok")[1])],
+    ["a deletion", (by, id) => by.delete(`/inventories/${id}`)],
+    ["a new item", (by) => by.post("/inventories", { name: "Mine", inventoryTypeId: ids.type })],
+  ])("%s takes a key", async (_, ask) => {
+    const id = makeItem();
+    expect((await ask(vorkan.person(["inventories.types.read", "inventories.types.write"]), id)).status).toBe(403);
+    expect(said(itemOf(id))).toBe("available ok");
+  });
+});
+
+it("the list is narrowed by what is chosen, and shows archived items too", async () => {
+  const chair = makeType(vorkan, "Chair");
+  const holder = vorkan.person().id;
+  const names = { Aeron: "available ok", Bar: "archived broken", Cantilever: "inUse repair" };
+  for (const [name, start] of Object.entries(names))
+    makeItem(start, { name, typeId: chair.type, userId: start.startsWith("inUse") ? holder : null });
+  const found = async (query: string) => {
+    const { data, result } = (await hr.get(`/inventories?page=1&orderBy=name&orderDir=ASC&typeIds=${chair.type}${query}`)).body;
+    return result.map((id: Id) => data.inventory[id].name).join(" ");
+  };
+  expect(await found("")).toBe("Aeron Bar Cantilever");
+  expect(await found("&status=all")).toBe("Aeron Bar Cantilever");
+  expect(await found("&status=archived")).toBe("Bar");
+  expect(await found("&state=repair,ok")).toBe("Aeron Cantilever");
+  expect(await found(`&userIds=${holder}`)).toBe("Cantilever");
+  expect(await found("&search=aer")).toBe("Aeron");
+});

@@ -1,0 +1,43 @@
+// What tests of things begin with.
+import type { Id } from "#common/api.ts";
+import type { InventoryFieldType } from "#common/inventoryFields.ts";
+import {
+  inventoryType,
+  inventoryTypeBlock,
+  inventoryTypeBlockField,
+  inventoryTypeBlockFieldOption,
+  inventoryTypeBlockOption,
+  type InventoryBlockType,
+} from "#common/records/inventoryType.ts";
+import type { Testing } from "../../testing.ts";
+
+/** Fields by their names, and the options of those that have some. */
+const fields: Record<string, [InventoryFieldType, ...string[]]> = {
+  Serial: ["TEXT"],
+  Memory: ["VARIANTS", "16 GB", "32 GB"],
+  Bought: ["DATE"],
+  Warranty: ["PERIOD"],
+  Paid: ["PRICE", "EUR"],
+};
+const groups: Record<string, [InventoryBlockType, ...string[]]> = {
+  With: ["checkbox_group", "Bag", "Dock"],
+  Owner: ["radio_group", "Ours", "Leased"],
+};
+
+/** A type with every kind of block and field, and the ids of these by name. */
+export function makeType({ store }: Testing, name = "Laptop"): Record<string, Id> {
+  const inventoryTypeId = store.insert(inventoryType, { name });
+  const ids: Record<string, Id> = { type: inventoryTypeId };
+  const blockId = store.insert(inventoryTypeBlock, { inventoryTypeId, name: "Hardware", type: "field_group", ordering: 0 });
+  for (const [ordering, [field, [type, ...options]]] of Object.entries(fields).entries()) {
+    const fieldId = store.insert(inventoryTypeBlockField, { blockId, name: field, type, ordering });
+    ids[field] = fieldId;
+    for (const [place, label] of options.entries())
+      ids[label] = store.insert(inventoryTypeBlockFieldOption, { fieldId, label, ordering: place });
+  }
+  for (const [place, [block, [type, ...options]]] of Object.entries(groups).entries()) {
+    const blockId = store.insert(inventoryTypeBlock, { inventoryTypeId, name: block, type, ordering: place + 1 });
+    for (const [ordering, label] of options.entries()) ids[label] = store.insert(inventoryTypeBlockOption, { blockId, label, ordering });
+  }
+  return ids;
+}
