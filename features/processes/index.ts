@@ -32,7 +32,7 @@ export default withSections(
     section: async () => (await store()).processes,
     list: async () => (await import("./ProcessesListPage.tsx")).ProcessesListPage,
     form: async () => (await import("./form/ProcessesForm.tsx")).ProcessesForm,
-    view: async () => (await import("./ProcessesInfoPage.tsx")).ProcessesInfoPage,
+    view: async () => (await import("./view/ProcessesInfoPage.tsx")).ProcessesInfoPage,
     grants: [],
   }),
   // whoever takes part in a process opens it without a key: the service decides

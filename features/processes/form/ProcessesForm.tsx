@@ -1,3 +1,45 @@
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
+import { useTranslation } from "react-i18next";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { FormCard, WhenArrived } from "#kit/form/FormFrame.tsx";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { RecordForm } from "#kit/section/RecordForm.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
+import { processes, type ProcessEntry } from "../store.ts";
+import { MainCard } from "./MainCard.tsx";
+import { ProcessesFormTreads } from "./ProcessesFormTreads.tsx";
+import { processSchema } from "./rules.ts";
+import { toBody, toTreadValues } from "./values.ts";
 
-export const ProcessesForm = () => <UnbuiltSection title="processes:navMenu.list" />;
+const empty = { treads: [] };
+
+/** What has to happen when people come, move or leave: in which order, and by whom. */
+export function ProcessesForm(props: RecordFormProps<ProcessEntry>) {
+  const { mode, status } = props;
+  const { t } = useTranslation("processes");
+  const { load } = processes.hooks.useItem();
+  const title = (name: string) => t(`processes:components.form.sectionTitle.${name}`);
+  const isNew = mode !== "edit";
+  // what a list brings of a template has no steps
+  const item = isNew || props.item?.treads ? props.item : undefined;
+
+  if (!isNew && !item && status === "error") return <PartFailed retry={load} />;
+  return (
+    <RecordForm
+      {...props}
+      item={item}
+      schema={processSchema}
+      toBody={toBody}
+      rows={{ empty, of: (process) => ({ treads: toTreadValues(process, mode === "copy") }) }}
+    >
+      <FormCard title={title("mainInfo")}>
+        <MainCard />
+      </FormCard>
+      <WhenArrived>
+        <ProcessesFormTreads />
+      </WhenArrived>
+      <FormCard title={title("description")}>
+        <TextEditor fieldName="description" aria-label={title("description")} markDirty />
+      </FormCard>
+    </RecordForm>
+  );
+}

@@ -1,0 +1,56 @@
+import type { CSSProperties, ReactNode } from "react";
+import type { PaletteColor } from "#common/kinds.ts";
+import { CardBox } from "#kit/card/CardBox.tsx";
+
+type StepCardProps = {
+  name: string;
+  icon: ReactNode;
+  /** How it stands with the step: a tick at the edge of its card, on phones the whole edge. */
+  color?: PaletteColor;
+  /** Who has to do with the step, beside what it asks for. */
+  side?: ReactNode;
+  footer?: ReactNode;
+  /** What it asks for: a `StepPart` each. */
+  children?: ReactNode;
+};
+
+const tick =
+  "relative overflow-clip before:absolute before:inset-y-0 before:left-0 before:z-10 before:w-1 before:bg-(--tick) " +
+  "sm:before:inset-y-auto sm:before:top-3 sm:before:h-5 sm:before:rounded-r";
+
+/** A step of a process, of a template or of one that runs. */
+export const StepCard = ({ name, icon, color, side, footer, children }: StepCardProps) => (
+  <CardBox
+    collapsible
+    disablePadding
+    disableGap
+    footer={footer}
+    cardProps={{ className: color && tick, style: color && ({ "--tick": `var(--${color}-mark)` } as CSSProperties) }}
+    title={
+      <span className="flex min-w-0 items-center gap-2.5">
+        {icon}
+        <h2 className="truncate text-base font-semibold tracking-[-0.01em] text-ink">{name}</h2>
+      </span>
+    }
+  >
+    <div className="grid md:has-[>:nth-child(2):not(:empty)]:has-[>:first-child:not(:empty)]:grid-cols-[2fr_1fr]">
+      <div className="min-w-0 empty:hidden">{children}</div>
+      <div className="min-w-0 border-line-soft not-first:border-t empty:hidden md:not-first:border-t-0 md:not-first:border-l">{side}</div>
+    </div>
+  </CardBox>
+);
+
+type StepPartProps = {
+  title: ReactNode;
+  /** Rows have space of their own at their sides. */
+  isList?: boolean;
+  children: ReactNode;
+};
+
+/** One matter within the card of a step. */
+export const StepPart = ({ title, isList = false, children }: StepPartProps) => (
+  <section className="border-line-soft py-3 not-first:border-t">
+    <h3 className="px-4 pb-1 text-xs font-semibold text-muted sm:px-5">{title}</h3>
+    <div className={isList ? "px-1 sm:px-2" : "px-4 sm:px-5"}>{children}</div>
+  </section>
+);

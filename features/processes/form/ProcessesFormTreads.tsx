@@ -1,0 +1,55 @@
+import { useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { ProcessTreadType } from "#common/records/process.ts";
+import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
+import { useEditorList } from "#kit/editors/useEditorList.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
+import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { useIsWrong } from "#kit/form/useFieldState.ts";
+import { treadTypeIcons } from "../marks.ts";
+import { TreadEditor } from "./TreadEditor.tsx";
+import { newTread, type TreadValues } from "./values.ts";
+
+const texts = "processes:components.form.treads";
+const typesOf = (treads: TreadValues[] = []) => treads.map(({ type }) => type);
+
+const content = (_: unknown, index: number, isClone: boolean) => (
+  <CloneFormWrapper isClone={isClone}>
+    <TreadEditor index={index} />
+  </CloneFormWrapper>
+);
+
+function Title({ type, place }: { type?: ProcessTreadType | ""; place: number }) {
+  const { t } = useTranslation("processes");
+  return (
+    <span className="flex items-center gap-2">
+      {type && <ActionIcon icon={treadTypeIcons[type]} color="blue" title={t(`${texts}.title.${type}`)} />}
+      {`${t(`${texts}.title.tread`)}-${place}`}
+    </span>
+  );
+}
+
+/** The steps, a card each. */
+export function ProcessesFormTreads() {
+  const { t } = useTranslation("processes");
+  const list = useEditorList("treads", newTread);
+  const types = useWatch({ name: "treads", compute: typesOf });
+  const isMissing = useIsWrong("treads") && !list.fields.length;
+  const scrollRef = useWrongScroll<HTMLDivElement>(isMissing);
+  return (
+    <div ref={scrollRef}>
+      <DynamicBoxEditField
+        {...list}
+        content={content}
+        title={(_, index) => <Title type={types[index]} place={index + 1} />}
+        showAlert={!list.fields.length}
+        alertColor={isMissing ? "error" : "info"}
+        alert={t(isMissing ? "processes:components.form.validation.treadsRequired" : `${texts}.alert`)}
+        addButtonText={t(`${texts}.buttons.addTread`)}
+        // one at a time waits for its type
+        addButtonDisabled={types.includes("")}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,94 @@
+import { memo } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { processTreadTypes, type ProcessTreadType } from "#common/records/process.ts";
+import { QuizzesMultiSelectField } from "#features/quizzes/public.ts";
+import { SurveysMultiSelectField } from "#features/surveys/public.ts";
+import { DynamicBoxEditFieldSelect } from "#kit/editors/DynamicBoxEditFieldSelect.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { useIsWrong } from "#kit/form/useFieldState.ts";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { LineTitle } from "#kit/text/LineTitle.tsx";
+import { treadTypeIcons } from "../marks.ts";
+import { ProcessesFormChecklistOptions } from "./ProcessesFormChecklistOptions.tsx";
+import { ProcessesFormResponsible } from "./ProcessesFormResponsible.tsx";
+
+const texts = "processes:components.form.treads";
+
+const typeButtons = processTreadTypes.map((type) => ({
+  type,
+  icon: treadTypeIcons[type],
+  title: `${texts}.buttons.${type}`,
+  color: "blue",
+}));
+
+/** What the step asks for; that stays, since the rest hangs on it. */
+function TypeChoice({ path }: { path: string }) {
+  const { t } = useTranslation("processes");
+  const { setValue } = useFormContext();
+  const isMissing = useIsWrong(`${path}.type`);
+  const scrollRef = useWrongScroll<HTMLDivElement>(isMissing);
+  return (
+    <div ref={scrollRef}>
+      <DynamicBoxEditFieldSelect
+        typeButtons={typeButtons}
+        onSelect={(type) => setValue(`${path}.type`, type, { shouldDirty: true, shouldValidate: true })}
+        showAlert={isMissing}
+        alertColor="error"
+        alert={t(`${texts}.validation.required`)}
+      />
+    </div>
+  );
+}
+
+function Checklist({ path }: { path: string }) {
+  const { t } = useTranslation("processes");
+  return (
+    <div className="flex flex-col gap-3">
+      <InputTextField name={`${path}.name`} required markDirty label={t(`${texts}.checklist.inputField.label.name`)} />
+      <LineTitle>{t(`${texts}.checklist.title.list`)}</LineTitle>
+      <ProcessesFormChecklistOptions name={`${path}.options`} />
+    </div>
+  );
+}
+
+function SelfApproved({ path }: { path: string }) {
+  const { t } = useTranslation("processes");
+  const { trigger } = useFormContext();
+  const isHidden: boolean = useWatch({ name: "isHidden" });
+  return (
+    <SwitchField
+      name={`${path}.selfApproved`}
+      markDirty
+      disabled={isHidden}
+      label={t(`${texts}.inputField.label.selfApproved`)}
+      onChange={(_event, _state, commit) => {
+        commit();
+        // somebody else has to complete it now, or no longer
+        void trigger(`${path}.responsible`);
+      }}
+    />
+  );
+}
+
+/** One step with all that belongs to its type. */
+export const TreadEditor = memo(function TreadEditor({ index }: { index: number }) {
+  const { t } = useTranslation("processes");
+  const path = `treads.${index}`;
+  const type: ProcessTreadType | "" = useWatch({ name: `${path}.type` });
+  const label = (name: string) => t(`${texts}.inputField.label.${name}`);
+  if (!type) return <TypeChoice path={path} />;
+  return (
+    <>
+      <InputTextField name={`${path}.name`} required markDirty label={label("name")} />
+      <TextEditor fieldName={`${path}.description`} title={label("description")} markDirty />
+      {type === "form" && <SurveysMultiSelectField name={`${path}.surveyIds`} required markDirty fullWidthOptions autoload={false} />}
+      {type === "test" && <QuizzesMultiSelectField name={`${path}.quizIds`} required markDirty fullWidthOptions autoload={false} />}
+      {type === "checklist" && <Checklist path={`${path}.checklist`} />}
+      <ProcessesFormResponsible name={`${path}.responsible`} />
+      <SelfApproved path={path} />
+    </>
+  );
+});

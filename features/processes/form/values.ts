@@ -1,0 +1,91 @@
+import type { Id } from "#common/api.ts";
+import type { ResponsibleKind } from "#common/kinds.ts";
+import type { ProcessTreadType } from "#common/records/process.ts";
+import type { ProcessEntry, TreadEntry } from "../store.ts";
+
+export type ResponsibleValues = { id?: Id; type: ResponsibleKind | ""; particular: { userId: Id } };
+export type OptionValues = { id?: Id; text: string };
+
+/** A step as the form holds it. Whatever its type, it has a place for all that a step can hold. */
+export type TreadValues = {
+  id?: Id;
+  name: string;
+  description: string;
+  /** Chosen first, and never changed. */
+  type: ProcessTreadType | "";
+  selfApproved: boolean;
+  responsible: ResponsibleValues[];
+  surveyIds: Id[];
+  quizIds: Id[];
+  checklist: { name: string; options: OptionValues[] };
+};
+
+export const newTread: TreadValues = {
+  name: "",
+  description: "",
+  type: "",
+  selfApproved: false,
+  responsible: [],
+  surveyIds: [],
+  quizIds: [],
+  checklist: { name: "", options: [] },
+};
+
+export const newResponsible: ResponsibleValues = { type: "", particular: { userId: "" } };
+
+type Ordered = { ordering?: number | null };
+const byOrdering = (a: Ordered, b: Ordered) => (a.ordering ?? 0) - (b.ordering ?? 0);
+const idsOf = (records: { id: Id }[] | null = []) => (records ?? []).map(({ id }) => id);
+
+/** The steps in their order, with all that belongs to each in its own. */
+export const treadsInOrder = ({ treads }: Pick<ProcessEntry, "treads">): TreadEntry[] => (treads ?? []).toSorted(byOrdering);
+export const responsibleInOrder = ({ responsible }: TreadEntry) => (responsible ?? []).toSorted(byOrdering);
+/** The first one has the highest number. */
+export const optionsInOrder = ({ checklist }: TreadEntry) => (checklist?.options ?? []).toSorted((a, b) => byOrdering(b, a));
+
+/** The steps of a template as its form holds them. A copy gets steps of its own. */
+export function toTreadValues(process: ProcessEntry, isCopy: boolean): TreadValues[] {
+  const known = (id: Id) => (isCopy ? {} : { id });
+  return treadsInOrder(process).map((tread) => ({
+    ...known(tread.id),
+    name: tread.name,
+    description: tread.description ?? "",
+    type: tread.type,
+    selfApproved: tread.selfApproved && !process.isHidden,
+    responsible: responsibleInOrder(tread).map(({ id, type, particular }) => ({
+      ...known(id),
+      type,
+      particular: { userId: particular?.user?.id ?? "" },
+    })),
+    surveyIds: idsOf(tread.surveys),
+    quizIds: idsOf(tread.quizzes),
+    checklist: {
+      name: tread.checklist?.name ?? "",
+      options: optionsInOrder(tread).map(({ id, text }) => ({ ...known(id), text })),
+    },
+  }));
+}
+
+function toTread({ surveyIds, quizIds, checklist, responsible, ...tread }: TreadValues, ordering: number) {
+  const { name, options } = checklist;
+  return {
+    ...tread,
+    ordering,
+    responsible: responsible.map(({ particular, ...row }, place) => ({
+      ...row,
+      ordering: place,
+      ...(row.type === "particular" && { particular: { ...particular, ordering: place } }),
+    })),
+    ...(tread.type === "form" && { surveyIds }),
+    ...(tread.type === "test" && { quizIds }),
+    ...(tread.type === "checklist" && {
+      checklist: { name, options: options.map((option, place) => ({ ...option, ordering: options.length - place })) },
+    }),
+  };
+}
+
+/** What is sent: of a step only what belongs to its type. */
+export const toBody = ({ treads, ...values }: Record<string, unknown>) => ({
+  ...values,
+  ...(!!treads && { treads: (treads as TreadValues[]).map(toTread) }),
+});

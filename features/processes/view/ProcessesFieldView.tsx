@@ -1,0 +1,114 @@
+import { CertificateRegular, CheckmarkRegular, FormRegular, PersonAvailableRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { optionsInOrder, responsibleInOrder } from "../form/values.ts";
+import { responsibleIcons, treadTypeIcons } from "../marks.ts";
+import { StepCard, StepPart } from "../StepCard.tsx";
+import type { TreadEntry } from "../store.ts";
+
+const texts = "processes:components.fieldView.list";
+
+type Of = { tread: TreadEntry };
+
+/** Who completes the step; somebody who was deleted does not any more. */
+function Responsible({ tread }: Of) {
+  const { t } = useTranslation("processes");
+  const rows = responsibleInOrder(tread).flatMap(({ id, type, particular }): InfoBoxRow[] => {
+    if (type !== "particular")
+      return [{ id, icon: responsibleIcons[type], text: t(`${texts}.text.responsible.responsibleUsersField.title.${type}`) }];
+    const user = particular?.user;
+    return user
+      ? [{ id, icon: <InitialsAvatar text={user.name} fileId={user.avatar} />, text: user.name, subtext: user.position?.name }]
+      : [];
+  });
+  return (
+    rows.length > 0 && (
+      <StepPart title={t(`${texts}.text.responsible.title`)} isList>
+        <InfoRows list={rows} className="grid-cols-1" />
+      </StepPart>
+    )
+  );
+}
+
+function SelfApproved({ tread: { selfApproved } }: Of) {
+  const { t } = useTranslation("processes");
+  const color = selfApproved ? "lime" : "red";
+  return (
+    <StepPart title={t(`${texts}.title.selfApproved`)} isList>
+      <InfoRows
+        className="grid-cols-1"
+        list={[
+          {
+            tooltip: t(`${texts}.iconTooltip.selfApproved`),
+            icon: <ActionIcon icon={PersonAvailableRegular} color={color} />,
+            text: <span style={{ color: `var(--${color}-text)` }}>{t(`${texts}.selfApproved.${selfApproved}`)}</span>,
+          },
+        ]}
+      />
+    </StepPart>
+  );
+}
+
+/** The forms to answer and the tests to take. */
+function TestForms({ tread: { type, surveys, quizzes }, processId }: Of & { processId: Id }) {
+  const { t } = useTranslation("processes");
+  const can = useCan();
+  const isForm = type === "form";
+  const list = (isForm ? surveys : type === "test" ? quizzes : undefined) ?? [];
+  if (!list.length) return null;
+  const opens = can(isForm ? "surveys.forms.read" : "quizzes.tests.read");
+  const back = { returnTo: `/processes/${processId}`, returnToTitle: `${texts}.goBackButtonTitle` };
+  return (
+    <StepPart title={t(`processes:components.testFormBox.title.${type}`)} isList>
+      <InfoRows
+        className="grid-cols-1"
+        list={list.map(({ id, name }) => ({
+          id,
+          icon: isForm ? FormRegular : CertificateRegular,
+          tooltip: t(`processes:components.testFormBox.tooltip.${isForm ? "surveyIcon" : "quizIcon"}`),
+          text: name,
+          ...(opens && { to: `/${isForm ? "forms" : "tests"}/${id}`, ...back }),
+        }))}
+      />
+    </StepPart>
+  );
+}
+
+/** A step of a template. */
+export function ProcessesFieldView({ tread, processId }: Of & { processId: Id }) {
+  const { t } = useTranslation("processes");
+  const { name, description, type, checklist } = tread;
+  const options = optionsInOrder(tread);
+  return (
+    <StepCard
+      name={name}
+      icon={<ActionIcon icon={treadTypeIcons[type]} color="blue" title={t(`processes:components.form.treads.title.${type}`)} />}
+      side={
+        <>
+          <Responsible tread={tread} />
+          <SelfApproved tread={tread} />
+          <TestForms tread={tread} processId={processId} />
+        </>
+      }
+    >
+      {description && (
+        <StepPart title={t(`${texts}.text.description`)}>
+          <MarkdownViewer text={description} />
+        </StepPart>
+      )}
+      {options.length > 0 && (
+        <StepPart title={checklist!.name} isList>
+          <InfoRows
+            className="grid-cols-1"
+            list={options.map(({ id, text }) => ({ id, icon: CheckmarkRegular, text, disableTruncate: true }))}
+          />
+        </StepPart>
+      )}
+    </StepCard>
+  );
+}

@@ -1,0 +1,31 @@
+import { useEffect } from "react";
+import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
+import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
+import { RecordPage } from "#kit/section/RecordPage.tsx";
+import { treadsInOrder } from "../form/values.ts";
+import { processes } from "../store.ts";
+import { useProcessCommands } from "../useProcessCommands.tsx";
+import { ProcessesFieldView } from "./ProcessesFieldView.tsx";
+import { ProcessesMainInfoBox } from "./ProcessesMainInfoBox.tsx";
+
+/** A template as it will be assigned. */
+export function ProcessesInfoPage() {
+  const { id } = processes.hooks.useItem();
+  const { load } = processes.hooks.useOperations(["assigned"]);
+  // who is in the process comes with this page alone
+  useEffect(() => void (id && load(id)), [id, load]);
+  return (
+    <RecordPage of={processes} commands={useProcessCommands()}>
+      {(process) => (
+        <>
+          <ProcessesMainInfoBox item={process} />
+          <DescriptionBox description={process.description} titleName="description" />
+          {treadsInOrder(process).map((tread) => (
+            <ProcessesFieldView key={tread.id} tread={tread} processId={process.id} />
+          ))}
+          <SystemInfoBox createdAt={process.createdAt} updatedAt={process.updatedAt} />
+        </>
+      )}
+    </RecordPage>
+  );
+}

@@ -1,0 +1,42 @@
+import { PeopleRegular, TextNumberListLtrRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import type { ProcessEntry } from "../store.ts";
+import { visibilityMark } from "../Visibility.tsx";
+
+const texts = "processes:components.mainInfoBox";
+
+/** How a process goes, who sees it, and who is in it now. */
+export function ProcessesMainInfoBox({ item }: { item: ProcessEntry }) {
+  const { t } = useTranslation("processes");
+  const opensPeople = useCan()("users.module.read");
+  const { id, strict, isHidden, assigned } = item;
+  const row = (of: string) => ({ tooltip: t(`${texts}.iconTooltip.${of}`) });
+  const back = { returnTo: `/processes/${id}`, returnToTitle: "processes:components.fieldView.list.goBackButtonTitle" };
+  const people = (assigned ?? []).flatMap(({ status, user }) => (status === "started" && user?.name ? user : []));
+  return (
+    <InfoBox
+      title={t(`${texts}.sectionTitle`)}
+      list={[
+        {
+          ...row("strict"),
+          icon: <ActionIcon icon={TextNumberListLtrRegular} color={strict ? "red" : "lime"} />,
+          text: t(`${texts}.content.strict.${strict}`),
+        },
+        { ...row("isHidden"), icon: <ActionIcon {...visibilityMark(isHidden)} />, text: t(`${texts}.content.isHidden.${isHidden}`) },
+        {
+          ...row("users"),
+          icon: PeopleRegular,
+          text: !!assigned?.length && t(`${texts}.iconTooltip.users`),
+          sublist: people.map((user) => ({
+            id: user.id,
+            text: user.name,
+            ...(opensPeople && !user.readonly && { to: `/users/${user.id}`, ...back }),
+          })),
+        },
+      ]}
+    />
+  );
+}
