@@ -33,12 +33,14 @@ export const { useRequests: useEventRequests, useRequest: useEventRequest } = de
 
 const refresh = requestAction("events/refresh", (id: Id, signal) => get(["events", id], { params: { relations: relations.item }, signal }));
 
-/** Brings an event up to date that others have changed. Whoever may no longer see it has it taken away. */
+/** Brings an event up to date, and tells whether that went well. Whoever may no longer see it has it taken away. */
 export function useEventRefresh() {
   const { dispatch } = useAppStore();
   return async (id: Id) => {
     const answer = await dispatch(refresh(id));
-    const { code = 0 } = (refresh.rejected.match(answer) && firstError(answer.payload)) || {};
-    if (code === 403 || code === 404) dispatch(forgetRecords({ kind: "event", ids: [id] }));
+    if (refresh.fulfilled.match(answer)) return true;
+    const isGone = [403, 404].includes(firstError(answer.payload)?.code ?? 0);
+    if (isGone) dispatch(forgetRecords({ kind: "event", ids: [id] }));
+    return isGone;
   };
 }

@@ -2,12 +2,12 @@ import { Suspense, useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
+import { useWayBack } from "#core/navigation/useWayBack.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CandidatesForm, useAddToVacancy } from "#features/candidates/public.ts";
 import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
 import type { ModalConfig } from "#kit/modal/types.ts";
 import { CandidateName, DialogSkeleton, CandidateTools, KanbanCandidateModal } from "./KanbanCandidateModal.tsx";
-import { useWayBack } from "./useWayBack.ts";
 
 /** The dialogs over a board. The address alone says which one shows; whoever closes one is led back to the board's own. */
 export function useBoardDialogs(vacancyId: Id) {

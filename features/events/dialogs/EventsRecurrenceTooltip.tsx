@@ -1,0 +1,73 @@
+import { Info16Regular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { parseRecurrenceFields, type RecurrenceFields } from "#common/recurrenceFields.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { readMoment, writeMoment } from "#kit/text/moments.ts";
+import { useDateLocale } from "#kit/text/useDateLocale.ts";
+import { onWeekday, useStartWords } from "../recurrence/words.ts";
+
+const texts = "events:modals.eventInfo.tooltip.recurrence";
+const options = "events:components.recurrenceFields.recurrenceFrequencySingleSelectField.value";
+const plain = {
+  DAILY: "daily",
+  WEEKLY: "weekly",
+  MONTHLY: "monthly",
+  YEARLY: "yearly",
+  EVERY_WEEKDAY: "everyWeekday",
+} as const;
+
+type RecurrenceTooltipProps = {
+  /** The text of the rule. */
+  recurrence: string | undefined;
+  /** The time that it gives to the occurrence, in UTC, and the zone in which it counts. */
+  start: string;
+  timezone: string;
+};
+
+function useRuleInWords({ recurrence = "", start, timezone }: RecurrenceTooltipProps) {
+  const { t } = useTranslation("events");
+  const locale = useDateLocale();
+  const { monthDay, weekday: _, ...said } = useStartWords(start, timezone);
+  const rule = parseRecurrenceFields(recurrence, { start, timezone });
+  if (!rule) return undefined;
+
+  function sayCustom({ customMetric, customMonth, customInterval: count = 1, customWeekdays = [] }: RecurrenceFields) {
+    const weekdays = customWeekdays.map((day) => onWeekday(t, day)).join(", ");
+    if (customMetric === "WEEKLY") return t(count === 1 ? `${texts}.everyWeek` : `${texts}.week`, { count, weekdays });
+    if (customMetric === "YEARLY") return t(`${texts}.year`, { count, ...said });
+    if (customMetric !== "MONTHLY") return t(`${texts}.day`, { count });
+    if (customMonth === "WEEKDAY") return t(`${texts}.monthWeek`, { count, ...said });
+    return t(count === 1 ? `${texts}.everyMonthDay` : `${texts}.monthDay`, { count, day: monthDay });
+  }
+  const { frequency, endType, endCount: count, endDate } = rule;
+  const ends = {
+    NEVER: () => t(`${texts}.endType.never`),
+    AFTER_EVENTS: () => t(`${texts}.endType.afterEvents`, { count }),
+    DATE: () => t(`${texts}.endType.date`, { date: writeMoment(readMoment(endDate), locale, { month: "long", day: "numeric" }, timezone) }),
+  };
+  return {
+    regularity: frequency in plain ? t(`${options}.${plain[frequency as keyof typeof plain]}`, said) : sayCustom(rule),
+    ends: ends[endType](),
+  };
+}
+
+/** Tells how a series repeats, and until when. */
+export function EventsRecurrenceTooltip(props: RecurrenceTooltipProps) {
+  const { t } = useTranslation("events");
+  const rule = useRuleInWords(props);
+  if (!rule) return null;
+  const lines = [`${t(`${texts}.regularity`)}: ${rule.regularity}`, `${t(`${texts}.ends`)}: ${rule.ends}`];
+  return (
+    <ClampedTooltip
+      title={lines.map((line) => (
+        <span key={line} className="block">
+          {line}
+        </span>
+      ))}
+    >
+      <span role="img" aria-label={lines.join(". ")} className="inline-flex flex-none rounded-sm text-muted">
+        <Info16Regular />
+      </span>
+    </ClampedTooltip>
+  );
+}

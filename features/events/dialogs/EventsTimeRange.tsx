@@ -1,0 +1,20 @@
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { DateRangeText } from "#kit/text/DateRangeText.tsx";
+import { DateTimeText } from "#kit/text/DateTimeText.tsx";
+import { isSameDay, readMoment } from "#kit/text/moments.ts";
+
+type EventsTimeRangeProps = { start?: string | null; end?: string | null };
+
+/** From when to when an event takes place, as the user's clocks show it. What ends on another day takes two lines. */
+export function EventsTimeRange({ start, end }: EventsTimeRangeProps) {
+  const { timezone } = useTimezone();
+  if (!start || !end) return null;
+  const [from, to] = [readMoment(start), readMoment(end)];
+  if (!from || !to) return null;
+  if (isSameDay(from, to, timezone)) return <DateRangeText {...{ start, end, timezone }} />;
+  return [start, end].map((value) => (
+    <span key={value} className="block">
+      <DateTimeText {...{ value, timezone }} />
+    </span>
+  ));
+}

@@ -1,0 +1,32 @@
+import { Link } from "react-router";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+
+type PersonChipProps = {
+  name?: string | null;
+  avatar?: string | null;
+  /** Where a press leads; nowhere for those who may not open it. */
+  to?: string | undefined;
+  state?: object;
+};
+
+const look = "inline-flex h-7 max-w-full items-center gap-1.5 rounded-full border border-line pr-2.5 pl-0.5 text-xs font-semibold text-ink";
+
+/** Somebody who takes part in an event. */
+export function PersonChip({ name, avatar, to, state }: PersonChipProps) {
+  const content = (
+    <>
+      <InitialsAvatar text={name} fileId={avatar} className="size-5.5 text-[9px]" />
+      <OverflowText component="span" className="min-w-0">
+        {name}
+      </OverflowText>
+    </>
+  );
+  return to ? (
+    <Link to={to} state={state} className={`${look} hover:border-control hover:bg-hover`}>
+      {content}
+    </Link>
+  ) : (
+    <span className={look}>{content}</span>
+  );
+}

@@ -1,0 +1,59 @@
+import { Suspense, useEffect } from "react";
+import { useTranslation } from "react-i18next";
+import { useLocation } from "react-router";
+import { useWayBack } from "#core/navigation/useWayBack.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import type { ModalConfig } from "#kit/modal/types.ts";
+import { useLatest } from "#kit/select/useLatest.ts";
+import { EventsForm, EventsInfoModal } from "./EventsInfoModal.tsx";
+
+/**
+ * The dialogs over the calendar. The address alone says which one shows; whoever closes one is led back to the calendar's
+ * own. `reload` loads again what the calendar shows.
+ */
+export function useEventDialogs({ reload }: { reload: () => void }) {
+  const { t } = useTranslation("events");
+  const mayPlan = useCan()("events.module.write");
+  const { open, closeAll } = useModalOperations();
+  const leave = useWayBack("/calendar");
+  const latestReload = useLatest(reload);
+  const { pathname, search } = useLocation();
+  const asked = pathname.split("/")[2];
+
+  useEffect(() => {
+    if (!asked) return undefined;
+    let isShown = true;
+    const back = () => void (isShown && leave());
+    const loadAgain = () => latestReload.current();
+    const show = (config: ModalConfig) => open({ preventDefaultClose: true, actions: { close: back }, ...config });
+    if (asked !== "new") {
+      const place = new URLSearchParams(search);
+      const times = { start: place.get("start"), end: place.get("end"), child: place.get("child") };
+      show({
+        id: "events-info",
+        title: t("events:page.list.openModalTitle.info"),
+        component: <EventsInfoModal asked={{ eventId: asked, ...times }} leave={back} reload={loadAgain} />,
+      });
+    } else if (mayPlan) {
+      const done = () => {
+        loadAgain();
+        back();
+      };
+      show({
+        title: t("events:page.list.openModalTitle.create"),
+        component: (
+          <Suspense fallback={<Spinner className="mx-auto my-16" />}>
+            <EventsForm onDone={done} onLeave={back} />
+          </Suspense>
+        ),
+      });
+    } else back();
+    return () => {
+      isShown = false;
+      // what was asked on the way belongs to the address too
+      closeAll();
+    };
+  }, [asked, search]);
+}

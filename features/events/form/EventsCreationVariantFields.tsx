@@ -1,0 +1,86 @@
+import { LinkRegular } from "@fluentui/react-icons";
+import Checkbox from "@mui/material/Checkbox";
+import FormControlLabel from "@mui/material/FormControlLabel";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { eventMeetTypes, type EventMeetType } from "#common/records/event.ts";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { useEventsAccountsList } from "../store.ts";
+import { EventsMeetLinkMenu } from "./EventsMeetLinkMenu.tsx";
+import { FoldedPart } from "./FoldedPart.tsx";
+import type { Values } from "./values.ts";
+
+const texts = "events:components.creationVariantFields";
+
+type VariantProps = {
+  /** What the event is known to have; nothing for a new one. */
+  known?: { calendarAccount?: string | null; meetType?: string | null; meetLink?: string | null } | undefined;
+};
+
+/** In which calendar elsewhere an event is kept, and where people meet by video. */
+export function EventsCreationVariantFields({ known }: VariantProps) {
+  const { t } = useTranslation("events");
+  const { list } = useEventsAccountsList({ autoload: true, background: true });
+  return (
+    <>
+      <FoldedPart title={t(`${texts}.account.button`)} startsOpen={!!known?.calendarAccount}>
+        <InputSelectField
+          name="googleAccount"
+          markDirty
+          isClearable
+          needUnregister={false}
+          label={t(`${texts}.account.label`)}
+          options={list.map(({ id, email }) => ({ value: id, label: email }))}
+        />
+      </FoldedPart>
+      <FoldedPart title={t(`${texts}.meeting.button`)} startsOpen={!!known?.meetType}>
+        <MeetingFields known={known} />
+      </FoldedPart>
+    </>
+  );
+}
+
+function MeetingFields({ known }: VariantProps) {
+  const { t } = useTranslation("events");
+  const { setValue, clearErrors } = useFormContext<Values>();
+  const [account, meetType, meetLink] = useWatch<Values, ["googleAccount", "meetType", "meetLink"]>({
+    name: ["googleAccount", "meetType", "meetLink"],
+  });
+  function choose(type: EventMeetType) {
+    setValue("meetType", type === meetType ? "" : type, { shouldDirty: true });
+    clearErrors("meetLink");
+  }
+  const offered = eventMeetTypes.toReversed().filter((type) => type === "custom" || account || known);
+  return (
+    <div className="flex flex-col gap-2">
+      {offered.map((type) => (
+        <div key={type}>
+          <FormControlLabel
+            label={t(`${texts}.meetType.${type}.label`)}
+            // whoever wants another way to meet takes the link away first
+            disabled={!!known && !!meetLink}
+            control={<Checkbox checked={meetType === type} onChange={() => choose(type)} />}
+          />
+          {known?.meetLink && meetType === type && meetLink === known.meetLink && (
+            <div className="flex items-center gap-2 pl-7">
+              <LinkRegular fontSize={16} className="flex-none text-muted" />
+              <OverflowText className="min-w-0 flex-1 text-xs">{meetLink}</OverflowText>
+              <EventsMeetLinkMenu link={meetLink} />
+            </div>
+          )}
+        </div>
+      ))}
+      {meetType === "custom" && (
+        <InputTextField
+          name="meetLink"
+          markDirty
+          label={t(`${texts}.meetLink.label`)}
+          placeholder={t(`${texts}.meetLink.placeholder`)}
+          slotProps={{ htmlInput: { inputMode: "url" } }}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,43 @@
+import { CopyRegular, DeleteRegular, OpenRegular } from "@fluentui/react-icons";
+import { useFormContext } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { useCopyText } from "#kit/feedback/useCopyText.ts";
+import { useConfirmDelete } from "#kit/editors/useConfirmDelete.ts";
+import { addressOfLink } from "../meetLink.ts";
+import type { Values } from "./values.ts";
+
+const texts = "events:components.creationVariantFields.meetLinkMenu";
+
+/** What can be done with the link that an event has. Taking it away counts once the form is saved. */
+export function EventsMeetLinkMenu({ link }: { link: string }) {
+  const { t } = useTranslation("events");
+  const { setValue } = useFormContext<Values>();
+  const { show } = useSnackbarInitiator();
+  const copy = useCopyText();
+  const confirmDelete = useConfirmDelete();
+  const address = addressOfLink(link);
+  function drop() {
+    setValue("meetLink", "", { shouldDirty: true, shouldValidate: true });
+    setValue("meetType", "", { shouldDirty: true });
+  }
+  return (
+    <span className="flex flex-none">
+      {address && (
+        <TooltipIconButton title={t(`${texts}.open`)} onClick={() => void window.open(address, "_blank", "noopener,noreferrer")}>
+          <OpenRegular fontSize={16} />
+        </TooltipIconButton>
+      )}
+      <TooltipIconButton
+        title={t(`${texts}.copy`)}
+        onClick={async () => void ((await copy(link)) && show({ title: t(`${texts}.copied`) }, "info"))}
+      >
+        <CopyRegular fontSize={16} />
+      </TooltipIconButton>
+      <TooltipIconButton title={t(`${texts}.delete`)} onClick={() => confirmDelete(drop)}>
+        <DeleteRegular fontSize={16} className="text-error" />
+      </TooltipIconButton>
+    </span>
+  );
+}

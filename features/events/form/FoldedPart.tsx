@@ -1,0 +1,30 @@
+import { Add16Regular, ChevronUp16Regular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import { useState, type ReactNode } from "react";
+import { Fold } from "#kit/card/Fold.tsx";
+
+type FoldedPartProps = { title: string; startsOpen: boolean; children: ReactNode };
+
+/** A part of the form that few events need. */
+export function FoldedPart({ title, startsOpen, children }: FoldedPartProps) {
+  const [isOpen, setOpen] = useState(startsOpen);
+  // what nobody has opened asks the service for nothing
+  const [wasOpen, setWasOpen] = useState(startsOpen);
+  return (
+    <div>
+      <Button
+        size="small"
+        startIcon={isOpen ? <ChevronUp16Regular /> : <Add16Regular />}
+        aria-expanded={isOpen}
+        className="-ml-2 max-sm:h-10"
+        onClick={() => {
+          setOpen(!isOpen);
+          setWasOpen(true);
+        }}
+      >
+        {title}
+      </Button>
+      <Fold isOpen={isOpen}>{wasOpen && <div className="flex flex-col gap-4 pt-2">{children}</div>}</Fold>
+    </div>
+  );
+}

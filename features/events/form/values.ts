@@ -1,0 +1,233 @@
+import { event } from "#common/records/event.ts";
+import { RecurrenceScope } from "#common/recurrenceKinds.ts";
+import type { RecurrenceEndType, RecurrenceFrequency, RecurrenceMetric, RecurrenceMonthMode } from "#common/recurrenceKinds.ts";
+import { buildRecurrenceRule, parseRecurrenceFields, placeOf } from "#common/recurrenceFields.ts";
+import { readWall, toWall, writeWall } from "#common/wallTime.ts";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { withJointRules } from "#kit/form/jointRules.ts";
+import { recordSchema } from "#kit/form/recordSchema.ts";
+import { readMoment } from "#kit/text/moments.ts";
+import type { OpenedEvent } from "../opened.ts";
+
+export type Values = {
+  title: string;
+  start: DateValue;
+  end: DateValue;
+  recurrenceFrequency: RecurrenceFrequency;
+  recurrenceEndType: RecurrenceEndType | "";
+  recurrenceEndDate: DateValue;
+  recurrenceEndCount: string;
+  recurrenceCustomMetric: RecurrenceMetric | "";
+  recurrenceCustomInterval: string;
+  recurrenceCustomWeekday: number[];
+  recurrenceCustomMonth: RecurrenceMonthMode | "";
+  typeId: string;
+  timezone: string;
+  members: string[];
+  candidateId: string;
+  googleAccount: string;
+  meetType: string;
+  meetLink: string;
+  description: string;
+};
+
+export const emptyValues: Values = {
+  title: "",
+  start: null,
+  end: null,
+  recurrenceFrequency: "NULL",
+  recurrenceEndType: "",
+  recurrenceEndDate: null,
+  recurrenceEndCount: "",
+  recurrenceCustomMetric: "",
+  recurrenceCustomInterval: "",
+  recurrenceCustomWeekday: [],
+  recurrenceCustomMonth: "",
+  typeId: "",
+  timezone: "",
+  members: [],
+  candidateId: "",
+  googleAccount: "",
+  meetType: "",
+  meetLink: "",
+  description: "",
+};
+
+const hour = 3_600_000;
+
+export const newEventValues = (timezone: string, now = Date.now()): Partial<Values> => ({
+  timezone,
+  start: new Date(now + hour).toISOString(),
+  end: new Date(now + 2 * hour).toISOString(),
+});
+
+const toMoment = (wall: string) => `${wall.replace(" ", "T")}:00.000Z`;
+/** Another day takes the place of the one on which a series began. */
+export const moveWeekday = (days: number[], from: number, to: number) =>
+  days.includes(from) ? [...new Set(days.map((day) => (day === from ? to : day)))].sort() : days;
+
+const toText = (value: unknown) => (value === null || value === undefined ? "" : String(value));
+
+/** An event, or one time of a series, as its form begins. */
+export function toValues({ item, series, planned }: OpenedEvent): Partial<Values> {
+  const { timezone } = series ?? item;
+  // a changed occurrence may stand on another day than the rule gives
+  const fields = parseRecurrenceFields(item.recurrence?.[0] ?? "", { start: planned.start, timezone });
+  const [from, to] = [planned, item].map(({ start }) => placeOf({ start, timezone }).weekday) as [number, number];
+  return {
+    title: item.title,
+    start: toMoment(item.start),
+    end: toMoment(item.end),
+    recurrenceFrequency: fields?.frequency ?? "NULL",
+    recurrenceEndType: fields?.endType ?? "",
+    recurrenceEndDate: fields?.endDate ?? null,
+    recurrenceEndCount: toText(fields?.endCount),
+    recurrenceCustomMetric: fields?.customMetric ?? "",
+    recurrenceCustomInterval: toText(fields?.customInterval),
+    recurrenceCustomWeekday: moveWeekday(fields?.customWeekdays ?? [], from, to),
+    recurrenceCustomMonth: fields?.customMonth ?? "",
+    typeId: item.type?.id ?? "",
+    timezone: item.timezone || "utc",
+    members: (item.members ?? []).flatMap(({ role, user }) => (role === "creator" ? [] : (user?.id ?? []))),
+    candidateId: item.candidateId ?? "",
+    googleAccount: item.calendarAccount ?? "",
+    meetType: item.meetType ?? "",
+    meetLink: item.meetLink ?? "",
+    description: item.description ?? "",
+  };
+}
+
+/** The time of a filled date field. */
+export const timeOf = (value: DateValue): number | undefined => (value ? readMoment(value)?.time : undefined);
+
+/** The same as a text in UTC. */
+export function momentOf(value: DateValue): string | undefined {
+  const time = timeOf(value);
+  return time === undefined ? undefined : new Date(time).toISOString();
+}
+
+/** The first word a link may begin with, if it names one at all. */
+const link = /^(https?:\/\/)?([a-z\d-]+\.)+[a-z]{2,}(\/.*)?$/i;
+
+const place = "modals.eventForm.validation";
+const { title, description, meetLink } = event.fields;
+const members = recordSchema({ fields: { title, description, meetLink } }, "events", place);
+
+export const schema = withJointRules<Values>(members, (values) => {
+  const text = (name: string) => `events:${place}.${name}`;
+  const { recurrenceFrequency, recurrenceEndType, recurrenceCustomMetric } = values;
+  const [start, end, last] = [values.start, values.end, values.recurrenceEndDate].map(timeOf);
+  const isReversed = start !== undefined && end !== undefined && start > end;
+  const repeats = recurrenceFrequency !== "NULL";
+  const isCustom = recurrenceFrequency === "CUSTOM";
+  const [endsOnDate, endsByCount] = [repeats && recurrenceEndType === "DATE", repeats && recurrenceEndType === "AFTER_EVENTS"];
+  const count = values.recurrenceEndCount;
+  return [
+    ["start", text("start.required"), !values.start],
+    ["start", text("start.valid"), values.start && start === undefined],
+    ["start", text("start.order"), isReversed],
+    ["end", text("end.required"), !values.end],
+    ["end", text("end.valid"), values.end && end === undefined],
+    ["end", text("end.order"), isReversed],
+    ["members", text("members.required"), !values.members?.length],
+    ["timezone", text("timezone.required"), !values.timezone],
+    ["typeId", text("typeId.required"), !values.typeId],
+    ["recurrenceFrequency", text("recurrenceFrequency.required"), !recurrenceFrequency],
+    ["recurrenceEndType", text("recurrenceEndType.required"), repeats && !recurrenceEndType],
+    ["recurrenceEndDate", text("recurrenceEndDate.required"), endsOnDate && !values.recurrenceEndDate],
+    ["recurrenceEndDate", text("recurrenceEndDate.valid"), endsOnDate && values.recurrenceEndDate && last === undefined],
+    // a series that ends before it starts would be nowhere
+    ["recurrenceEndDate", text("end.order"), endsOnDate && last !== undefined && start !== undefined && last < start],
+    ["recurrenceEndCount", text("recurrenceEndCount.required"), endsByCount && !toText(count)],
+    ["recurrenceEndCount", text("recurrenceEndCount.integer"), endsByCount && toText(count) && !Number.isInteger(Number(count))],
+    ["recurrenceCustomMetric", text("recurrenceCustomMetric.required"), isCustom && !recurrenceCustomMetric],
+    ["recurrenceCustomInterval", text("recurrenceCustomInterval.required"), isCustom && !(Number(values.recurrenceCustomInterval) >= 1)],
+    [
+      "recurrenceCustomWeekday",
+      text("recurrenceCustomWeekday.required"),
+      isCustom && recurrenceCustomMetric === "WEEKLY" && !values.recurrenceCustomWeekday?.length,
+    ],
+    [
+      "recurrenceCustomMonth",
+      text("recurrenceCustomMonth.required"),
+      isCustom && recurrenceCustomMetric === "MONTHLY" && !values.recurrenceCustomMonth,
+    ],
+    ["meetLink", text("meetLink.url"), values.meetType === "custom" && values.meetLink?.trim() && !link.test(values.meetLink.trim())],
+  ];
+});
+
+export type Over = {
+  opened: OpenedEvent;
+  /** Which occurrences of a series are meant. */
+  scope?: RecurrenceScope | undefined;
+  /** Somebody has said how it repeats. */
+  isRuleTouched: boolean;
+};
+
+/** The rule that a form says. As long as nobody has touched it, the stored text stays, whatever day an occurrence was moved to. */
+function recurrenceOf(values: Values, over?: Over): string[] | null {
+  if (values.recurrenceFrequency === "NULL") return null;
+  const start = momentOf(values.start)!;
+  const { series, planned } = over?.opened ?? {};
+  if (series?.recurrence && !over!.isRuleTouched) {
+    const day = (moment: number, zone: string) => writeWall(toWall(moment, zone)).slice(0, 10);
+    const isMoved = day(Date.parse(start), values.timezone) !== day(readWall(planned!.start), series.timezone);
+    if (over!.scope !== "thisAndFollowing" || !isMoved) return series.recurrence;
+  }
+  const { recurrenceEndType, recurrenceEndDate, recurrenceCustomMetric, recurrenceCustomMonth } = values;
+  return [
+    buildRecurrenceRule({
+      start,
+      timezone: values.timezone,
+      frequency: values.recurrenceFrequency,
+      endType: recurrenceEndType || "NEVER",
+      endDate: momentOf(recurrenceEndDate),
+      endCount: Number(values.recurrenceEndCount) || undefined,
+      customMetric: recurrenceCustomMetric || undefined,
+      customInterval: Math.trunc(Number(values.recurrenceCustomInterval)) || undefined,
+      customWeekdays: values.recurrenceCustomWeekday,
+      customMonth: recurrenceCustomMonth || undefined,
+    }),
+  ];
+}
+
+/** What is sent: times as clocks in the event's zone show them. */
+export function toBody(values: Values, over?: Over): Record<string, unknown> {
+  const { timezone, googleAccount, meetType } = values;
+  const { opened, scope } = over ?? {};
+  const recurrence = recurrenceOf(values, over);
+  // all of a series move by as much as the one that was changed
+  const { item, series } = opened ?? {};
+  const shifts = scope === "all" && recurrence !== null && series;
+  const write = (name: "start" | "end") => {
+    const chosen = timeOf(values[name])!;
+    const moment = shifts ? readWall(shifts[name]) + chosen - readWall(item![name]) : chosen;
+    return writeWall(toWall(moment, timezone));
+  };
+  return {
+    title: values.title,
+    start: write("start"),
+    end: write("end"),
+    timezone,
+    typeId: values.typeId,
+    members: [...new Set(values.members)],
+    candidateId: values.candidateId || null,
+    description: values.description,
+    accountId: googleAccount || null,
+    meetType: meetType || null,
+    meetLink: values.meetLink,
+    status: recurrence ? "recurrence" : null,
+    recurrence,
+    ...(scope && { updateRecurrence: scope, childrenStartDate: opened!.place?.start, childrenEndDate: opened!.place?.end }),
+  };
+}
+
+/** Which occurrences a change of a series may be for. */
+export function scopesFor(values: Values, { opened, isRuleTouched }: Omit<Over, "scope">): RecurrenceScope[] {
+  const isMoved = timeOf(values.start) !== readWall(opened.item.start);
+  // without repetition each answer has a meaning of its own, as for a deletion
+  const isEnded = values.recurrenceFrequency === "NULL";
+  return Object.values(RecurrenceScope).filter(
+    (scope) => isEnded || !((scope === "thisEvent" && isRuleTouched) || (scope === "all" && isMoved)),
+  );
+}

@@ -1,0 +1,76 @@
+import { useEffect, useMemo, useState } from "react";
+import type { Id } from "#common/api.ts";
+import { timesFromStart, type Times } from "#common/recurrence.ts";
+import { readWall } from "#common/wallTime.ts";
+import { useEventRefresh } from "./requests.ts";
+import { useEventById, type EventEntry } from "./store.ts";
+
+/** What an address names: an event, or one time of a series. */
+export type Asked = {
+  eventId: Id;
+  /** In UTC. */
+  start?: string | null | undefined;
+  end?: string | null | undefined;
+  /** The changed occurrence: another of the series may begin at the same minute. */
+  child?: Id | null | undefined;
+};
+
+/** An event as its dialog shows it. Of a series it has the times of one occurrence, and what was changed there. */
+export type OpenedEvent = {
+  item: EventEntry;
+  /** The series, and the times by which the service finds the occurrence in it. */
+  series?: EventEntry;
+  place?: Times;
+  /** The times that the rule gives to it, wherever it was moved to. */
+  planned: Times;
+};
+
+const isTime = (text?: string | null): text is string => !!text && !Number.isNaN(readWall(text));
+
+/** The first time of a series that was not deleted. */
+function firstTimes(series: EventEntry): Times | undefined {
+  const gone = new Set(series.exclude);
+  return timesFromStart(series, gone.size + 1).find(({ start }) => !gone.has(start));
+}
+
+/** Finds what an address names; nothing where that was deleted. */
+export function findOpened(event: EventEntry, { start, end, child: childId }: Omit<Asked, "eventId">): OpenedEvent | undefined {
+  const { children } = event;
+  if (!event.recurrence) return { item: event, planned: event };
+  const asked = isTime(start) && isTime(end) ? { start, end } : firstTimes(event);
+  if (!asked) return undefined;
+  const changed = children?.find((one) => (childId ? one.id === childId : one.childrenStartDate === asked.start));
+  if (changed) {
+    const { childrenStartDate, childrenEndDate } = changed;
+    return {
+      item: { ...changed, recurrence: event.recurrence, calendarAccount: event.calendarAccount } as EventEntry,
+      series: event,
+      place: { start: changed.start, end: changed.end },
+      planned: { start: childrenStartDate!, end: childrenEndDate! },
+    };
+  }
+  if (childId || event.exclude.includes(asked.start)) return undefined;
+  return { item: { ...event, ...asked }, series: event, place: asked, planned: asked };
+}
+
+/** What an address names, as it is by now. */
+export function useOpenedEvent(asked: Asked) {
+  const { eventId } = asked;
+  const { item, isGone } = useEventById(eventId);
+  const refresh = useEventRefresh();
+  const [isFailed, setFailed] = useState(false);
+  // somebody may be invited to one occurrence alone, and know nothing of its series
+  const seriesId = item?.seriesId;
+  const { item: series } = useEventById(seriesId);
+  const load = () => void refresh(eventId).then((isLoaded) => setFailed(!isLoaded));
+  useEffect(load, [eventId]);
+  useEffect(() => void (seriesId && refresh(seriesId)), [seriesId]);
+
+  const place = useMemo<Asked>(
+    () => (series ? { eventId: series.id, child: eventId } : asked),
+    [series?.id, eventId, asked.start, asked.end, asked.child],
+  );
+  const event = series ?? item;
+  const opened = useMemo(() => (event ? findOpened(event, place) : undefined), [event, place]);
+  return { asked: place, opened, isGone: event ? !opened : isGone, isFailed, load };
+}

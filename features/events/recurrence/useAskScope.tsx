@@ -1,0 +1,21 @@
+import { RecurrenceScope } from "#common/recurrenceKinds.ts";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { formButtons } from "#kit/modal/formButtons.ts";
+import { EventsManageRecurrenceModal } from "./EventsManageRecurrenceModal.tsx";
+
+type Words = { title: string; cancel: string; submit: string };
+
+/** Asks which occurrences are meant; gives nothing when the question was closed. */
+export function useAskScope() {
+  const { open } = useModalOperations();
+  return ({ title, cancel, submit }: Words, scopes: RecurrenceScope[] = Object.values(RecurrenceScope)) =>
+    new Promise<RecurrenceScope | undefined>((answer) => {
+      open({
+        title,
+        component: <EventsManageRecurrenceModal scopes={scopes} onSubmit={answer} />,
+        dialogProps: { maxWidth: "xs" },
+        buttons: formButtons(cancel, submit),
+        onGone: () => answer(undefined),
+      });
+    });
+}

@@ -1,0 +1,32 @@
+import type { TFunction } from "i18next";
+import { useTranslation } from "react-i18next";
+import { placeOf } from "#common/recurrenceFields.ts";
+import { readMoment, writeMoment } from "#kit/text/moments.ts";
+import { useDateLocale } from "#kit/text/useDateLocale.ts";
+
+export const weekdayNames = ["monday", "tuesday", "wednesday", "thursday", "friday", "saturday", "sunday"] as const;
+const positions = ["first", "second", "third", "fourth", "last"] as const;
+
+/** The first one agrees in some languages with the day that follows it: "в перший понеділок", "в першу середу". */
+const formOf = (weekday: number) => (weekday === 6 ? "sunday" : [2, 4, 5].includes(weekday) ? "in" : undefined);
+
+const dayOfYear = { month: "long", day: "numeric" } as const;
+
+/** A weekday as sentences say when something happens. */
+export const onWeekday = (t: TFunction, weekday: number) => t(`events:constants.weekdays.${weekdayNames[weekday]}`, { context: "on" });
+
+/** What sentences about repetition say of the day on which an event begins, on the calendar of its zone. */
+export function useStartWords(start: string | undefined, timezone: string) {
+  const { t } = useTranslation("events");
+  const locale = useDateLocale();
+  const { weekday, position, isLast, date } = placeOf({ start, timezone });
+  const place = positions[isLast ? 4 : position - 1];
+  return {
+    weekday,
+    day: onWeekday(t, weekday),
+    week: t(`events:constants.weekdays.${weekdayNames[weekday]}`, { context: "in" }),
+    position: t(`events:constants.monthPosition.${place}`, { context: formOf(weekday) }),
+    monthDay: date,
+    date: writeMoment(readMoment(start), locale, dayOfYear, timezone),
+  };
+}
