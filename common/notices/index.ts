@@ -1,5 +1,6 @@
 import type { NoticeDeclaration } from "../notice.ts";
 import { leaveApproved, leaveAsked, leaveRejected } from "./leave.ts";
+import { processAssigned, responsibleAssigned, responsibleStepActivated, stepActivated } from "./processes.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "./surveys.ts";
 import { quizAssigned, quizFinished } from "./quizzes.ts";
 import { personChanged } from "./users.ts";
@@ -18,4 +19,8 @@ export const notices = [
   leaveApproved,
   leaveRejected,
   leaveAsked,
+  processAssigned,
+  stepActivated,
+  responsibleStepActivated,
+  responsibleAssigned,
 ] as NoticeDeclaration<never>[];

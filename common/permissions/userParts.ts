@@ -160,6 +160,13 @@ export const userParts: Part[] = [
   { members: ["surveyResults"], read: ["users.information.surveys.results.other.read", "surveys.results.users.other.read"], own: {} },
   { members: ["quizResults"], read: ["users.information.quizzes.results.other.read", "quizzes.results.users.read"], own: {} },
   { members: ["evaluationResults"], read: ["users.information.surveys.evaluation.results.other.read"] },
+  {
+    members: ["assignedProcesses", "treadResponsible"],
+    read: ["users.information.processes.active.visible.other.read", "users.information.processes.active.hidden.other.read"],
+    own: {},
+  },
+  // only what the viewer may know of is counted
+  { members: ["processAssignedCount", "processAssignResponsibleCount"] },
   { members: ["notificationsSettings"], read: ["users.module.write"], own: {} },
   { members: ["slackUserId", "telegramId"], read: ["all"], own: {} },
   { members: ["invitationDate", "subordinateUsers"] },

@@ -1,4 +1,18 @@
-import { choice, declareRecord, flag, json, link, links, moment, number, owned, ownedOne, text, type RecordOf } from "../record.ts";
+import {
+  calculated,
+  choice,
+  declareRecord,
+  flag,
+  json,
+  link,
+  links,
+  moment,
+  number,
+  owned,
+  ownedOne,
+  text,
+  type RecordOf,
+} from "../record.ts";
 import { processTreadTypes } from "./process.ts";
 
 export const processAssignStatuses = ["started", "finished"] as const;
@@ -61,21 +75,34 @@ export const processAssignTreadResponsible = declareRecord("processAssignTreadRe
   userId: link("user", { required: true }),
 });
 
-/** A form that the employee answers, by a link of their own. */
-export const processAssignTreadSurvey = declareRecord("processAssignTreadSurvey", {
-  assignTreadId: link("processAssignTread", { required: true }),
-  ordering,
-  surveyId: link("survey", { required: true }),
-  /** Nothing once it is used up. */
-  tokenId: link("token"),
-});
+/** The address at which the employee answers, as long as it opens something. */
+type Opening = { link: string | null };
 
-export const processAssignTreadQuiz = declareRecord("processAssignTreadQuiz", {
-  assignTreadId: link("processAssignTread", { required: true }),
-  ordering,
-  quizId: link("quiz", { required: true }),
-  tokenId: link("token"),
-});
+/** A form that the employee answers, by a link of their own. */
+export const processAssignTreadSurvey = declareRecord(
+  "processAssignTreadSurvey",
+  {
+    assignTreadId: link("processAssignTread", { required: true }),
+    ordering,
+    surveyId: link("survey", { required: true }),
+    /** Nothing once it is used up. */
+    tokenId: link("token"),
+  },
+  {},
+  calculated<Opening>(),
+);
+
+export const processAssignTreadQuiz = declareRecord(
+  "processAssignTreadQuiz",
+  {
+    assignTreadId: link("processAssignTread", { required: true }),
+    ordering,
+    quizId: link("quiz", { required: true }),
+    tokenId: link("token"),
+  },
+  {},
+  calculated<Opening>(),
+);
 
 export const processAssignTreadChecklist = declareRecord(
   "processAssignTreadChecklist",

@@ -3,6 +3,7 @@ import type { Id } from "#common/api.ts";
 import type { NoticeDeclaration } from "#common/notice.ts";
 import { notices } from "#common/notices/index.ts";
 import { leaveApproved, leaveAsked, leaveRejected } from "#common/notices/leave.ts";
+import { processAssigned, responsibleAssigned, responsibleStepActivated, stepActivated } from "#common/notices/processes.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "#common/notices/surveys.ts";
 import { quizAssigned, quizFinished } from "#common/notices/quizzes.ts";
 import { personChanged } from "#common/notices/users.ts";
@@ -10,6 +11,7 @@ import { careerPageChanged, vacancyPublished } from "#common/notices/vacancies.t
 import { notification, notificationSetting } from "#common/records/notification.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { startTesting, type Answer, type SignedIn, type Testing } from "../testing.ts";
+import { assign as assignProcess, begin as beginProcess, complete, makeTemplate, stepOf } from "./processes/testing.ts";
 import { ask as askForLeave, giveBalance, makePolicy } from "./leave/testing.ts";
 import { assign as askToTake, makeTest, take } from "./quizzes/testing.ts";
 import { answer, assign, evaluate, makeForm, openQuestion } from "./surveys/testing.ts";
@@ -67,10 +69,29 @@ const cases: Record<string, Case> = {
     },
     keys: [],
   },
+  [processAssigned.type]: {
+    cause: (by, concerned) => inTurn(concerned, async (id) => assignProcess(by, id, await makeTemplate(by, [stepOf([by.id])]))),
+    keys: [],
+  },
+  [responsibleAssigned.type]: {
+    cause: async (by, concerned) => assignProcess(by, vorkan.person().id, await makeTemplate(by, [stepOf(concerned)])),
+    keys: [],
+  },
+  [stepActivated.type]: {
+    cause: (by, concerned) => inTurn(concerned, (id) => takeStep(by, id, [by.id])),
+    keys: [],
+  },
+  [responsibleStepActivated.type]: { cause: (by, concerned) => takeStep(by, vorkan.person().id, concerned), keys: [] },
   [leaveAsked.type]: { cause: (by, people) => away(by, by.id, people), keys: [] },
   [leaveApproved.type]: { cause: decideOnLeave("approved"), keys: [] },
   [leaveRejected.type]: { cause: decideOnLeave("rejected"), keys: [] },
 };
+
+/** Completes the first of two steps, so that the second one waits for these people. */
+async function takeStep(by: SignedIn, employee: Id, next: Id[]): Promise<Answer> {
+  const { steps } = await beginProcess(by, employee, [stepOf([by.id]), stepOf(next)], { strict: true });
+  return complete(by, steps[0]!);
+}
 
 function away(by: SignedIn, userId: Id, people: Id[] = []): Promise<Answer> {
   const policy = makePolicy(vorkan, ["allowRequestsExceedingBalance"], [{ type: "particular", people }]);

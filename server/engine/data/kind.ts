@@ -45,8 +45,8 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   brings?: string[];
   /** What requests call a relation where that is not its name; some go by several. Rows that stand here come only when asked for. */
   asked?: Record<string, string | string[]>;
-  /** Relations that no link tells of. Each adds its records to the reply and gives what the asked ones hold there. */
-  gathers?: Record<string, (reply: Reply, context: Context, ids: Id[]) => ReadonlyMap<Id, unknown[]>>;
+  /** Relations that no link tells of, and counts that only some screens need. Each adds its records to the reply and gives what the asked ones hold there. */
+  gathers?: Record<string, (reply: Reply, context: Context, ids: Id[]) => ReadonlyMap<Id, unknown>>;
   /** By what lists can be sorted, by its name in requests: "lastFirst" is ["lastName", "firstName"]. */
   sorts?: Record<string, Sort[]>;
   /** Lists of files that stand in the record's own text, which has a hole where one is gone. */

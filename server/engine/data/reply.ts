@@ -82,7 +82,7 @@ export class Reply {
       }
     }
     for (const [member, gather] of Object.entries(kind.gathers ?? {})) {
-      if (!relations.includes(member)) continue;
+      if (![kind.asked?.[member] ?? member].flat().some((name) => relations.includes(name))) continue;
       const seen = [...open.keys()].filter((id) => !open.get(id)!.has(member));
       // what it adds to the reply concerns those alone who see it in some record
       const held = seen.length > 0 ? gather(this, this.#context, seen) : undefined;

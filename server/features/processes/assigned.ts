@@ -1,25 +1,100 @@
+import type { Id } from "#common/api.ts";
 import { userProcesses } from "#common/records/added/processes.ts";
 import {
-  processAssign,
-  processAssignTread,
   processAssignTreadChecklist,
   processAssignTreadChecklistOption,
   processAssignTreadQuiz,
   processAssignTreadResponsible,
   processAssignTreadSurvey,
 } from "#common/records/processAssign.ts";
+import { token } from "#common/records/token.ts";
+import { signedIn, type Call } from "../../engine/call.ts";
+import type { Context } from "../../engine/context.ts";
+import type { Reply } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
+import { remove } from "../../engine/writing.ts";
+import { announceUser } from "../users/kind.ts";
+import { assign } from "./assign.ts";
+import { processKind, quizLinkKind, stepKind, surveyLinkKind } from "./kinds.ts";
+import { answerProcess, answerProcesses } from "./lists.ts";
+import { visibleProcesses } from "./rights.ts";
+import { changeStep } from "./steps.ts";
+
+/** Takes a process back, with the links by which nobody has answered yet. What was answered stays. */
+function removeProcess(call: Call) {
+  const { store } = call;
+  return store.transaction(() => {
+    const links = [processAssignTreadSurvey, processAssignTreadQuiz].flatMap((record) =>
+      store
+        .find(record, "assignTreadId IN (SELECT id FROM processAssignTread WHERE assignId = ?)", call.params.id!)
+        .flatMap(({ tokenId }) => tokenId ?? []),
+    );
+    const answer = remove(call, processKind);
+    for (const id of links) store.remove(token, id);
+    for (const { userId } of Object.values(answer.data.processAssign!)) announceUser(call, userId as Id);
+    return answer;
+  });
+}
+
+/** Who has which processes, and who answers for a step of which. */
+const held = {
+  processAssignedCount: "SELECT userId AS person, id AS process FROM processAssign",
+  processAssignResponsibleCount: `SELECT userId AS person, assignId AS process FROM processAssignTreadResponsible AS answering
+    JOIN processAssignTread AS step ON step.id = answering.assignTreadId`,
+};
+
+/** Counts the processes of people, as far as somebody may know of them. */
+const countIn = (pairs: string) => (_: Reply, context: Context, people: Id[]) => {
+  const { sql, values } = visibleProcesses(context, "known");
+  const counted = context.store.all<{ person: Id; total: number }>(
+    `SELECT person, count(DISTINCT known.id) AS total FROM (${pairs}) AS held JOIN processAssign AS known ON known.id = held.process
+      WHERE person IN (SELECT value FROM json_each(?)) AND ${sql} GROUP BY person`,
+    JSON.stringify(people),
+    ...values,
+  );
+  const totals = new Map(counted.map(({ person, total }) => [person, total]));
+  return new Map(people.map((id) => [id, totals.get(id) ?? 0]));
+};
+
+const path = "/processes/assign";
 
 /** The processes that run for employees. */
 export const assigned: Feature = {
   kinds: [
-    { record: processAssign, read: () => false, visible: () => ({ sql: "false", values: [] }) },
-    { record: processAssignTread },
-    { record: processAssignTreadResponsible },
-    { record: processAssignTreadSurvey },
-    { record: processAssignTreadQuiz },
+    processKind,
+    stepKind,
+    surveyLinkKind,
+    quizLinkKind,
+    {
+      record: processAssignTreadResponsible,
+      brings: ["user"],
+      // they also stand in the records of people
+      visible(context) {
+        const { sql, values } = visibleProcesses(context);
+        return {
+          sql: `assignTreadId IN (SELECT step.id FROM processAssignTread AS step JOIN processAssign ON processAssign.id = step.assignId WHERE ${sql})`,
+          values,
+        };
+      },
+    },
     { record: processAssignTreadChecklist },
     { record: processAssignTreadChecklistOption },
   ],
-  extensions: [{ adds: userProcesses }],
+  extensions: [
+    {
+      adds: userProcesses,
+      asked: { assignedProcesses: "processes", processAssignedCount: "processAssignCount" },
+      gathers: {
+        processAssignedCount: countIn(held.processAssignedCount),
+        processAssignResponsibleCount: countIn(held.processAssignResponsibleCount),
+      },
+    },
+  ],
+  routes: [
+    signedIn("GET", path, answerProcesses),
+    signedIn("GET", `${path}/:id`, (call) => answerProcess(call)),
+    signedIn("POST", path, assign),
+    signedIn("DELETE", `${path}/:id`, removeProcess),
+    signedIn("PATCH", `${path}/treads/:id`, changeStep),
+  ],
 };

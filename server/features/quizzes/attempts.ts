@@ -21,10 +21,10 @@ import type { Kind } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { invalid, notFound, Refusal } from "../../engine/refusal.ts";
 import { drawToken, hashToken } from "../../engine/sessions.ts";
-import { announce } from "../../engine/writing.ts";
+import { keepForStep } from "../processes/answers.ts";
 import { findToken } from "../tokens.ts";
 import { announceHolders, holdersOf } from "../tokens/holders.ts";
-import { announceTest, tellFinished } from "./news.ts";
+import { announceResult, announceTest, tellFinished } from "./news.ts";
 import { results } from "./results.ts";
 
 // People take a test by their link, without signing in. Nothing that is answered here tells which options are right.
@@ -114,7 +114,11 @@ function ask(store: Store, { id, questionId, questionType, questionText }: QuizA
 function beginResult({ store, now }: OpenCall, { token: secret, ...held }: Token): Id {
   const known = attemptBy(store, "link", secret)?.resultId;
   const { quizId, userId, candidateId, assignedById, createdAt: assignedAt } = held;
-  if (!known) return store.insert(quizResult, { quizId, userId, candidateId, assignedById, assignedAt });
+  if (!known) {
+    const id = store.insert(quizResult, { quizId, userId, candidateId, assignedById, assignedAt });
+    keepForStep(store, "quizzesResults", held.id, id);
+    return id;
+  }
   for (const { id } of store.find(quizAnswer, "resultId = ?", known)) store.remove(quizAnswer, id);
   store.run("DELETE FROM quizAttempt WHERE resultId = ?", known);
   store.update(quizResult, known, { createdAt: now.toISOString() });
@@ -129,7 +133,7 @@ function start(call: OpenCall) {
     copyQuestions(store, resultId, test.id);
     const signature = drawToken();
     store.insert(quizAttempt, { resultId, tokenId: held.id, link: hashToken(held.token), signature: hashToken(signature) });
-    announce(call, results.kind, resultId);
+    announceResult(call, results.kind, resultId);
     const answers = store.find(quizAnswer, "resultId = ? ORDER BY questionOrdering", resultId);
     const data = answers.map((answer) => ({ ordering: answer.questionOrdering, question: ask(store, answer) }));
     return { data, meta: { token: signature } };
@@ -164,7 +168,7 @@ function finish(call: OpenCall, result: QuizResult, tokenId: Id | null) {
   store.update(quizResult, result.id, { ...outcome, endedAt: now.toISOString() });
   if (tokenId) store.remove(token, tokenId);
   tellFinished(call, result);
-  announce(call, results.kind, result.id);
+  announceResult(call, results.kind, result.id);
   if (result.quizId) announceTest(call, result.quizId);
   announceHolders(call, holdersOf(result));
   return told(outcome);

@@ -18,12 +18,15 @@ const blocked = {
   ru: "Этот тест заблокирован. Назначить его можно, когда он снова станет активным",
 };
 
+/** Why nobody is asked by a test now. */
+export const whyNotTaken = ({ status }: Quiz) => (status === "block" ? blocked : undefined);
+
 const type = "quizzesExternalAccess";
 
 /** Gives a candidate the link to a test by itself, and tells whether that could be. */
-export function askCandidate(store: Store, { id, status }: Quiz, candidate: Id, by: Id | null): boolean {
-  if (status === "block") return false;
-  giveLinks(store, { type, quizId: id, by, web: "" }, [{ id: candidate, kind: "candidate", name: "", group: "candidates" }]);
+export function askCandidate(store: Store, test: Quiz, candidate: Id, by: Id | null): boolean {
+  if (whyNotTaken(test)) return false;
+  giveLinks(store, { type, quizId: test.id, by, web: "" }, [{ id: candidate, kind: "candidate", name: "", group: "candidates" }]);
   return true;
 }
 
@@ -32,7 +35,8 @@ function createLinks(call: Call) {
   const { store, person, body, web } = call;
   const test = typeof body.quizId === "string" ? store.get(quiz, body.quizId) : undefined;
   if (!test) throw invalid({ quizId: "unknown" });
-  if (test.status === "block") throw broken(blocked);
+  const reason = whyNotTaken(test);
+  if (reason) throw broken(reason);
   const respondents = readRespondents(call, body.respondents, toAsk);
   return store.transaction(() => {
     const given = giveLinks(store, { type, quizId: test.id, by: person.id, web }, respondents);

@@ -1,12 +1,15 @@
 import type { Id } from "#common/api.ts";
 import { quizAssigned, quizFinished } from "#common/notices/quizzes.ts";
 import { quiz, quizResponsible } from "#common/records/quiz.ts";
-import type { QuizResult } from "#common/records/quizResult.ts";
+import type { quizResult, QuizResult } from "#common/records/quizResult.ts";
 import type { Cause, OpenCall } from "../../engine/call.ts";
 import { chatSettings, tellChat } from "../../engine/chat.ts";
 import { say } from "../../engine/messages/index.ts";
 import { noticeOf } from "../../engine/notices.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { announce } from "../../engine/writing.ts";
 import { nameOfCandidate, nameOfUser } from "../personNames.ts";
+import { announceStepOf } from "../processes/answers.ts";
 
 /** Whether and where the company's chat hears of finished tests. */
 const chatKeys = { isWanted: "quizzes.discord.notifications.finishedQuiz", webhook: "quizzes.discord.webhook.url" };
@@ -27,6 +30,12 @@ export const tellAssigned = (cause: Cause, quizName: string, links: ReadonlyMap<
 
 export const announceTest = ({ service, tenant, page }: Cause, id: Id): void =>
   service.events.send(tenant, "quizzes:common.update", { data: { id } }, (person) => person.may("quizzes.tests.read"), page);
+
+/** An attempt has begun, has ended, or was judged. */
+export function announceResult(cause: Cause, kind: Resource<typeof quizResult>, id: Id): void {
+  announce(cause, kind, id);
+  announceStepOf(cause, "quizzesResults", id);
+}
 
 /** Tells those who look after the test, and the company's chat, that somebody has finished it. */
 export function tellFinished(call: OpenCall, { id, quizId, userId, candidateId }: QuizResult): void {

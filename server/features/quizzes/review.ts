@@ -8,7 +8,8 @@ import type { Row } from "../../engine/data/table.ts";
 import { answerWritten } from "../../engine/records.ts";
 import { broken, forbidden, invalid, within } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { announce, checkVersion, permitted } from "../../engine/writing.ts";
+import { checkVersion, permitted } from "../../engine/writing.ts";
+import { announceResult } from "./news.ts";
 
 const unfinished = {
   en: "The test has not been completed yet",
@@ -47,6 +48,6 @@ export function review(call: Call, kind: Resource<typeof quizResult>) {
     store.update(quizResult, result.id, { ...outcome, note, reviewerId: person.id });
     return result.id;
   });
-  announce(call, kind, id);
+  announceResult(call, kind, id);
   return answerWritten(call, kind, id);
 }

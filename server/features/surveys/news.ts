@@ -9,6 +9,7 @@ import { say } from "../../engine/messages/index.ts";
 import { noticeOf } from "../../engine/notices.ts";
 import type { Person } from "../../engine/person.ts";
 import { nameOfCandidate, nameOfUser } from "../personNames.ts";
+import { announceStepOf } from "../processes/answers.ts";
 import { announceHolders, holdersOf, type Holder } from "../tokens/holders.ts";
 import type { Opened } from "./external.ts";
 import { mayReadOthers, mayReadRun, responsibleFor } from "./rights.ts";
@@ -33,13 +34,15 @@ export const tellAssigned = (cause: Cause, surveyName: string, links: ReadonlyMa
 export const announceForm = ({ service, tenant, page }: Cause, id: Id): void =>
   service.events.send(tenant, "surveys:common.update", { data: { id } }, (person) => person.may("surveys.forms.read"), page);
 
-export function announceResult({ service, tenant, page }: Cause, id: Id): void {
+export function announceResult(cause: Cause, id: Id): void {
+  const { service, tenant, page } = cause;
   const { store } = tenant;
   const result = store.get(surveyResult, id);
   if (!result) return;
   const userIds = [result.userId, responsibleFor(store, result)].filter((user) => user !== null);
   const mayKnow = (person: Person) => userIds.includes(person.id) || mayReadOthers(person, result, store);
   service.events.send(tenant, "surveys:result.update", { data: { id, userIds } }, mayKnow, page);
+  announceStepOf(cause, "surveyResults", id);
 }
 
 export function announceRun({ service, tenant, page }: Cause, id: Id): void {

@@ -11,6 +11,7 @@ import { surveyEvaluationResultRespondent } from "#common/records/surveyEvaluati
 import { open, type OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Feature } from "../../engine/feature.ts";
+import { keepForStep } from "../processes/answers.ts";
 import { dropToken } from "../tokens.ts";
 import { readAnswers, type Answered } from "./answers.ts";
 import { openLink, showForm, type Opened } from "./external.ts";
@@ -66,7 +67,9 @@ function keepResult(store: Store, opened: Opened, answers: Answered[]): Id {
 /** Takes what somebody answers who has opened a link, and tells the id of the result. One that was given to a person serves once. */
 export function takeAnswers(store: Store, opened: Opened, sent: unknown): Id {
   const result = keepResult(store, opened, readAnswers(opened, sent));
-  const { link, respondent, run } = opened;
+  const { link, respondent, run, isAnonymous } = opened;
+  // nobody can tell by a step who gave an anonymous answer
+  if (!isAnonymous) keepForStep(store, "surveyResults", link.id, result);
   if (link.type === "surveyAccess") dropToken(store, link);
   if (respondent && run) {
     store.update(surveyEvaluationResultRespondent, respondent.id, { surveyResultId: result });

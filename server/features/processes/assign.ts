@@ -1,0 +1,66 @@
+import type { LanguageCode } from "#common/api.ts";
+import { process, processTread, type Process } from "#common/records/process.ts";
+import { processAssign } from "#common/records/processAssign.ts";
+import { quiz } from "#common/records/quiz.ts";
+import { survey } from "#common/records/survey.ts";
+import { user } from "#common/records/user.ts";
+import { textOf } from "#common/values.ts";
+import type { Call } from "../../engine/call.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { say, type Message } from "../../engine/messages/index.ts";
+import { forbidden, invalid, type Fault } from "../../engine/refusal.ts";
+import { whyNotTaken } from "../quizzes/links.ts";
+import { whyNotAsked } from "../surveys/asking.ts";
+import { askedIn, beginProcess } from "./begin.ts";
+import { answerBriefly } from "./lists.ts";
+import { tellBegun } from "./news.ts";
+
+const refusals = {
+  twice: {
+    en: "This process has been assigned to the employee already",
+    ua: "Цей процес уже призначено працівникові",
+    ru: "Этот процесс уже назначен сотруднику",
+  },
+  hidden: {
+    en: "You cannot assign a hidden process to yourself: its employee does not see it",
+    ua: "Прихований процес не можна призначити собі: працівник його не бачить",
+    ru: "Скрытый процесс нельзя назначить себе: сотрудник его не видит",
+  },
+};
+
+/** The first form or test of the template that cannot be given to anybody now, and why. */
+function blockedIn(store: Store, { id }: Process): Fault | undefined {
+  for (const step of store.find(processTread, "processId = ? ORDER BY ordering, _row", id)) {
+    const asked = [
+      ...askedIn(store, step.id, "surveys").map((form) => reasonFor(store.get(survey, form)!, whyNotAsked)),
+      ...askedIn(store, step.id, "quizzes").map((test) => reasonFor(store.get(quiz, test)!, whyNotTaken)),
+    ];
+    const fault = asked.find((found) => found !== undefined);
+    if (fault) return fault;
+  }
+  return undefined;
+}
+
+function reasonFor<T extends { name: string }>(asked: T, why: (asked: T) => Message | undefined): Fault | undefined {
+  const reason = why(asked);
+  const named = (code: LanguageCode) => `“{name}”: ${say(code, reason!)}`;
+  return reason && { message: { en: named("en"), ua: named("ua"), ru: named("ru") }, values: { name: asked.name } };
+}
+
+/** Begins a process for an employee, who has each only once. */
+export function assign(call: Call) {
+  const { store, person, body, web } = call;
+  if (!person.may("processes.users.other.assign")) throw forbidden();
+  const id = store.transaction(() => {
+    const [employee, template] = [store.get(user, textOf(body.userId)), store.get(process, textOf(body.processId))];
+    if (!employee || !template) throw invalid({ ...(!employee && { userId: "unknown" }), ...(!template && { processId: "unknown" }) });
+    if (template.isHidden && employee.id === person.id) throw invalid({ userId: refusals.hidden });
+    if (store.find(processAssign, "userId = ? AND processId = ?", employee.id, template.id).length > 0)
+      throw invalid({ userId: refusals.twice });
+    const blocked = blockedIn(store, template);
+    if (blocked) throw invalid({ processId: [blocked] });
+    return beginProcess({ store, by: person.id, web }, template, employee);
+  });
+  tellBegun(call, id);
+  return answerBriefly(call, id);
+}

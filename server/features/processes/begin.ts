@@ -1,0 +1,94 @@
+import type { Id } from "#common/api.ts";
+import {
+  processTread,
+  processTreadChecklist,
+  processTreadChecklistOption,
+  processTreadResponsible,
+  processTreadResponsibleParticular,
+  type Process,
+  type ProcessTread,
+} from "#common/records/process.ts";
+import {
+  processAssign,
+  processAssignTread,
+  processAssignTreadChecklist,
+  processAssignTreadChecklistOption,
+  processAssignTreadQuiz,
+  processAssignTreadResponsible,
+  processAssignTreadSurvey,
+} from "#common/records/processAssign.ts";
+import { survey } from "#common/records/survey.ts";
+import { user, type User } from "#common/records/user.ts";
+import { pairsOf } from "../../engine/data/reply.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { giveLinks, type Opening } from "../tokens/links.ts";
+import { superiorsOf } from "../users/superiors.ts";
+
+/** Who assigns it, and where the client is. */
+type Beginning = { store: Store; by: Id; web: string };
+
+/** The forms or the tests of a template's step, in their order. */
+export const askedIn = (store: Store, step: Id, member: "surveys" | "quizzes"): Id[] =>
+  pairsOf(store, processTread.kind, member, processTread.relations[member], [step]).map(({ to }) => to);
+
+/** Who is to complete a step now that the employee is known. What finds nobody falls to whoever assigns it, or it would stop there. */
+function peopleFor({ store, by }: Beginning, { isHidden }: Process, { id, selfApproved }: ProcessTread, employee: User): Id[] {
+  const rows = store.find(processTreadResponsible, "treadId = ? ORDER BY ordering, _row", id);
+  const found = rows.flatMap((row) =>
+    row.type === "particular"
+      ? store.find(processTreadResponsibleParticular, "responsibleId = ?", row.id).map(({ userId }) => userId)
+      : superiorsOf(store, row.type, employee),
+  );
+  const people = [...new Set(found)].filter((one) => store.get(user, one)?.status === "active" && !(isHidden && one === employee.id));
+  return people.length > 0 || selfApproved ? people : [by];
+}
+
+function copyChecklist(store: Store, from: Id, assignTreadId: Id): void {
+  for (const list of store.find(processTreadChecklist, "treadId = ?", from)) {
+    const checklistId = store.insert(processAssignTreadChecklist, { assignTreadId, name: list.name });
+    for (const { text, ordering } of store.find(processTreadChecklistOption, "checklistId = ? ORDER BY _row", list.id))
+      store.insert(processAssignTreadChecklistOption, { checklistId, text, ordering });
+  }
+}
+
+/** Gives the employee a link to each form and test of a step. */
+function giveMaterial({ store, by, web }: Beginning, from: Id, assignTreadId: Id, employee: User): void {
+  const give = (opening: Omit<Opening, "by" | "web">) =>
+    giveLinks(store, { ...opening, by, web }, [{ id: employee.id, kind: "user", name: "", group: "users" }])[0]!.id;
+  for (const [ordering, surveyId] of askedIn(store, from, "surveys").entries()) {
+    const tokenId = give({ type: "surveyAccess", surveyId, isAnonymous: store.get(survey, surveyId)!.isAnonymous });
+    store.insert(processAssignTreadSurvey, { assignTreadId, surveyId, tokenId, ordering });
+  }
+  for (const [ordering, quizId] of askedIn(store, from, "quizzes").entries()) {
+    const tokenId = give({ type: "quizzesExternalAccess", quizId });
+    store.insert(processAssignTreadQuiz, { assignTreadId, quizId, tokenId, ordering });
+  }
+}
+
+/** Makes a process for an employee of what its template says now; later changes of that are no matter for it. */
+export function beginProcess(beginning: Beginning, template: Process, employee: User): Id {
+  const { store } = beginning;
+  const { name, description, strict, isHidden, id: processId } = template;
+  return store.transaction(() => {
+    const assignId = store.insert(processAssign, { name, description, strict, isHidden, processId, userId: employee.id });
+    const steps = store.find(processTread, "processId = ? ORDER BY ordering, _row", processId);
+    for (const [ordering, step] of steps.entries()) {
+      const { type, selfApproved } = step;
+      const assignTreadId = store.insert(processAssignTread, {
+        assignId,
+        ordering,
+        tread: { id: step.id, ordering },
+        name: step.name,
+        description: step.description,
+        type,
+        selfApproved,
+        status: strict && ordering > 0 ? "unset" : "pending",
+      });
+      for (const [place, userId] of peopleFor(beginning, template, step, employee).entries())
+        store.insert(processAssignTreadResponsible, { assignTreadId, userId, ordering: place });
+      copyChecklist(store, step.id, assignTreadId);
+      giveMaterial(beginning, step.id, assignTreadId, employee);
+    }
+    return assignId;
+  });
+}

@@ -1,0 +1,70 @@
+import { processAssign, processAssignTread, processAssignTreadQuiz, processAssignTreadSurvey } from "#common/records/processAssign.ts";
+import { quiz } from "#common/records/quiz.ts";
+import { token } from "#common/records/token.ts";
+import type { Id } from "#common/api.ts";
+import type { Cause } from "../../engine/call.ts";
+import { contextOf, type Context } from "../../engine/context.ts";
+import type { Kind } from "../../engine/data/kind.ts";
+import { loadVisible } from "../../engine/data/load.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { linkOf } from "../tokens/links.ts";
+import { visibleProcesses } from "./rights.ts";
+
+/** Tells the open pages of those who may know of a process that something in it has changed. */
+export function announceProcess({ service, tenant, page }: Cause, id: Id): void {
+  const { store } = tenant;
+  const found = store.get(processAssign, id);
+  if (!found) return;
+  const data = { id, userId: found.userId };
+  const mayKnow = (person: Context["person"]) => loadVisible(contextOf(store, person), processKind, [id]).length > 0;
+  service.events.send(tenant, "process:assign.update", { data }, mayKnow, page);
+}
+
+export const processKind: Resource<typeof processAssign> = {
+  record: processAssign,
+  visible: visibleProcesses,
+  write: "processes.module.write",
+  // nothing can show it without the employee
+  brings: ["user"],
+  asked: { assignTreads: "assignTreads" },
+  event: announceProcess,
+  sorts: {
+    createdAt: ["createdAt"],
+    user: ["user.lastName", "user.firstName"],
+    process: ["name"],
+    visibility: ["isHidden"],
+  },
+};
+
+/** A link that nobody can answer by any more is no longer there. */
+function openLink({ store, web = "" }: Context, tokenId: Id | null): string | null {
+  const held = tokenId ? store.get(token, tokenId) : undefined;
+  const isBlocked = !!held?.quizId && store.get(quiz, held.quizId)?.status === "block";
+  return held && !isBlocked ? (linkOf(web, held) ?? null) : null;
+}
+
+/** What belongs to a step comes only where a single process is shown. */
+export const stepKind: Kind<typeof processAssignTread> = {
+  record: processAssignTread,
+  asked: {
+    closedBy: ["closedBy", "whole"],
+    responsible: "whole",
+    relSurveys: "whole",
+    relQuizzes: "whole",
+    relChecklist: "whole",
+    surveyResults: "whole",
+    quizzesResults: "whole",
+  },
+};
+
+export const surveyLinkKind: Kind<typeof processAssignTreadSurvey> = {
+  record: processAssignTreadSurvey,
+  brings: ["survey"],
+  derive: ({ tokenId }, context) => ({ link: openLink(context, tokenId) }),
+};
+
+export const quizLinkKind: Kind<typeof processAssignTreadQuiz> = {
+  record: processAssignTreadQuiz,
+  brings: ["quiz"],
+  derive: ({ tokenId }, context) => ({ link: openLink(context, tokenId) }),
+};

@@ -1,0 +1,70 @@
+import type { Id } from "#common/api.ts";
+import { processAssign, processAssignTread } from "#common/records/processAssign.ts";
+import { user } from "#common/records/user.ts";
+import type { Call } from "../../engine/call.ts";
+import { load } from "../../engine/data/load.ts";
+import { Reply } from "../../engine/data/reply.ts";
+import { oneOf, type Filter } from "../../engine/filters.ts";
+import { answerList, existing, listFor } from "../../engine/records.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { searchNames } from "../../engine/searchNames.ts";
+import { addPositions } from "../personJobs.ts";
+import { processKind, stepKind } from "./kinds.ts";
+import { withResponsible } from "./rights.ts";
+
+/** What the employee's own record says. */
+const ofEmployee = (member: string, nothing?: string): Filter => {
+  const { where } = oneOf(member, nothing);
+  return {
+    of: [`user.${member}`],
+    where(...asked) {
+      const found = where(...asked);
+      return found && { ...found, sql: `userId IN (SELECT id FROM user WHERE ${found.sql})` };
+    },
+  };
+};
+
+const listed: Resource<typeof processAssign> = {
+  ...processKind,
+  filters: {
+    processIds: oneOf("processId"),
+    userIds: oneOf("userId"),
+    responsibleUsersIds: { of: [], where: (asked) => withResponsible(asked) },
+    processStatus: oneOf("status"),
+    departmentIds: ofEmployee("departmentId"),
+    positionIds: ofEmployee("positionId"),
+    locationIds: ofEmployee("locationId", "NULL"),
+  },
+};
+
+/** The processes that a query asks for, by their own names and those of their employees. */
+export function answerProcesses(call: Call) {
+  const reply = new Reply(call);
+  const answer = answerList(call, listed, listFor(call, listed, searchNames(call, { id: processAssign, userId: user })), reply);
+  addPositions(call, reply);
+  return answer;
+}
+
+const stepsOf = ({ store }: Call, id: Id) => store.find(processAssignTread, "assignId = ? ORDER BY ordering", id);
+
+/** One process, with all that its steps hold. */
+export function answerProcess(call: Call, process = existing(call, processKind, call.params.id!)) {
+  const relations = call.query.names("relations");
+  const reply = new Reply(call);
+  reply.add(processKind, [process], relations);
+  if (relations.includes("assignTreads")) reply.add(stepKind, stepsOf(call, process.id), ["whole"]);
+  addPositions(call, reply);
+  return reply.envelope(process.id);
+}
+
+/**
+ * How a process stands after something was done in it. What somebody ticks meanwhile is left alone. Whoever has begun it may
+ * see it here for the last time.
+ */
+export function answerBriefly<Result extends Id>(call: Call, process: Id, result: Result = process as Result) {
+  const reply = new Reply(call);
+  reply.add(processKind, load(call, processKind, [process]), ["assignTreads", "process"]);
+  reply.add(stepKind, stepsOf(call, process), ["closedBy"]);
+  addPositions(call, reply);
+  return reply.envelope(result);
+}

@@ -1,0 +1,87 @@
+import type { Id } from "#common/api.ts";
+import type { NoticeDeclaration } from "#common/notice.ts";
+import {
+  processAssigned,
+  responsibleAssigned,
+  responsibleStepActivated,
+  stepActivated,
+  type ProcessNotice,
+} from "#common/notices/processes.ts";
+import {
+  processAssign,
+  processAssignTread,
+  processAssignTreadQuiz,
+  processAssignTreadResponsible,
+  processAssignTreadSurvey,
+  type ProcessAssign,
+  type ProcessAssignTread,
+} from "#common/records/processAssign.ts";
+import type { Call } from "../../engine/call.ts";
+import { tellChat } from "../../engine/chat.ts";
+import { loadVisible } from "../../engine/data/load.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { say } from "../../engine/messages/index.ts";
+import { noticeOf } from "../../engine/notices.ts";
+import { nameOfUser } from "../personNames.ts";
+import { announceTest } from "../quizzes/news.ts";
+import { announceForm } from "../surveys/news.ts";
+import { announceUser } from "../users/kind.ts";
+import { announceProcess, processKind } from "./kinds.ts";
+import { chatKeys } from "./settings.ts";
+
+/** Nobody is told of a process of which they may not know. */
+const noticeFor = (declared: NoticeDeclaration<ProcessNotice>) => {
+  const notice = noticeOf(declared, ({ processId }, context) => loadVisible(context, processKind, [processId]).length > 0);
+  return (call: Call, process: ProcessAssign, steps: ReadonlyMap<Id, string>) => {
+    const { id: processId, name, userId } = process;
+    const data = { type: declared.type, processId, name, processUserName: nameOfUser(call.store, userId) };
+    notice.sendEach(call, new Map([...steps].map(([person, stepName]) => [person, { ...data, stepName }])));
+  };
+};
+const tellAssigned = noticeFor(processAssigned);
+const tellResponsible = noticeFor(responsibleAssigned);
+const tellActive = noticeFor(stepActivated);
+const tellActiveResponsible = noticeFor(responsibleStepActivated);
+
+const begun = {
+  en: "The process “{process}” has begun for {name}",
+  ua: "{name}: розпочато процес «{process}»",
+  ru: "{name}: начат процесс «{process}»",
+};
+
+const peopleOf = (store: Store, step: Id): Id[] =>
+  store.find(processAssignTreadResponsible, "assignTreadId = ? ORDER BY ordering, _row", step).map(({ userId }) => userId);
+
+/** Forms and tests show the links to them, and so does the page of whoever holds them. */
+function announceMaterial(call: Call, steps: readonly ProcessAssignTread[]): void {
+  const ids = JSON.stringify(steps.map(({ id }) => id));
+  const ofSteps = "assignTreadId IN (SELECT value FROM json_each(?))";
+  const forms = new Set(call.store.find(processAssignTreadSurvey, ofSteps, ids).map(({ surveyId }) => surveyId));
+  const tests = new Set(call.store.find(processAssignTreadQuiz, ofSteps, ids).map(({ quizId }) => quizId));
+  for (const id of forms) announceForm(call, id);
+  for (const id of tests) announceTest(call, id);
+}
+
+/** A process has begun: the employee hears of it, everybody who answers for a step, and the company's chat. */
+export function tellBegun(call: Call, id: Id): void {
+  const { store, language } = call;
+  const process = store.get(processAssign, id)!;
+  const steps = store.find(processAssignTread, "assignId = ? ORDER BY ordering", id);
+  announceProcess(call, id);
+  announceUser(call, process.userId);
+  announceMaterial(call, steps);
+  if (!process.isHidden) {
+    tellAssigned(call, process, new Map([[process.userId, steps[0]?.name ?? ""]]));
+    tellChat(call, chatKeys, () => say(language, begun, { name: nameOfUser(store, process.userId), process: process.name }));
+  }
+  const responsible = new Map<Id, string>();
+  for (const step of steps) for (const person of peopleOf(store, step.id)) if (!responsible.has(person)) responsible.set(person, step.name);
+  tellResponsible(call, process, responsible);
+}
+
+/** It is the next step's turn. Whoever answers for it need not hear of it a second time as the employee. */
+export function tellNext(call: Call, process: ProcessAssign, { id, name }: ProcessAssignTread): void {
+  const people = new Map(peopleOf(call.store, id).map((person) => [person, name]));
+  tellActiveResponsible(call, process, people);
+  if (!people.has(process.userId)) tellActive(call, process, new Map([[process.userId, name]]));
+}

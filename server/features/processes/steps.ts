@@ -1,0 +1,80 @@
+import type { Id } from "#common/api.ts";
+import { flag } from "#common/record.ts";
+import {
+  processAssign,
+  processAssignTread,
+  processAssignTreadChecklist,
+  processAssignTreadChecklistOption,
+  type ProcessAssign,
+  type ProcessAssignTread,
+} from "#common/records/processAssign.ts";
+import { textOf } from "#common/values.ts";
+import type { Call } from "../../engine/call.ts";
+import { readOne } from "../../engine/data/change.ts";
+import { Reply } from "../../engine/data/reply.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { existing } from "../../engine/records.ts";
+import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
+import { announceProcess, processKind, stepKind } from "./kinds.ts";
+import { answerBriefly } from "./lists.ts";
+import { tellNext } from "./news.ts";
+import { mayComplete } from "./rights.ts";
+
+const tooEarly = {
+  en: "The steps of this process are completed one after the other, and this one has not had its turn yet",
+  ua: "Кроки цього процесу завершують по черзі, і черга цього кроку ще не настала",
+  ru: "Шаги этого процесса завершаются по порядку, и очередь этого шага ещё не наступила",
+};
+
+/** Completes a step, and what follows from that. Tells the step whose turn it is now, if that is another one. */
+export function completeStep(store: Store, step: ProcessAssignTread, by: Id, at: string): ProcessAssignTread | undefined {
+  store.update(processAssignTread, step.id, { status: "success", closedById: by, closedAt: at });
+  const { strict } = store.get(processAssign, step.assignId)!;
+  const [next] = store.find(processAssignTread, "assignId = ? AND status <> 'success' ORDER BY ordering", step.assignId);
+  const finished = { status: "finished", completedAt: at } as const;
+  store.update(processAssign, step.assignId, { updatedAt: at, ...(!next && finished) });
+  if (!next || !strict) return undefined;
+  store.update(processAssignTread, next.id, { status: "pending" });
+  return next;
+}
+
+function complete(call: Call, process: ProcessAssign, step: ProcessAssignTread) {
+  const { store, person, now, body } = call;
+  if (!mayComplete(call, process, step)) throw forbidden();
+  if (body.status !== "success") throw invalid({ status: "choice" });
+  // somebody else may have been faster, and a button is pressed twice
+  if (step.status !== "success") {
+    if (process.strict && step.status !== "pending") throw broken(tooEarly);
+    const next = completeStep(store, step, person.id, now.toISOString());
+    announceProcess(call, process.id);
+    if (next) store.whenStored(() => tellNext(call, process, next));
+  }
+  return answerBriefly(call, process.id, step.id);
+}
+
+/** Ticks an option, or takes the tick back. Other options stand in no answer: they may have been ticked meanwhile. */
+function tick(call: Call, process: ProcessAssign, { id }: ProcessAssignTread) {
+  const { store, body, now } = call;
+  const status = readOne("checklistOptionStatus", flag(), body.checklistOptionStatus);
+  const option = store.get(processAssignTreadChecklistOption, textOf(body.checklistOptionId));
+  const list = option && store.get(processAssignTreadChecklist, option.checklistId);
+  if (!option || list?.assignTreadId !== id) throw invalid({ checklistOptionId: "unknown" });
+  if (option.status !== status) {
+    store.update(processAssignTreadChecklistOption, option.id, { status });
+    store.update(processAssign, process.id, { updatedAt: now.toISOString() });
+    announceProcess(call, process.id);
+  }
+  const reply = new Reply(call);
+  reply.add(stepKind, [store.get(processAssignTread, id)!]);
+  reply.add(store.kinds.get(processAssignTreadChecklistOption.kind)!, [{ ...option, status }]);
+  return reply.envelope(id);
+}
+
+/** What is done with a step: whoever knows of the process ticks options, and those whose step it is complete it. */
+export const changeStep = (call: Call) =>
+  call.store.transaction(() => {
+    const step = call.store.get(processAssignTread, call.params.id!);
+    if (!step) throw notFound();
+    const process = existing(call, processKind, step.assignId);
+    return (call.body.checklistOptionId === undefined ? complete : tick)(call, process, step);
+  });

@@ -1,0 +1,45 @@
+// What tests of processes begin with.
+import type { Id } from "#common/api.ts";
+import type { Answer, SignedIn } from "../../testing.ts";
+
+/** A step that these people complete; without any it is left to the employee. */
+export const stepOf = (people: (Id | "departmentHead" | "supervisor")[], more: object = {}) => ({
+  name: "Read the handbook",
+  type: "text",
+  selfApproved: people.length === 0,
+  responsible: people.map((one) =>
+    one === "departmentHead" || one === "supervisor" ? { type: one } : { type: "particular", particular: { userId: one } },
+  ),
+  ...more,
+});
+
+/** Makes a template and tells its id. */
+export async function makeTemplate(by: SignedIn, treads: object[], values: object = {}): Promise<Id> {
+  const made = await by.post("/processes", { name: "Welcome", treads, ...values });
+  if (made.status !== 200) throw new Error(JSON.stringify(made.body));
+  return made.body.result;
+}
+
+export const assign = (by: SignedIn, userId: Id, processId: Id) => by.post("/processes/assign", { userId, processId });
+
+/** Begins a process for an employee, and tells its id and those of its steps. */
+export async function begin(by: SignedIn, userId: Id, treads: object[], values: object = {}): Promise<{ id: Id; steps: Id[] }> {
+  const { status, body } = await assign(by, userId, await makeTemplate(by, treads, values));
+  if (status !== 200) throw new Error(JSON.stringify(body));
+  return { id: body.result, steps: body.data.processAssign[body.result].assignTreads };
+}
+
+export const complete = (by: SignedIn, step: Id) => by.patch(`/processes/assign/treads/${step}`, { status: "success" });
+export const show = (by: SignedIn, id: Id) => by.get(`/processes/assign/${id}?relations=user,process,assign_treads`);
+
+/** The steps of a shown process with all that they hold in place of ids. */
+export function stepsOf({ body: { data, result } }: Answer) {
+  const all = (kind: string, ids: Id[] = []) => ids.map((id) => data[kind][id]);
+  return all("processAssignTread", data.processAssign[result].assignTreads).map((step) => ({
+    ...step,
+    responsible: all("processAssignTreadResponsible", step.responsible).map(({ user }) => user),
+    forms: all("processAssignTreadSurvey", step.relSurveys),
+    tests: all("processAssignTreadQuiz", step.relQuizzes),
+    options: all("processAssignTreadChecklistOption", data.processAssignTreadChecklist?.[step.relChecklist]?.options),
+  }));
+}
