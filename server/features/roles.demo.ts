@@ -168,6 +168,15 @@ const leaveForPeople: Permission[] = [
   "leaves.requests.other.force",
 ];
 
+const processesForPeople: Permission[] = [
+  "processes.module.read",
+  "processes.module.write",
+  "processes.active.read",
+  "processes.users.other.assign",
+  "processes.tread.approve",
+  "processes.comments.other.delete",
+];
+
 /** What lets somebody plan events; who works with people sees and changes those of others too. */
 const ownEvents: Permission[] = ["events.module.write", "events.type.module.read"];
 const allEvents: Permission[] = [...ownEvents, "events.type.module.write", "events.information.other.read", "events.other.write"];
@@ -194,6 +203,7 @@ const roles = {
       ...formsForPeople,
       ...testsForPeople,
       ...leaveForPeople,
+      ...processesForPeople,
       ...allEvents,
     ],
   },
