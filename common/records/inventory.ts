@@ -1,4 +1,4 @@
-import { choice, declareRecord, flag, link, links, many, moment, owned, text, type RecordOf } from "../record.ts";
+import { choice, declareRecord, flag, link, links, many, moment, text, type RecordOf } from "../record.ts";
 
 export const inventoryStatuses = ["inUse", "available", "archived"] as const;
 export type InventoryStatus = (typeof inventoryStatuses)[number];
@@ -19,8 +19,8 @@ export const inventory = declareRecord(
     userId: link("user"),
   },
   {
-    fieldValues: owned("inventoryFieldValue", "inventoryId"),
-    valueOptions: owned("inventoryValueOption", "inventoryId"),
+    fieldValues: many("inventoryFieldValue", "inventoryId"),
+    valueOptions: many("inventoryValueOption", "inventoryId"),
     histories: many("inventoryHistory", "inventoryId", "-changeDate"),
     files: links("file"),
   },

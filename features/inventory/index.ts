@@ -1,10 +1,64 @@
+import { BoxFilled, BoxRegular } from "@fluentui/react-icons";
 import { fileInventories, userInventories } from "#common/records/added/inventory.ts";
-import { feature } from "#core/feature.ts";
-import { inventoryRoutes } from "./routes.tsx";
+import { menuEntry, rightsLine, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
+import { itemRoutes } from "./items/routes.tsx";
+import { itemsNames, typesNames } from "./names.ts";
 
-export default feature({
-  key: "inventory",
-  texts: (language) => import(`./texts/${language}.ts`),
-  adds: [userInventories, fileInventories],
-  routes: inventoryRoutes,
-});
+const [items, types] = [itemsNames.rights, typesNames.rights];
+const line = (...[right, needs]: [Parameters<typeof rightsLine>[1], Parameters<typeof rightsLine>[2]?]) =>
+  rightsLine("inventory", right, needs);
+
+/** A record's own pages light the entry of its section up, and what lies below them only the group. */
+const withPages = (address: string) => new RegExp(`^${address}(/(new|[0-9a-f-]{36}(/edit)?))?$`, "i");
+
+export default withSections(
+  {
+    key: "inventory",
+    texts: (language) => import(`./texts/${language}.ts`),
+    adds: [userInventories, fileInventories],
+    menu: {
+      hr: [
+        {
+          title: "inventory:navMenu.group",
+          icon: BoxRegular,
+          activeIcon: BoxFilled,
+          ordering: 95,
+          modules: ["hr"],
+          permissions: [items.read, types.read],
+          compare: "some",
+          children: [
+            { ...menuEntry(itemsNames, { match: withPages("/inventory") }), createPermissions: [items.write, types.read] },
+            menuEntry(typesNames, { match: withPages("/inventory/types") }),
+          ],
+        },
+      ],
+    },
+    modules: {
+      roles: {
+        permissions: [
+          {
+            title: "inventory:rolesBlock.title",
+            list: [line(items.read), line(types.read), line(items.write, [items.read, types.read]), line(types.write, [types.read])],
+          },
+        ],
+      },
+    },
+  },
+  sectionFeature({
+    ...itemsNames,
+    isOpen: true,
+    section: async () => (await import("./store.ts")).inventories,
+    list: async () => (await import("./items/InventoryListPage.tsx")).InventoryListPage,
+    form: async () => (await import("./items/InventoryForm.tsx")).InventoryForm,
+    view: async () => (await import("./items/InventoryInfoPage.tsx")).InventoryInfoPage,
+    routes: itemRoutes,
+    guards: { record: { permissions: [items.read] }, create: { permissions: [items.write, types.read] } },
+  }),
+  sectionFeature({
+    ...typesNames,
+    section: async () => (await import("./store.ts")).inventoryTypes,
+    list: async () => (await import("./types/InventoryTypesListPage.tsx")).InventoryTypesListPage,
+    form: async () => (await import("./types/form/InventoryTypesForm.tsx")).InventoryTypesForm,
+    view: async () => (await import("./types/InventoryTypesInfoPage.tsx")).InventoryTypesInfoPage,
+  }),
+);

@@ -1,4 +1,12 @@
+import * as items from "./ru/items.ts";
+import { rolesBlock } from "./ru/rights.ts";
+import { types } from "./ru/types.ts";
+
 export default {
+  ...items,
+  types,
+  widgets: { count: { name: "Инвентарь: количество", about: "Сначала показывает, сколько инвентаря доступно или используется" } },
+  rolesBlock,
   navMenu: { group: "Инвентарь", list: "Список", types: "Типы" },
-  helmet: "Инвентарь",
+  helmet: "Инвентари",
 };

@@ -1,4 +1,12 @@
+import * as items from "./uk/items.ts";
+import { rolesBlock } from "./uk/rights.ts";
+import { types } from "./uk/types.ts";
+
 export default {
-  navMenu: { group: "Інвентар", list: "Список", types: "Типи" },
-  helmet: "Інвентар",
+  ...items,
+  types,
+  widgets: { count: { name: "Інвентар: кількість", about: "Спочатку показує, скільки інвентарю доступно або використовується" } },
+  rolesBlock,
+  navMenu: { group: "Інвентарі", list: "Список", types: "Типи" },
+  helmet: "Інвентарі",
 };

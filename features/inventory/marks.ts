@@ -1,0 +1,18 @@
+import { ArchiveRegular, CheckmarkCircleRegular, DismissCircleRegular, PersonRegular, WrenchRegular } from "@fluentui/react-icons";
+import type { PaletteColor } from "#common/kinds.ts";
+import type { InventoryState, InventoryStatus } from "#common/records/inventory.ts";
+import type { IconComponent } from "#core/feature.ts";
+
+type Mark = { icon: IconComponent; color: PaletteColor };
+
+export const inventoryStatusStyles: Record<InventoryStatus, Mark> = {
+  inUse: { icon: PersonRegular, color: "orange" },
+  available: { icon: CheckmarkCircleRegular, color: "lime" },
+  archived: { icon: ArchiveRegular, color: "orange" },
+};
+
+export const inventoryStateStyles: Record<InventoryState, Mark> = {
+  ok: { icon: CheckmarkCircleRegular, color: "lime" },
+  broken: { icon: DismissCircleRegular, color: "red" },
+  repair: { icon: WrenchRegular, color: "orange" },
+};

@@ -1,0 +1,40 @@
+import { inventory } from "#common/records/inventory.ts";
+import { inventoryType } from "#common/records/inventoryType.ts";
+import type { RecordWith } from "#core/records/joined.ts";
+import { declareSection } from "#kit/section/section.ts";
+import { itemsNames, typesNames } from "./names.ts";
+
+const inItem = ["type", "user", "histories.user", "fieldValues", "valueOptions", "files"] as const;
+/** A thing as its page and its form show it. */
+export type InventoryEntry = RecordWith<"inventory", (typeof inItem)[number]>;
+
+export const inventories = declareSection({
+  ...itemsNames,
+  one: "Inventory",
+  many: "Inventory",
+  record: inventory,
+  path: "/inventories",
+  place: "inventory.common",
+  relations: { list: ["type", "user"], item: inItem },
+  event: "inventories:item.update",
+  paged: true,
+  hasPage: true,
+  backToPage: true,
+  savedBesides: ["filters", "perPage", "page"],
+});
+
+/** A type with its blocks, their fields and options. */
+export type InventoryTypeEntry = RecordWith<"inventoryType">;
+
+export const inventoryTypes = declareSection({
+  ...typesNames,
+  one: "Type",
+  record: inventoryType,
+  path: "/inventories/types",
+  event: "inventories:types.update",
+  paged: true,
+  hasPage: true,
+  backToPage: true,
+  select: { orderBy: "name", orderDir: "asc" },
+  savedBesides: ["perPage", "page"],
+});

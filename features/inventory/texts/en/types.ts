@@ -1,0 +1,126 @@
+/** What the form says is missing or wrong, by the members of a type. */
+const validation = {
+  name: { required: "Name field is required", max: "Name must be less 190 characters" },
+  note: { max: "Notes must not be more than 5000 characters" },
+  block: {
+    name: { required: "Name is required field", max: "Name must be less 190 characters" },
+    type: { required: "Block type is required field" },
+    fields: { min: "Add at least 1 field using the button below" },
+    options: { min: "Add at least 2 parameters using the button below" },
+    option: { label: { required: "Parameter name is required", max: "Parametr name must be less 190 characters" } },
+  },
+  field: {
+    name: { required: " Name is required", max: "Name must be less 190 characters" },
+    date: { name: { required: "Date name is required field", max: "Date name must be less 190 characters" } },
+    period: {
+      name: { required: "Date start name is required field", max: "Date start name must be less 190 characters" },
+      endName: { required: "Date end name is required field", max: "Date end name must me less 190 characters" },
+    },
+    type: { required: "Type is required field" },
+    options: { min: "Inventory type field must have at least 1 option" },
+    currencies: { required: "Currency is required field" },
+    option: { label: { required: "Name is required field", max: "Name must be less 190 characters" } },
+  },
+};
+
+export const types = {
+  icons: {
+    Circle: "Circle",
+    FiberManualRecord: "Dot",
+    ModeStandby: "Target",
+    Class: "Book",
+    BarChart: "Chart",
+    DoneOutline: "Check mark",
+    FilterList: "Narrowing lines",
+    Dehaze: "Lines",
+    ViewAgenda: "Rows",
+    Bolt: "Lightning",
+    ChatBubbleOutline: "Speech bubble",
+    ContentPaste: "Clipboard",
+    Label: "Tag",
+    Tune: "Sliders",
+    Speed: "Speed",
+    Battery5Bar: "Battery",
+    TurnedInNot: "Bookmark",
+    Devices: "Devices",
+    PanTool: "Hand",
+    Power: "Plug",
+    Public: "Globe",
+    Route: "Route",
+    LaptopChromebook: "Laptop",
+    LaptopMac: "Screen",
+    LocalPhone: "Phone",
+    Headphones: "Headphones",
+    Mouse: "Mouse",
+    Keyboard: "Keyboard",
+    MicNone: "Microphone",
+    WorkOutline: "Briefcase",
+    Architecture: "Ruler",
+    AutoStories: "Open book",
+    EmojiObjects: "Light bulb",
+    FavoriteBorder: "Heart",
+    FilterAlt: "Filter",
+    FolderOpen: "Folder",
+  },
+  /** The kinds of blocks and of fields. */
+  constants: {
+    block: { field_group: "Fields group", radio_group: "Radio button group", checkbox_group: "Group of checkboxes" },
+    field: { TEXT: "Text field", VARIANTS: "Variants", DATE: "Date", PERIOD: "Period", PRICE: "Price" },
+  },
+  components: {
+    form: { fieldLabel: { withFiles: "Add a file upload block", blocks: "Blocks" } },
+    forms: { validation },
+    blocksField: {
+      addBlock: "Add block",
+      alert: {
+        default: "To create an inventory type, add at least 1 block using button below",
+        error: "Blocks is required field, add at least 1 block using button below",
+      },
+      title: { block: "Block {{order}}: {{type}}", default: "Select block type" },
+      fieldLabel: { name: "Name", option: "Parameter {{place}}" },
+      divider: { fields: "Fields", params: "Parameters" },
+    },
+    fieldsField: {
+      addField: "Add field",
+      unnamed: "Name is unset",
+      fieldLabel: {
+        icon: "Icon",
+        name: "Name",
+        dateName: "Date name",
+        dateStartName: "Date start name",
+        dateEndName: "Date end name",
+        option: "Variant {{place}}",
+      },
+    },
+    confirm: {
+      title: "Confirm",
+      message:
+        "Warning! You have deleted some fields or values from the inventory type. This will result in the deletion of corresponding data from the existing inventory.\nAre you sure you want to save these changes?",
+      button: { submit: "Submit", cancel: "Cancel" },
+    },
+    mainInfoBox: {
+      sectionTitle: "Main information",
+      iconTooltip: { withFiles: "With files", withoutFiles: "Without files" },
+    },
+    singleSelectField: { label: "Inventory type", placeholder: "Select inventory type", dialogTitle: "Select inventory type" },
+    multiSelectField: { label: "Inventory types", placeholder: "Select inventory types" },
+  },
+  pages: {
+    list: {
+      pageTitle: { types: "Inventory types" },
+      columnTitle: { name: "Name", inventoriesCount: "Inventory quantity" },
+      inputPlaceholder: { search: "Search inventory types" },
+      tooltip: { reloadList: "Reload inventory types page", addType: "Add inventory type" },
+    },
+    create: { title: { addType: "Add inventory type" }, buttons: { backToTypes: "Back to inventory types" } },
+    edit: { buttons: { backToTypes: "Back to inventory types" } },
+    info: { goBackButtonTitle: "Back to  inventory types" },
+  },
+  module: {
+    notification: {
+      create: { message: "The inventory type '{{message}}' is successfully created" },
+      update: { message: "The inventory type '{{message}}' is successfully updated" },
+      delete: { message: "The inventory type '{{message}}' is successfully deleted" },
+    },
+  },
+};

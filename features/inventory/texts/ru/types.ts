@@ -1,0 +1,126 @@
+/** What the form says is missing or wrong, by the members of a type. */
+const validation = {
+  name: { required: "Введите название типа", max: "Название типа не может быть длиннее 190 символов" },
+  note: { max: "Заметки не могут быть длиннее 5000 символов" },
+  block: {
+    name: { required: "Введите название блока", max: "Название блока не может быть длиннее 190 символов" },
+    type: { required: "Выберите тип блока" },
+    fields: { min: "Добавьте хотя бы 1 поле кнопкой ниже" },
+    options: { min: "Добавьте не менее 2 параметров кнопкой ниже" },
+    option: { label: { required: "Введите название параметра", max: "Название параметра не может быть длиннее 190 символов" } },
+  },
+  field: {
+    name: { required: "Введите название поля", max: "Название поля не может быть длиннее 190 символов" },
+    date: { name: { required: "Введите название даты", max: "Название даты не может быть длиннее 190 символов" } },
+    period: {
+      name: { required: "Введите название даты начала", max: "Название даты начала не может быть длиннее 190 символов" },
+      endName: { required: "Введите название даты окончания", max: "Название даты окончания не может быть длиннее 190 символов" },
+    },
+    type: { required: "Выберите тип поля" },
+    options: { min: "У поля должен быть хотя бы 1 вариант" },
+    currencies: { required: "Выберите валюту" },
+    option: { label: { required: "Введите название варианта", max: "Название варианта не может быть длиннее 190 символов" } },
+  },
+};
+
+export const types = {
+  icons: {
+    Circle: "Круг",
+    FiberManualRecord: "Точка",
+    ModeStandby: "Цель",
+    Class: "Книга",
+    BarChart: "Диаграмма",
+    DoneOutline: "Отметка",
+    FilterList: "Укорачивающиеся линии",
+    Dehaze: "Линии",
+    ViewAgenda: "Строки",
+    Bolt: "Молния",
+    ChatBubbleOutline: "Реплика",
+    ContentPaste: "Планшет для бумаг",
+    Label: "Ярлык",
+    Tune: "Ползунки",
+    Speed: "Скорость",
+    Battery5Bar: "Батарея",
+    TurnedInNot: "Закладка",
+    Devices: "Устройства",
+    PanTool: "Ладонь",
+    Power: "Вилка",
+    Public: "Глобус",
+    Route: "Маршрут",
+    LaptopChromebook: "Ноутбук",
+    LaptopMac: "Экран",
+    LocalPhone: "Телефон",
+    Headphones: "Наушники",
+    Mouse: "Мышь",
+    Keyboard: "Клавиатура",
+    MicNone: "Микрофон",
+    WorkOutline: "Портфель",
+    Architecture: "Линейка",
+    AutoStories: "Раскрытая книга",
+    EmojiObjects: "Лампочка",
+    FavoriteBorder: "Сердце",
+    FilterAlt: "Фильтр",
+    FolderOpen: "Папка",
+  },
+  /** The kinds of blocks and of fields. */
+  constants: {
+    block: { field_group: "Группа полей", radio_group: "Группа радиокнопок", checkbox_group: "Группа флажков" },
+    field: { TEXT: "Текстовое поле", VARIANTS: "Варианты", DATE: "Дата", PERIOD: "Период", PRICE: "Цена" },
+  },
+  components: {
+    form: { fieldLabel: { withFiles: "Добавить блок загрузки файлов", blocks: "Блоки" } },
+    forms: { validation },
+    blocksField: {
+      addBlock: "Добавить блок",
+      alert: {
+        default: "Чтобы создать тип инвентаря, добавьте хотя бы 1 блок кнопкой ниже",
+        error: "Тип не может быть без блоков, добавьте хотя бы 1 блок кнопкой ниже",
+      },
+      title: { block: "Блок {{order}}: {{type}}", default: "Выберите тип блока" },
+      fieldLabel: { name: "Название", option: "Параметр {{place}}" },
+      divider: { fields: "Поля", params: "Параметры" },
+    },
+    fieldsField: {
+      addField: "Добавить поле",
+      unnamed: "Без названия",
+      fieldLabel: {
+        icon: "Иконка",
+        name: "Название",
+        dateName: "Название даты",
+        dateStartName: "Название даты начала",
+        dateEndName: "Название даты окончания",
+        option: "Вариант {{place}}",
+      },
+    },
+    confirm: {
+      title: "Подтверждение",
+      message:
+        "Внимание! Вы удалили некоторые поля или значения из типа инвентаря. Соответствующие данные будут удалены и из существующего инвентаря.\nСохранить эти изменения?",
+      button: { submit: "Подтвердить", cancel: "Отмена" },
+    },
+    mainInfoBox: {
+      sectionTitle: "Основная информация",
+      iconTooltip: { withFiles: "С файлами", withoutFiles: "Без файлов" },
+    },
+    singleSelectField: { label: "Тип инвентаря", placeholder: "Выберите тип инвентаря", dialogTitle: "Выберите тип инвентаря" },
+    multiSelectField: { label: "Типы инвентаря", placeholder: "Выберите типы инвентаря" },
+  },
+  pages: {
+    list: {
+      pageTitle: { types: "Типы инвентаря" },
+      columnTitle: { name: "Название", inventoriesCount: "Количество инвентаря" },
+      inputPlaceholder: { search: "Поиск типов инвентаря" },
+      tooltip: { reloadList: "Обновить список типов инвентаря", addType: "Добавить тип инвентаря" },
+    },
+    create: { title: { addType: "Добавить тип инвентаря" }, buttons: { backToTypes: "Назад к типам инвентаря" } },
+    edit: { buttons: { backToTypes: "Назад к типу инвентаря" } },
+    info: { goBackButtonTitle: "Назад к типам инвентаря" },
+  },
+  module: {
+    notification: {
+      create: { message: "Тип инвентаря «{{message}}» создан" },
+      update: { message: "Тип инвентаря «{{message}}» обновлен" },
+      delete: { message: "Тип инвентаря «{{message}}» удален" },
+    },
+  },
+};

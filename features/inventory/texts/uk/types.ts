@@ -1,0 +1,126 @@
+/** What the form says is missing or wrong, by the members of a type. */
+const validation = {
+  name: { required: "Введіть назву типу", max: "Назва типу не може бути довшою за 190 символів" },
+  note: { max: "Нотатки не можуть бути довшими за 5000 символів" },
+  block: {
+    name: { required: "Введіть назву блоку", max: "Назва блоку не може бути довшою за 190 символів" },
+    type: { required: "Виберіть тип блоку" },
+    fields: { min: "Додайте хоча б 1 поле кнопкою нижче" },
+    options: { min: "Додайте щонайменше 2 параметри кнопкою нижче" },
+    option: { label: { required: "Введіть назву параметра", max: "Назва параметра не може бути довшою за 190 символів" } },
+  },
+  field: {
+    name: { required: "Введіть назву поля", max: "Назва поля не може бути довшою за 190 символів" },
+    date: { name: { required: "Введіть назву дати", max: "Назва дати не може бути довшою за 190 символів" } },
+    period: {
+      name: { required: "Введіть назву дати початку", max: "Назва дати початку не може бути довшою за 190 символів" },
+      endName: { required: "Введіть назву дати завершення", max: "Назва дати завершення не може бути довшою за 190 символів" },
+    },
+    type: { required: "Виберіть тип поля" },
+    options: { min: "Поле повинно мати хоча б 1 варіант" },
+    currencies: { required: "Виберіть валюту" },
+    option: { label: { required: "Введіть назву варіанта", max: "Назва варіанта не може бути довшою за 190 символів" } },
+  },
+};
+
+export const types = {
+  icons: {
+    Circle: "Коло",
+    FiberManualRecord: "Крапка",
+    ModeStandby: "Ціль",
+    Class: "Книга",
+    BarChart: "Діаграма",
+    DoneOutline: "Позначка",
+    FilterList: "Дедалі коротші лінії",
+    Dehaze: "Лінії",
+    ViewAgenda: "Рядки",
+    Bolt: "Блискавка",
+    ChatBubbleOutline: "Репліка",
+    ContentPaste: "Планшет для паперів",
+    Label: "Ярлик",
+    Tune: "Повзунки",
+    Speed: "Швидкість",
+    Battery5Bar: "Батарея",
+    TurnedInNot: "Закладка",
+    Devices: "Пристрої",
+    PanTool: "Долоня",
+    Power: "Вилка",
+    Public: "Глобус",
+    Route: "Маршрут",
+    LaptopChromebook: "Ноутбук",
+    LaptopMac: "Екран",
+    LocalPhone: "Телефон",
+    Headphones: "Навушники",
+    Mouse: "Миша",
+    Keyboard: "Клавіатура",
+    MicNone: "Мікрофон",
+    WorkOutline: "Портфель",
+    Architecture: "Лінійка",
+    AutoStories: "Розгорнута книга",
+    EmojiObjects: "Лампочка",
+    FavoriteBorder: "Серце",
+    FilterAlt: "Фільтр",
+    FolderOpen: "Папка",
+  },
+  /** The kinds of blocks and of fields. */
+  constants: {
+    block: { field_group: "Група полів", radio_group: "Група радіокнопок", checkbox_group: "Група прапорців" },
+    field: { TEXT: "Текстове поле", VARIANTS: "Варіанти", DATE: "Дата", PERIOD: "Період", PRICE: "Ціна" },
+  },
+  components: {
+    form: { fieldLabel: { withFiles: "Додати блок завантаження файлів", blocks: "Блоки" } },
+    forms: { validation },
+    blocksField: {
+      addBlock: "Додати блок",
+      alert: {
+        default: "Щоб створити тип інвентарю, додайте хоча б 1 блок кнопкою нижче",
+        error: "Тип не може бути без блоків, додайте хоча б 1 блок кнопкою нижче",
+      },
+      title: { block: "Блок {{order}}: {{type}}", default: "Виберіть тип блоку" },
+      fieldLabel: { name: "Назва", option: "Параметр {{place}}" },
+      divider: { fields: "Поля", params: "Параметри" },
+    },
+    fieldsField: {
+      addField: "Додати поле",
+      unnamed: "Без назви",
+      fieldLabel: {
+        icon: "Іконка",
+        name: "Назва",
+        dateName: "Назва дати",
+        dateStartName: "Назва дати початку",
+        dateEndName: "Назва дати завершення",
+        option: "Варіант {{place}}",
+      },
+    },
+    confirm: {
+      title: "Підтвердження",
+      message:
+        "Увага! Ви видалили деякі поля або значення з типу інвентарю. Відповідні дані буде видалено і з наявного інвентарю. Зберегти ці зміни?",
+      button: { submit: "Підтвердити", cancel: "Скасувати" },
+    },
+    mainInfoBox: {
+      sectionTitle: "Основна інформація",
+      iconTooltip: { withFiles: "З файлами", withoutFiles: "Без файлів" },
+    },
+    singleSelectField: { label: "Тип інвентарю", placeholder: "Виберіть тип інвентарю", dialogTitle: "Виберіть тип інвентарю" },
+    multiSelectField: { label: "Типи інвентарю", placeholder: "Виберіть типи інвентарю" },
+  },
+  pages: {
+    list: {
+      pageTitle: { types: "Типи інвентарю" },
+      columnTitle: { name: "Назва", inventoriesCount: "Кількість інвентарю" },
+      inputPlaceholder: { search: "Пошук типів інвентарю" },
+      tooltip: { reloadList: "Оновити список типів інвентарю", addType: "Додати тип інвентарю" },
+    },
+    create: { title: { addType: "Додати тип інвентарю" }, buttons: { backToTypes: "Назад до типів інвентарю" } },
+    edit: { buttons: { backToTypes: "Назад до типу інвентарю" } },
+    info: { goBackButtonTitle: "Назад до типів інвентарю" },
+  },
+  module: {
+    notification: {
+      create: { message: "Тип інвентарю «{{message}}» створено" },
+      update: { message: "Тип інвентарю «{{message}}» оновлено" },
+      delete: { message: "Тип інвентарю «{{message}}» видалено" },
+    },
+  },
+};
