@@ -16,6 +16,7 @@ export default withSections(
     key: "inventory",
     texts: (language) => import(`./texts/${language}.ts`),
     adds: [userInventories, fileInventories],
+    people: { parts: [() => import("./items/people.tsx")] },
     menu: {
       hr: [
         {

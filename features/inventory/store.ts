@@ -8,6 +8,9 @@ const inItem = ["type", "user", "histories.user", "fieldValues", "valueOptions",
 /** A thing as its page and its form show it. */
 export type InventoryEntry = RecordWith<"inventory", (typeof inItem)[number]>;
 
+/** The form shows what the type asks about. */
+const toWrite = { required: [itemsNames.rights.write, typesNames.rights.read] };
+
 export const inventories = declareSection({
   ...itemsNames,
   one: "Inventory",
@@ -21,6 +24,7 @@ export const inventories = declareSection({
   hasPage: true,
   backToPage: true,
   savedBesides: ["filters", "perPage", "page"],
+  keys: { add: toWrite, edit: toWrite, copy: toWrite },
 });
 
 /** A type with its blocks, their fields and options. */

@@ -14,6 +14,8 @@ export type Person = Employee | CandidateEntry;
 export type PersonCardPart = {
   /** On whose pages it stands, and its place there. */
   of: { [S in PeopleSection]?: number };
+  /** Its place in its own column, where that is another. */
+  at?: number;
   /** It stands in the narrow column. */
   isBeside?: boolean;
   /** A member of the record that the viewer must be allowed to read. */

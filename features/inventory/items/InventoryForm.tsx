@@ -1,3 +1,73 @@
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { FilesUploadField } from "#features/files/public.ts";
+import { setWithoutMark } from "#kit/form/changeMarks.ts";
+import { FormCard } from "#kit/form/FormFrame.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { RecordForm } from "#kit/section/RecordForm.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
+import { inventoryTypes, type InventoryEntry } from "../store.ts";
+import { InventoryTypesSingleSelectField } from "../types/pickers.tsx";
+import { InventoryStateSelect } from "./filters.tsx";
+import { InventoryFormBlocks } from "./form/InventoryFormBlocks.tsx";
+import { buildInventoryValues, emptyRows, itemSchema, rowsOf, toInventoryBody } from "./form/values.ts";
 
-export const InventoryForm = () => <UnbuiltSection title="inventory:navMenu.group" />;
+const texts = "inventory:components.form";
+
+/** The type of a new item. What it asks about is there as soon as it is chosen. */
+function TypeField() {
+  const form = useFormContext();
+  const { get } = inventoryTypes.hooks.useOperations();
+  const ask = (id?: Id) => setWithoutMark(form, "fields", buildInventoryValues(get(id)));
+  return <InventoryTypesSingleSelectField name="typeId" required markDirty onChange={ask} onClear={() => ask()} />;
+}
+
+/** What belongs to an item on paper, where its type has room for that. */
+function FilesCard({ item }: Pick<RecordFormProps<InventoryEntry>, "item">) {
+  const { t } = useTranslation("inventory");
+  const { item: type } = inventoryTypes.hooks.useItemById(useWatch({ name: "typeId" }));
+  return (
+    type?.withFiles && (
+      <FormCard title={t(`${texts}.sectionTitle.files`)} collapsible collapseStartState holds={["files"]}>
+        <FilesUploadField entityType="inventories" item={item} />
+      </FormCard>
+    )
+  );
+}
+
+export function InventoryForm(props: RecordFormProps<InventoryEntry>) {
+  const { mode, item } = props;
+  const { t } = useTranslation("inventory");
+  const { get } = inventoryTypes.hooks.useOperations();
+  const choosesType = useCan()("inventories.types.read") && mode === "create";
+  return (
+    <RecordForm
+      {...props}
+      schema={itemSchema}
+      rows={{ empty: emptyRows, of: rowsOf }}
+      toBody={(values) => toInventoryBody(values, get(item?.typeId ?? (values.typeId as Id | null)))}
+    >
+      <FormCard title={t(`${texts}.sectionTitle.mainInfo`)}>
+        <div className="grid items-start gap-x-4 gap-y-5 md:grid-cols-3">
+          <InputTextField
+            name="name"
+            required
+            markDirty
+            label={t(`${texts}.fieldLabel.name`)}
+            className={choosesType ? "" : "md:col-span-2"}
+          />
+          <InventoryStateSelect name="state" required markDirty />
+          {choosesType && <TypeField />}
+        </div>
+      </FormCard>
+      <FilesCard item={mode === "edit" ? item : undefined} />
+      <InventoryFormBlocks />
+      <FormCard title={t(`${texts}.sectionTitle.description`)}>
+        <TextEditor fieldName="note" markDirty aria-label={t(`${texts}.sectionTitle.description`)} />
+      </FormCard>
+    </RecordForm>
+  );
+}

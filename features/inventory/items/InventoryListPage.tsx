@@ -1,3 +1,54 @@
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
+import { useTranslation } from "react-i18next";
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { filterPanel } from "#kit/section/filterPanel.tsx";
+import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { inventories, type InventoryEntry } from "../store.ts";
+import { useItemCommands } from "./changes/useItemCommands.tsx";
+import { inventoryStatusStyles } from "../marks.ts";
+import { StateMark, StatusMark } from "./StateMark.tsx";
 
-export const InventoryListPage = () => <UnbuiltSection title="inventory:navMenu.group" />;
+const lineOf = ({ status }: InventoryEntry) => ({ color: inventoryStatusStyles[status].color });
+
+const Name = ({ name, type }: InventoryEntry) => (
+  <span className="block min-w-0 leading-4">
+    <OverflowText className="font-semibold text-ink">{name}</OverflowText>
+    <OverflowText className="text-xs text-muted">{type?.name}</OverflowText>
+  </span>
+);
+
+const columns: RecordColumn<InventoryEntry>[] = [
+  {
+    title: "name",
+    name: "name",
+    type: "text",
+    width: { xs: "1fr", lg: "34fr" },
+    className: "py-1",
+    noTypography: true,
+    line: lineOf,
+    content: (item) => <Name {...item} />,
+  },
+  { title: "usedBy", type: "text", width: { lg: "24fr" }, className: "font-semibold text-ink", content: ({ user }) => user?.name },
+  { title: "status", name: "status", type: "text", width: { lg: "96px" }, content: (item) => <StatusMark {...item} /> },
+  { title: "state", type: "text", width: { lg: "96px" }, content: (item) => <StateMark {...item} /> },
+  { title: "updated", name: "updated_at", type: "date", width: { "2xl": "16fr" }, content: ({ updatedAt }) => updatedAt },
+];
+
+function Facts({ state, user, updatedAt }: InventoryEntry) {
+  const { t } = useTranslation("inventory");
+  return <CardFacts of="inventory" facts={{ state: t(`inventory:constants.state.${state}`), usedBy: user?.name }} date={updatedAt} />;
+}
+const card = (item: InventoryEntry): CardListEntry => ({
+  name: <Name {...item} />,
+  icon: <StateMark {...item} />,
+  line: lineOf(item),
+  content: <Facts {...item} />,
+});
+
+const filters = filterPanel(inventories, () => import("./filters.tsx"));
+
+/** The company's things, and who has them. */
+export const InventoryListPage = () => (
+  <RecordListPage of={inventories} columns={columns} card={card} filters={filters} commands={useItemCommands("list")} />
+);

@@ -1,7 +1,7 @@
 import type { RouteDescriptor } from "#core/feature.ts";
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
+import { lazyNamed } from "#core/lazy.ts";
+
+const History = lazyNamed(() => import("./InventoryHistoryPage.tsx"), "InventoryHistoryPage");
 
 /** What a thing has besides its page and its form. */
-export const itemRoutes: RouteDescriptor[] = [
-  { path: ":id/history", element: <UnbuiltSection title="inventory:navMenu.group" />, permissions: ["inventories.module.read"] },
-];
+export const itemRoutes: RouteDescriptor[] = [{ path: ":id/history", element: <History />, permissions: ["inventories.module.read"] }];

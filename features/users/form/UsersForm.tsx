@@ -68,7 +68,10 @@ function Form({ section, onSubmit, ...page }: Props) {
     schema,
     sends: always,
     nameOf: fullName,
-    toValues: (record) => ({ ...(mode === "copy" ? toCopy(record, start, access) : toValues(record)), ...partsOfPerson("users", record) }),
+    toValues: (record) => ({
+      ...(mode === "copy" ? toCopy(record, start, access) : toValues(record)),
+      ...partsOfPerson("users", record, mode === "copy"),
+    }),
     async onSubmit(values, names, _, over) {
       const timezone = values.timezone || settings?.["main.timezone"]?.toString() || null;
       const saved = await onSubmit(toPersonBody(cards, { ...values, timezone }, names, access), over);

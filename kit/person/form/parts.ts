@@ -13,8 +13,8 @@ type Access = { may: (member: string) => boolean; can: (query: PermissionQuery) 
 export type PersonFormCardPart = PersonCard<any, Access> & {
   /** In whose form it stands, and its place among the cards there. */
   of: { [S in PeopleSection]?: number };
-  /** What the form holds for it besides its own members: what a new person has there, and what a known one. */
-  holds?: Record<string, { empty: unknown; of: (person: Person) => unknown }>;
+  /** What the form holds for it besides its own members: what a new person has there, and what a known one. What nobody else can have, a copy does not get. */
+  holds?: Record<string, { empty: unknown; of: (person: Person) => unknown; isUnique?: boolean }>;
   /** What can be wrong with these. */
   faults?: (values: any) => JointFault[];
 };
@@ -37,9 +37,9 @@ const holdsOf = (section: PeopleSection) =>
 
 /** What a new person has in the members that these cards bring. */
 export const emptyParts = (section: PeopleSection) => Object.fromEntries(holdsOf(section).map(([name, { empty }]) => [name, empty]));
-/** What a known person has there. */
-export const partsOfPerson = (section: PeopleSection, person: Person) =>
-  Object.fromEntries(holdsOf(section).map(([name, { of }]) => [name, of(person)]));
+/** What a known person has there, or somebody who is made like that person. */
+export const partsOfPerson = (section: PeopleSection, person: Person, isCopy = false) =>
+  Object.fromEntries(holdsOf(section).map(([name, { of, empty, isUnique }]) => [name, isCopy && isUnique ? empty : of(person)]));
 
 /** The rules of a person's form, with those of these cards. */
 export const withPartRules = <V>(section: PeopleSection, schema: GenericSchema<V, V>) =>

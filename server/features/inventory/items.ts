@@ -38,6 +38,7 @@ const items = resource({
   words: { inventoryTypeId: "typeId" },
   // on the pages of people everybody sees what their things are called, and only that
   inside: { reduce: (item) => pick(item, ["id", "name", "createdAt", "updatedAt"]) },
+  brings: ["fieldValues", "valueOptions"],
   members: { fieldValues: { read }, valueOptions: { read } },
   rows: [{ record: inventoryFieldValue }, { record: inventoryValueOption }, { record: inventoryHistory, brings: ["user"] }],
   takes: ["fields", "options", "said"],

@@ -1,0 +1,16 @@
+import type { InventoryTypeEntry } from "./store.ts";
+
+type Ordered = { ordering: number | null };
+const inOrder = <T extends Ordered>(list?: readonly T[] | null): T[] =>
+  (list ?? []).toSorted((one, other) => (one.ordering ?? 0) - (other.ordering ?? 0));
+
+/** What a type asks about its items, block by block, all in the company's order. */
+export const blocksOf = (type?: Pick<InventoryTypeEntry, "blocks"> | null) =>
+  inOrder(type?.blocks).map((block) => ({
+    ...block,
+    options: inOrder(block.options),
+    fields: inOrder(block.fields).map((field) => ({ ...field, options: inOrder(field.options) })),
+  }));
+
+export type Block = ReturnType<typeof blocksOf>[number];
+export type BlockField = Block["fields"][number];

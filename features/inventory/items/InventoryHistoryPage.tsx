@@ -1,0 +1,39 @@
+import { HistoryRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router";
+import { CardBox } from "#kit/card/CardBox.tsx";
+import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
+import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { inventories } from "../store.ts";
+import { InventoryHistorySection } from "./page/InventoryHistorySection.tsx";
+
+const texts = "inventory:pages.history";
+
+/** All that has become of an item so far. */
+export function InventoryHistoryPage() {
+  const { t } = useTranslation("inventory");
+  const { id } = useParams();
+  const { item, status } = inventories.hooks.useItemById(id);
+  // entries that are there stay while the item is loaded again
+  const list = item?.histories ?? [];
+  return (
+    <PageWrapper>
+      <PageContainer maxWidth="2lg">
+        <PageTitleHeader
+          title={item && t(`${texts}.title`, { name: item.name })}
+          subtitle={<GoBackButton to={`${inventories.address}/${id}`} text={t(`${texts}.goBackButtonTitle`)} />}
+        />
+        <CardBox status={!item?.histories && status === "loading" ? "loading" : undefined}>
+          {list.length > 0 ? (
+            <InventoryHistorySection list={list} />
+          ) : (
+            item?.histories && <EmptyStateBox icon={<HistoryRegular />}>{t(`${texts}.text.noChanges`)}</EmptyStateBox>
+          )}
+        </CardBox>
+      </PageContainer>
+    </PageWrapper>
+  );
+}

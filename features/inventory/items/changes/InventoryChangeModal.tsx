@@ -1,0 +1,67 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import { useRef } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { maxLength, nonEmpty, object, picklist, pipe, string, trim } from "valibot";
+import { inventoryStates, type Inventory } from "#common/records/inventory.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import { UsersSingleSelectField } from "#features/users/public.ts";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
+import { inventories, type InventoryEntry } from "../../store.ts";
+import { InventoryStateSelect } from "../filters.tsx";
+import { useItemChanges } from "./requests.ts";
+
+const texts = "inventory:modals.assignUser";
+
+const schemaFor = (status?: Inventory["status"]) =>
+  object({
+    userId: status === "inUse" ? pipe(string(), nonEmpty(`${texts}.validation.user.required`)) : string(),
+    state: picklist(inventoryStates, `${texts}.validation.state.required`),
+    note: pipe(string(), trim(), maxLength(5000, "inventory:components.forms.validation.note.max")),
+  });
+
+const isAsSeen = (one: InventoryEntry, other: InventoryEntry) =>
+  one.status === other.status && one.state === other.state && one.userId === other.userId;
+
+type ChangeProps = {
+  item: InventoryEntry;
+  /** What becomes of the item: it is handed out, taken back or archived. Without it only its state changes. */
+  status?: Inventory["status"];
+  isListed: boolean;
+};
+
+/** What becomes of an item, in which state it is, and what there is to say about that. */
+export function InventoryChangeModal({ item, status, isListed }: ChangeProps) {
+  const { t } = useTranslation("inventory");
+  const store = useAppStore();
+  const { update } = useItemChanges();
+  const { load, get } = inventories.hooks.useOperations();
+  const seen = useRef(item);
+  const { id } = item;
+  const methods = useForm({
+    mode: "onChange",
+    resolver: valibotResolver(schemaFor(status)),
+    defaultValues: { userId: "", state: item.state, note: "" },
+  });
+
+  useDialogForm(methods, async ({ userId, ...said }) => {
+    const newest = (await load(id)) ? get(id) : undefined;
+    if (!newest) return false;
+    // who renames it meanwhile is in nobody's way, who hands it out is
+    const over = (isAsSeen(newest, seen.current) ? newest : seen.current).updatedAt;
+    seen.current = newest;
+    if (!(await update({ id, over, said: status ? { ...said, status, userId: userId || null } : said }))) return false;
+    // it may fit the filters no more
+    if (isListed) void inventories.hooks.useList.load(store);
+    return true;
+  });
+  return (
+    <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
+      {status === "inUse" && <UsersSingleSelectField name="userId" required />}
+      <InventoryStateSelect name="state" required />
+      <TextEditor fieldName="note" title={t(`${texts}.fieldLabel.note`)} />
+    </FormWrapper>
+  );
+}

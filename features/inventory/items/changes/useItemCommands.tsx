@@ -1,0 +1,68 @@
+import {
+  ArchiveArrowBackRegular,
+  ArchiveRegular,
+  ArrowUndoRegular,
+  HistoryRegular,
+  PersonAddRegular,
+  WrenchRegular,
+} from "@fluentui/react-icons";
+import { useMemo, type ReactElement } from "react";
+import { useTranslation } from "react-i18next";
+import type { InventoryStatus } from "#common/records/inventory.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { formButtons } from "#kit/modal/formButtons.ts";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { inventories, type InventoryEntry } from "../../store.ts";
+
+const ChangeModal = lazyNamed(() => import("./InventoryChangeModal.tsx"), "InventoryChangeModal");
+
+/** What can be done with an item: hand it out, take it back, put it away, and see what became of it so far. */
+export function useItemCommands(place: "list" | "page"): (item: InventoryEntry) => ActionsMenuItem[] {
+  const { t } = useTranslation("inventory");
+  const { open } = useModalOperations();
+  const mayWrite = useCan()("inventories.module.write");
+  return useMemo(() => {
+    const text = (name: string) => t(`inventory:components.actionMenu.title.${name}`);
+    const isListed = place === "list";
+
+    return (item) => {
+      const { status, id } = item;
+      /** A dialog is named by what it does to the item. */
+      const change = (name: string, icon: ReactElement, isShown: boolean, to: InventoryStatus, title: string): ActionsMenuItem => ({
+        type: "action",
+        text: text(name),
+        icon,
+        show: mayWrite && isShown,
+        action: () =>
+          open({
+            title: t(`inventory:modals.assignUser.title.${title}`),
+            component: <ChangeModal {...{ item, isListed }} status={to} />,
+            buttons: formButtons(t("inventory:modals.assignUser.buttons.cancel"), t(`inventory:modals.assignUser.buttons.${title}`)),
+          }),
+      });
+      return [
+        { type: "divider" },
+        change("available", <PersonAddRegular />, status === "available", "inUse", "assign"),
+        {
+          type: "action",
+          text: text("state"),
+          icon: <WrenchRegular />,
+          show: mayWrite,
+          action: () =>
+            open({
+              title: t("inventory:modals.changeState.title"),
+              component: <ChangeModal {...{ item, isListed }} />,
+              buttons: formButtons(t("inventory:modals.changeState.buttons.cancel"), t("inventory:modals.changeState.buttons.save")),
+            }),
+        },
+        change("inUse", <ArrowUndoRegular />, status === "inUse", "available", "revoke"),
+        change("archive", <ArchiveRegular />, status !== "archived", "archived", "archive"),
+        change("active", <ArchiveArrowBackRegular />, status === "archived", "available", "activate"),
+        { type: "divider" },
+        { type: "url", text: text("history"), icon: <HistoryRegular />, url: () => `${inventories.address}/${id}/history` },
+      ];
+    };
+  }, [t, place, mayWrite, open]);
+}

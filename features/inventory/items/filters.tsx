@@ -1,0 +1,35 @@
+import type { ComponentProps } from "react";
+import { useTranslation } from "react-i18next";
+import { inventoryStates } from "#common/records/inventory.ts";
+import { UsersMultiSelectField } from "#features/users/public.ts";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import type { FilterProps, SectionFilter } from "#kit/section/SectionFilters.tsx";
+import { InventoryTypesMultiSelectField } from "../types/pickers.tsx";
+
+type ChoiceProps = Omit<ComponentProps<typeof InputSelectField>, "options">;
+
+const choiceOf = (name: "status" | "state", values: readonly string[]) =>
+  function InventoryChoice(props: ChoiceProps) {
+    const { t } = useTranslation("inventory");
+    return (
+      <InputSelectField
+        label={t(`inventory:components.filters.dropdownLabel.${name}`)}
+        placeholder={t(`inventory:components.filters.dropdownPlaceholder.${name}`)}
+        {...props}
+        options={values.map((value) => ({ value, label: t(`inventory:constants.${name}.${value}`) }))}
+      />
+    );
+  };
+
+export const InventoryStatusSelect = choiceOf("status", ["all", "available", "inUse", "archived"]);
+export const InventoryStateSelect = choiceOf("state", inventoryStates);
+
+/** What narrows the list of items. */
+export const filters: SectionFilter = {
+  fields: [
+    { name: "typeIds", needs: ["inventories.types.read"], Several: InventoryTypesMultiSelectField },
+    { name: "status", One: (props: FilterProps) => <InventoryStatusSelect {...props} isClearable /> },
+    { name: "state", One: (props: FilterProps) => <InventoryStateSelect {...props} isClearable /> },
+    { name: "userIds", needs: ["users.module.read"], Several: UsersMultiSelectField },
+  ],
+};

@@ -1,0 +1,37 @@
+import FormControlLabel from "@mui/material/FormControlLabel";
+import Radio from "@mui/material/Radio";
+import RadioGroup from "@mui/material/RadioGroup";
+import { useFormState, get } from "react-hook-form";
+import { useField } from "#kit/form/useField.ts";
+
+type OptionalRadioGroupProps = { name: string; label: string; options: readonly { id: string; label: string }[] };
+
+/** One option or none: a press on the chosen one takes the choice back. */
+export function OptionalRadioGroup({ name, label, options }: OptionalRadioGroupProps) {
+  const { defaultValues } = useFormState();
+  const { field, scrollRef, isChanged, change } = useField({ name, markDirty: true });
+  const { value } = field;
+  const initial: unknown = get(defaultValues, name);
+  return (
+    <RadioGroup ref={scrollRef} name={name} aria-label={label} className="grid gap-x-4 sm:grid-cols-2 lg:grid-cols-4">
+      {options.map((option, place) => (
+        <FormControlLabel
+          key={option.id}
+          label={option.label}
+          // the mark shows where the choice went and where it was
+          className={isChanged && [value, initial].includes(option.id) ? "is-changed" : ""}
+          control={
+            <Radio
+              checked={option.id === value}
+              slotProps={{ input: { ref: place === 0 ? field.ref : undefined } }}
+              onBlur={field.onBlur}
+              onChange={() => change(option.id)}
+              // browsers tell nobody of a change when the chosen one is pressed
+              onClick={() => option.id === value && change("")}
+            />
+          }
+        />
+      ))}
+    </RadioGroup>
+  );
+}

@@ -1,0 +1,84 @@
+import InputAdornment from "@mui/material/InputAdornment";
+import type { ComponentType } from "react";
+import { useTranslation } from "react-i18next";
+import { splitPeriod, type InventoryFieldType } from "#common/inventoryFields.ts";
+import { DateField } from "#kit/form/DateField.tsx";
+import { InputNumberField } from "#kit/form/InputNumberField.tsx";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import type { BlockField } from "../../blocks.ts";
+import { fieldIconOf } from "../../fieldIcons.ts";
+
+export type FieldProps = {
+  field: BlockField;
+  /** Where the form holds its value: "fields.3". */
+  path: string;
+};
+
+const optionsOf = ({ options }: BlockField) => options.map(({ id, label }) => ({ value: id, label }));
+
+function startOf(field: BlockField) {
+  const Icon = fieldIconOf(field);
+  return (
+    <InputAdornment position="start">
+      <Icon fontSize={16} />
+    </InputAdornment>
+  );
+}
+
+const Text = ({ field, path }: FieldProps) => (
+  <InputTextField name={`${path}.value`} label={field.name} markDirty InputProps={{ startAdornment: startOf(field) }} />
+);
+
+const Variants = ({ field, path }: FieldProps) => (
+  <InputSelectField
+    name={`${path}.selectedOption`}
+    label={field.name}
+    markDirty
+    isClearable={field.options.length > 1}
+    options={optionsOf(field)}
+    InputProps={{ startAdornment: startOf(field) }}
+  />
+);
+
+const Day = ({ field, path }: FieldProps) => <DateField name={`${path}.value`} label={field.name} markDirty allowClear />;
+
+/** After a change of either day the other one is looked at too: what is wrong is the order of both. */
+function Period({ field, path }: FieldProps) {
+  const days = [`${path}.value`, `${path}.endDate`] as const;
+  const labels = splitPeriod(field.name);
+  return (
+    <div className="grid items-start gap-x-4 gap-y-5 md:col-span-2 md:grid-cols-2">
+      {days.map((name, place) => (
+        <DateField key={name} name={name} label={labels[place]} markDirty allowClear trigger={days.filter((other) => other !== name)} />
+      ))}
+    </div>
+  );
+}
+
+function Price({ field, path }: FieldProps) {
+  const { t } = useTranslation("core");
+  const isOnly = field.options.length === 1;
+  return (
+    <div className="grid grid-cols-[minmax(0,1fr)_112px] items-start gap-x-2">
+      <InputNumberField name={`${path}.value`} label={field.name} markDirty InputProps={{ inputProps: { min: 0, step: 0.1 } }} />
+      <InputSelectField
+        name={`${path}.selectedOption`}
+        label={t("core:components.currenciesSelectField.label")}
+        markDirty
+        options={optionsOf(field)}
+        disableArrow={isOnly}
+        InputProps={{ readOnly: isOnly }}
+      />
+    </div>
+  );
+}
+
+/** How each kind of field is filled in. */
+export const fieldControls: Record<InventoryFieldType, ComponentType<FieldProps>> = {
+  TEXT: Text,
+  VARIANTS: Variants,
+  DATE: Day,
+  PERIOD: Period,
+  PRICE: Price,
+};

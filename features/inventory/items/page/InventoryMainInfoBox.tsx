@@ -1,0 +1,35 @@
+import { BoxRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import type { InventoryEntry } from "../../store.ts";
+import { StateMark, StatusMark } from "../StateMark.tsx";
+import { factColumns } from "./looks.ts";
+
+const texts = "inventory:components.mainInfoBox";
+
+/** Whether an item can be had, whether it works, what it is, and who has it. */
+export function InventoryMainInfoBox({ item }: { item: InventoryEntry }) {
+  const { t } = useTranslation("inventory");
+  const { status, state, type, user, id } = item;
+  const named = (name: string) => t(`${texts}.iconTooltip.${name}`);
+  return (
+    <InfoBox
+      title={t(`${texts}.sectionTitle`)}
+      listClassName={factColumns}
+      list={[
+        { icon: <StatusMark status={status} />, text: t(`inventory:constants.status.${status}`), subtext: named("status") },
+        { icon: <StateMark state={state} />, text: t(`inventory:constants.state.${state}`), subtext: named("state") },
+        { icon: BoxRegular, text: type?.name, subtext: named("type") },
+        {
+          icon: <InitialsAvatar text={user?.name} fileId={user?.avatar} />,
+          text: user?.name,
+          subtext: named("user"),
+          to: `/users/${user?.id}`,
+          returnTo: `/inventory/${id}`,
+          returnToTitle: "inventory:pages.history.goBackButtonTitle",
+        },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,20 @@
+import type { ReactNode } from "react";
+import { splitPeriod, type InventoryFieldType } from "#common/inventoryFields.ts";
+import { DateRangeText } from "#kit/text/DateRangeText.tsx";
+import { DateText } from "#kit/text/DateText.tsx";
+
+const shortDate = { day: "numeric", month: "short", year: "numeric" } as const;
+
+function Period(value: string): ReactNode {
+  const [start, end] = splitPeriod(value);
+  return start && end && <DateRangeText start={start} end={end} fullFormat={shortDate} shortFormat={shortDate} />;
+}
+
+/** How a value of each kind is read; `chosen` are the labels of the options that the item has. Nothing where there is nothing to tell. */
+export const fieldValueTexts: Record<InventoryFieldType, (value: string, chosen: string) => ReactNode> = {
+  TEXT: (value) => value,
+  VARIANTS: (_, chosen) => chosen,
+  DATE: (value) => value && <DateText value={value} />,
+  PERIOD: Period,
+  PRICE: (value, chosen) => value && chosen && `${value} ${chosen}`,
+};

@@ -1,0 +1,13 @@
+import type { InventoryEntry } from "../../store.ts";
+
+export type HistoryEntry = NonNullable<InventoryEntry["histories"]>[number];
+
+/** What one person changes within a clock minute is one change: the newest entry tells of it. */
+export function shownHistory(entries: readonly HistoryEntry[]): HistoryEntry[] {
+  const shown = new Map<string, HistoryEntry>();
+  for (const entry of entries.toSorted((one, other) => other.changeDate.localeCompare(one.changeDate))) {
+    const minute = `${entry.userId} ${entry.changeDate.slice(0, 16)}`;
+    if (!shown.has(minute)) shown.set(minute, entry);
+  }
+  return [...shown.values()];
+}
