@@ -53,7 +53,7 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
     modal.dialogProps,
   );
   // a covered window keeps what was typed into it, but is not seen and takes no clicks and no focus
-  const cover = isTop ? "" : "[&>.MuiDialog-container]:opacity-0";
+  const cover = isTop ? "" : "[&>.MuiDialog-container]:opacity-0!";
   return (
     <Dialog
       {...dialogProps}

@@ -144,17 +144,19 @@ export function EventsForm({ known, onDone, onLeave }: EventsFormProps) {
           <CandidatesSingleSelectField name="candidateId" markDirty />
         </FoldedPart>
         <LineTitle>{t(`${texts}.title.additional`)}</LineTitle>
-        <EventsCreationVariantFields known={item?.item} />
-        <FoldedPart title={t(`${texts}.buttons.description`)} startsOpen={!!item?.item.description}>
-          <InputTextField
-            name="description"
-            markDirty
-            multiline
-            minRows={3}
-            label={t(`${texts}.form.fieldLabel.description`)}
-            placeholder={t(`${texts}.form.descriptionPlaceholder`)}
-          />
-        </FoldedPart>
+        <div className="flex flex-col gap-2">
+          <EventsCreationVariantFields known={item?.item} />
+          <FoldedPart title={t(`${texts}.buttons.description`)} startsOpen={!!item?.item.description}>
+            <InputTextField
+              name="description"
+              markDirty
+              multiline
+              minRows={3}
+              label={t(`${texts}.form.fieldLabel.description`)}
+              placeholder={t(`${texts}.form.descriptionPlaceholder`)}
+            />
+          </FoldedPart>
+        </div>
       </div>
       <div className="sticky bottom-0 z-20 bg-raised">
         <div aria-live="polite" className="px-5">
