@@ -29,12 +29,14 @@ const sourceOf = <K extends Kind, P extends PathOf<K>>({ record, relations = [] 
  */
 export function declareList<K extends Kind, const P extends PathOf<K> = never>(
   options: LoneListOptions<K, P> & {
+    /** Tells the user why it could not be loaded. */
+    fail?: Parameters<typeof listHook>[0]["fail"];
     grows?: boolean;
     /** Changes of what is asked for gather for a moment. */
     waits?: boolean;
   },
 ) {
-  const { key, path, paged = false, waits = paged, grows, initial } = options;
+  const { key, path, paged = false, waits = paged, grows, initial, fail } = options;
   const part = listPart({ type: `${key}/list`, path, paged, grows, initial });
   const { reducer } = addToStore({ key, reducer: keyedLists(part.reducer) });
   const readAll = partReader<ReturnType<typeof reducer>>(key);
@@ -43,6 +45,7 @@ export function declareList<K extends Kind, const P extends PathOf<K> = never>(
     ...sourceOf(options),
     part,
     waits,
+    fail,
     mainList: "",
     read: (state, list = "") => readAll(state)?.[list] ?? none,
   });

@@ -3,6 +3,8 @@ import { entityHooks } from "#core/entity/hooks.ts";
 import { entityStore } from "#core/entity/entityStore.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
+import type { RequestError } from "#core/requests/errors.ts";
+import type { AppDispatch } from "#core/state/hooks.ts";
 import { requestNames } from "#core/records/requestNames.ts";
 import { declareSection } from "#kit/section/section.ts";
 import { typesNames } from "./names.ts";
@@ -21,7 +23,6 @@ const relations = ["type", "members.user", "candidate", "children.type", "childr
 /** An event as screens show it; of a series with the occurrences that were changed. */
 export type EventEntry = RecordWith<"event", (typeof relations)[number]>;
 
-const ownEvents = { filters: { itSelf: true } };
 const asks = requestNames(relations);
 
 export const events = entityStore({
@@ -31,27 +32,25 @@ export const events = entityStore({
   relations: { list: asks, item: asks },
   joins: joinsOf("event", relations),
   nameOf: ({ title }) => String(title ?? ""),
-  waits: true,
-  list: ownEvents,
 });
-
-/** `useEventsList` has single events. At first both lists have the user's own; `updateFilters({ today: [first, last] })` asks for days. */
 export const {
-  useList: useEventsList,
   useItemById: useEventById,
   useOperations: useEventOperations,
   useResponse: useEventsResponse,
 } = entityHooks<EventEntry>(events);
 
-/** Series that take place in the days asked for. */
-export const useEventsRecurrenceList = declareList({
-  key: "events.recurrence",
-  path: "/events/recurrence",
+const listed = {
   record: event,
   relations,
   waits: true,
-  initial: ownEvents,
-});
+  initial: { filters: { itSelf: true } },
+  fail: (dispatch: AppDispatch, data: RequestError) => void dispatch(events.item.actions.touchResponse({ type: "error", data })),
+} as const;
+
+/** Single events, at first the user's own. `updateFilters({ today: [first, last] })` asks for those in some days. */
+export const useEventsList = declareList({ ...listed, key: "events.singles", path: "/events" });
+/** The same of series. */
+export const useEventsRecurrenceList = declareList({ ...listed, key: "events.recurrence", path: "/events/recurrence" });
 
 /** The calendars elsewhere that the company has connected, the oldest first. */
 export const useEventsAccountsList = declareList({ key: "events.accounts", path: "/events/accounts", record: eventAccount });

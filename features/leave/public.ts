@@ -11,3 +11,4 @@ export { LeavePolicyTypesMultiSelectField, LeavePolicyTypesSingleSelectField } f
 export { RequestDates } from "./requests/RequestDates.tsx";
 export { useRequestMark } from "./requests/RequestStatus.tsx";
 export { isPendingApprover } from "./requests/steps.ts";
+export { useLeavePolicyTypesList } from "./store.ts";

@@ -12,6 +12,8 @@ export const leaveTypes = declareSection({
   event: "leave:type.update",
 });
 
+export const { useList: useLeavePolicyTypesList } = leaveTypes.hooks;
+
 const policy = ["type", "responsibles.responsibleUsers.user"] as const;
 
 export type LeavePolicyEntry = RecordWith<"leavePolicy", (typeof policy)[number]>;

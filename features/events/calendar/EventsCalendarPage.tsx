@@ -1,9 +1,125 @@
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
-import { useEventDialogs } from "../dialogs/useEventDialogs.tsx";
-import { useEventsList, useEventsRecurrenceList } from "../store.ts";
+import { useMemo, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { addDays, addMonths, dayOfMonth, partsOf } from "#common/calendarDays.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { streamReopened } from "#core/live/SseClient.ts";
+import { useServerEvents } from "#core/live/useSse.ts";
+import { useSoon } from "#core/hooks/useSoon.ts";
+import { useToday, useUsersTimeOffCalendar } from "#features/users/public.ts";
+import type { DaySpan } from "#kit/calendar/items.ts";
+import { movePeriod, shownDays, type CalendarView } from "#kit/calendar/periods.ts";
+import { PageBody } from "#kit/page/PageBody.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWithDrawer } from "#kit/page/PageWithDrawer.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { useDateLocale } from "#kit/text/useDateLocale.ts";
+import { isTimeOffNarrowed, type TimeOffFilters } from "../timeOff/filters.ts";
+import { EventsCalendarToolbar, type CalendarType, type TimeOffView } from "./EventsCalendarToolbar.tsx";
+import { EventsCalendarView } from "./EventsCalendarView.tsx";
+import { isNarrowed, type CalendarFilters } from "./filters.ts";
+import { monthTitle, periodTitle } from "./titles.ts";
+import { useCalendarEntries } from "./useCalendarEntries.ts";
 
+const CalendarFilterPanel = lazyNamed(() => import("./EventsCalendarFilters.tsx"), "EventsCalendarFilters");
+const TimeOffFilterPanel = lazyNamed(() => import("../timeOff/TimeOffCalendarFilters.tsx"), "TimeOffCalendarFilters");
+const TimeOffCalendar = lazyNamed(() => import("../timeOff/TimeOffCalendarView.tsx"), "TimeOffCalendarView");
+
+const monthAround = (day: string): DaySpan => ({
+  first: `${day.slice(0, 8)}01`,
+  last: dayOfMonth(partsOf(day)[0], partsOf(day)[1], 31),
+});
+
+/** In a month its own day, elsewhere that in the middle: a week belongs to the month that has more of it. */
+const middleOf = (view: CalendarView, day: string) => (view === "week" ? addDays(shownDays(view, day).first, 3) : day);
+
+/** The calendar: what is planned, or when the employees are away. Dialogs come and go above it. */
 export function EventsCalendarPage() {
-  const lists = [useEventsList(), useEventsRecurrenceList()];
-  useEventDialogs({ reload: () => lists.forEach(({ load }) => void load()) });
-  return <UnbuiltSection title="events:navMenu.calendar" />;
+  const { t } = useTranslation("events");
+  const locale = useDateLocale();
+  const today = useToday();
+  const [type, setType] = useState<CalendarType>("events");
+  const [view, setView] = useState<CalendarView>("month");
+  const [day, setDay] = useState(today);
+  const [filters, setFilters] = useState<CalendarFilters>({});
+  const [timeOffView, setTimeOffView] = useState<TimeOffView>("grid");
+  const [timeOffDays, setTimeOffDays] = useState<DaySpan>(monthAround(today));
+  const [timeOffFilters, setTimeOffFilters] = useState<TimeOffFilters>({});
+  const [isExpanded, setExpanded] = useState(true);
+  const [isFilterOpen, setFilterOpen] = useState(false);
+  const isTimeOff = type === "timeOff";
+
+  const shown = useMemo(() => shownDays(view, day), [view, day]);
+  const calendar = useCalendarEntries(shown, filters, !isTimeOff);
+  const people = useUsersTimeOffCalendar({ background: true });
+  const reload = () => void (isTimeOff ? people.load() : calendar.reload());
+  const follow = useSoon(reload);
+  useServerEvents({ "events:item.update": follow, "events:item.notification.new": follow, [streamReopened]: follow });
+
+  function step(by: number) {
+    if (isTimeOff) setTimeOffDays(monthAround(by ? addMonths(timeOffDays.first, by) : today));
+    else setDay(by ? movePeriod(view, day, by) : today);
+  }
+  /** The other calendar shows the same month. */
+  function changeType(next: CalendarType) {
+    if (next === type) return;
+    setType(next);
+    setFilterOpen(false);
+    setTimeOffView("grid");
+    setTimeOffFilters({});
+    if (next === "timeOff") return setTimeOffDays(monthAround(middleOf(view, day)));
+    setView("month");
+    setDay(timeOffDays.first);
+  }
+  function changeTimeOffView(next: TimeOffView) {
+    setTimeOffView(next);
+    if (next === "grid") setTimeOffDays(monthAround(timeOffDays.first));
+  }
+  const title = isTimeOff ? timeOffView === "grid" && monthTitle(timeOffDays.first, locale) : periodTitle(view, day, shown, locale);
+  const toggleFilter = () => setFilterOpen(!isFilterOpen);
+
+  return (
+    <PageWrapper fullHeight="fixed" fullWidth>
+      <PageWithDrawer open={isFilterOpen} onClose={toggleFilter} title={t("events:page.list.sidePanelTitle.filter")} isSticky>
+        {isTimeOff ? (
+          <TimeOffFilterPanel filters={timeOffFilters} onChange={setTimeOffFilters} />
+        ) : (
+          <CalendarFilterPanel filters={filters} days={shown} onChange={setFilters} />
+        )}
+      </PageWithDrawer>
+      <PageContainer maxWidth="4xl" fullHeight>
+        <PageTitleHeader
+          title={title}
+          status={!isTimeOff && calendar.isLoading ? "loading" : undefined}
+          end={
+            <EventsCalendarToolbar
+              {...{ type, view, timeOffView, isExpanded }}
+              isFiltered={isTimeOff ? isTimeOffNarrowed(timeOffFilters) : isNarrowed(filters)}
+              isLoading={isTimeOff ? people.status === "loading" : calendar.isLoading}
+              onType={changeType}
+              onView={setView}
+              onTimeOffView={changeTimeOffView}
+              onExpand={setExpanded}
+              onStep={step}
+              onFilter={toggleFilter}
+              onReload={reload}
+            />
+          }
+        />
+        <PageBody asPaper disablePadding fullWidth fullHeight>
+          {isTimeOff ? (
+            <TimeOffCalendar
+              view={timeOffView}
+              days={timeOffDays}
+              filters={timeOffFilters}
+              isExpanded={isExpanded}
+              onDays={setTimeOffDays}
+            />
+          ) : (
+            <EventsCalendarView entries={calendar.entries} view={view} day={day} onTurn={step} onMore={() => {}} />
+          )}
+        </PageBody>
+      </PageContainer>
+    </PageWrapper>
+  );
 }

@@ -33,6 +33,7 @@ export const calendarList = {
   sidePanelTitle: { filter: "Filter" },
   openModalTitle: { create: "Create event", edit: "Edit event", info: "Event", list: "List of events" },
   calendar: {
+    kinds: { absence: "Time off", holiday: "Holiday", birthday: "Birthday", anniversary: "Work anniversary" },
     dayNames: {
       monday: "Monday",
       tuesday: "Tuesday",

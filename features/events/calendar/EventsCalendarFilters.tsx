@@ -1,0 +1,61 @@
+import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
+import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
+import { LocationsMultiSelectField } from "#features/locations/public.ts";
+import type { DaySpan } from "#kit/calendar/items.ts";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { FilterForm } from "#kit/list/FilterForm.tsx";
+import { CountrySelectField } from "#kit/select/CountrySelectField.tsx";
+import { EventsTypesMultiSelectField } from "../types/pickers.tsx";
+import { calendarLayers, usualFilters, type CalendarFilters, type CalendarLayer } from "./filters.ts";
+
+type EventsCalendarFiltersProps = { filters: CalendarFilters; days: DaySpan; onChange: (filters: CalendarFilters) => void };
+
+const texts = "events:components.filters";
+const selections = ["all", "self"] as const;
+
+/** What the calendar shows, and whose. */
+export function EventsCalendarFilters({ filters, days, onChange }: EventsCalendarFiltersProps) {
+  const { t } = useTranslation("events");
+  const can = useCan();
+  const [seesPeople, seesJobs] = [can("users.information.general.other.read"), can("users.information.job.other.read")];
+  const isShown = (layer: CalendarLayer) => (layer !== "birthdays" || seesPeople) && (layer !== "anniversaries" || seesJobs);
+  const seesOffices = can("locations.module.self.read");
+
+  return (
+    <FilterForm<CalendarFilters & { today?: string[] }>
+      // the days shown count among the values too
+      filters={{ ...usualFilters, ...filters, today: [days.first, days.last] }}
+      onChange={({ today: _, ...chosen }) => onChange(chosen)}
+      defaultValues={usualFilters}
+      resetLabel={t(`${texts}.buttonLabel.reset`)}
+    >
+      {({ remain }) => {
+        const several = { variant: "standard", max: remain, disabledIfNoMax: true, fullWidthOptions: true } as const;
+        const one = { variant: "standard", disabled: remain === 0 } as const;
+        return (
+          <>
+            <InputSelectField
+              {...one}
+              name="view"
+              label={t(`${texts}.dropdownLabel.view`)}
+              placeholder={t(`${texts}.dropdownPlaceholder.view`)}
+              options={calendarLayers.filter(isShown).map((value) => ({ value, label: t(`${texts}.view.${value}`) }))}
+            />
+            {seesOffices && <LocationsMultiSelectField {...several} name="locationIds" />}
+            {can("departments.module.read") && <DepartmentsMultiSelectField {...several} name="departmentIds" maxWithSelected />}
+            {seesOffices && <CountrySelectField {...one} />}
+            {can("events.type.module.read") && <EventsTypesMultiSelectField {...several} name="typeIds" maxWithSelected />}
+            <InputSelectField
+              {...one}
+              name="status"
+              label={t(`${texts}.dropdownLabel.selection`)}
+              placeholder={t(`${texts}.dropdownPlaceholder.selection`)}
+              options={selections.map((value) => ({ value, label: t(`${texts}.selection.${value}`) }))}
+            />
+          </>
+        );
+      }}
+    </FilterForm>
+  );
+}

@@ -1,0 +1,119 @@
+import {
+  Add20Regular,
+  ArrowClockwise20Regular,
+  Calendar20Regular,
+  CalendarPerson20Regular,
+  CalendarToday20Regular,
+  ChevronLeft20Regular,
+  ChevronRight20Regular,
+  Filter20Filled,
+  Filter20Regular,
+  Grid20Regular,
+  Table20Regular,
+} from "@fluentui/react-icons";
+import type { ReactElement } from "react";
+import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
+import { calendarViews, type CalendarView } from "#kit/calendar/periods.ts";
+import { ViewSwitcher } from "#kit/list/ViewSwitcher.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { useWindowSteps } from "#kit/menu/useWindowSteps.ts";
+import { IconChoice } from "./IconChoice.tsx";
+import { TimeOffRowsMenu } from "../timeOff/TimeOffRowsMenu.tsx";
+
+export const calendarTypes = ["timeOff", "events"] as const;
+export type CalendarType = (typeof calendarTypes)[number];
+export const timeOffViews = ["table", "grid"] as const;
+export type TimeOffView = (typeof timeOffViews)[number];
+
+type EventsCalendarToolbarProps = {
+  type: CalendarType;
+  view: CalendarView;
+  timeOffView: TimeOffView;
+  isExpanded: boolean;
+  isFiltered: boolean;
+  isLoading: boolean;
+  onType: (type: CalendarType) => void;
+  onView: (view: CalendarView) => void;
+  onTimeOffView: (view: TimeOffView) => void;
+  onExpand: (isExpanded: boolean) => void;
+  /** So many periods later or earlier; 0 leads to today. */
+  onStep: (by: number) => void;
+  onFilter: () => void;
+  onReload: () => void;
+};
+
+const typeIcons = { timeOff: <CalendarPerson20Regular />, events: <Calendar20Regular /> };
+const viewIcons = { table: <Table20Regular />, grid: <Grid20Regular /> };
+
+export function EventsCalendarToolbar(props: EventsCalendarToolbarProps) {
+  const { type, view, timeOffView, isExpanded, isFiltered, isLoading } = props;
+  const { t } = useTranslation("events");
+  const can = useCan();
+  const isWide = useWindowSteps()("xl");
+  const seesPeople = can("users.module.read");
+  const isTimeOff = type === "timeOff";
+  const texts = "events:components";
+
+  const item = (text: string, icon: ReactElement, action: () => void, more: Partial<ActionsMenuItem> = {}): ActionsMenuItem => ({
+    type: "action",
+    text,
+    tooltip: text,
+    icon,
+    action,
+    ...more,
+  });
+  const tool = (name: string, ...rest: [ReactElement, () => void, Partial<ActionsMenuItem>]) =>
+    item(t(`${texts}.buttons.title.${name}`), ...rest);
+  const line: ActionsMenuItem = { type: "divider" };
+  const steps = { show: !isTimeOff || timeOffView === "grid" };
+  const types = calendarTypes.filter((one) => one === "events" || seesPeople);
+  const nameOfType = (one: CalendarType) => t(`${texts}.calendarType.tooltip.${one}`);
+  const nameOfView = (one: TimeOffView) => t(`${texts}.timeOffCalendarView.tooltip.${one}`);
+
+  const items: ActionsMenuItem[] = [
+    ...timeOffViews.map((one) => item(nameOfView(one), viewIcons[one], () => props.onTimeOffView(one), { show: isTimeOff && !isWide })),
+    line,
+    ...types.map((one) => item(nameOfType(one), typeIcons[one], () => props.onType(one), { show: seesPeople && !isWide })),
+    line,
+    tool("currentDay", <CalendarToday20Regular />, () => props.onStep(0), { ...steps, separate: "xl" }),
+    tool("previousDate", <ChevronLeft20Regular />, () => props.onStep(-1), { ...steps, separate: "lg" }),
+    tool("nextDate", <ChevronRight20Regular />, () => props.onStep(1), { ...steps, separate: "lg" }),
+    tool("toggleFilter", isFiltered ? <Filter20Filled /> : <Filter20Regular />, props.onFilter, {
+      separate: "xl",
+      animate: "pulse",
+      isAnimate: isFiltered,
+    }),
+    tool("reloadList", <ArrowClockwise20Regular />, props.onReload, {
+      separate: "xl",
+      animate: "spin",
+      isAnimate: isLoading,
+      isDisabled: isLoading,
+    }),
+    {
+      ...tool("newEvent", <Add20Regular />, () => {}, { separate: "xl", color: "primary", show: can("events.module.write") }),
+      type: "url",
+      url: () => "/calendar/new",
+    },
+  ];
+
+  return (
+    <>
+      {isTimeOff ? (
+        <TimeOffRowsMenu isExpanded={isExpanded} onChange={props.onExpand} />
+      ) : (
+        <ViewSwitcher
+          list={calendarViews.map((value) => ({ value }))}
+          currentView={view}
+          handleChangeView={(next) => props.onView(next as CalendarView)}
+        />
+      )}
+      {isWide && isTimeOff && (
+        <IconChoice choices={timeOffViews} chosen={timeOffView} icons={viewIcons} nameOf={nameOfView} onChoose={props.onTimeOffView} />
+      )}
+      {isWide && seesPeople && <IconChoice choices={types} chosen={type} icons={typeIcons} nameOf={nameOfType} onChoose={props.onType} />}
+      <ActionsMenu color="white" items={items} />
+    </>
+  );
+}

@@ -1,0 +1,52 @@
+import { useMemo } from "react";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { useLeaveCalendarAbsences } from "#features/leave/public.ts";
+import { useLocationsCalendarList } from "#features/locations/public.ts";
+import { useUsersAnniversaryCalendar, useUsersBirthDateCalendar } from "#features/users/public.ts";
+import type { DaySpan } from "#kit/calendar/items.ts";
+import { absenceEntries, anniversaryEntries, birthdayEntries, eventEntries, holidayEntries } from "../occurrences.ts";
+import { useEventsList, useEventsRecurrenceList } from "../store.ts";
+import { layerKinds, type CalendarFilters } from "./filters.ts";
+import { useFeed } from "./useFeed.ts";
+
+/** Everything that stands in the calendar within some days, as the filters want it. Nothing is asked for while it is not shown. */
+export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFilters, isShown: boolean) {
+  const can = useCan();
+  const { timezone } = useTimezone();
+  const { view = "all", typeIds = [], departmentIds = [], locationIds = [], country = "" } = filters;
+  const range = [first, last];
+  const itSelf = filters.status !== "all";
+  const asked = { today: range, itSelf, typeIds, departmentIds };
+
+  const singles = useFeed(useEventsList, asked, isShown);
+  const series = useFeed(useEventsRecurrenceList, asked, isShown);
+  const absences = useFeed(useLeaveCalendarAbsences, { todayAbsentDate: range, itSelf }, isShown);
+  const offices = useFeed(useLocationsCalendarList, { ids: locationIds, country, itSelf }, isShown);
+  const birthdays = useFeed(useUsersBirthDateCalendar, { todayBirthDate: range }, isShown && can("users.information.general.other.read"));
+  const anniversaries = useFeed(useUsersAnniversaryCalendar, { anniversary: range }, isShown && can("users.information.job.other.read"));
+
+  const days = useMemo(() => ({ first, last }), [first, last]);
+  const single = useMemo(() => eventEntries(singles.list, days, timezone), [singles.list, days, timezone]);
+  const repeated = useMemo(() => eventEntries(series.list, days, timezone), [series.list, days, timezone]);
+  const whole = useMemo(
+    () => [
+      ...holidayEntries(offices.list, days),
+      ...absenceEntries(absences.list, days),
+      ...birthdayEntries(birthdays.list, days),
+      ...anniversaryEntries(anniversaries.list, days),
+    ],
+    [offices.list, absences.list, birthdays.list, anniversaries.list, days],
+  );
+  const entries = useMemo(
+    () => [...whole, ...repeated, ...single].filter(({ kind }) => layerKinds[view].includes(kind)),
+    [whole, repeated, single, view],
+  );
+
+  const feeds = [singles, series, absences, offices, birthdays, anniversaries];
+  return {
+    entries,
+    isLoading: feeds.some(({ status }) => status === "loading"),
+    reload: () => feeds.forEach(({ load }) => void load()),
+  };
+}

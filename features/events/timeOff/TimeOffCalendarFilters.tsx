@@ -1,0 +1,47 @@
+import { useTranslation } from "react-i18next";
+import { FILTERS_LIMIT } from "#core/constants/forms.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
+import { LeavePolicyTypesMultiSelectField } from "#features/leave/public.ts";
+import { LocationsMultiSelectField } from "#features/locations/public.ts";
+import { PositionsMultiSelectField } from "#features/positions/public.ts";
+import { UsersStatusFilter } from "#features/users/public.ts";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { FilterForm } from "#kit/list/FilterForm.tsx";
+import { CountrySelectField } from "#kit/select/CountrySelectField.tsx";
+import { timeOffChoices, usualTimeOffFilters, type TimeOffFilters } from "./filters.ts";
+
+const texts = "events:components.filters";
+const several = { variant: "standard", max: FILTERS_LIMIT, fullWidthOptions: true } as const;
+
+/** Whose time off is shown, and of which types. */
+export function TimeOffCalendarFilters({ filters, onChange }: { filters: TimeOffFilters; onChange: (filters: TimeOffFilters) => void }) {
+  const { t } = useTranslation("events");
+  const can = useCan();
+  return (
+    <FilterForm<TimeOffFilters>
+      filters={filters}
+      onChange={onChange}
+      defaultValues={usualTimeOffFilters}
+      resetLabel={t(`${texts}.buttonLabel.reset`)}
+    >
+      {() => (
+        <>
+          {can("leaves.policies.types.read") && <LeavePolicyTypesMultiSelectField {...several} name="policyTypeIds" />}
+          {can("locations.module.other.read") && <LocationsMultiSelectField {...several} name="locationIds" />}
+          {can("departments.module.read") && <DepartmentsMultiSelectField {...several} name="departmentIds" />}
+          {can("positions.module.read") && <PositionsMultiSelectField {...several} name="positionIds" />}
+          <CountrySelectField variant="standard" />
+          <UsersStatusFilter variant="standard" name="status" isClearable />
+          <InputSelectField
+            variant="standard"
+            name="view"
+            label={t(`${texts}.dropdownLabel.view`)}
+            placeholder={t(`${texts}.dropdownPlaceholder.view`)}
+            options={timeOffChoices.map((value) => ({ value, label: t(`${texts}.view.${value}`) }))}
+          />
+        </>
+      )}
+    </FilterForm>
+  );
+}

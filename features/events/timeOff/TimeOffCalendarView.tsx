@@ -1,0 +1,47 @@
+import Button from "@mui/material/Button";
+import { useEffect } from "react";
+import { useTranslation } from "react-i18next";
+import { useUsersTimeOffCalendar } from "#features/users/public.ts";
+import type { DaySpan } from "#kit/calendar/items.ts";
+import { askedOf, type TimeOffFilters } from "./filters.ts";
+import { TimeOffGrid } from "./TimeOffGrid.tsx";
+import { TimeOffTable } from "./TimeOffTable.tsx";
+
+type TimeOffCalendarViewProps = {
+  view: "grid" | "table";
+  /** Of the grid a month, of the table any days. */
+  days: DaySpan;
+  filters: TimeOffFilters;
+  isExpanded: boolean;
+  onDays: (days: DaySpan) => void;
+};
+
+/** When the employees are away, day by day or counted. */
+export function TimeOffCalendarView({ view, days, filters, isExpanded, onDays }: TimeOffCalendarViewProps) {
+  const { t } = useTranslation("core");
+  const people = useUsersTimeOffCalendar({ background: true });
+  const { updateFilters, updateSearch, restart, setAutoload } = people;
+  const asked = askedOf(filters, days);
+  useEffect(() => {
+    updateSearch("");
+    restart();
+  }, []);
+  useEffect(() => {
+    updateFilters(asked);
+    setAutoload(true);
+  }, [JSON.stringify(asked)]);
+
+  const shared = { people, days, typeIds: filters.policyTypeIds, isExpanded };
+  return (
+    <>
+      {view === "grid" ? <TimeOffGrid {...shared} /> : <TimeOffTable {...shared} onDays={onDays} />}
+      {people.hasMore && (
+        <div className="flex flex-none justify-center border-t border-line p-1.5">
+          <Button onClick={people.loadMore} loading={people.status === "loading"}>
+            {t("core:modals.selectModal.buttonLabel.loadMore")}
+          </Button>
+        </div>
+      )}
+    </>
+  );
+}

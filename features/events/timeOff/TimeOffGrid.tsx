@@ -1,0 +1,177 @@
+import { AddCircle12Filled, Balloon16Regular } from "@fluentui/react-icons";
+import { memo, useCallback, useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { weekdayOf } from "#common/calendarDays.ts";
+import { weekDays } from "#common/records/timetable.ts";
+import { PageLink } from "#core/navigation/PageLink.tsx";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { leaveIconOf } from "#features/leave/public.ts";
+import { useToday, type TimeOffEmployee, type useUsersTimeOffCalendar } from "#features/users/public.ts";
+import type { DaySpan } from "#kit/calendar/items.ts";
+import { listDays } from "#kit/calendar/periods.ts";
+import { tip } from "#kit/feedback/tips.tsx";
+import { SearchField } from "#kit/form/SearchField.tsx";
+import { FaceLine } from "#kit/list/FaceLine.tsx";
+import { LongList } from "#kit/list/LongList.tsx";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import { useListPhase } from "#kit/list/useListPhase.ts";
+import { readMoment, writeMoment } from "#kit/text/moments.ts";
+import { useDateLocale } from "#kit/text/useDateLocale.ts";
+import { timeOffDays, type TimeOffDay } from "./days.ts";
+
+export type TimeOffProps = {
+  people: ReturnType<typeof useUsersTimeOffCalendar>;
+  days: DaySpan;
+  /** Leaves of these types alone. */
+  typeIds?: Id[];
+  isExpanded: boolean;
+};
+
+const dayFormat = { day: "numeric", month: "long" } as const;
+
+/** People down, the days of a month across. Head and names stay where they are while the rest is scrolled. */
+export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded }: TimeOffProps) {
+  const { t } = useTranslation("events");
+  const today = useToday();
+  const locale = useDateLocale();
+  const { list, status, search, updateSearch, load } = people;
+  const days = useMemo(() => listDays({ first, last }), [first, last]);
+  const titles = useMemo(() => days.map((day) => writeMoment(readMoment(day), locale, dayFormat)), [days, locale]);
+  const types = typeIds?.join();
+  const rows = useMemo(
+    () => list.map((person) => ({ person, days: timeOffDays(person, days, types ? types.split(",") : undefined) })),
+    [list, days, types],
+  );
+  const phase = useListPhase(list.length, status);
+  const drawRow = useCallback(
+    (row: (typeof rows)[number]) => <Row key={row.person.id} {...row} titles={titles} isExpanded={isExpanded} />,
+    [titles, isExpanded],
+  );
+
+  return (
+    <div
+      className="flex min-h-0 flex-1 flex-col overflow-auto [--name:140px] sm:[--name:232px]"
+      style={{ "--days": `var(--name) repeat(${days.length}, minmax(28px, 1fr))` } as object}
+    >
+      <div className={`sticky top-0 z-20 h-11 flex-none border-b border-line bg-sunken ${grid}`}>
+        <div className="sticky left-0 z-10 border-r border-line bg-sunken">
+          <SearchField
+            search={search}
+            onChange={updateSearch}
+            placeholder={t("events:page.list.calendar.timeOffTable.head.search")}
+            className="border-b-0"
+          />
+        </div>
+        {days.map((day, place) => {
+          const isToday = day === today;
+          const weekday = weekDays[weekdayOf(day)]!;
+          return (
+            <time
+              key={day}
+              dateTime={day}
+              aria-current={isToday ? "date" : undefined}
+              className={`border-line-soft pt-1.25 text-center text-[11px]/4 ${place ? "border-l" : ""} ${isToday ? "text-accent-ink shadow-[inset_0_-2px_var(--accent-mark)]" : "text-muted"}`}
+            >
+              <b className={`block text-xs/4 font-semibold ${isToday ? "" : "text-ink"}`}>{place + 1}</b>
+              {t(`events:page.list.calendar.dayNamesShort.${weekday}`)}
+            </time>
+          );
+        })}
+      </div>
+      {phase === "rows" && <LongList list={rows} row={drawRow} />}
+      {phase === "waiting" && <Waiting />}
+      {(phase === "empty" || phase === "failed") && (
+        <div className="sticky left-0 flex flex-1 flex-col">
+          <EmptyList isFailed={phase === "failed"} isNarrowed onReload={load} />
+        </div>
+      )}
+    </div>
+  );
+}
+
+const grid = "grid w-max min-w-full grid-cols-(--days)";
+
+type RowProps = { person: TimeOffEmployee; days: TimeOffDay[]; titles: string[]; isExpanded: boolean };
+
+const Row = memo(function Row({ person: { id, name, avatar, position }, days, titles, isExpanded }: RowProps) {
+  return (
+    <li className={`group border-b border-line-soft hover:bg-hover ${isExpanded ? "h-11" : "h-8"} ${grid}`}>
+      <PageLink
+        to={`/users/${id}`}
+        className="sticky left-0 z-10 flex min-w-0 items-center border-r border-line bg-surface px-2 outline-offset-[-2px] group-hover:bg-hover sm:pl-4"
+      >
+        {isExpanded ? (
+          <FaceLine face={<InitialsAvatar text={name} fileId={avatar} />} name={name} second={position?.name} />
+        ) : (
+          <span className="truncate">{name}</span>
+        )}
+      </PageLink>
+      {days.map((day, place) => (
+        <i key={place} className={`relative flex items-center not-italic ${place ? "border-l border-line-soft" : ""} ${day.isFree ? "bg-canvas" : ""}`}>
+          {!day.isFree && day.marks.length > 0 && (
+            <Marks
+              {...day}
+              isLeftOpen={goesOn(days[place - 1], day)}
+              isRightOpen={goesOn(days[place + 1], day)}
+              title={titles[place]!}
+              isExpanded={isExpanded}
+            />
+          )}
+        </i>
+      ))}
+    </li>
+  );
+});
+
+/** The same leave is what shows on the day beside. */
+const goesOn = (beside: TimeOffDay | undefined, { marks: [mark] }: TimeOffDay) =>
+  !!beside && !beside.isFree && mark?.leave !== undefined && beside.marks[0]?.leave === mark.leave;
+
+type MarksProps = Pick<TimeOffDay, "marks"> & { isLeftOpen: boolean; isRightOpen: boolean; title: string; isExpanded: boolean };
+
+const frames = {
+  leave: "bg-blue-bg text-blue-text [--edge-of:var(--blue-line)]",
+  holiday: "bg-red-bg text-red-text [--edge-of:var(--red-line)]",
+};
+
+function Marks({ marks, isLeftOpen, isRightOpen, title, isExpanded }: MarksProps) {
+  const [{ leave, icon }] = marks as [TimeOffDay["marks"][number]];
+  const Icon = leave ? leaveIconOf({ icon }) : Balloon16Regular;
+  const more = marks.length - 1;
+  const names = marks.map((mark) => mark.title);
+  const edge =
+    isLeftOpen || isRightOpen
+      ? "shadow-[inset_0_1px_var(--edge-of),inset_0_-1px_var(--edge-of)]"
+      : "shadow-[inset_0_0_0_1px_var(--edge-of)]";
+  const ends = `${isLeftOpen ? "-ml-px" : "ml-0.5 rounded-l-sm"} ${isRightOpen ? "" : "mr-0.5 rounded-r-sm"}`;
+  return (
+    <span
+      role="img"
+      aria-label={`${title}: ${names.join(", ")}`}
+      className={`relative flex flex-1 items-center justify-center ${isExpanded ? "h-6.5" : "h-5.5"} ${frames[leave ? "leave" : "holiday"]} ${edge} ${ends}`}
+      {...tip(() => <span className="whitespace-pre-line">{names.join("\n")}</span>)}
+    >
+      <Icon fontSize={16} />
+      {more > 0 &&
+        (isExpanded ? (
+          <em className="absolute -top-2.5 left-1/2 -translate-x-1/2 rounded-sm bg-gray-bg px-1 text-[11px]/4 font-semibold text-gray-text not-italic shadow-[0_0_0_1px_var(--surface)]">
+            +{more}
+          </em>
+        ) : (
+          <AddCircle12Filled className="absolute -top-1 -right-0.5 rounded-full bg-surface text-gray-text" />
+        ))}
+    </span>
+  );
+}
+
+const Waiting = () => (
+  <div aria-busy className="animate-pulse">
+    {Array.from({ length: 12 }, (_, place) => (
+      <div key={place} className="flex h-11 items-center gap-2.5 border-b border-line-soft px-4">
+        <span className="size-7 rounded-full bg-skeleton" />
+        <span className="h-3 w-32 rounded-sm bg-skeleton" />
+      </div>
+    ))}
+  </div>
+);

@@ -1,0 +1,41 @@
+import { TextLineSpacing20Regular } from "@fluentui/react-icons";
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { ChoiceMenu } from "#kit/menu/ChoiceMenu.tsx";
+
+const sizes = ["expand", "collapse"] as const;
+
+/** Chooses between rows with faces and rows with names alone. */
+export function TimeOffRowsMenu({ isExpanded, onChange }: { isExpanded: boolean; onChange: (isExpanded: boolean) => void }) {
+  const { t } = useTranslation("events");
+  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
+  const chosen = isExpanded ? "expand" : "collapse";
+  const nameOf = (size: (typeof sizes)[number]) => t(`events:page.list.calendar.timeOffGrid.view.${size}`);
+
+  return (
+    <>
+      <ClampedTooltip title={nameOf(chosen)}>
+        <button
+          type="button"
+          aria-haspopup="menu"
+          aria-expanded={!!anchor}
+          onClick={({ currentTarget }) => setAnchor(currentTarget)}
+          className="icon-button [&>svg]:text-[20px]"
+        >
+          <TextLineSpacing20Regular />
+        </button>
+      </ClampedTooltip>
+      <ChoiceMenu
+        anchorEl={anchor}
+        onClose={() => setAnchor(null)}
+        choices={sizes.map((size) => ({ id: size, text: <span className={size === chosen ? "font-semibold" : ""}>{nameOf(size)}</span> }))}
+        chosen={chosen}
+        onChoose={(size) => {
+          onChange(size === "expand");
+          setAnchor(null);
+        }}
+      />
+    </>
+  );
+}

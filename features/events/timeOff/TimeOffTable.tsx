@@ -1,0 +1,121 @@
+import { useMemo } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { dayOfMonth, partsOf } from "#common/calendarDays.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { leaveIconOf, useLeavePolicyTypesList } from "#features/leave/public.ts";
+import { userStatusStyles, type TimeOffEmployee } from "#features/users/public.ts";
+import type { DaySpan } from "#kit/calendar/items.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { DateField } from "#kit/form/DateField.tsx";
+import { toDay } from "#kit/form/day.ts";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { SearchField } from "#kit/form/SearchField.tsx";
+import { CommonTable } from "#kit/list/CommonTable.tsx";
+import type { CommonTableColumn } from "#kit/list/columns.ts";
+import { FaceLine } from "#kit/list/FaceLine.tsx";
+import { countTimeOff, type TimeOffCounts } from "./days.ts";
+import type { TimeOffProps } from "./TimeOffGrid.tsx";
+
+type Row = { id: string; person: TimeOffEmployee; counts: TimeOffCounts };
+type Column = CommonTableColumn<Row>;
+
+const texts = "events:page.list.calendar.timeOffTable";
+const number = "text-right tabular-nums";
+
+/** Hours make fractions that nobody wants to read to the end. */
+const round = (count: number) => Math.round(count * 100) / 100;
+const drawCount = (count = 0) => <span className={count ? "text-ink" : "text-muted"}>{round(count)}</span>;
+
+/** How many days the employees are away within any days, by the reason. */
+export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: TimeOffProps & { onDays: (days: DaySpan) => void }) {
+  const { t, i18n } = useTranslation("events");
+  const { list, status, search, updateSearch, orderBy, orderDir, updateOrder, load } = people;
+  const types = useLeavePolicyTypesList({ autoload: true, filtered: false, background: true }).list;
+  const chosen = typeIds?.join();
+  const rows = useMemo(
+    () => list.map((person) => ({ id: person.id, person, counts: countTimeOff(person, days, chosen ? chosen.split(",") : undefined) })),
+    [list, days.first, days.last, chosen],
+  );
+  const columns = useMemo((): Column[] => {
+    const counted = (name: string, width: string, content: Column["content"]): Column => ({
+      title: t(`${texts}.columns.${name}`),
+      type: "text",
+      width,
+      className: `justify-end ${number}`,
+      noTypography: true,
+      content,
+    });
+    return [
+      {
+        title: t(`${texts}.columns.name`),
+        name: "first_name",
+        type: "text",
+        width: "minmax(160px, 1fr)",
+        noTypography: true,
+        line: ({ person }) => userStatusStyles[person.status],
+        content: ({ person: { name, avatar, email } }) =>
+          isExpanded ? <FaceLine face={<InitialsAvatar text={name} fileId={avatar} />} name={name} second={email} /> : name,
+      },
+      ...types.map(
+        ({ id, name, icon }): Column => ({
+          title: <ActionIcon icon={leaveIconOf({ icon })} title={name} />,
+          type: "text",
+          width: "64px",
+          className: `justify-end ${number}`,
+          content: ({ counts }) => drawCount(counts.byType.get(id)),
+        }),
+      ),
+      counted("timeOffCount", "80px", ({ counts }) => <b className="font-semibold">{drawCount(counts.total)}</b>),
+      counted("holidaysCount", "168px", ({ counts }) => drawCount(counts.holidays)),
+      counted("workdaysCount", "100px", ({ counts }) => drawCount(counts.workdays)),
+    ];
+  }, [types, isExpanded, i18n.language]);
+
+  return (
+    <>
+      <div className="flex flex-none flex-wrap items-end gap-3 border-b border-line p-3 sm:px-4">
+        <SearchField search={search} onChange={updateSearch} placeholder={t(`${texts}.head.search`)} className="min-w-48" />
+        <Dates days={days} onDays={onDays} />
+      </div>
+      <CommonTable
+        {...{ list: rows, status, columns }}
+        active={orderBy}
+        direction={orderDir}
+        onSort={(field) => updateOrder({ field })}
+        url={({ id }) => `/users/${id}`}
+        onReload={load}
+      />
+    </>
+  );
+}
+
+const lastOfMonth = (day: string) => dayOfMonth(partsOf(day)[0], partsOf(day)[1], 31);
+
+/** The first and the last day that count. Neither may pass the other: that one moves to the end of its month. */
+function Dates({ days, onDays }: { days: DaySpan; onDays: (days: DaySpan) => void }) {
+  const { t } = useTranslation("events");
+  const methods = useForm({ values: { start: days.first, end: days.last } });
+  return (
+    <FormWrapper methods={methods} className="flex gap-3">
+      <DateField
+        name="start"
+        label={t(`${texts}.head.startDate.label`)}
+        placeholder={t(`${texts}.head.startDate.placeholder`)}
+        onChange={(picked) => {
+          const first = toDay(picked);
+          if (first) onDays({ first, last: first > days.last ? lastOfMonth(first) : days.last });
+        }}
+      />
+      <DateField
+        name="end"
+        label={t(`${texts}.head.endDate.label`)}
+        placeholder={t(`${texts}.head.endDate.placeholder`)}
+        onChange={(picked) => {
+          const last = toDay(picked);
+          if (last) onDays({ first: last < days.first ? `${last.slice(0, 8)}01` : days.first, last });
+        }}
+      />
+    </FormWrapper>
+  );
+}

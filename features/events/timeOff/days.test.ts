@@ -1,0 +1,70 @@
+import { expect, test } from "vitest";
+import { listDays } from "#kit/calendar/periods.ts";
+import { countTimeOff, timeOffDays, type TimeOffPerson } from "./days.ts";
+
+const vacation = { type: { id: "vacation", name: "Vacation", icon: "flight" } };
+const sickness = { type: { id: "sickness", name: "Sickness", icon: "localHospital" } };
+const leave = (startDate: string, endDate: string, daysCount: number, policy: typeof vacation = vacation) => ({
+  id: `${startDate} ${daysCount}`,
+  status: "approved" as const,
+  startDate: `2026-${startDate}`,
+  endDate: `2026-${endDate}`,
+  daysCount,
+  policy,
+});
+const holidays = [
+  { day: "2000-07-15", name: "Statehood Day", workingDay: false },
+  { day: "2000-07-18", name: "On a Saturday", workingDay: false },
+  { day: "2000-07-20", name: "All work", workingDay: true },
+];
+const person = (...leaveRequests: TimeOffPerson["leaveRequests"] & object): TimeOffPerson => ({
+  id: "person",
+  leaveRequests,
+  location: { holidays: [{ days: holidays }] },
+});
+
+// July 2026 begins on a Wednesday and has 23 weekdays
+const july = { first: "2026-07-01", last: "2026-07-31" };
+
+test.each([
+  { name: "nobody away", leaves: [], total: 0, holidays: 1, workdays: 22 },
+  { name: "one day at the beginning", leaves: [leave("07-01", "07-01", 1)], total: 1, holidays: 1, workdays: 21 },
+  { name: "half a day", leaves: [leave("07-02", "07-02", 0.5)], total: 0.5, holidays: 1, workdays: 21.5 },
+  { name: "from the month before", leaves: [leave("06-26", "07-03", 6)], total: 3, holidays: 1, workdays: 19 },
+  { name: "into the next month", leaves: [leave("07-30", "08-04", 4)], total: 2, holidays: 1, workdays: 20 },
+  { name: "over both ends", leaves: [leave("06-29", "08-04", 26)], total: 22, holidays: 0, workdays: 0 },
+  { name: "a holiday inside, which no column has", leaves: [leave("07-13", "07-17", 4)], total: 4, holidays: 0, workdays: 18 },
+  { name: "a holiday at the end", leaves: [leave("07-13", "07-15", 2)], total: 2, holidays: 1, workdays: 20 },
+  { name: "not approved", leaves: [{ ...leave("07-01", "07-03", 3), status: "pending" as const }], total: 0, holidays: 1, workdays: 22 },
+])("the days of a month: $name", ({ name: _, leaves, ...expected }) => expect(countTimeOff(person(...leaves), july)).toMatchObject(expected));
+
+test("each type has its count, and looking at one alone makes nobody work more", () => {
+  const ill = person(leave("07-01", "07-02", 2), leave("07-06", "07-06", 1, sickness));
+  const all = countTimeOff(ill, july);
+  expect([...all.byType, all.total, all.workdays]).toEqual([["vacation", 2], ["sickness", 1], 3, 19]);
+  expect(countTimeOff(ill, july, ["sickness"])).toMatchObject({ total: 1, workdays: 19 });
+});
+
+test("a day shows its holiday before the leave, and whoever never works on it is free", () => {
+  const days = listDays({ first: "2026-07-14", last: "2026-07-20" });
+  const shown = timeOffDays(person(leave("07-13", "07-16", 3)), days);
+  expect(shown.map(({ isFree, marks }) => [isFree, ...marks.map(({ title }) => title)])).toEqual([
+    [false, "Vacation"],
+    [false, "Statehood Day", "Vacation"],
+    [false, "Vacation"],
+    [false],
+    [true, "On a Saturday"],
+    [true],
+    [false],
+  ]);
+  const night = { monday: 8, tuesday: 0, wednesday: 0, thursday: 0, friday: 0, saturday: 8, sunday: 8 };
+  expect(timeOffDays({ ...person(), timetable: night }, days).map(({ isFree }) => isFree)).toEqual([
+    true,
+    true,
+    true,
+    true,
+    false,
+    false,
+    false,
+  ]);
+});

@@ -1,0 +1,86 @@
+// When people are off: their leaves, the holidays of their office and the days on which they never work.
+import type { Id } from "#common/api.ts";
+import { addDays, weekdayOf } from "#common/calendarDays.ts";
+import { countLeaveDays, type WorkingHours } from "#common/leaveDays.ts";
+import type { HolidayDay } from "#common/records/holiday.ts";
+import type { LeaveRequest } from "#common/records/leaveRequest.ts";
+import { defaultTimetable, weekDays } from "#common/records/timetable.ts";
+import type { DaySpan } from "#kit/calendar/items.ts";
+
+type Leave = Pick<LeaveRequest, "id" | "status" | "startDate" | "endDate" | "daysCount"> & {
+  policy?: { type?: { id: Id; name?: string; icon?: string | null } | null | undefined } | null | undefined;
+};
+
+export type TimeOffPerson = {
+  id: Id;
+  timetable?: WorkingHours | null | undefined;
+  location?: { holidays?: { days?: Pick<HolidayDay, "day" | "name" | "workingDay">[] | undefined }[] | undefined } | null | undefined;
+  leaveRequests?: Leave[] | null | undefined;
+};
+
+/** What keeps somebody from work on a day. */
+export type TimeOffMark = {
+  title: string;
+  /** Of a leave. Holidays have none. */
+  leave?: Id;
+  icon?: string | null | undefined;
+};
+
+export type TimeOffDay = { isFree: boolean; marks: TimeOffMark[] };
+
+/** The approved leaves of somebody that touch some days; of the given types, if there are any. */
+function leavesWithin({ leaveRequests }: TimeOffPerson, { first, last }: DaySpan, typeIds: Id[] = []): Leave[] {
+  const found = (leaveRequests ?? []).filter(
+    ({ status, startDate, endDate, policy }) =>
+      status === "approved" && startDate <= last && endDate >= first && (typeIds.length === 0 || typeIds.includes(policy?.type?.id ?? "")),
+  );
+  return [...new Map(found.map((leave) => [leave.id, leave])).values()];
+}
+
+const holidaysOf = ({ location }: TimeOffPerson) =>
+  (location?.holidays ?? []).flatMap(({ days = [] }) => days).filter(({ workingDay }) => !workingDay);
+
+const worksOn = ({ timetable }: TimeOffPerson, day: string) => (timetable ?? defaultTimetable)[weekDays[weekdayOf(day)]!] > 0;
+
+/** What each of some days is to somebody. */
+export function timeOffDays(person: TimeOffPerson, days: string[], typeIds?: Id[]): TimeOffDay[] {
+  const marks = new Map<string, TimeOffMark[]>(days.map((day) => [day, []]));
+  const named = Map.groupBy(holidaysOf(person), ({ day }) => day.slice(5, 10));
+  for (const [day, found] of marks) for (const { name } of named.get(day.slice(5)) ?? []) found.push({ title: name });
+  for (const { id, startDate, endDate, policy } of leavesWithin(person, { first: days[0]!, last: days.at(-1)! }, typeIds))
+    for (const [day, found] of marks)
+      if (startDate <= day && day <= endDate) found.push({ title: policy?.type?.name ?? "", leave: id, icon: policy?.type?.icon });
+  return days.map((day) => ({ isFree: !worksOn(person, day), marks: marks.get(day)! }));
+}
+
+export type TimeOffCounts = {
+  byType: Map<Id | undefined, number>;
+  total: number;
+  /** Holidays on which somebody would have worked and was not away. */
+  holidays: number;
+  workdays: number;
+};
+
+/** How many days of some somebody is away, and how many are left for work. */
+export function countTimeOff(person: TimeOffPerson, span: DaySpan, typeIds?: Id[]): TimeOffCounts {
+  const { timetable } = person;
+  const holidays = holidaysOf(person);
+  const worked = (from: string, to: string) => countLeaveDays({ from, to, timetable, holidays });
+  /** Without the days before and after. */
+  const lengthOf = ({ startDate, endDate, daysCount }: Leave) => {
+    const before = startDate < span.first ? worked(startDate, addDays(span.first, -1)) : 0;
+    const after = endDate > span.last ? worked(addDays(span.last, 1), endDate) : 0;
+    return Math.max(0, daysCount - before - after);
+  };
+  const sum = (leaves: Leave[]) => leaves.reduce((count, leave) => count + lengthOf(leave), 0);
+
+  const leaves = leavesWithin(person, span, typeIds);
+  const byType = new Map([...Map.groupBy(leaves, ({ policy }) => policy?.type?.id)].map(([type, some]) => [type, sum(some)]));
+  const free = new Set(holidays.map(({ day }) => day.slice(5, 10)));
+  let lone = 0;
+  for (let day = span.first; day <= span.last; day = addDays(day, 1))
+    if (free.has(day.slice(5)) && worksOn(person, day) && !leaves.some((leave) => leave.startDate <= day && day < leave.endDate)) lone += 1;
+  // whoever looks at leaves of one type alone does not work more for it
+  const away = typeIds?.length ? leavesWithin(person, span) : leaves;
+  return { byType, total: sum(leaves), holidays: lone, workdays: worked(span.first, span.last) - sum(away) };
+}

@@ -1,0 +1,37 @@
+import type { Id } from "#common/api.ts";
+import type { DaySpan } from "#kit/calendar/items.ts";
+
+export const timeOffChoices = ["all", "withTimeOffs", "withoutTimeOffs"] as const;
+
+/** Who is shown in the time-off calendar; nothing where it is as at first. */
+export type TimeOffFilters = {
+  view?: (typeof timeOffChoices)[number];
+  policyTypeIds?: Id[];
+  locationIds?: Id[];
+  departmentIds?: Id[];
+  positionIds?: Id[];
+  country?: string;
+  status?: string | null;
+};
+
+export const usualTimeOffFilters = {
+  view: "all",
+  policyTypeIds: [],
+  locationIds: [],
+  departmentIds: [],
+  positionIds: [],
+  country: "",
+  status: null,
+} satisfies TimeOffFilters;
+
+export const isTimeOffNarrowed = ({ view = "all", ...chosen }: TimeOffFilters): boolean =>
+  view !== "all" || Object.values(chosen).some((value) => value !== null && value.length > 0);
+
+const dayFirst = (day: string) => day.split("-").reverse().join("-");
+const choices = { all: "", withTimeOffs: "with:true", withoutTimeOffs: "with:false" };
+
+/** What the list of employees is asked for. */
+export const askedOf = ({ view = "all", ...chosen }: TimeOffFilters, { first, last }: DaySpan) => ({
+  ...chosen,
+  leaveRequest: `start:${dayFirst(first)};end:${dayFirst(last)};${choices[view]}`,
+});
