@@ -2,7 +2,7 @@ import * as rrule from "rrule";
 import type { Options } from "rrule";
 
 /** Its build for browsers has named exports, the one for the service a default alone. */
-export const rruleLibrary: typeof rrule = "RRule" in rrule ? rrule : (rrule as { default: typeof rrule }).default;
+export const rruleLibrary: typeof rrule = "RRule" in rrule ? rrule : Reflect.get(rrule, "default");
 
 /** What a rule may say, by how often it repeats. All else could keep the service looking for dates that never come. */
 const known: Record<string, string[]> = {

@@ -111,13 +111,13 @@ export const anniversaryEntries = (people: Dated[], days: DaySpan): CalendarEntr
       : [],
   );
 
-type Office = { holidays?: { id: Id; days?: Pick<HolidayDay, "id" | "day" | "name">[] | undefined }[] | undefined };
+type Office = { holidays?: { id: Id; days?: Pick<HolidayDay, "id" | "day" | "name">[] | null | undefined }[] | null | undefined };
 
 /** The named days of offices. Those that share a calendar do not show it twice. */
 export function holidayEntries(offices: Office[], days: DaySpan): CalendarEntry[] {
-  const calendars = new Map(offices.flatMap(({ holidays = [] }) => holidays.map((holiday) => [holiday.id, holiday] as const)));
-  return [...calendars.values()].flatMap(({ id, days: named = [] }) =>
-    named.flatMap((one) => yearly({ kind: "holiday", key: one.id, id, title: one.name, date: one.day, color: "red" }, days)),
+  const calendars = new Map(offices.flatMap(({ holidays }) => (holidays ?? []).map((holiday) => [holiday.id, holiday] as const)));
+  return [...calendars.values()].flatMap(({ id, days: named }) =>
+    (named ?? []).flatMap((one) => yearly({ kind: "holiday", key: one.id, id, title: one.name, date: one.day, color: "red" }, days)),
   );
 }
 

@@ -1,9 +1,4 @@
-export {
-  useUsersAnniversaryCalendar,
-  useUsersBirthDateCalendar,
-  useUsersTimeOffCalendar,
-  type TimeOffEmployee,
-} from "./calendars.ts";
+export { useUsersAnniversaryCalendar, useUsersBirthDateCalendar, useUsersTimeOffCalendar, type TimeOffEmployee } from "./calendars.ts";
 export { dayMonthLabel } from "./dayMonthLabel.ts";
 export { useUsersSettings } from "./names.ts";
 export { useUsersOwner } from "./owner.ts";

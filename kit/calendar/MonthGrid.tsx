@@ -68,7 +68,7 @@ const Week = memo(function Week({ days, bars, rows, month, today, write, onMore 
               dateTime={day}
               aria-label={write.day(day)}
               aria-current={day === today ? "date" : undefined}
-              className={`h-5 min-w-5 rounded-sm px-1 text-center text-xs/5 ${isOutside ? "font-medium" : "font-semibold"} ${look}`}
+              className={`h-5 rounded-sm px-1 text-xs/5 ${isOutside ? "font-medium" : "font-semibold"} ${look}`}
             >
               {Number(day.slice(8))}
             </time>

@@ -46,13 +46,16 @@ export function TimeGrid({ items, day, now, dayNames, write, onMore, view }: Gri
     const element = scroller.current!;
     const from = (startOfWork - 0.5) * hour;
     const at = (minutes / 60) * hour;
-    const isSeen = at >= from && at < from + element.clientHeight - 2 * hour;
-    element.scrollTop = hasToday && !isSeen ? at - element.clientHeight / 2 : from;
+    const isSeen = at >= from + hour / 2 && at < from + element.clientHeight - 4 * hour;
+    element.scrollTop = hasToday && !isSeen ? at - 2 * hour : from;
   }, []);
 
   const grid = { gridTemplateColumns: `var(--clock) repeat(${days.length}, minmax(0, 1fr))` };
   return (
-    <div ref={scroller} className="min-h-0 flex-1 scroll-pt-40 overflow-x-hidden overflow-y-auto [--clock:44px] sm:[--clock:56px]">
+    <div
+      ref={scroller}
+      className="min-h-0 flex-1 scroll-pt-40 [overflow-anchor:none] overflow-x-hidden overflow-y-auto [--clock:44px] sm:[--clock:56px]"
+    >
       <div className="sticky top-0 z-20 border-b border-line bg-surface">
         <div className="grid items-center border-b border-line bg-sunken py-1.5 text-xs font-semibold text-muted" style={grid}>
           <span />

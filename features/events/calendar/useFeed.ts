@@ -1,4 +1,4 @@
-import { useEffect, useRef } from "react";
+import { useEffect, useRef, useState } from "react";
 import type { ListHookOptions } from "#core/entity/listHook.ts";
 import type { Filters, ListState } from "#core/entity/listPart.ts";
 
@@ -23,7 +23,8 @@ export function useFeed<T>(useList: (options: ListHookOptions) => Feed<T>, filte
     return () => clearTimeout(timer);
   }, [question, isOn]);
 
-  const last = useRef(list);
-  if (answered !== undefined) last.current = list;
-  return { list: last.current, status, load: () => isOn && load() };
+  const [last, setLast] = useState(list);
+  const shown = answered === undefined ? last : list;
+  if (last !== shown) setLast(shown);
+  return { list: shown, status, load: () => isOn && load() };
 }

@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { weekdayOf } from "#common/calendarDays.ts";
 import { weekDays } from "#common/records/timetable.ts";
+import type { IconComponent } from "#core/feature.ts";
 import { PageLink } from "#core/navigation/PageLink.tsx";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { leaveIconOf } from "#features/leave/public.ts";
@@ -108,7 +109,10 @@ const Row = memo(function Row({ person: { id, name, avatar, position }, days, ti
         )}
       </PageLink>
       {days.map((day, place) => (
-        <i key={place} className={`relative flex items-center not-italic ${place ? "border-l border-line-soft" : ""} ${day.isFree ? "bg-canvas" : ""}`}>
+        <i
+          key={place}
+          className={`relative flex items-center not-italic ${place ? "border-l border-line-soft" : ""} ${day.isFree ? "bg-canvas" : ""}`}
+        >
           {!day.isFree && day.marks.length > 0 && (
             <Marks
               {...day}
@@ -135,9 +139,10 @@ const frames = {
   holiday: "bg-red-bg text-red-text [--edge-of:var(--red-line)]",
 };
 
+const Pictogram = ({ icon: Icon }: { icon: IconComponent }) => <Icon fontSize={16} />;
+
 function Marks({ marks, isLeftOpen, isRightOpen, title, isExpanded }: MarksProps) {
   const [{ leave, icon }] = marks as [TimeOffDay["marks"][number]];
-  const Icon = leave ? leaveIconOf({ icon }) : Balloon16Regular;
   const more = marks.length - 1;
   const names = marks.map((mark) => mark.title);
   const edge =
@@ -152,7 +157,7 @@ function Marks({ marks, isLeftOpen, isRightOpen, title, isExpanded }: MarksProps
       className={`relative flex flex-1 items-center justify-center ${isExpanded ? "h-6.5" : "h-5.5"} ${frames[leave ? "leave" : "holiday"]} ${edge} ${ends}`}
       {...tip(() => <span className="whitespace-pre-line">{names.join("\n")}</span>)}
     >
-      <Icon fontSize={16} />
+      <Pictogram icon={leave ? leaveIconOf({ icon }) : Balloon16Regular} />
       {more > 0 &&
         (isExpanded ? (
           <em className="absolute -top-2.5 left-1/2 -translate-x-1/2 rounded-sm bg-gray-bg px-1 text-[11px]/4 font-semibold text-gray-text not-italic shadow-[0_0_0_1px_var(--surface)]">

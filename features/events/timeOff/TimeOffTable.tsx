@@ -21,7 +21,7 @@ type Row = { id: string; person: TimeOffEmployee; counts: TimeOffCounts };
 type Column = CommonTableColumn<Row>;
 
 const texts = "events:page.list.calendar.timeOffTable";
-const number = "text-right tabular-nums";
+const number = "justify-end tabular-nums [&>div]:ml-auto";
 
 /** Hours make fractions that nobody wants to read to the end. */
 const round = (count: number) => Math.round(count * 100) / 100;
@@ -42,7 +42,7 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
       title: t(`${texts}.columns.${name}`),
       type: "text",
       width,
-      className: `justify-end ${number}`,
+      className: number,
       noTypography: true,
       content,
     });
@@ -57,15 +57,13 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
         content: ({ person: { name, avatar, email } }) =>
           isExpanded ? <FaceLine face={<InitialsAvatar text={name} fileId={avatar} />} name={name} second={email} /> : name,
       },
-      ...types.map(
-        ({ id, name, icon }): Column => ({
-          title: <ActionIcon icon={leaveIconOf({ icon })} title={name} />,
-          type: "text",
-          width: "64px",
-          className: `justify-end ${number}`,
-          content: ({ counts }) => drawCount(counts.byType.get(id)),
-        }),
-      ),
+      ...types.map(({ id, name, icon }): Column => ({
+        title: <ActionIcon icon={leaveIconOf({ icon })} title={name} />,
+        type: "text",
+        width: "64px",
+        className: number,
+        content: ({ counts }) => drawCount(counts.byType.get(id)),
+      })),
       counted("timeOffCount", "80px", ({ counts }) => <b className="font-semibold">{drawCount(counts.total)}</b>),
       counted("holidaysCount", "168px", ({ counts }) => drawCount(counts.holidays)),
       counted("workdaysCount", "100px", ({ counts }) => drawCount(counts.workdays)),
@@ -75,7 +73,9 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
   return (
     <>
       <div className="flex flex-none flex-wrap items-end gap-3 border-b border-line p-3 sm:px-4">
-        <SearchField search={search} onChange={updateSearch} placeholder={t(`${texts}.head.search`)} className="min-w-48" />
+        <div className="min-w-48 flex-1">
+          <SearchField disableFormWrapper search={search} onChange={updateSearch} placeholder={t(`${texts}.head.search`)} />
+        </div>
         <Dates days={days} onDays={onDays} />
       </div>
       <CommonTable

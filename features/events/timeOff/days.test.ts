@@ -36,7 +36,9 @@ test.each([
   { name: "a holiday inside, which no column has", leaves: [leave("07-13", "07-17", 4)], total: 4, holidays: 0, workdays: 18 },
   { name: "a holiday at the end", leaves: [leave("07-13", "07-15", 2)], total: 2, holidays: 1, workdays: 20 },
   { name: "not approved", leaves: [{ ...leave("07-01", "07-03", 3), status: "pending" as const }], total: 0, holidays: 1, workdays: 22 },
-])("the days of a month: $name", ({ name: _, leaves, ...expected }) => expect(countTimeOff(person(...leaves), july)).toMatchObject(expected));
+])("the days of a month: $name", ({ name: _, leaves, ...expected }) =>
+  expect(countTimeOff(person(...leaves), july)).toMatchObject(expected),
+);
 
 test("each type has its count, and looking at one alone makes nobody work more", () => {
   const ill = person(leave("07-01", "07-02", 2), leave("07-06", "07-06", 1, sickness));

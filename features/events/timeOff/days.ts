@@ -14,7 +14,10 @@ type Leave = Pick<LeaveRequest, "id" | "status" | "startDate" | "endDate" | "day
 export type TimeOffPerson = {
   id: Id;
   timetable?: WorkingHours | null | undefined;
-  location?: { holidays?: { days?: Pick<HolidayDay, "day" | "name" | "workingDay">[] | undefined }[] | undefined } | null | undefined;
+  location?:
+    | { holidays?: { days?: Pick<HolidayDay, "day" | "name" | "workingDay">[] | null | undefined }[] | null | undefined }
+    | null
+    | undefined;
   leaveRequests?: Leave[] | null | undefined;
 };
 
@@ -38,7 +41,7 @@ function leavesWithin({ leaveRequests }: TimeOffPerson, { first, last }: DaySpan
 }
 
 const holidaysOf = ({ location }: TimeOffPerson) =>
-  (location?.holidays ?? []).flatMap(({ days = [] }) => days).filter(({ workingDay }) => !workingDay);
+  (location?.holidays ?? []).flatMap(({ days }) => days ?? []).filter(({ workingDay }) => !workingDay);
 
 const worksOn = ({ timetable }: TimeOffPerson, day: string) => (timetable ?? defaultTimetable)[weekDays[weekdayOf(day)]!] > 0;
 

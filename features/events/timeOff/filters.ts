@@ -27,7 +27,7 @@ export const usualTimeOffFilters = {
 export const isTimeOffNarrowed = ({ view = "all", ...chosen }: TimeOffFilters): boolean =>
   view !== "all" || Object.values(chosen).some((value) => value !== null && value.length > 0);
 
-const dayFirst = (day: string) => day.split("-").reverse().join("-");
+const dayFirst = (day: string) => day.split("-").toReversed().join("-");
 const choices = { all: "", withTimeOffs: "with:true", withoutTimeOffs: "with:false" };
 
 /** What the list of employees is asked for. */
