@@ -6,7 +6,7 @@ import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { useSoon } from "#core/hooks/useSoon.ts";
 import { useToday, useUsersTimeOffCalendar } from "#features/users/public.ts";
-import type { DaySpan } from "#kit/calendar/items.ts";
+import { standsOn, type DaySpan } from "#kit/calendar/items.ts";
 import { movePeriod, shownDays, type CalendarView } from "#kit/calendar/periods.ts";
 import { PageBody } from "#kit/page/PageBody.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
@@ -14,6 +14,8 @@ import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWithDrawer } from "#kit/page/PageWithDrawer.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { useDateLocale } from "#kit/text/useDateLocale.ts";
+import { useEventDialogs } from "../dialogs/useEventDialogs.tsx";
+import { useOpenDayList } from "../dialogs/useOpenDayList.tsx";
 import { isTimeOffNarrowed, type TimeOffFilters } from "../timeOff/filters.ts";
 import { EventsCalendarToolbar, type CalendarType, type TimeOffView } from "./EventsCalendarToolbar.tsx";
 import { EventsCalendarView } from "./EventsCalendarView.tsx";
@@ -53,6 +55,8 @@ export function EventsCalendarPage() {
   const calendar = useCalendarEntries(shown, filters, !isTimeOff);
   const people = useUsersTimeOffCalendar({ background: true });
   const reload = () => void (isTimeOff ? people.load() : calendar.reload());
+  useEventDialogs({ reload });
+  const openDay = useOpenDayList();
   const follow = useSoon(reload);
   useServerEvents({ "events:item.update": follow, "events:item.notification.new": follow, [streamReopened]: follow });
 
@@ -116,7 +120,18 @@ export function EventsCalendarPage() {
               onDays={setTimeOffDays}
             />
           ) : (
-            <EventsCalendarView entries={calendar.entries} view={view} day={day} onTurn={step} onMore={() => {}} />
+            <EventsCalendarView
+              entries={calendar.entries}
+              view={view}
+              day={day}
+              onTurn={step}
+              onMore={(of) =>
+                openDay(
+                  of,
+                  calendar.entries.filter((entry) => standsOn(entry, of)),
+                )
+              }
+            />
           )}
         </PageBody>
       </PageContainer>

@@ -1,21 +1,13 @@
-import { AirplaneTakeOff16Regular, Balloon16Regular, Briefcase16Regular, FoodCake16Regular } from "@fluentui/react-icons";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { weekDays } from "#common/records/timetable.ts";
-import type { IconComponent } from "#core/feature.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { Calendar } from "#kit/calendar/Calendar.tsx";
 import type { CalendarItem } from "#kit/calendar/items.ts";
 import type { CalendarView } from "#kit/calendar/periods.ts";
 import { occurrenceAddress } from "../address.ts";
-import type { CalendarEntry, EntryKind } from "../occurrences.ts";
-
-const icons: Partial<Record<EntryKind, IconComponent>> = {
-  absence: AirplaneTakeOff16Regular,
-  holiday: Balloon16Regular,
-  birthday: FoodCake16Regular,
-  anniversary: Briefcase16Regular,
-};
+import { entryIcons } from "../entryIcons.ts";
+import type { CalendarEntry } from "../occurrences.ts";
 
 type EventsCalendarViewProps = {
   entries: CalendarEntry[];
@@ -32,9 +24,9 @@ export function EventsCalendarView({ entries, ...calendar }: EventsCalendarViewP
   const items = useMemo(
     () =>
       entries.map(({ kind, color = "green", occurrence, key, title, start, end, isAllDay, isRepeated }): CalendarItem => {
-        const about = kind === "event" ? undefined : t(`events:page.list.calendar.kinds.${kind}`);
-        const url = occurrence && occurrenceAddress(occurrence);
-        return { key, title, start, end, isAllDay, isRepeated, color, icon: icons[kind], about, url };
+        const item = { key, title, start, end, isAllDay, isRepeated, color };
+        if (kind === "event") return { ...item, url: occurrence && occurrenceAddress(occurrence) };
+        return { ...item, icon: entryIcons[kind], about: t(`events:page.list.calendar.kinds.${kind}`) };
       }),
     [entries, t],
   );

@@ -1,18 +1,16 @@
-import { ArrowRepeatAll16Regular, Briefcase16Regular, CalendarLtr16Regular, FoodCake16Regular, Gift16Regular } from "@fluentui/react-icons";
+import { ArrowRepeatAll16Regular, CalendarLtr16Regular } from "@fluentui/react-icons";
+import type { IconComponent } from "#core/feature.ts";
 import { LeaveTypeIcon } from "#features/leave/public.ts";
 import { markOf } from "#kit/list/colors.ts";
+import { entryIcons } from "../entryIcons.ts";
 import type { CalendarEntry } from "../occurrences.ts";
 
-const icons = {
-  event: <CalendarLtr16Regular />,
-  birthday: <FoodCake16Regular />,
-  anniversary: <Briefcase16Regular />,
-  holiday: <Gift16Regular />,
-};
+const Icon = ({ of: Shown }: { of: IconComponent }) => <Shown />;
 
 function iconOf({ kind, isRepeated, leaveIcon = null }: CalendarEntry) {
   if (kind === "absence") return <LeaveTypeIcon icon={leaveIcon} />;
-  return isRepeated ? <ArrowRepeatAll16Regular /> : icons[kind];
+  if (kind === "event") return isRepeated ? <ArrowRepeatAll16Regular /> : <CalendarLtr16Regular />;
+  return <Icon of={entryIcons[kind]} />;
 }
 
 /** What kind of thing an entry of the calendar is, in its colour. */
