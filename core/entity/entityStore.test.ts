@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { createDemo } from "#server/demo/index.ts";
 import { startServer, type RunningService } from "#server/start.ts";
-import { addHttpInterceptors, httpClient } from "../requests/http.ts";
+import { addHttpInterceptors, httpClient, removeHttpInterceptors } from "../requests/http.ts";
 import { authActions } from "../session/authSlice.ts";
 import { createAppStore } from "../state/createAppStore.ts";
 import type { RootState } from "../state/hooks.ts";
@@ -77,6 +77,21 @@ test("only the newest request of a list counts", async () => {
   await Promise.all([older, load()]);
   expect(names().at(-1)).toBe("Account executive");
   expect(state()).toMatchObject({ list: { status: "success" }, item: { response: null } });
+});
+
+test("an answer that was overtaken on its way undoes nothing", async () => {
+  await load();
+  const id = state().list.ids[0]!;
+  const late = Promise.withResolvers<void>();
+  const held = addHttpInterceptors({ response: async (reply) => (await late.promise, reply) });
+  const older = store.dispatch(item({ id }));
+  await expect.poll(() => state().item.status[id]).toBe("loading");
+  removeHttpInterceptors(held);
+  await store.dispatch(update({ id, values: { note: "Newer" } }));
+  await store.dispatch(item({ id }));
+  late.resolve();
+  await older;
+  expect(records()[id]).toMatchObject({ note: "Newer" });
 });
 
 test("a missing record leaves its error under its own id", async () => {

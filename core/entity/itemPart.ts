@@ -49,9 +49,22 @@ export function itemPart({
     return { entities, result, meta, record: { ...record, ...naming(entity, getState().records.settings)?.(record) } };
   };
 
+  /** The newest request for each record that was answered, and how many there were. */
+  const answered = new Map<string, number>();
+  let asked = 0;
+
   const actions = {
-    item: requestAction(`${name}/item`, ({ id, background = false, ...params }: { id: Id; background?: boolean } & Params, signal) =>
-      get(at(id), { params, signal, background }),
+    item: requestAction(
+      `${name}/item`,
+      async ({ id, background = false, ...params }: { id: Id; background?: boolean } & Params, signal) => {
+        const number = (asked += 1);
+        const reply = await get(at(id), { params, signal, background });
+        const key = `${id} ${params.relations}`;
+        // an answer that was overtaken on its way would undo what happened since
+        if (number < (answered.get(key) ?? 0)) return { ...reply, entities: {} };
+        answered.set(key, number);
+        return reply;
+      },
     ),
     create: requestAction(`${name}/create`, ({ values, ...params }: { values: Values } & Params, _, getState) =>
       save(post(below(path), values, { params }), getState),

@@ -1,1 +1,2 @@
+export { quizResultStatusIcons } from "./marks.tsx";
 export { QuizzesMultiSelectField, QuizzesSingleSelectField } from "./pickers.tsx";

@@ -1,1 +1,2 @@
+export { surveyResultReviewStatusIcons } from "./constants.tsx";
 export { SurveysMultiSelectField, SurveysSingleSelectField } from "./pickers.tsx";

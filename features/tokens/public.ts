@@ -1,6 +1,6 @@
 export { AssignedLinksPage } from "./links/AssignedLinksPage.tsx";
 export { openPersonLink, useAssignDialog } from "./links/dialogs.tsx";
-export { quizLinks, surveyLinks, type HeldLink, type Links } from "./links/kinds.ts";
+export { linkHere, quizLinks, surveyLinks, type HeldLink, type Links } from "./links/kinds.ts";
 export { useCopyLink } from "./links/useCopyLink.ts";
 export { PersonLinksPage } from "./people/PersonLinksPage.tsx";
 export { PersonListPage, type PersonListPageProps } from "./people/PersonListPage.tsx";

@@ -1,3 +1,13 @@
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
+import { useCan } from "#core/session/useAuth.ts";
+import { filterPanel } from "#kit/section/filterPanel.tsx";
+import { RecordListPage } from "#kit/section/RecordListPage.tsx";
+import { assignedProcesses } from "../store.ts";
+import { card, columns } from "./rows.tsx";
 
-export const ProcessesAssignedListPage = () => <UnbuiltSection title="processes:navMenu.assigned" />;
+const filters = filterPanel(assignedProcesses, () => import("./ProcessesFilters.tsx"));
+
+/** All processes that run for employees, or did. */
+export function ProcessesAssignedListPage() {
+  const mayFilter = useCan()("processes.module.read");
+  return <RecordListPage of={assignedProcesses} columns={columns} card={card} filters={mayFilter ? filters : undefined} />;
+}

@@ -1,3 +1,29 @@
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
+import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
+import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
+import { RecordPage } from "#kit/section/RecordPage.tsx";
+import { assignedProcesses, type ProcessAssignEntry } from "../store.ts";
+import { AssignedInfoBox } from "./AssignedInfoBox.tsx";
+import { AssignedTreadsBox } from "./AssignedTreadsBox.tsx";
+import { stepsInOrder } from "./rules.ts";
 
-export const ProcessesAssignedPage = () => <UnbuiltSection title="processes:navMenu.assigned" />;
+/** The steps as soon as all is known that belongs to them: lists load less. */
+function AssignedTreadsList({ process }: { process: ProcessAssignEntry }) {
+  const { status } = assignedProcesses.hooks.useItem();
+  const steps = stepsInOrder(process.assignTreads);
+  if (status !== "error" && !steps.every(({ responsible }) => responsible)) return null;
+  return steps.map((step) => <AssignedTreadsBox key={step.id} item={step} process={process} />);
+}
+
+/** A process that runs for an employee, on which its steps are done and completed. */
+export const ProcessesAssignedPage = () => (
+  <RecordPage of={assignedProcesses}>
+    {(process) => (
+      <>
+        <AssignedInfoBox item={process} />
+        <DescriptionBox description={process.description} titleName="description" />
+        <AssignedTreadsList process={process} />
+        <SystemInfoBox createdAt={process.createdAt} />
+      </>
+    )}
+  </RecordPage>
+);

@@ -1,0 +1,49 @@
+import { CalendarCheckmarkRegular, CalendarLtrRegular, PersonRegular, TextNumberListLtrRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { DateText } from "#kit/text/DateText.tsx";
+import { DateTimeText } from "#kit/text/DateTimeText.tsx";
+import { fullDateTime } from "#kit/text/moments.ts";
+import { assignStatusMarks } from "../marks.ts";
+import type { ProcessAssignEntry } from "../store.ts";
+
+const texts = "processes:components.assignedInfoBox";
+const mediumDate = { day: "numeric", month: "short", year: "numeric" } as const;
+const withZone = { ...fullDateTime, timeZoneName: "short" } as const;
+
+/** Whose process it is, since when, and how it stands. */
+export function AssignedInfoBox({ item, status: request }: { item: ProcessAssignEntry; status?: RequestStatus }) {
+  const { t } = useTranslation("processes");
+  const { timezone } = useTimezone();
+  const { user, status, strict, createdAt, completedAt } = item;
+  const row = (of: string) => ({ tooltip: t(`${texts}.iconTooltip.${of}`) });
+  const mark = assignStatusMarks[status];
+  return (
+    <InfoBox
+      title={t(`${texts}.sectionTitle`)}
+      status={request}
+      list={[
+        { ...row("user"), icon: PersonRegular, text: user?.name },
+        { ...row("createdAt"), icon: CalendarLtrRegular, text: <DateText value={createdAt} format={mediumDate} timezone={timezone} /> },
+        {
+          ...row("status"),
+          icon: <ActionIcon {...mark} />,
+          text: <span style={{ color: `var(--${mark.color}-text)` }}>{t(`${texts}.text.status.${status}`)}</span>,
+        },
+        {
+          ...row("strict"),
+          icon: <ActionIcon icon={TextNumberListLtrRegular} color={strict ? "red" : "lime"} />,
+          text: t(`${texts}.text.strict.${strict}`),
+        },
+        {
+          ...row("completedAt"),
+          icon: CalendarCheckmarkRegular,
+          text: completedAt && <DateTimeText value={completedAt} format={withZone} timezone={timezone} />,
+        },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,88 @@
+import { CertificateRegular, FormRegular, OpenRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import type { QuizResultStatus } from "#common/records/quizResult.ts";
+import type { SurveyResultReviewStatus } from "#common/records/surveyResult.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { quizResultStatusIcons } from "#features/quizzes/public.ts";
+import { surveyResultReviewStatusIcons } from "#features/surveys/public.ts";
+import { linkHere } from "#features/tokens/public.ts";
+import { InfoRows } from "#kit/card/InfoBoxRow.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
+import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { StepPart } from "../StepCard.tsx";
+import type { AssignTreadEntry } from "../store.ts";
+import { materialOf, type Material } from "./rules.ts";
+
+const texts = "processes:components.assignedTestFormBox";
+
+const kinds = {
+  form: { icon: FormRegular, word: "survey", at: "/forms", right: "surveys.forms.read" },
+  test: { icon: CertificateRegular, word: "quiz", at: "/tests", right: "quizzes.tests.read" },
+} as const;
+type Kind = keyof typeof kinds;
+
+const markOf = (kind: Kind, state: string) =>
+  kind === "form" ? surveyResultReviewStatusIcons[state as SurveyResultReviewStatus] : quizResultStatusIcons[state as QuizResultStatus];
+
+const open = (link: string) => window.open(linkHere(link), "_blank", "noopener")?.focus();
+
+type AssignedTestFormBoxProps = {
+  item: AssignTreadEntry;
+  /** Who is to answer. */
+  assignedUserId: Id;
+  returnTo: string;
+  returnToTitle: string;
+  title?: string;
+};
+
+/** The forms to fill in or the tests to take in a step, each with what came of it. */
+export function AssignedTestFormBox({ item, assignedUserId, returnTo, returnToTitle, title }: AssignedTestFormBoxProps) {
+  const { t } = useTranslation("processes");
+  const { id: viewer, can } = useAuth();
+  const { show } = useSnackbarInitiator();
+  const list = materialOf(item);
+  if (list.length === 0) return null;
+  const kind = item.type as Kind;
+  const { icon, word, at, right } = kinds[kind];
+
+  function actionsOf({ link, state }: Material) {
+    const mark = state && (
+      <ActionIcon key="state" {...markOf(kind, state)} title={t(`${texts}.tooltip.${word}ResultStatus.${state}`)} className="mx-1.5" />
+    );
+    // whoever has closed the page of a test goes on by the same link
+    const isOver = state && state !== "started";
+    if (!link || isOver) return [mark];
+    if (viewer === assignedUserId)
+      return [
+        mark,
+        <TooltipIconButton
+          key="open"
+          title={t(`${texts}.tooltip.${word}`)}
+          onClick={() => open(link)}
+          buttonProps={{ className: "sm:size-7" }}
+        >
+          <OpenRegular fontSize={16} />
+        </TooltipIconButton>,
+      ];
+    const tell = () => void show({ message: t(`${texts}.message.linkCopied.${kind}`) }, "info");
+    return [mark || <CopyLinkButton key="copy" link={linkHere(link)} tooltip={t(`${texts}.tooltip.copyLink`)} onCopy={tell} />];
+  }
+  return (
+    <StepPart title={title ?? t(`${texts}.title.${kind}`)} isList>
+      <InfoRows
+        className="grid-cols-1"
+        list={list.map((one) => ({
+          id: one.id,
+          icon,
+          tooltip: t(`${texts}.tooltip.${word}Icon`),
+          text: one.name,
+          actions: actionsOf(one),
+          ...(can(right) && { to: `${at}/${one.itemId}`, returnTo, returnToTitle }),
+        }))}
+      />
+    </StepPart>
+  );
+}

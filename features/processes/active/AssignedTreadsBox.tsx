@@ -1,0 +1,139 @@
+import { CalendarCheckmarkRegular, PersonAvailableRegular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import Checkbox from "@mui/material/Checkbox";
+import FormControlLabel from "@mui/material/FormControlLabel";
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { InfoRows } from "#kit/card/InfoBoxRow.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { DateText } from "#kit/text/DateText.tsx";
+import { treadStatusMarks } from "../marks.ts";
+import { StepCard, StepPart } from "../StepCard.tsx";
+import { assignedProcesses, type AssignTreadEntry, type ProcessAssignEntry } from "../store.ts";
+import { AssignedTestFormBox } from "./AssignedTestFormBox.tsx";
+import { useStepRequests } from "./requests.ts";
+import { mayComplete } from "./rules.ts";
+import { useTicks } from "./useTicks.ts";
+
+type Of = { item: AssignTreadEntry };
+const texts = "processes:components.assignedTreadsBox";
+
+/** Who may complete the step. */
+export function AssignedResponsibleBox({ item, title }: Of & { title?: string }) {
+  const { t } = useTranslation("processes");
+  const list = (item.responsible ?? []).flatMap(({ id, user }) =>
+    user ? { id, icon: <InitialsAvatar text={user.name} fileId={user.avatar} />, text: user.name, subtext: user.position?.name } : [],
+  );
+  return (
+    list.length > 0 && (
+      <StepPart title={title ?? t(`${texts}.text.responsible`)} isList>
+        <InfoRows list={list} className="grid-cols-1" />
+      </StepPart>
+    )
+  );
+}
+
+/** Who has completed the step, and when. */
+export function ClosedInfoBox({ item: { closedBy, closedAt } }: Of) {
+  const { t } = useTranslation("processes");
+  const text = "processes:components.closedInfoBox";
+  return (
+    <StepPart title={t(`${text}.title`)} isList>
+      <InfoRows
+        list={[
+          { icon: PersonAvailableRegular, tooltip: t(`${text}.iconTooltip.closedBy`), text: closedBy?.name },
+          { icon: CalendarCheckmarkRegular, tooltip: t(`${text}.iconTooltip.closedAt`), text: <DateText value={closedAt} /> },
+        ]}
+      />
+    </StepPart>
+  );
+}
+
+/** What is to be done, ticked off by everybody who takes part. */
+function Checklist({ item, process }: Of & { process: Id }) {
+  const { isTicked, set } = useTicks(process, item.id);
+  const { name, options } = item.relChecklist ?? {};
+  if (!options?.length) return null;
+  return (
+    <StepPart title={name}>
+      {options
+        .toSorted((one, other) => (other.ordering ?? 0) - (one.ordering ?? 0))
+        .map((option) => (
+          <FormControlLabel
+            key={option.id}
+            label={option.text}
+            className="flex max-sm:min-h-10"
+            control={<Checkbox checked={isTicked(option)} onChange={(_, isOn) => set(option.id, isOn)} />}
+          />
+        ))}
+    </StepPart>
+  );
+}
+
+function CompleteButton({ step, process }: { step: Id; process: Id }) {
+  const { t } = useTranslation("processes");
+  const { complete } = useStepRequests();
+  const { load } = assignedProcesses.hooks.useOperations();
+  const [isSent, setSent] = useState(false);
+  async function press() {
+    setSent(true);
+    // what was refused, maybe since a colleague was faster, does not stand any more as it is shown
+    if (!(await complete(step))) await load(process);
+    setSent(false);
+  }
+  return (
+    <Button variant="contained" loading={isSent} onClick={() => void press()} className="max-sm:flex-1">
+      {t(`${texts}.buttons.close`)}
+    </Button>
+  );
+}
+
+/** A step of a process that runs: what it asks for, who answers for it, and how it stands. */
+export function AssignedTreadsBox({ item, process }: Of & { process: ProcessAssignEntry }) {
+  const { t } = useTranslation("processes");
+  const { id, can } = useAuth();
+  const { name, description, status, closedAt, responsible } = item;
+  const mark = treadStatusMarks[status];
+  const isClosed = status === "success" || status === "failed";
+  const material = (
+    <AssignedTestFormBox
+      item={item}
+      assignedUserId={process.userId}
+      returnTo={`${assignedProcesses.address}/${process.id}`}
+      returnToTitle={`${texts}.goBackButtonTitle`}
+    />
+  );
+  return (
+    <StepCard
+      name={name}
+      color={mark.color}
+      icon={<ActionIcon {...mark} title={t(`${texts}.status.${status}`)} className="size-5" />}
+      side={
+        !!responsible?.length && (
+          <>
+            <AssignedResponsibleBox item={item} />
+            {material}
+          </>
+        )
+      }
+      footer={
+        mayComplete(process, item, { id, mayCompleteAny: can("processes.tread.approve") }) && (
+          <CompleteButton step={item.id} process={process.id} />
+        )
+      }
+    >
+      {description && (
+        <StepPart title={t(`${texts}.text.description`)}>
+          <MarkdownViewer text={description} />
+        </StepPart>
+      )}
+      <Checklist item={item} process={process.id} />
+      {!responsible?.length && material}
+      {isClosed && closedAt && <ClosedInfoBox item={item} />}
+    </StepCard>
+  );
+}

@@ -1,0 +1,47 @@
+import { useTranslation } from "react-i18next";
+import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
+import { LocationsMultiSelectField } from "#features/locations/public.ts";
+import { PositionsMultiSelectField } from "#features/positions/public.ts";
+import { UsersMultiSelectField } from "#features/users/public.ts";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import type { FilterProps, SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
+import { ProcessesMultiSelectField } from "../pickers.tsx";
+
+const texts = "processes:components.filters";
+
+function ResponsibleFilter(props: SeveralProps) {
+  const { t } = useTranslation("processes");
+  return <UsersMultiSelectField {...props} label={t(`${texts}.responsibleUsers.label`)} />;
+}
+
+const words = { started: "active", finished: "completed" };
+
+function StatusFilter(props: FilterProps) {
+  const { t } = useTranslation("processes");
+  return (
+    <InputSelectField
+      {...props}
+      isClearable
+      label={t(`${texts}.dropdownLabel.status`)}
+      placeholder={t(`${texts}.dropdownPlaceholder.status`)}
+      options={Object.entries(words).map(([value, word]) => ({ value, label: t(`${texts}.statusType.${word}`) }))}
+    />
+  );
+}
+
+/** What narrows the list of running processes. */
+export const filters: SectionFilter = {
+  fields: [
+    { name: "processIds", needs: ["processes.module.read"], Several: ProcessesMultiSelectField },
+    { name: "userIds", needs: ["users.module.read"], Several: UsersMultiSelectField },
+    { name: "responsibleUsersIds", needs: ["users.module.read"], Several: ResponsibleFilter },
+    { name: "processStatus", needs: ["processes.module.read"], One: StatusFilter },
+    { name: "departmentIds", needs: ["departments.module.read"], Several: DepartmentsMultiSelectField },
+    { name: "positionIds", needs: ["positions.module.read"], Several: PositionsMultiSelectField },
+    {
+      name: "locationIds",
+      needs: ["locations.module.self.read", "users.location.other.read"],
+      Several: (props) => <LocationsMultiSelectField {...props} maxWithSelected={false} />,
+    },
+  ],
+};

@@ -1,0 +1,24 @@
+import type { Id } from "#common/api.ts";
+import { patch } from "#core/requests/ask.ts";
+import { declareRequests } from "#core/requests/declareRequests.ts";
+import { assignedProcesses } from "../store.ts";
+
+const address = (step: Id) => ["processes", "assign", "treads", step];
+
+export const { useRequests: useStepRequests } = declareRequests(
+  "processes.steps",
+  { complete: (step: Id) => patch(address(step), { status: "success" }) },
+  // the worker of the running processes tells why not
+  { tell: (response) => assignedProcesses.store.item.actions.touchResponse(response) },
+);
+
+type Tick = { step: Id; option: Id; status: boolean };
+
+export const { useRequests: useTickRequests } = declareRequests(
+  "processes.ticks",
+  {
+    tick: ({ step, option, status }: Tick) => patch(address(step), { checklistOptionId: option, checklistOptionStatus: status }),
+  },
+  // an option that goes back to what it was tells enough
+  { tell: () => ({ type: "processes.ticks/refused" }) },
+);

@@ -1,0 +1,61 @@
+import { InitialsAvatar } from "#features/files/public.ts";
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { CardFacts } from "#kit/section/CardFacts.tsx";
+import type { RecordColumn } from "#kit/section/RecordListPage.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { assignStatusMarks } from "../marks.ts";
+import type { ProcessAssignEntry } from "../store.ts";
+import { Visibility } from "../Visibility.tsx";
+import { AssignedProgress } from "./AssignedProgress.tsx";
+
+const Face = ({ user }: ProcessAssignEntry) => <InitialsAvatar text={user?.name} fileId={user?.avatar} />;
+
+const Employee = (process: ProcessAssignEntry) => (
+  <span className="flex min-w-0 items-center gap-2.5">
+    <Face {...process} />
+    <span className="min-w-0">
+      <OverflowText className="leading-4 font-semibold text-ink">{process.user?.name}</OverflowText>
+      {process.user?.position && <OverflowText className="text-xs text-muted">{process.user.position.name}</OverflowText>}
+    </span>
+  </span>
+);
+
+const line = ({ status }: ProcessAssignEntry) => assignStatusMarks[status];
+
+/** A process in the tables that show some. */
+export const columns: RecordColumn<ProcessAssignEntry>[] = [
+  {
+    title: "user",
+    name: "user",
+    type: "text",
+    width: { xs: "1fr", md: "30fr" },
+    className: "py-1",
+    noTypography: true,
+    line,
+    content: (process) => process.user && <Employee {...process} />,
+  },
+  { title: "process", name: "process", type: "text", width: { md: "28fr" }, content: ({ name }) => name },
+  { title: "visibility", name: "visibility", type: "text", width: { xl: "110px" }, content: (process) => <Visibility {...process} /> },
+  {
+    title: "progress",
+    type: "text",
+    width: { lg: "24fr" },
+    noTypography: true,
+    content: ({ assignTreads }) => <AssignedProgress assignTreads={assignTreads} />,
+  },
+  { title: "created", name: "created_at", type: "date", width: { xl: "14fr" }, content: ({ createdAt }) => createdAt },
+];
+
+/** The same on a phone. */
+export const card = (process: ProcessAssignEntry): CardListEntry => ({
+  icon: <Face {...process} />,
+  name: process.user?.name,
+  line: line(process),
+  content: (
+    <>
+      <OverflowText className="mb-1.5">{process.name}</OverflowText>
+      <AssignedProgress assignTreads={process.assignTreads} flexWrap />
+      <CardFacts of="processes.assigned" facts={{}} date={process.updatedAt || process.createdAt} />
+    </>
+  ),
+});

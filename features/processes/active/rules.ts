@@ -1,0 +1,33 @@
+import type { Id } from "#common/api.ts";
+import type { AssignTreadEntry, ProcessAssignEntry } from "../store.ts";
+
+export type ProcessSteps = ProcessAssignEntry["assignTreads"];
+
+export const stepsInOrder = <T extends Pick<AssignTreadEntry, "ordering">>(steps: readonly T[] | null | undefined): T[] =>
+  (steps ?? []).toSorted((one, other) => (one.ordering ?? 0) - (other.ordering ?? 0));
+
+type Viewer = { id: Id | null; mayCompleteAny: boolean };
+
+/** Whether somebody completes a step now. The service decides; the page offers only what it allows. */
+export function mayComplete({ strict, userId }: ProcessAssignEntry, step: AssignTreadEntry, { id, mayCompleteAny }: Viewer): boolean {
+  if (step.status === "success" || (strict && step.status !== "pending")) return false;
+  const isTheirs = (userId === id && step.selfApproved) || step.responsible?.some(({ user }) => user?.id === id);
+  return mayCompleteAny || !!isTheirs;
+}
+
+export type Material = { id: Id; link: string | null; name: string; itemId: Id; state?: string | undefined };
+
+/** The forms to fill in or the tests to take, each with how far its own answer is. */
+export function materialOf({ type, relSurveys, relQuizzes, surveyResults, quizzesResults }: AssignTreadEntry): Material[] {
+  if (type === "form")
+    return (relSurveys ?? []).map(({ id, link, surveyId, survey }) => {
+      const result = surveyResults?.find((one) => one.surveyId === surveyId);
+      return { id, link, name: survey?.name ?? "", itemId: surveyId, state: result?.reviewStatus };
+    });
+  if (type === "test")
+    return (relQuizzes ?? []).map(({ id, link, quizId, quiz }) => {
+      const result = quizzesResults?.find((one) => one.quizId === quizId);
+      return { id, link, name: quiz?.name ?? "", itemId: quizId, state: result?.status };
+    });
+  return [];
+}

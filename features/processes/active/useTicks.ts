@@ -1,0 +1,47 @@
+import { useEffect, useRef, useState } from "react";
+import type { Id } from "#common/api.ts";
+import { assignedProcesses } from "../store.ts";
+import { useTickRequests } from "./requests.ts";
+
+/** So long after the last tick the process is loaded again. */
+const reloadDelay = 1000;
+
+type Option = { id: Id; status: boolean };
+type Tick = { status: boolean; number: number };
+
+/**
+ * The ticks of a checklist as somebody sets them. They show at once and are sent one after the other. Until the process has
+ * been loaded after the last one, they hold against whatever an older answer says.
+ */
+export function useTicks(process: Id, step: Id) {
+  const { tick } = useTickRequests();
+  const { load } = assignedProcesses.hooks.useOperations();
+  const [ticks, setTicks] = useState<Readonly<Record<Id, Tick>>>({});
+  const sending = useRef<Promise<unknown>>(Promise.resolve());
+  const last = useRef(0);
+  const isReloadDue = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  async function reload() {
+    const number = last.current;
+    isReloadDue.current = false;
+    await load(process);
+    if (number === last.current) setTicks({});
+  }
+  async function send(option: Id, { status, number }: Tick) {
+    if (await tick({ step, option, status })) isReloadDue.current = true;
+    // what was refused goes back, unless it was pressed again
+    else setTicks(({ [option]: held, ...others }) => (held && held.number > number ? { ...others, [option]: held } : others));
+    if (isReloadDue.current && number === last.current) timer.current = setTimeout(() => void reload(), reloadDelay);
+  }
+  return {
+    isTicked: ({ id, status }: Option) => ticks[id]?.status ?? status,
+    set(option: Id, status: boolean) {
+      const given = { status, number: (last.current += 1) };
+      clearTimeout(timer.current);
+      setTicks((others) => ({ ...others, [option]: given }));
+      sending.current = sending.current.then(() => send(option, given));
+    },
+  };
+}

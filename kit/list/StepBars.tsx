@@ -1,0 +1,24 @@
+import type { PaletteColor } from "#common/kinds.ts";
+import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+
+type StepBarsProps = {
+  steps: readonly { id: string; name?: string | null; color: PaletteColor }[];
+  /** Further steps go on in the next line. Otherwise all of them share one. */
+  wraps?: boolean;
+  className?: string;
+};
+
+/** How far something has come: a bar for each of its steps. */
+export const StepBars = ({ steps, wraps = false, className = "" }: StepBarsProps) => (
+  <span className={`flex min-w-0 gap-1 ${wraps ? "flex-wrap" : ""} ${className}`}>
+    {steps.map(({ id, name, color }) => (
+      <ClampedTooltip key={id} title={name}>
+        <i
+          role="img"
+          className="h-1.5 w-5 min-w-1 rounded-xs bg-edge"
+          style={color === "gray" ? undefined : { background: `var(--${color}-mark)` }}
+        />
+      </ClampedTooltip>
+    ))}
+  </span>
+);
