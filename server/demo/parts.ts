@@ -9,7 +9,7 @@ import { fillKnowledge } from "../features/knowledge.demo.ts";
 import { fillLeaveRequests } from "../features/leaveRequests.demo.ts";
 import { fillNotifications } from "../features/notifications.demo.ts";
 import { fillPlatforms } from "../features/platforms.demo.ts";
-import { fillProcesses } from "../features/processes.demo.ts";
+import { fillAssignedProcesses } from "../features/processesAssigned.demo.ts";
 import { fillTestResults } from "../features/quizResults.demo.ts";
 import { fillSurveys } from "../features/surveys.demo.ts";
 import { fillTemplates } from "../features/templates.demo.ts";
@@ -32,7 +32,7 @@ export const parts: DemoPart[] = [
   fillEvaluations,
   fillTestResults,
   fillLeaveRequests,
-  fillProcesses,
+  fillAssignedProcesses,
   fillEvents,
   fillNotifications,
   fillDashboard,

@@ -54,25 +54,41 @@ function judge({ store }: Demo, resultId: Id, { passGrade }: Quiz, reviewerId: I
   store.update(quizResult, resultId, { ...outcome, reviewerId, note });
 }
 
+type Taker = { by: Taking["by"]; id: Id; place: number; days: number };
+
+/** Lets somebody begin a test some days ago. */
+function beginAt(demo: Demo, test: Quiz, { by, id, place, days }: Taker, assignedById: Id): Id {
+  const { store } = demo;
+  const assignedAt = demo.ago(days + 1 + (place % 4));
+  const resultId = store.insert(quizResult, { quizId: test.id, [`${by}Id`]: id, assignedById, assignedAt, createdAt: demo.ago(days) });
+  copyQuestions(store, resultId, test.id);
+  return resultId;
+}
+
+/** Lets somebody have taken it, and tells the result. */
+export function takeAt(demo: Demo, test: Quiz, taker: Taker, assignedBy: Id): Id {
+  const { store } = demo;
+  const { place, days } = taker;
+  const resultId = beginAt(demo, test, taker, assignedBy);
+  answer(demo, resultId, place);
+  const minutes = Math.min(test.time || 60, 6 + ((place * 3) % 20));
+  const endedAt = demo.ago(days - (minutes * 60_000) / day);
+  const outcome = outcomeOfEnd(test.passGrade, store.find(quizAnswer, "resultId = ?", resultId));
+  store.update(quizResult, resultId, { ...outcome, endedAt, updatedAt: endedAt });
+  return resultId;
+}
+
 function takeTest(demo: Demo, test: Quiz, { by, done, judged = 0, begun = 0, open = 0 }: Taking, people: Id[], reviewer: Id): void {
   const { store, web } = demo;
   for (const [place, id] of people.slice(0, done + begun).entries()) {
-    const days = 1 + ((place * 5 + test.name.length) % 80) + (place % 7) / 9;
-    const resultId = store.insert(quizResult, {
-      quizId: test.id,
-      [`${by}Id`]: id,
-      assignedById: reviewer,
-      assignedAt: demo.ago(days + 1 + (place % 4)),
-      createdAt: demo.ago(days),
-    });
-    copyQuestions(store, resultId, test.id);
-    if (place >= done) continue;
-    answer(demo, resultId, place);
-    const minutes = Math.min(test.time || 60, 6 + ((place * 3) % 20));
-    const endedAt = demo.ago(days - (minutes * 60_000) / day);
-    store.update(quizResult, resultId, { ...outcomeOfEnd(test.passGrade, store.find(quizAnswer, "resultId = ?", resultId)), endedAt });
-    if (place < judged) judge(demo, resultId, test, reviewer, place);
-    store.update(quizResult, resultId, { updatedAt: endedAt });
+    const taker = { by, id, place, days: 1 + ((place * 5 + test.name.length) % 80) + (place % 7) / 9 };
+    if (place >= done) beginAt(demo, test, taker, reviewer);
+    else {
+      const resultId = takeAt(demo, test, taker, reviewer);
+      const { updatedAt } = store.get(quizResult, resultId)!;
+      if (place < judged) judge(demo, resultId, test, reviewer, place);
+      store.update(quizResult, resultId, { updatedAt });
+    }
   }
   const waiting = people.slice(done + begun, done + begun + open);
   const opening = { type: "quizzesExternalAccess", quizId: test.id, by: reviewer, web } as const;

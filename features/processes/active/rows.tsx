@@ -35,7 +35,14 @@ export const columns: RecordColumn<ProcessAssignEntry>[] = [
     content: (process) => process.user && <Employee {...process} />,
   },
   { title: "process", name: "process", type: "text", width: { md: "28fr" }, content: ({ name }) => name },
-  { title: "visibility", name: "visibility", type: "text", width: { xl: "110px" }, content: (process) => <Visibility {...process} /> },
+  {
+    title: "visibility",
+    name: "visibility",
+    type: "text",
+    width: { xl: "110px" },
+    noTypography: true,
+    content: (process) => <Visibility {...process} />,
+  },
   {
     title: "progress",
     type: "text",

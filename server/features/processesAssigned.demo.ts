@@ -1,0 +1,159 @@
+// The processes that run in the demo company, and those that are over.
+import type { Id } from "#common/api.ts";
+import { processAssigned, responsibleAssigned, responsibleStepActivated } from "#common/notices/processes.ts";
+import { process } from "#common/records/process.ts";
+import {
+  processAssign,
+  processAssignTread,
+  processAssignTreadChecklist,
+  processAssignTreadChecklistOption,
+  processAssignTreadQuiz,
+  processAssignTreadResponsible,
+  processAssignTreadSurvey,
+  type ProcessAssignTread,
+} from "#common/records/processAssign.ts";
+import { quiz } from "#common/records/quiz.ts";
+import { token } from "#common/records/token.ts";
+import { user } from "#common/records/user.ts";
+import type { Demo } from "../demo/demo.ts";
+import { fillDepartments } from "./departments.demo.ts";
+import { tellBefore } from "./notifications.demo.ts";
+import { nameOfUser } from "./personNames.ts";
+import { fillProcesses } from "./processes.demo.ts";
+import { keepForStep } from "./processes/answers.ts";
+import { beginProcess } from "./processes/begin.ts";
+import { completeStep } from "./processes/steps.ts";
+import { takeAt } from "./quizResults.demo.ts";
+import { answerAt } from "./surveys.demo.ts";
+import { linkOf } from "./tokens/links.ts";
+import { fillUsers } from "./users.demo.ts";
+
+type Template = keyof ReturnType<typeof fillProcesses>;
+/** For whom it began how many days ago, and how many of its steps are completed. */
+type Run = [employee: string, days: number, done: number];
+
+/** Everybody who signs in to look around has something to do in one of them. */
+const runs: Record<Template, Run[]> = {
+  "New colleague": [
+    ["polina.sydorenko", 9, 0],
+    ["solomiia.gudz", 38, 1],
+    ["mariana.oliinyk", 70, 4],
+    ["lev.danyliuk", 95, 5],
+    ["khrystyna.yarema", 130, 5],
+    ["ihor.zadorozhnyi", 160, 5],
+    ["artem.yefymenko", 185, 5],
+    ["oliver.grant", 215, 5],
+    ["nazar.petrenko", 240, 5],
+    ["alina.boiko", 270, 5],
+  ],
+  "Leaving the company": [
+    ["denys.honchar", 62, 4],
+    ["uliana.chorna", 5, 1],
+    ["tom.baker", 2, 0],
+  ],
+  "Переїзд до іншого офісу": [
+    ["employee", 6, 1],
+    ["yevhen.koval", 11, 2],
+    ["yana.klymenko", 48, 4],
+    ["ivan.romaniuk", 51, 4],
+  ],
+  "New team lead": [
+    ["daryna.lysenko", 16, 2],
+    ["bohdan.savchuk", 88, 4],
+  ],
+  "Back from parental leave": [
+    ["james.whitfield", 3, 0],
+    ["chloe.martin", 24, 2],
+    ["viktoriia.stetsenko", 140, 3],
+  ],
+  "Security, once a year": [
+    ["owner", 12, 1],
+    ["recruiter", 12, 0],
+    ["employee", 12, 1],
+    ["admin", 12, 2],
+    ["hr", 12, 2],
+    ["andrii.tkachenko", 12, 2],
+    ["taras.shevchuk", 12, 0],
+    ["emma.lindqvist", 12, 2],
+    ["ihor.melnyk", 12, 1],
+    ["maksym.bilous", 12, 2],
+    ["ostap.fedoruk", 12, 2],
+    ["zlata.ostapenko", 12, 1],
+    ["mia.fischer", 12, 2],
+    ["dmytro.vasylenko", 12, 0],
+    ["roman.havryliuk", 12, 2],
+    ["kateryna.moroz", 12, 2],
+    ["viktor.hrytsenko", 12, 1],
+    ["serhii.rudenko", 12, 2],
+  ],
+};
+
+const ofStep = "assignTreadId = ? ORDER BY ordering";
+
+/** Does what a step asks for: answers its forms, takes its tests, and ticks some of its options. */
+function work(demo: Demo, { id }: ProcessAssignTread, employee: Id, days: number, isWhole: boolean): void {
+  const { store } = demo;
+  const [list] = store.find(processAssignTreadChecklist, "assignTreadId = ?", id);
+  const options = list ? store.find(processAssignTreadChecklistOption, "checklistId = ? ORDER BY ordering DESC", list.id) : [];
+  for (const option of isWhole ? options : options.slice(0, -1))
+    store.update(processAssignTreadChecklistOption, option.id, { status: true });
+  if (!isWhole) return;
+  const place = Math.round(days);
+  for (const { tokenId } of store.find(processAssignTreadSurvey, ofStep, id))
+    answerAt(demo, linkOf("", store.get(token, tokenId!)!)!, place, days);
+  for (const { tokenId, quizId } of store.find(processAssignTreadQuiz, ofStep, id)) {
+    const { assignedById } = store.get(token, tokenId!)!;
+    const result = takeAt(demo, store.get(quiz, quizId)!, { by: "user", id: employee, place, days }, assignedById!);
+    keepForStep(store, "quizzesResults", tokenId!, result);
+    store.remove(token, tokenId!);
+  }
+}
+
+function run(demo: Demo, template: Id, employee: Id, by: Id, [, days, done]: Run): Id {
+  const { store, web } = demo;
+  const id = beginProcess({ store, by, web }, store.get(process, template)!, store.get(user, employee)!);
+  const steps = store.find(processAssignTread, "assignId = ? ORDER BY ordering", id);
+  for (const [place, step] of steps.slice(0, done + 1).entries()) {
+    // the steps of a long time ago took some weeks
+    const end = days - (Math.min(days, 40) * (place + 1)) / (steps.length + 0.5);
+    work(demo, step, employee, end, place < done);
+    if (place >= done) break;
+    const [responsible] = store.find(processAssignTreadResponsible, ofStep, step.id);
+    completeStep(store, step, step.selfApproved ? employee : responsible!.userId, demo.ago(end));
+  }
+  const { completedAt } = store.get(processAssign, id)!;
+  store.update(processAssign, id, { createdAt: demo.ago(days), updatedAt: completedAt ?? demo.ago(days / 3) });
+  return id;
+}
+
+export function fillAssignedProcesses(demo: Demo): void {
+  demo.of(fillDepartments);
+  const [people, templates] = [demo.of(fillUsers), demo.of(fillProcesses)];
+  const by = (people.get("hr") ?? people.get("admin"))!.id;
+  for (const [name, entries] of Object.entries(runs))
+    for (const entry of entries) {
+      const employee = people.get(entry[0])?.id;
+      if (employee) run(demo, templates[name as Template], employee, by, entry);
+    }
+  tellOfProcesses(demo);
+}
+
+/** What those who look around were told of it lately. */
+function tellOfProcesses(demo: Demo): void {
+  const { store } = demo;
+  const people = demo.of(fillUsers);
+  const told = (template: Template, employee: string, place: number, type: string) => {
+    const userId = people.get(employee)?.id;
+    const [found] = userId ? store.find(processAssign, "userId = ? AND name = ?", userId, template) : [];
+    if (!found) return undefined;
+    const step = store.find(processAssignTread, "assignId = ? ORDER BY ordering", found.id)[place]!;
+    return { type, processId: found.id, name: found.name, stepName: step.name, processUserName: nameOfUser(store, found.userId) };
+  };
+  const news = [
+    [processAssigned, "employee", 6 * 24, told("Переїзд до іншого офісу", "employee", 0, processAssigned.type)],
+    [responsibleAssigned, "hr", 30, told("New colleague", "polina.sydorenko", 0, responsibleAssigned.type)],
+    [responsibleStepActivated, "admin", 8, told("New colleague", "solomiia.gudz", 1, responsibleStepActivated.type)],
+    [responsibleAssigned, "owner", 20, told("Back from parental leave", "james.whitfield", 0, responsibleAssigned.type)],
+  ] as const;
+  for (const [notice, to, hours, data] of news) if (data) tellBefore(demo, notice, [to], [[hours, data]]);
+}
