@@ -1,4 +1,4 @@
-import { ArchiveRegular, CheckmarkCircleRegular, DismissCircleRegular, PersonRegular, WrenchRegular } from "@fluentui/react-icons";
+import { ArchiveRegular, CheckmarkCircleRegular, DismissCircleRegular, PersonCircleRegular, WrenchRegular } from "@fluentui/react-icons";
 import type { PaletteColor } from "#common/kinds.ts";
 import type { InventoryState, InventoryStatus } from "#common/records/inventory.ts";
 import type { IconComponent } from "#core/feature.ts";
@@ -6,7 +6,7 @@ import type { IconComponent } from "#core/feature.ts";
 type Mark = { icon: IconComponent; color: PaletteColor };
 
 export const inventoryStatusStyles: Record<InventoryStatus, Mark> = {
-  inUse: { icon: PersonRegular, color: "orange" },
+  inUse: { icon: PersonCircleRegular, color: "orange" },
   available: { icon: CheckmarkCircleRegular, color: "lime" },
   archived: { icon: ArchiveRegular, color: "orange" },
 };

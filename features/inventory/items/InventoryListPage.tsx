@@ -29,9 +29,22 @@ const columns: RecordColumn<InventoryEntry>[] = [
     line: lineOf,
     content: (item) => <Name {...item} />,
   },
-  { title: "usedBy", type: "text", width: { lg: "24fr" }, className: "font-semibold text-ink", content: ({ user }) => user?.name },
-  { title: "status", name: "status", type: "text", width: { lg: "96px" }, content: (item) => <StatusMark {...item} /> },
-  { title: "state", type: "text", width: { lg: "96px" }, content: (item) => <StateMark {...item} /> },
+  {
+    title: "usedBy",
+    type: "text",
+    width: { lg: "24fr" },
+    noTypography: true,
+    content: ({ user }) => <OverflowText className="font-semibold text-ink">{user?.name}</OverflowText>,
+  },
+  {
+    title: "status",
+    name: "status",
+    type: "text",
+    width: { lg: "110px" },
+    noTypography: true,
+    content: (item) => <StatusMark {...item} />,
+  },
+  { title: "state", type: "text", width: { lg: "110px" }, noTypography: true, content: (item) => <StateMark {...item} /> },
   { title: "updated", name: "updated_at", type: "date", width: { "2xl": "16fr" }, content: ({ updatedAt }) => updatedAt },
 ];
 
