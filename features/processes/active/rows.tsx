@@ -60,9 +60,10 @@ export const card = (process: ProcessAssignEntry): CardListEntry => ({
   line: line(process),
   content: (
     <>
-      <OverflowText className="mb-1.5">{process.name}</OverflowText>
-      <AssignedProgress assignTreads={process.assignTreads} flexWrap />
-      <CardFacts of="processes.assigned" facts={{}} date={process.updatedAt || process.createdAt} />
+      <div className="py-1.5">
+        <AssignedProgress assignTreads={process.assignTreads} flexWrap />
+      </div>
+      <CardFacts of="processes.assigned" facts={{ process: process.name }} date={process.updatedAt || process.createdAt} />
     </>
   ),
 });
