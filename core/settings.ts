@@ -15,5 +15,8 @@ export const buildSettings = {
   mediaHosts: env.VITE_MEDIA_HOSTS as string | undefined,
   assistant: env.VITE_ASSISTANT === "true",
   supportTelegram: env.VITE_SUPPORT_TELEGRAM as string | undefined,
+  /** Addresses of the bots to which people send the code that links their account. */
+  telegramBot: env.VITE_TELEGRAM_BOT as string | undefined,
+  slackBot: env.VITE_SLACK_BOT as string | undefined,
   supportSlack: env.VITE_SUPPORT_SLACK as string | undefined,
 };

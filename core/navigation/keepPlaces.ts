@@ -1,4 +1,4 @@
-import { useEffect, useRef } from "react";
+import { useEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import type { createBrowserRouter, Location } from "react-router";
 
@@ -6,7 +6,7 @@ type Router = Pick<ReturnType<typeof createBrowserRouter>, "state" | "subscribe"
 /** How far a box is scrolled. Pages need not name theirs: one is known by its classes, and by its number among its like. */
 type Place = { classes: string; index: number; left: number; top: number };
 /** What is remembered of one visit to a page, to which a step back leads again. */
-type Visit = { places: Place[]; /** Of its list, counted from 0. */ page?: number };
+type Visit = { places: Place[]; /** Of its list, counted from 0. */ page?: number; tab?: string };
 
 const storageKey = "visits";
 /** Whoever waited longer for the rows has begun something else. */
@@ -96,8 +96,8 @@ export function keepPlaces(router: Router) {
     if (!coming?.isOnTheWay()) current.places = [...scrolled].map(placeOf).filter(({ left, top }) => left || top);
     coming?.stop();
   }
-  function arrive(name: string, { places, page }: Visit = { places: [] }) {
-    current = { places, page };
+  function arrive(name: string, visit: Visit = { places: [] }) {
+    current = { ...visit };
     visits.delete(name);
     visits.set(name, current);
   }
@@ -141,6 +141,13 @@ export function useKeptPage(page: number, turn: (page: number) => void) {
     if (current.page !== undefined && current.page !== page) turn(current.page);
   }, []);
   useEffect(() => void (current.page = page), [page]);
+}
+
+/** The tab of a page: on the way back the one on which it was left, on any other visit the first. */
+export function useKeptTab<T extends string>(first: T) {
+  const [tab, setTab] = useState(() => (current.tab as T | undefined) ?? first);
+  useEffect(() => void (current.tab = tab), [tab]);
+  return [tab, setTab] as const;
 }
 
 /** The same for a list whose pages add up: as many come again. `more` asks for the next one, while there is any to ask for. */

@@ -1,4 +1,4 @@
-import { ArrowDownloadRegular, OpenRegular } from "@fluentui/react-icons";
+import { ArrowDownloadRegular, DeleteRegular, OpenRegular } from "@fluentui/react-icons";
 import { Suspense } from "react";
 import { useTranslation } from "react-i18next";
 import { lazyNamed } from "#core/lazy.ts";
@@ -20,21 +20,29 @@ export type FileInfoOptions = {
   owner?: string;
   /** Offers to open and to download it. The keys are those for downloading. */
   tools?: PermissionQuery;
+  /** Offers to delete it. Nothing is asked, and the dialog closes. */
+  onDelete?: () => unknown;
   /** What else happens, by the name of the action: "close" when the address names the file. */
   actions?: ModalActions;
 };
 
+const id = "file-info";
+
 /** Opens the one dialog that shows a single file. */
 export function useFileInfo() {
   const { t } = useTranslation("files");
-  const { open } = useModalOperations();
+  const { open, close } = useModalOperations();
   const can = useCan();
   const view = useFileView();
   const download = useFileDownload();
 
-  return (file: AttachedFile, { preview, owner, tools, actions }: FileInfoOptions = {}) =>
-    open({
-      id: "file-info",
+  return (file: AttachedFile, { preview, owner, tools, onDelete, actions }: FileInfoOptions = {}) => {
+    function remove() {
+      void onDelete?.();
+      close(id);
+    }
+    return open({
+      id,
       title: t("files:modals.info.title"),
       component: (
         <Suspense fallback={<div className="h-60" />}>
@@ -55,7 +63,17 @@ export function useFileInfo() {
               },
             ]
           : []),
+        ...(onDelete
+          ? [
+              {
+                icon: <DeleteRegular fontSize={20} className="text-error" />,
+                action: "delete",
+                label: t("files:components.listViewActionMenu.title.delete"),
+              },
+            ]
+          : []),
       ],
-      actions: { view: () => view.open(file.id), download: () => void download(file.id), ...actions },
+      actions: { view: () => view.open(file.id), download: () => void download(file.id), delete: remove, ...actions },
     });
+  };
 }

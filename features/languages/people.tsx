@@ -5,7 +5,7 @@ import { LanguagesRangesField, LanguagesViewBox } from "./abilities.tsx";
 
 export const cards: PersonCardPart[] = [
   {
-    of: { users: 11, candidates: 11 },
+    of: { users: 11, candidates: 11, profile: 7 },
     reads: "languages",
     draw: ({ languages }) => !!languages?.length && <LanguagesViewBox list={languages} />,
   },
@@ -17,7 +17,7 @@ export const filters: PersonFilterPart[] = [
 
 export const formCards: PersonFormCardPart[] = [
   {
-    of: { users: 11, candidates: 8 },
+    of: { users: 11, candidates: 8, profile: 9 },
     title: "languages:components.viewBox.title",
     members: ["languages"],
     Content: () => <LanguagesRangesField name="languages" markDirty />,

@@ -7,7 +7,7 @@ import { authSlice } from "#core/session/authSlice.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { gallery } from "#kit/gallery/gallery.ts";
 import { NotificationEntry } from "./NotificationEntry.tsx";
-import { NotificationSettingsPanel } from "./NotificationSettingsPanel.tsx";
+import { NoticeSwitches } from "./NotificationSettingsSwitches.tsx";
 
 const dated = declareNotice("vacancies:item.notification.closed", {
   words: "vacancies:notices.publication",
@@ -24,7 +24,7 @@ function Switches() {
   return (
     <Provider store={store}>
       <div className="grid max-w-120 gap-2">
-        <NotificationSettingsPanel
+        <NoticeSwitches
           settings={settings}
           onChange={(type, state) => setSettings((held) => [...held.filter((one) => one.type !== type), { type, state }])}
         />

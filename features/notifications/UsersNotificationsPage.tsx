@@ -1,25 +1,18 @@
-import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
 import type { Employee } from "#core/records/employee.ts";
 import { useRecord } from "#core/records/useRecords.ts";
-import { CardStack } from "#kit/card/CardStack.tsx";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { NotificationSettingsPanel } from "./NotificationSettingsPanel.tsx";
-import { useSettingsRequests, useSwitches } from "./settings.ts";
+import { NotificationSettingsSwitches } from "./NotificationSettingsSwitches.tsx";
 
 /** Of what an employee is told, as HR sets it. */
 export function UsersNotificationsPage() {
   const { t } = useTranslation("users");
   const { id = "" } = useParams();
   const person = useRecord<Employee>("user", id);
-  const { load } = useSettingsRequests();
-  useEffect(() => void load(id), [id]);
-  const held = person?.notificationsSettings;
-  const switches = useSwitches(held ?? [], () => load(id), id);
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">
@@ -27,7 +20,7 @@ export function UsersNotificationsPage() {
           title={person?.name}
           subtitle={<GoBackButton to={`/users/${id}`} text={t("users:pages.edit.buttons.backToUsers")} />}
         />
-        <CardStack>{held && <NotificationSettingsPanel {...switches} />}</CardStack>
+        <NotificationSettingsSwitches userId={id} />
       </PageContainer>
     </PageWrapper>
   );

@@ -1,29 +1,56 @@
-import { useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import type { Id } from "#common/api.ts";
 import type { NotificationSetting } from "#common/records/notification.ts";
-import { useRecords } from "#core/records/useRecords.ts";
+import { useRecord, useRecords } from "#core/records/useRecords.ts";
 import { get, patch } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 
 type Choice = Pick<NotificationSetting, "type" | "state">;
 
-export const { useRequests: useSettingsRequests, useResponse: useSettingsResponse } = declareRequests("notifications.settings", {
+export const {
+  useRequests: useSettingsRequests,
+  useRequest: useSettingsRequest,
+  useResponse: useSettingsResponse,
+} = declareRequests("notifications.settings", {
   load: (user: Id) => get(["users", "common", user], { params: { relations: ["notifications_settings"] } }),
   change: (choice: Choice & { userId?: Id }) => patch(["notifications", "settings"], choice),
 });
 
-/** The switches that somebody has touched. A switch moves at once, and back if the change was refused. */
-export function useSwitches(ids: Id[], reload: () => Promise<unknown>, userId?: Id) {
-  const stored = useRecords<NotificationSetting>("notificationSetting", ids);
-  const { change } = useSettingsRequests();
+/** Whoever presses a switch twice has thought better of it, and nothing is sent in between. */
+const delay = 300;
+
+const none: Id[] = [];
+
+/**
+ * The switches that somebody has touched; nothing until they are known. A switch moves at once, and back if the change was
+ * refused. Each waits for itself alone.
+ */
+export function useSwitches(user: Id, isOwn: boolean) {
+  const held = useRecord<{ notificationsSettings?: Id[] }>("user", user)?.notificationsSettings;
+  const stored = useRecords<NotificationSetting>("notificationSetting", held ?? none);
+  const { load, change } = useSettingsRequests();
+  const { status } = useSettingsRequest("load");
   const [pending, setPending] = useState<Choice[]>([]);
+  const timers = useRef(new Map<string, ReturnType<typeof setTimeout>>());
+  const last = useRef<Promise<unknown>>(Promise.resolve());
+  useEffect(() => void load(user), [user, load]);
+
+  async function send(choice: Choice) {
+    if (await change({ ...choice, ...(!isOwn && { userId: user }) })) await load(user);
+    setPending((all) => all.filter((one) => one !== choice));
+  }
   return {
-    settings: [...pending, ...stored],
-    async onChange(type: string, state: boolean) {
+    status,
+    load: () => void load(user),
+    settings: held && [...pending, ...stored],
+    onChange(type: string, state: boolean) {
       const choice = { type, state };
-      setPending((held) => [choice, ...held]);
-      if (await change({ ...choice, userId })) await reload();
-      setPending((held) => held.filter((one) => one !== choice));
+      setPending((all) => [choice, ...all.filter((one) => one.type !== type)]);
+      clearTimeout(timers.current.get(type));
+      timers.current.set(
+        type,
+        setTimeout(() => void (last.current = last.current.then(() => send(choice))), delay),
+      );
     },
   };
 }

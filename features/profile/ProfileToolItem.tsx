@@ -18,7 +18,7 @@ export function ProfileToolItem() {
   const { t } = useTranslation("profile");
   const { data, load } = useProfile();
   const [anchor, setAnchor] = useState<HTMLElement>();
-  useEffect(() => void (data ?? load()), [data, load]);
+  useEffect(() => void (data ?? load({ isWhole: false })), [data, load]);
 
   const close = () => setAnchor(undefined);
   const label = data?.name.trim() || t("profile:helmet");

@@ -21,9 +21,17 @@ export function UserTimezone() {
   return null;
 }
 
-/** Every page shows who is signed in, and tells times in that person's zone: known before the first is drawn, it is drawn once. */
-export async function prepareProfile({ store }: Pick<PageVisit, "store">) {
-  if (readOwnRecord(store.getState())) return;
-  await store.dispatch(loadProfile({ relations: [], background: true }));
+/** Where the own record is shown with all its lists. */
+const isOwnPage = /^\/profile(\/|$)/;
+
+/**
+ * Every page shows who is signed in, and tells times in that person's zone: known before the first is drawn, it is drawn once.
+ * The own pages ask for the record each time, unless they show what has just been saved.
+ */
+export async function prepareProfile({ store, location }: Pick<PageVisit, "store" | "location">) {
+  const isWhole = isOwnPage.test(location.pathname);
+  const { dontLoad } = (location.state ?? {}) as { dontLoad?: boolean };
+  if (readOwnRecord(store.getState()) && (!isWhole || dontLoad)) return;
+  await store.dispatch(loadProfile({ isWhole }));
   setTimezone(zoneOf(store.getState()));
 }

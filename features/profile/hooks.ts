@@ -1,41 +1,39 @@
-import { useMemo, useRef } from "react";
+import { useMemo } from "react";
 import type { Values } from "#core/entity/itemPart.ts";
+import { joinsWithAdded } from "#core/records/additions.ts";
 import { employeeJoins, type Employee } from "#core/records/employee.ts";
 import { joinRecord } from "#core/records/join.ts";
 import { noop } from "#core/requests/errors.ts";
 import { useAppDispatch, useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
-import { clearResponses, loadProfile, readOwnRecord, readProfile, updateProfile, type StoredProfile } from "./store.ts";
+import { clearResponses, loadProfile, readOwnRecord, readProfile, updateProfile, type OwnCounts, type StoredProfile } from "./store.ts";
 
 /** The profile as screens show it, with records in place of ids. */
-export type Profile = Employee & Pick<StoredProfile, "slackChannelId">;
+export type Profile = Employee & OwnCounts & Pick<StoredProfile, "slackChannelId">;
 
 function profileOf(state: RootState): Profile | null {
   const entity = readOwnRecord(state);
-  return entity && (joinRecord({ ...state.records, profile: { [entity.id]: entity } }, "profile", entity.id, employeeJoins) as Profile);
+  const records = entity && { ...state.records, profile: { [entity.id]: entity } };
+  return records && (joinRecord(records, "profile", entity.id, joinsWithAdded("user", employeeJoins)) as Profile);
 }
 
-/** The signed-in user's own record. `relations` are asked for by this hook's own loads. */
-export function useProfile(relations: string[] = []) {
+/** The signed-in user's own record. Its lists are there once it `isWhole`. */
+export function useProfile() {
   const data = useAppSelector(profileOf);
   const status = useAppSelector((root) => readProfile(root).status);
+  const isWhole = useAppSelector((root) => readProfile(root).isWhole);
   const store = useAppStore();
-  const asked = useRef(relations);
 
-  const operations = useMemo(
-    () => ({
-      /** `background` tells that the page is not about the profile. */
-      load: ({ background = true } = {}) =>
-        store
-          .dispatch(loadProfile({ relations: asked.current, background }))
-          .unwrap()
-          .catch(noop),
-      get: () => profileOf(store.getState()),
-      update: (values: Values) => store.dispatch(updateProfile(values)).unwrap().catch(noop),
-      setRelationsState: (next: string[]) => void (asked.current = next),
-    }),
-    [store],
-  );
-  return { data, status, ...operations };
+  const operations = useMemo(() => {
+    const save = (values: Values, over?: string) => store.dispatch(updateProfile({ values, over })).unwrap();
+    return {
+      load: (options = { isWhole: true }) => store.dispatch(loadProfile(options)).unwrap().catch(noop),
+      get: () => profileOf(store.getState()) ?? undefined,
+      update: (values: Values) => save(values).catch(noop),
+      /** For the form, which shows where it is wrong: rejects with what the service refuses, also when the record is no longer as `over` says. */
+      save,
+    };
+  }, [store]);
+  return { data, status, isWhole: isWhole && !!data, ...operations };
 }
 
 export function useProfileResponse() {

@@ -1,17 +1,19 @@
 import type { RouteDescriptor } from "#core/feature.ts";
+import { lazyNamed, untilReady } from "#core/lazy.ts";
 import { Section } from "#kit/section/Section.tsx";
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
-const unbuilt = <UnbuiltSection title="profile:helmet" />;
+const Info = lazyNamed(() => import("./page/ProfileInfoPage.tsx").then(untilReady), "ProfileInfoPage");
+const Edit = lazyNamed(() => import("./form/ProfileEditPage.tsx").then(untilReady), "ProfileEditPage");
+const Settings = lazyNamed(() => import("./settings/ProfileSettingsPage.tsx"), "ProfileSettingsPage");
 
 export const profileRoutes: RouteDescriptor[] = [
   {
     path: "profile",
     element: <Section />,
     children: [
-      { index: true, element: unbuilt },
-      { path: "edit", element: unbuilt },
-      { path: "settings", element: unbuilt },
+      { index: true, element: <Info />, texts: ["users", "leave"] },
+      { path: "edit", element: <Edit />, texts: ["users.own"] },
+      { path: "settings", element: <Settings /> },
     ],
   },
 ];

@@ -3,33 +3,49 @@ import type { Records } from "#common/api.ts";
 import { personName } from "#common/personName.ts";
 import type { User } from "#common/records/user.ts";
 import type { SliceResponse, Values } from "#core/entity/itemPart.ts";
+import { employeeAsks } from "#core/records/employee.ts";
 import { mergeEntities } from "#core/records/mergeEntities.ts";
 import { isAbortedRequest } from "#core/requests/aborted.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
 import { get, patch } from "#core/requests/ask.ts";
-import type { RequestStatus } from "#core/requests/errors.ts";
+import { outdated, type RequestStatus } from "#core/requests/errors.ts";
 import type { AuthState } from "#core/session/authSlice.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { addToStore } from "#core/state/stores.ts";
 
+/** What only the own record counts, and what it is asked for by. */
+const counts = {
+  quizzesResponsibleCount: "quizzes_responsible_count",
+  processAssignedCount: "process_assign_count",
+  processAssignResponsibleCount: "process_assign_responsible_count",
+};
+export type OwnCounts = Partial<Record<keyof typeof counts, number>>;
+
 /** The signed-in user's own employee record, with the name that is shown. */
-export type StoredProfile = User & { name: string; slackChannelId?: string | null };
+export type StoredProfile = User & OwnCounts & { name: string; slackChannelId?: string | null };
 
 export type ProfileState = {
   response: SliceResponse | null;
   status: RequestStatus;
   entity: StoredProfile | null;
+  /** It holds all lists of the own pages. A list that it lacks is not known yet, and not empty. */
+  isWhole: boolean;
   /** How the company writes names, as last seen. */
   settings: { formatName: string };
 };
 
-const initialState: ProfileState = { response: null, status: "unset", entity: null, settings: { formatName: "" } };
+const initialState: ProfileState = { response: null, status: "unset", entity: null, isWhole: false, settings: { formatName: "" } };
 
-export const loadProfile = requestAction(
-  "profile/common/item",
-  ({ background, ...params }: { relations: string[]; background: boolean }, signal) => get(["profile"], { params, signal, background }),
+/** With all that features add to people, of which more are known once they have registered. */
+const whole = () => ({ relations: [...employeeAsks, ...Object.values(counts)] });
+
+/** Most of the client needs to know who is signed in; the lists are for the own pages. */
+export const loadProfile = requestAction("profile/common/item", ({ isWhole }: { isWhole: boolean }, signal) =>
+  get(["profile"], { params: isWhole ? whole() : undefined, signal }),
 );
-export const updateProfile = requestAction("profile/common/update", (values: Values) => patch(["profile"], values));
+export const updateProfile = requestAction("profile/common/update", ({ values, over }: { values: Values; over?: string }) =>
+  patch(["profile"], values, { params: whole(), over }),
+);
 
 /** What an edit of the user's own employee record brings into the profile. */
 const shared = ["avatar", "firstName", "middleName", "lastName", "email", "contacts"];
@@ -51,11 +67,17 @@ const slice = createSlice({
       .addCase(clear, () => initialState)
       .addCase(updateProfile.fulfilled, (state) => void (state.response = { type: "success", data: { name: "update" } }))
       .addMatcher(isAnyOf(loadProfile.pending, updateProfile.pending), (state) => void (state.status = "loading"))
-      .addMatcher(isAnyOf(loadProfile.fulfilled, updateProfile.fulfilled), (state) => void (state.status = "success"))
+      .addMatcher(isAnyOf(loadProfile.fulfilled, updateProfile.fulfilled), (state, { meta }) => {
+        state.status = "success";
+        if (!("isWhole" in meta.arg) || meta.arg.isWhole) state.isWhole = true;
+      })
       .addMatcher(isAnyOf(loadProfile.rejected, updateProfile.rejected), (state, { payload, error }) => {
         if (isAbortedRequest(error)) return;
+        const data = firstError(payload);
+        // the form takes in what is new and sends again
+        if (data?.code === outdated) return void (state.status = "success");
         state.status = "error";
-        state.response = { type: "error", data: firstError(payload) };
+        state.response = { type: "error", data };
       })
       .addMatcher(isFulfilled, (state, { payload }) => {
         const entities = (payload as { entities?: Records } | undefined)?.entities;

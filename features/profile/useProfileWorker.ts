@@ -1,5 +1,4 @@
 import { eventRecordId } from "#core/live/useSse.ts";
-import { employeeAsks } from "#core/records/employee.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useRecordWorker, useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { useProfile, useProfileResponse } from "./hooks.ts";
@@ -8,7 +7,7 @@ import { useIntegrationsResponse } from "./integrations.ts";
 /** Says how changes of the profile went, and follows what others change about the user: the record and its rights. */
 export function useProfileWorker() {
   const { id, check } = useAuth();
-  const { load } = useProfile(employeeAsks);
+  const { load } = useProfile();
   useResponseSnackbars("profile", useIntegrationsResponse());
   useRecordWorker("profile", useProfileResponse(), {
     "users:common.update": (data) => {

@@ -4,7 +4,11 @@ import { SkillsMultiSelectField } from "./public.ts";
 import { SkillsRangesField, SkillsViewBox } from "./abilities.tsx";
 
 export const cards: PersonCardPart[] = [
-  { of: { users: 12, candidates: 12 }, reads: "skills", draw: ({ skills }) => !!skills?.length && <SkillsViewBox list={skills} /> },
+  {
+    of: { users: 12, candidates: 12, profile: 8 },
+    reads: "skills",
+    draw: ({ skills }) => !!skills?.length && <SkillsViewBox list={skills} />,
+  },
 ];
 
 export const filters: PersonFilterPart[] = [
@@ -13,7 +17,7 @@ export const filters: PersonFilterPart[] = [
 
 export const formCards: PersonFormCardPart[] = [
   {
-    of: { users: 12, candidates: 9 },
+    of: { users: 12, candidates: 9, profile: 10 },
     title: "skills:components.viewBox.title",
     members: ["skills"],
     isShown: ({ may, can }) => may("skills") && can("skills.module.read"),

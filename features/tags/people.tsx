@@ -15,7 +15,7 @@ function Tags({ tags, section }: TagsProps) {
 }
 
 export const cards: PersonCardPart[] = [
-  { of: { users: 13, candidates: 13 }, reads: "tags", draw: ({ tags }, section) => <Tags {...{ tags, section }} /> },
+  { of: { users: 13, candidates: 13, profile: 9 }, reads: "tags", draw: ({ tags }, section) => <Tags {...{ tags, section }} /> },
 ];
 
 const tagsOf = (application: "users" | "candidates", place: number): PersonFilterPart => ({

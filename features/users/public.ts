@@ -4,6 +4,8 @@ export { useUsersSettings } from "./names.ts";
 export { useUsersOwner } from "./owner.ts";
 export { UsersMultiSelectField, UsersSelectButton, UsersSingleSelectField } from "./pickers.tsx";
 export { userStatusStyles } from "./statusStyles.ts";
+export { OwnForm } from "./onDemand.ts";
+export { useMayRead } from "./useMayRead.ts";
 export { useToday } from "./useToday.ts";
 export { useUserById, useUsersSelect, useUsersSelectByFilter } from "./store.ts";
 export { AddressInfoBox as addressInfoBox } from "./profile/AddressInfoBox.tsx";

@@ -1,13 +1,11 @@
-import type { Permission } from "#common/permissions/index.ts";
-import type { PermissionEntry } from "#core/feature.ts";
-import { rightsLine } from "#kit/section/sectionFeature.tsx";
+import { rightsInGroups, type RightsGroups } from "#kit/section/rightsGroups.ts";
 
 const list = "users.module.read";
 /** What somebody needs who is to see any part of a profile. */
 const profiles = [list, "users.information.general.other.read"] as const;
 
 /** What a role may be given over people, group by group, each right with those that it needs. */
-const groups: [right: Permission, ...needs: Permission[]][][] = [
+const groups: RightsGroups = [
   [
     [list],
     ["users.information.general.other.read", list],
@@ -108,7 +106,4 @@ const groups: [right: Permission, ...needs: Permission[]][][] = [
   ],
 ];
 
-export const usersRights: PermissionEntry[] = groups.flatMap((group, index) => [
-  ...(index ? [{ type: "divider" } as const] : []),
-  ...group.map(([right, ...needs]) => rightsLine("users", right, needs)),
-]);
+export const usersRights = rightsInGroups("users", groups);

@@ -25,6 +25,10 @@ export type CommonTableProps<T> = {
   onSort?: (name: string) => void;
   onClickRow?: (record: T) => void;
   url?: (record: T) => To | undefined;
+  /** Where the rows open what they lead to: "_blank" for a tab of its own. */
+  target?: string;
+  /** Says what a press on a row does. */
+  rowTip?: string;
   state?: unknown;
   timezone?: string;
   /** So many rows are expected while the list loads. */
@@ -33,6 +37,8 @@ export type CommonTableProps<T> = {
   row?: (record: T) => ReactNode;
   /** Tells rows apart where one record stands in several. */
   rowKey?: (record: T, index: number) => string;
+  /** What its few columns hold goes without saying. */
+  isHeadless?: boolean;
   /** A search or filters are set. */
   isNarrowed?: boolean;
   onReload?: () => void;
@@ -41,7 +47,7 @@ export type CommonTableProps<T> = {
 /** The table of a list page. What is pressed is told; loading and sorting are the page's. */
 export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>) {
   const { list, status, columns, active, direction, onSort, perPage = 25, isNarrowed, onReload } = props;
-  const { row, rowKey, url, onClickRow, timezone } = props;
+  const { row, rowKey, url, target, rowTip, onClickRow, timezone, isHeadless = false } = props;
   const { t } = useTranslation("core");
   const phase = useListPhase(list.length, status);
   const state = useSameValue(props.state);
@@ -53,16 +59,24 @@ export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>
     (item: T, index: number) => {
       const key = rowKey?.(item, index) ?? item.id;
       if (row) return <Whole key={key}>{row(item)}</Whole>;
-      return <CommonTableRow key={key} id={nameIdOf(key)} url={url?.(item)} columns={shown} {...{ item, state, onClickRow, timezone }} />;
+      return (
+        <CommonTableRow
+          key={key}
+          id={nameIdOf(key)}
+          url={url?.(item)}
+          columns={shown}
+          {...{ item, state, target, rowTip, onClickRow, timezone }}
+        />
+      );
     },
-    [row, rowKey, url, shown, state, onClickRow, timezone],
+    [row, rowKey, url, shown, state, target, rowTip, onClickRow, timezone],
   );
   const isEmpty = phase === "empty" || phase === "failed";
 
   return (
     <div ref={ref} className="flex min-h-0 flex-1 flex-col overflow-x-hidden overflow-y-auto">
       <table style={gridVariables(shown)} className="block">
-        <TableHead columns={shown} {...{ active, direction, onSort }} />
+        {!isHeadless && <TableHead columns={shown} {...{ active, direction, onSort }} />}
         {phase === "rows" && <LongList tag="tbody" className="block" list={list} row={drawRow} />}
         {phase === "waiting" && (
           <tbody className="block animate-pulse" aria-busy>

@@ -1,5 +1,6 @@
 import { memo } from "react";
 import type { To } from "react-router";
+import { tip } from "../feedback/tips.tsx";
 import { useDateLocale } from "../text/useDateLocale.ts";
 import { cover, coveredRow } from "./Cover.tsx";
 import { cellClasses, rowGrid, type CommonTableColumn, type ListMarker } from "./columns.ts";
@@ -17,16 +18,18 @@ export type CommonTableRowProps<T> = {
   state?: unknown;
   /** Of the links of the row and of its cells. */
   target?: string;
+  /** Says what a press on the row does. */
+  rowTip?: string;
   onClickRow?: (item: T) => void;
   timezone?: string;
 };
 
-function Row<T>({ id, item, columns, classes = rowGrid, url, state, target, onClickRow, timezone }: CommonTableRowProps<T>) {
+function Row<T>({ id, item, columns, classes = rowGrid, url, state, target, rowTip, onClickRow, timezone }: CommonTableRowProps<T>) {
   const locale = useDateLocale();
   const opens = url !== undefined || !!onClickRow;
   return (
     <tr
-      {...(opens && coveredRow)}
+      {...(opens && (rowTip ? tip(rowTip, coveredRow) : coveredRow))}
       className={`group/row relative min-h-11 items-center border-b border-line-soft text-text last:border-transparent hover:bg-hover has-aria-expanded:bg-hover ${opens ? "cursor-pointer" : ""} ${classes}`}
     >
       {columns.map((column, index) => {

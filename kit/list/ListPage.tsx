@@ -47,45 +47,57 @@ export type ListPageProps<T> = Pick<CommonTableProps<T>, "active" | "onSort" | "
   maxWidth?: PageWidth;
 } & Pick<ComponentProps<typeof ListFrame>, "beside">;
 
-/** A page that lists records: a table, on phones cards, with search, filters and paging. */
-export function ListPage<T extends { id: string }>(props: ListPageProps<T>) {
-  const { title, records, searchPlaceholder, columns, card, url, keyOf, filter, tools, subtitle, maxWidth, beside } = props;
-  const { active = records.orderBy, onSort = (field) => records.updateOrder({ field }), state, timezone, onClickRow } = props;
-  const { list, status, total, page, perPage, search, filters } = records;
+type PagedRowsProps<T> = Pick<
+  ListPageProps<T>,
+  "records" | "columns" | "card" | "url" | "keyOf" | "active" | "onSort" | "state" | "timezone" | "onClickRow"
+>;
+
+/** The records of a list that comes page by page: a table, on phones cards. */
+export function PagedRows<T extends { id: string }>(props: PagedRowsProps<T>) {
+  const { records, columns, card, url, keyOf, state, timezone, onClickRow } = props;
+  const { active = records.orderBy, onSort = (field) => records.updateOrder({ field }) } = props;
+  const { list, status, perPage, search, filters } = records;
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const shared = { list, status, url, isNarrowed: !!search || Object.keys(filters).length > 0, onReload: records.load };
+  return isPhone ? (
+    <div className="min-h-0 flex-1 overflow-y-auto">
+      <CardList {...shared} configurator={card} cardKey={keyOf} />
+    </div>
+  ) : (
+    <CommonTable
+      {...shared}
+      {...{ columns, active, onSort, state, timezone, onClickRow }}
+      direction={records.orderDir}
+      perPage={perPage}
+      rowKey={keyOf}
+    />
+  );
+}
 
+/** The way to its other pages. Nobody knows how many there are of what could not be loaded. */
+export const Paging = ({ records }: { records: Omit<PagedList<never>, "list"> & { list: unknown[] } }) =>
+  (records.status !== "error" || records.list.length > 0) && (
+    <TablePagination
+      count={records.total}
+      page={records.page}
+      rowsPerPage={records.perPage}
+      onPageChange={records.changePage}
+      onRowsPerPageChange={records.changeRowsPerPage}
+    />
+  );
+
+/** A page that lists records, with search, filters and paging. */
+export function ListPage<T extends { id: string }>(props: ListPageProps<T>) {
+  const { title, records, searchPlaceholder, filter, tools, subtitle, maxWidth, beside, ...rows } = props;
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   return (
     <ListFrame
       {...{ title, subtitle, records, searchPlaceholder, filter, tools, maxWidth, beside }}
-      count={total}
+      count={records.total}
       isBare={isPhone}
-      bottom={
-        // nobody knows how many there are of what could not be loaded
-        (status !== "error" || list.length > 0) && (
-          <TablePagination
-            count={total}
-            page={page}
-            rowsPerPage={perPage}
-            onPageChange={records.changePage}
-            onRowsPerPageChange={records.changeRowsPerPage}
-          />
-        )
-      }
+      bottom={<Paging records={records} />}
     >
-      {isPhone ? (
-        <div className="min-h-0 flex-1 overflow-y-auto">
-          <CardList {...shared} configurator={card} cardKey={keyOf} />
-        </div>
-      ) : (
-        <CommonTable
-          {...shared}
-          {...{ columns, active, onSort, state, timezone, onClickRow }}
-          direction={records.orderDir}
-          perPage={perPage}
-          rowKey={keyOf}
-        />
-      )}
+      <PagedRows {...rows} records={records} />
     </ListFrame>
   );
 }

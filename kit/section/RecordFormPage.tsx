@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState, type ComponentType } from "react";
+import { useMemo, useState, type ComponentType } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate, useParams, type Location } from "react-router";
 import { NEW_ITEM_KEY, type FormMode } from "#core/entity/itemPart.ts";
@@ -11,6 +11,7 @@ import { PageContainer } from "../page/PageContainer.tsx";
 import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
 import { PageToolsPlace } from "../page/PageTools.tsx";
 import { PageWrapper } from "../page/PageWrapper.tsx";
+import { useStillHere } from "../page/useStillHere.ts";
 import { useLatest } from "../select/useLatest.ts";
 import type { Section, SectionRecord } from "./section.ts";
 import { formWords } from "./words.ts";
@@ -45,21 +46,15 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
   const { id, item: stored, status } = hooks.useItemById(isNew ? NEW_ITEM_KEY : known);
   const { save } = hooks.useOperations();
   const item = useLastKnown(stored, known);
-  const { pathname, state } = useLocation() as Location<{ item?: T } | null>;
+  const { state } = useLocation() as Location<{ item?: T } | null>;
   const navigate = useNavigate();
   const { formId: draftId } = useDrafts({ id: isNew ? undefined : id });
   const back = backToPage && !isNew ? { to: `${address}/${id}`, text: t(text.backToPage) } : { to: address, text: t(text.backToList) };
 
-  const shownAt = useRef<string>(undefined);
-  useEffect(() => {
-    shownAt.current = pathname;
-    return () => void (shownAt.current = undefined);
-  }, [pathname]);
-
+  const isStillHere = useStillHere();
   async function submit(body: Record<string, unknown>, over?: string) {
     const saved = await save(body, isNew ? undefined : known, over);
-    // whoever has gone on meanwhile is not called back
-    if (saved && shownAt.current === pathname)
+    if (saved && isStillHere())
       await navigate(hasPage ? `${address}/${saved.result}` : address, {
         replace: true,
         // the reply has brought all that the record's page shows, and a new record is looked for at the top

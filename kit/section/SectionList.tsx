@@ -36,28 +36,33 @@ export type SectionListProps<T extends SectionRecord> = {
   onSort?: (field: string) => void;
 };
 
-/** The page of a section's list, in the section's words: a table, on phones cards, with search, filters, paging and menus. */
-export function SectionList<T extends SectionRecord>(props: SectionListProps<T>) {
-  const { of: section, records, columns, card, commandsOf, url, state, filters, beside, tools, switcher, active, onSort } = props;
-  const { words } = section;
-  const { t } = useTranslation(words);
-  const { timezone } = useTimezone();
-  const text = listWords(section);
+type Rows<T extends SectionRecord> = Pick<SectionListProps<T>, "of" | "columns" | "card" | "commandsOf">;
 
+/** The columns and cards of a section's records as the kit draws them: with titles in the section's words, and a menu for each record. */
+export function useSectionRows<T extends SectionRecord>({ of: { words }, columns, card, commandsOf }: Rows<T>) {
+  const { t } = useTranslation(words);
   const menu = useCallback((record: T) => <ActionsMenu id={record.id} items={commandsOf(record)} />, [commandsOf]);
   const table = useMemo((): CommonTableColumn<T>[] => {
     const titled = columns.map((column) => ({ ...column, title: column.title && t(columnWord(words, column.title)) }));
     return [...titled, { type: "action", width: "40px", noPadding: true, content: menu }];
   }, [columns, menu, t, words]);
   const drawCard = useCallback((record: T) => ({ statusElement: menu(record), ...card(record) }), [card, menu]);
+  return { columns: table, card: drawCard };
+}
 
+/** The page of a section's list, in the section's words: a table, on phones cards, with search, filters, paging and menus. */
+export function SectionList<T extends SectionRecord>(props: SectionListProps<T>) {
+  const { of: section, records, url, state, filters, beside, tools, switcher, active, onSort } = props;
+  const { words } = section;
+  const { t } = useTranslation(words);
+  const { timezone } = useTimezone();
+  const text = listWords(section);
   return (
     <ListPage
       title={t(text.title)}
       records={records}
       searchPlaceholder={t(text.search)}
-      columns={table}
-      card={drawCard}
+      {...useSectionRows(props)}
       active={active}
       onSort={onSort}
       url={url}

@@ -5,8 +5,11 @@ import { load } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
 import { hashPassword, readPassword } from "../engine/passwords.ts";
+import { answerList, listFor } from "../engine/records.ts";
 import { inWords } from "../engine/words.ts";
 import { save } from "../engine/writing.ts";
+import { balanceKind } from "./leave/balances.ts";
+import { countLookedAfter } from "./quizzes/rights.ts";
 import { replacePassword } from "./restore.ts";
 import { addSecretLinks } from "./tokens.ts";
 import { userForm, userWords } from "./users/form.ts";
@@ -14,17 +17,23 @@ import { announceUser, userKind } from "./users/kind.ts";
 
 /** The own record stands apart, and among the employees too. Its rows are always all there, since forms send them back whole. */
 function answerProfile(call: Call) {
-  const { person, query } = call;
+  const { person, query, store } = call;
   const reply = new Reply(call);
+  const asked = query.names("relations");
   const rows = [...Object.values(userKind.asked!).flat(), ...Object.keys(userKind.gathers!)];
-  reply.add(userKind, load(call, userKind, [person.id]), [...query.names("relations"), ...rows]);
+  reply.add(userKind, load(call, userKind, [person.id]), [...asked, ...rows]);
   const own = reply.data.user![person.id]!;
   if (own.tokens) own.tokens = [...own.tokens, ...addSecretLinks(call, reply)];
   // links to surveys and tests tell who gave them
   const givers = Object.values(reply.data.token ?? {}).map(({ payload }) => payload.assigned_by_user_id);
   const missing = givers.filter((id): id is string => typeof id === "string" && !reply.data.user![id]);
   reply.add(userKind, load(call, userKind, missing));
-  return { data: { ...reply.data, profile: { [person.id]: { ...own, slackChannelId: own.slackUserId } } }, result: person.id };
+  const answer = {
+    ...own,
+    slackChannelId: own.slackUserId,
+    ...(asked.includes("quizzesResponsibleCount") && { quizzesResponsibleCount: countLookedAfter(store, person) }),
+  };
+  return { data: { ...reply.data, profile: { [person.id]: answer } }, result: person.id };
 }
 
 const ownForm = { ...userForm, takes: [...userForm.takes!, "password"] };
@@ -44,7 +53,16 @@ async function changeProfile(call: Call) {
   return answerProfile(call);
 }
 
+/** How many days off whoever asks has left. */
+const answerBalances = (call: Call) =>
+  answerList(call, balanceKind, listFor(call, balanceKind, { conditions: [{ sql: "userId = ?", values: [call.person.id] }] }));
+
 /** The signed-in person's own record. */
 export const profile: Feature = {
-  routes: [signedIn("GET", "/profile", answerProfile), signedIn("PATCH", "/profile", inWords(userWords, changeProfile))],
+  routes: [
+    signedIn("GET", "/profile", answerProfile),
+    signedIn("PATCH", "/profile", inWords(userWords, changeProfile)),
+    signedIn("GET", "/profile/widget/available-days/:widgetId", answerBalances),
+    signedIn("GET", "/profile/widget/available-days-preview", answerBalances),
+  ],
 };

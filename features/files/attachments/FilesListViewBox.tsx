@@ -6,7 +6,7 @@ import { CardBox } from "#kit/card/CardBox.tsx";
 import type { AttachedFile } from "../store.ts";
 import { FileLine } from "./FileLine.tsx";
 import { FilesListViewActionMenu } from "./FilesListViewActionMenu.tsx";
-import { useFileInfo } from "../useFileInfo.tsx";
+import { useFileInfo, type FileInfoOptions } from "../useFileInfo.tsx";
 
 export type FilesListViewBoxProps = {
   files?: AttachedFile[] | null;
@@ -17,10 +17,13 @@ export type FilesListViewBoxProps = {
   fullList?: boolean;
   hiddenSize?: number;
   onShowMore?: () => void;
+  permissionsView?: PermissionQuery;
   permissionsDownload?: PermissionQuery;
   permissionsDelete?: PermissionQuery;
   withDelete?: boolean;
   onDelete?: (file: AttachedFile) => void;
+  /** What the dialog of a file offers and tells besides. */
+  infoOf?: (file: AttachedFile) => FileInfoOptions;
 };
 
 const newestFirst = (one: AttachedFile, other: AttachedFile) => other.createdAt.localeCompare(one.createdAt);
@@ -28,11 +31,11 @@ const newestFirst = (one: AttachedFile, other: AttachedFile) => other.createdAt.
 /** The files that a record holds, on its page; it is not there when there are none. */
 export function FilesListViewBox(props: FilesListViewBoxProps) {
   const { files, status, title, className, fullList = false, hiddenSize = 3, onShowMore } = props;
-  const { permissionsDownload = "files.module.read", permissionsDelete, withDelete, onDelete } = props;
+  const { permissionsDownload = "files.module.read", permissionsView, permissionsDelete, withDelete, onDelete, infoOf } = props;
   const { t } = useTranslation("files");
   const openInfo = useFileInfo();
   if (!files?.length) return null;
-  const show = (file: AttachedFile) => openInfo(file, { tools: permissionsDownload });
+  const show = (file: AttachedFile) => openInfo(file, { tools: permissionsDownload, ...infoOf?.(file) });
   return (
     <CardBox
       title={title ?? t("files:components.listViewBox.title")}
@@ -55,7 +58,11 @@ export function FilesListViewBox(props: FilesListViewBoxProps) {
             <button type="button" onClick={() => show(file)} className="flex min-h-12 min-w-0 flex-1 items-center gap-3 rounded-md pl-3">
               <FileLine item={file} name={file.name} size={file.size} />
             </button>
-            <FilesListViewActionMenu item={file} {...{ permissionsDownload, permissionsDelete, withDelete, onDelete }} onInfo={show} />
+            <FilesListViewActionMenu
+              item={file}
+              {...{ permissionsView, permissionsDownload, permissionsDelete, withDelete, onDelete }}
+              onInfo={show}
+            />
           </li>
         ))}
       </ul>

@@ -1,5 +1,38 @@
+import { rolesBlock } from "./en/rights.ts";
+
 export default {
-  components: { mainToolsMenu: { menuItemLabel: { profile: "Profile", exitApp: "Exit App" } } },
+  components: {
+    mainToolsMenu: { menuItemLabel: { profile: "Profile", exitApp: "Exit App" } },
+    profileQuizSurveyTabPanel: {
+      columnTitle: { name: "Name", created: "Assigned", assignedBy: "Assigned by" },
+      quizzesType: { responsible: "Responsible in tests", myQuizzes: "My tests" },
+      tooltip: { quiz: "Start", survey: "Start" },
+    },
+    profileFileTabPanel: { button: { selectFiles: "Upload files" } },
+    profileProcessTabPanel: {
+      processType: { responsible: "Responsible in processes", myProcess: "My processes" },
+      inputPlaceholder: { search: "Search processes" },
+    },
+    profileIntegrationTabPanel: {
+      tenantId: "Organization ID",
+      iconTooltip: {
+        copyClientId: "Copy ID",
+        copyToken: "Copy token",
+        disintegrate: "Disintegrate",
+        update: "Update token",
+        createToken: "Create token",
+      },
+      tooltip: { tokenCopied: "Token copied", clientIdCopied: "Organization ID copied" },
+      confirm: {
+        disintegrate: {
+          title: "Disintegrate",
+          message: "Are you sure you want to disintegrate the integration? You will have to reconnect it if you want to restore it.",
+          button: { caption: "Disintegrate", cancel: "Cancel" },
+        },
+      },
+    },
+    profileInventoryTabPanel: { iconTooltip: { label: "Inventory" } },
+  },
   modals: {
     changePassword: {
       form: {
@@ -20,5 +53,38 @@ export default {
       validation: { title: "Validation" },
     },
   },
+  pages: {
+    edit: { buttons: { backToProfile: "Back to profile" } },
+    info: {
+      pageTitle: { settings: "Settings" },
+      tooltip: { edit: "Edit profile", settings: "Settings" },
+      tabs: {
+        personal: "Personal",
+        notifications: "Notifications",
+        files: "Files",
+        accruals: "Requests",
+        fields: "Additional",
+        groups: "Groups",
+        quiz: "Tests",
+        survey: "Forms",
+        processes: "Processes",
+        leaveHistory: "Time off history",
+        inventories: "Inventories",
+        password: "Password",
+        integrations: "Integrations",
+      },
+      goBackButtonTitle: "Go back to profile",
+    },
+  },
+  widgets: {
+    availableDays: {
+      title: "Available time offs",
+      name: "Available time offs",
+      empty: "No available Time-offs",
+      text: "{{policyName}}",
+      buttons: { addRequest: "Add request" },
+    },
+  },
+  rolesBlock,
   helmet: "Profile",
 };

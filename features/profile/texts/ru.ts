@@ -1,5 +1,38 @@
+import { rolesBlock } from "./ru/rights.ts";
+
 export default {
-  components: { mainToolsMenu: { menuItemLabel: { profile: "Профиль", exitApp: "Выйти" } } },
+  components: {
+    mainToolsMenu: { menuItemLabel: { profile: "Профиль", exitApp: "Выйти" } },
+    profileQuizSurveyTabPanel: {
+      columnTitle: { name: "Название", created: "Назначено", assignedBy: "Кто назначил" },
+      quizzesType: { responsible: "Тесты, за которые я отвечаю", myQuizzes: "Мои тесты" },
+      tooltip: { quiz: "Начать", survey: "Начать" },
+    },
+    profileFileTabPanel: { button: { selectFiles: "Добавить файлы" } },
+    profileProcessTabPanel: {
+      processType: { responsible: "Процессы, за которые я отвечаю", myProcess: "Мои процессы" },
+      inputPlaceholder: { search: "Поиск процессов" },
+    },
+    profileIntegrationTabPanel: {
+      tenantId: "ID организации",
+      iconTooltip: {
+        copyClientId: "Копировать ID",
+        copyToken: "Копировать токен",
+        disintegrate: "Отключить",
+        update: "Обновить токен",
+        createToken: "Создать токен",
+      },
+      tooltip: { tokenCopied: "Токен скопирован", clientIdCopied: "ID организации скопирован" },
+      confirm: {
+        disintegrate: {
+          title: "Отключение",
+          message: "Отключить интеграцию? Чтобы восстановить ее, придется подключиться снова.",
+          button: { caption: "Отключить", cancel: "Отмена" },
+        },
+      },
+    },
+    profileInventoryTabPanel: { iconTooltip: { label: "Инвентарь" } },
+  },
   modals: {
     changePassword: {
       form: {
@@ -20,5 +53,38 @@ export default {
       validation: { title: "Проверьте введенные данные" },
     },
   },
+  pages: {
+    edit: { buttons: { backToProfile: "Назад к профилю" } },
+    info: {
+      pageTitle: { settings: "Настройки" },
+      tooltip: { edit: "Редактировать профиль", settings: "Настройки" },
+      tabs: {
+        personal: "Личное",
+        notifications: "Уведомления",
+        files: "Файлы",
+        accruals: "Заявки",
+        fields: "Дополнительно",
+        groups: "Группы",
+        quiz: "Тесты",
+        survey: "Формы",
+        processes: "Процессы",
+        leaveHistory: "История отпусков",
+        inventories: "Инвентарь",
+        password: "Пароль",
+        integrations: "Интеграции",
+      },
+      goBackButtonTitle: "Назад к профилю",
+    },
+  },
+  widgets: {
+    availableDays: {
+      title: "Доступные отпуска",
+      name: "Доступные отпуска",
+      empty: "Нет доступных отпусков",
+      text: "{{policyName}}",
+      buttons: { addRequest: "Подать заявку" },
+    },
+  },
+  rolesBlock,
   helmet: "Профиль",
 };

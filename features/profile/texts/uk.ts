@@ -1,5 +1,38 @@
+import { rolesBlock } from "./uk/rights.ts";
+
 export default {
-  components: { mainToolsMenu: { menuItemLabel: { profile: "Профіль", exitApp: "Вийти" } } },
+  components: {
+    mainToolsMenu: { menuItemLabel: { profile: "Профіль", exitApp: "Вийти" } },
+    profileQuizSurveyTabPanel: {
+      columnTitle: { name: "Назва", created: "Призначено", assignedBy: "Хто призначив" },
+      quizzesType: { responsible: "Тести, за які я відповідаю", myQuizzes: "Мої тести" },
+      tooltip: { quiz: "Почати", survey: "Почати" },
+    },
+    profileFileTabPanel: { button: { selectFiles: "Додати файли" } },
+    profileProcessTabPanel: {
+      processType: { responsible: "Процеси, за які я відповідаю", myProcess: "Мої процеси" },
+      inputPlaceholder: { search: "Пошук процесів" },
+    },
+    profileIntegrationTabPanel: {
+      tenantId: "ID організації",
+      iconTooltip: {
+        copyClientId: "Копіювати ID",
+        copyToken: "Копіювати токен",
+        disintegrate: "Відключити",
+        update: "Оновити токен",
+        createToken: "Створити токен",
+      },
+      tooltip: { tokenCopied: "Токен скопійовано", clientIdCopied: "ID організації скопійовано" },
+      confirm: {
+        disintegrate: {
+          title: "Відключення",
+          message: "Відключити інтеграцію? Щоб відновити її, доведеться підключитися знову.",
+          button: { caption: "Відключити", cancel: "Скасувати" },
+        },
+      },
+    },
+    profileInventoryTabPanel: { iconTooltip: { label: "Інвентар" } },
+  },
   modals: {
     changePassword: {
       form: {
@@ -20,5 +53,38 @@ export default {
       validation: { title: "Перевірте введені дані" },
     },
   },
+  pages: {
+    edit: { buttons: { backToProfile: "Назад до профілю" } },
+    info: {
+      pageTitle: { settings: "Налаштування" },
+      tooltip: { edit: "Редагувати профіль", settings: "Налаштування" },
+      tabs: {
+        personal: "Особисте",
+        notifications: "Сповіщення",
+        files: "Файли",
+        accruals: "Заявки",
+        fields: "Додаткове",
+        groups: "Групи",
+        quiz: "Тести",
+        survey: "Форми",
+        processes: "Процеси",
+        leaveHistory: "Історія відпусток",
+        inventories: "Інвентар",
+        password: "Пароль",
+        integrations: "Інтеграції",
+      },
+      goBackButtonTitle: "Назад до профілю",
+    },
+  },
+  widgets: {
+    availableDays: {
+      title: "Доступні відпустки",
+      name: "Доступні відпустки",
+      empty: "Немає доступних відпусток",
+      text: "{{policyName}}",
+      buttons: { addRequest: "Подати заявку" },
+    },
+  },
+  rolesBlock,
   helmet: "Профіль",
 };

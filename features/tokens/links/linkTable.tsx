@@ -15,11 +15,11 @@ import { useCopyLink } from "./useCopyLink.ts";
 
 const { compare } = new Intl.Collator();
 
-/** Links in the order that the user gives them, the newest first. */
-export function useSortedLinks<T extends HeldLink>(links: T[], nameOf: (link: T) => string) {
+/** Links in the order that the user gives them, at first the newest or the oldest. Each press turns the order round. */
+export function useSortedLinks<T extends HeldLink>(links: T[], nameOf: (link: T) => string, first: OrderDirection = "desc") {
   const [{ active, direction }, setOrder] = useState<{ active: string; direction: OrderDirection }>({
     active: "createdAt",
-    direction: "desc",
+    direction: first,
   });
   const list = useMemo(() => {
     const sortedBy = {

@@ -44,11 +44,11 @@ const line = "grid gap-x-4 gap-y-5 md:grid-cols-3";
 
 export function JobCard() {
   const access = useFormAccess();
-  const { may } = access;
-  const field = useFormField("users");
-  const { t } = useTranslation("users");
+  const { may, words } = access;
+  const field = useFormField(words);
+  const { t } = useTranslation(words);
   const hireDate = useWatch({ name: "hireDate" });
-  const date = (name: string) => ({ ...field(name), placeholder: t(`users:components.form.fieldPlaceholder.${name}`) });
+  const date = (name: string) => ({ ...field(name), placeholder: t(`${words}:components.form.fieldPlaceholder.${name}`) });
   return (
     <>
       <div className={line}>
@@ -67,9 +67,9 @@ export function JobCard() {
 }
 
 function Dismissal({ hireDate, ...date }: { name: string; label: string; placeholder: string; hireDate: string | null }) {
-  const { item } = useFormAccess();
+  const { item, words } = useFormAccess();
   const { setValue, getValues } = useFormContext();
-  const field = useFormField("users");
+  const field = useFormField(words);
   const today = useToday();
   const isUnset = !useWatch({ name: "dismissalDate" });
   const change = (name: string, value: unknown) => setValue(name, value, { shouldDirty: true, shouldValidate: true });
@@ -107,8 +107,8 @@ function Level(props: SelectFieldOptions) {
 }
 
 function Office(props: SelectFieldOptions) {
-  const { can } = useFormAccess();
-  return <LocationsSingleSelectField {...props} disabled={!can("users.location.other.write")} />;
+  const { section, can } = useFormAccess();
+  return <LocationsSingleSelectField {...props} disabled={section === "users" && !can("users.location.other.write")} />;
 }
 
 function Supervisor(props: SelectFieldOptions) {
@@ -125,7 +125,7 @@ function Supervisor(props: SelectFieldOptions) {
 }
 
 function Salary() {
-  const field = useFormField("users");
+  const field = useFormField(useFormAccess().words);
   const [salary, currency] = useWatch({ name: ["salary", "salaryCurrency"] });
   // the amount keeps its sign while another currency is chosen
   const [shown, setShown] = useState("USD");

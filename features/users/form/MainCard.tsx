@@ -11,20 +11,22 @@ import { useFormAccess } from "./access.ts";
 import { useFindByEmail } from "./useFindByEmail.ts";
 
 export function MainCard() {
-  const { t } = useTranslation("users");
-  const { may, can, isNew, isMightier, item } = useFormAccess();
+  const { section, words, may, can, isNew, isMightier, item } = useFormAccess();
+  const { t } = useTranslation(words);
+  // on the own pages the zone stands among the settings
+  const isOwnPage = section === "profile";
   const find = useFindByEmail();
   // a candidate's address may be that of an employee all the same
   const isOther = isNew && item?.candidate;
-  const field = useFormField("users");
+  const field = useFormField(words);
   return (
     <div className="grid gap-x-4 gap-y-5 md:grid-cols-3">
       <InputTextField {...field("firstName")} required autoCompleteOff />
       <InputTextField {...field("lastName")} required autoCompleteOff />
       <InputTextField {...field("middleName")} autoCompleteOff />
-      {may("genderId") && can("genders.module.write") && <GendersSingleSelectField name="genderId" markDirty />}
-      {may("birthDate") && <DateField {...field("birthDate")} placeholder={t("users:components.form.fieldPlaceholder.birthDate")} />}
-      {may("timezone") && <TimeZoneSelectField markDirty />}
+      {may("genderId") && (isOwnPage || can("genders.module.write")) && <GendersSingleSelectField name="genderId" markDirty />}
+      {may("birthDate") && <DateField {...field("birthDate")} placeholder={t(`${words}:components.form.fieldPlaceholder.birthDate`)} />}
+      {may("timezone") && !isOwnPage && <TimeZoneSelectField markDirty />}
       <InputTextField {...field("email")} required autoCompleteOff disabled={isMightier} />
       {may("phone") && <InputTextField {...field("phone")} autoCompleteOff ignorePattern={phoneGaps} />}
       <EmailNotice feature="users" find={find} item={isOther ? null : item} />

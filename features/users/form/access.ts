@@ -5,10 +5,15 @@ import { outranks } from "#common/permissions/roles.ts";
 import { userParts } from "#common/permissions/userParts.ts";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import type { Employee } from "#core/records/employee.ts";
+import type { PeopleSection } from "#core/people.ts";
 import { can, type PermissionQuery } from "#core/session/can.ts";
 
 /** Whose form is open, and what the user may do in it. */
 export type FormAccess = {
+  /** Where it stands: among the employees, or on the own pages, where people find what is theirs alone. */
+  section: PeopleSection;
+  /** Whose words it speaks. */
+  words: "users" | "users.own";
   mode: FormMode;
   /** The employee who is edited or copied. */
   item?: Employee | null;
@@ -40,7 +45,9 @@ type Viewer = { id: string | null; permissions: string[] };
 /** Whoever may add people names them, too, and has them choose a password. */
 const named = ["firstName", "lastName", "middleName", "email", "isTmpPassword"];
 
-export function accessOf(viewer: Viewer, { mode, item, hasTags }: Pick<FormAccess, "mode" | "item" | "hasTags">): FormAccess {
+type Form = Pick<FormAccess, "mode" | "item" | "hasTags"> & { section?: PeopleSection };
+
+export function accessOf(viewer: Viewer, { section = "users", mode, item, hasTags }: Form): FormAccess {
   const isNew = mode !== "edit";
   const isOwn = !isNew && !!item && item.id === viewer.id;
   const held: readonly string[] = (!isNew && item?.role?.permissions) || [];
@@ -58,6 +65,8 @@ export function accessOf(viewer: Viewer, { mode, item, hasTags }: Pick<FormAcces
     ...(isMightier ? ["status", ...leaving] : []),
   ];
   return {
+    section,
+    words: section === "profile" ? "users.own" : "users",
     mode,
     item,
     isNew,
@@ -69,7 +78,7 @@ export function accessOf(viewer: Viewer, { mode, item, hasTags }: Pick<FormAcces
       const command = commands[member];
       if (command) return !isOwn && holds(command);
       if (member === "candidateId" && !holds("candidates.information.main.read")) return false;
-      if (member === "fieldGroups") return holds("fields.module.read") && mayWritePart("fieldsValues");
+      if (member === "fieldGroups") return (section === "profile" || holds("fields.module.read")) && mayWritePart("fieldsValues");
       if (closed.includes(member)) return false;
       return mayWritePart(member) || (isNew && named.includes(member) && holds("users.module.write"));
     },

@@ -108,7 +108,7 @@ export const employeeCards: EmployeeCard[] = [
   {
     title: "note",
     members: ["note"],
-    isShown: ({ may, isOwn }) => may("note") && !isOwn,
+    isShown: ({ may, isOwn, section }) => may("note") && (!isOwn || section === "profile"),
     Content: () => <TextEditor fieldName="note" markDirty />,
   },
 ];

@@ -16,7 +16,7 @@ function faultsOf(values: FormValues, access: FormAccess): PersonFault[] {
   const { may, isNew } = access;
   const { email, salary, hireDate, dismissalDate } = values;
   const ofRecord: PersonFault[] = [
-    ["email", "email.valid", !email],
+    ["email", "email.required", !email],
     ["hireDate", "hireDate.required", !hireDate],
     ["testPeriod", "testPeriod.less", before(values.testPeriod, hireDate)],
     ["dismissalDate", "dismissalDate.less", before(dismissalDate, hireDate)],
@@ -36,6 +36,6 @@ function faultsOf(values: FormValues, access: FormAccess): PersonFault[] {
 
 export const employeeSchema = (access: FormAccess, today: string, t: TFunction) =>
   personSchema<FormValues>(
-    { feature: "users", fields, rows, may: access.may, born: employeeBirthDays(today), faults: (values) => faultsOf(values, access) },
+    { feature: access.words, fields, rows, may: access.may, born: employeeBirthDays(today), faults: (values) => faultsOf(values, access) },
     t,
   );

@@ -6,7 +6,11 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { isLeading, leadersOf } from "./leaders.ts";
 import type { UserBoxProps } from "./types.ts";
 
-type LeadersInfoBoxProps = UserBoxProps & { onShowMore: () => void; returnTo?: string; returnToTitle?: string };
+type LeadersInfoBoxProps = UserBoxProps & {
+  /** Leads to all who ever led. */ onShowMore?: () => void;
+  returnTo?: string;
+  returnToTitle?: string;
+};
 
 const texts = "users:components.leadersInfoBox";
 
@@ -30,9 +34,11 @@ export function LeadersInfoBox({ item, status, onShowMore, returnTo, returnToTit
           returnToTitle,
         }))}
       footer={
-        <Button fullWidth variant="outlined" onClick={onShowMore}>
-          {t(`${texts}.buttons.showFullList`)}
-        </Button>
+        onShowMore && (
+          <Button fullWidth variant="outlined" onClick={onShowMore}>
+            {t(`${texts}.buttons.showFullList`)}
+          </Button>
+        )
       }
     />
   );

@@ -1,6 +1,6 @@
 import { actionParts, invite, modals } from "./en/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./en/companyMap.ts";
-import { form, formPages } from "./en/form.ts";
+import { form, formPages, ownForm } from "./en/form.ts";
 import { filters, list, widgets } from "./en/list.ts";
 import { boxes, info, leaders, lists } from "./en/profile.ts";
 import { rolesBlock } from "./en/rights.ts";
@@ -18,6 +18,7 @@ export default {
     singleSelectField: { label: "Employee", dialogTitle: "Select employee", placeholder: "Select employee" },
     singleSelectButton: { dialogTitle: "Select employee" },
   },
+  own: { components: { form: ownForm } },
   module: {
     notification: {
       create: { message: "The employee '{{message}}' is successfully created" },

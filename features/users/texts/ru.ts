@@ -1,6 +1,6 @@
 import { actionParts, invite, modals } from "./ru/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./ru/companyMap.ts";
-import { form, formPages } from "./ru/form.ts";
+import { form, formPages, ownForm } from "./ru/form.ts";
 import { filters, list, widgets } from "./ru/list.ts";
 import { boxes, info, leaders, lists } from "./ru/profile.ts";
 import { rolesBlock } from "./ru/rights.ts";
@@ -18,6 +18,7 @@ export default {
     singleSelectField: { label: "Сотрудник", dialogTitle: "Выберите сотрудника", placeholder: "Выберите сотрудника" },
     singleSelectButton: { dialogTitle: "Выберите сотрудника" },
   },
+  own: { components: { form: ownForm } },
   module: {
     notification: {
       create: { message: "Сотрудник «{{message}}» создан" },

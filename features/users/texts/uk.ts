@@ -1,6 +1,6 @@
 import { actionParts, invite, modals } from "./uk/actions.ts";
 import { userDepartmentsTree, usersDepartmentsTree } from "./uk/companyMap.ts";
-import { form, formPages } from "./uk/form.ts";
+import { form, formPages, ownForm } from "./uk/form.ts";
 import { filters, list, widgets } from "./uk/list.ts";
 import { boxes, info, leaders, lists } from "./uk/profile.ts";
 import { rolesBlock } from "./uk/rights.ts";
@@ -18,6 +18,7 @@ export default {
     singleSelectField: { label: "Співробітник", dialogTitle: "Виберіть співробітника", placeholder: "Виберіть співробітника" },
     singleSelectButton: { dialogTitle: "Виберіть співробітника" },
   },
+  own: { components: { form: ownForm } },
   module: {
     notification: {
       create: { message: "Співробітника «{{message}}» створено" },

@@ -11,6 +11,10 @@ type Result = Partial<QuizResult>;
 /** Whoever is asked about looks after the test of the result. */
 export const looksAfter = "quizId IN (SELECT quizId FROM quizResponsible WHERE userId = ?)";
 
+/** How many results there are of the tests that somebody looks after. */
+export const countLookedAfter = (store: Store, { id }: Person): number =>
+  store.first<{ count: number }>(`SELECT count(*) AS count FROM quizResult WHERE ${looksAfter}`, id)!.count;
+
 /** Whether somebody looks after the test of a result. */
 export const isResponsible = ({ id }: Person, { quizId }: Result, store: Store): boolean =>
   !!quizId && store.first("SELECT 1 FROM quizResponsible WHERE quizId = ? AND userId = ?", quizId, id) !== undefined;

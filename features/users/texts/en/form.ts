@@ -58,6 +58,7 @@ export const form = {
     lastName: { required: "Last name is required field", max: "Last name must be less 190 characters" },
     middleName: { max: "Middle name must be less 190 characters" },
     email: {
+      required: "Email must be valid value",
       valid: "Email must be valid value",
       max: "Email must be valid value",
       isRegistered: "Email is already in use. You can navigate to its employee by clicking <0>link</0>",
@@ -121,6 +122,23 @@ export const form = {
     },
     languages: { languageId: { required: "Language is required field" } },
     skills: { skillId: { required: "Skill is required field" } },
+  },
+};
+
+/** On the own pages, where people are told of themselves. */
+export const ownForm = {
+  ...form,
+  fieldPlaceholder: { ...form.fieldPlaceholder, birthDate: "Select date", hireDate: "Select date" },
+  validation: {
+    ...form.validation,
+    lastName: { ...form.validation.lastName, required: "Last name is required" },
+    email: {
+      ...form.validation.email,
+      required: "Email field is required",
+      valid: "Email is invalid format",
+      max: "Email is invalid format",
+    },
+    birthDate: { ...form.validation.birthDate, invalid: "Birth date must be valid value" },
   },
 };
 

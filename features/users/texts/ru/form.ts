@@ -58,6 +58,7 @@ export const form = {
     lastName: { required: "Введите фамилию", max: "Фамилия не может быть длиннее 190 символов" },
     middleName: { max: "Отчество не может быть длиннее 190 символов" },
     email: {
+      required: "Введите правильную электронную почту",
       valid: "Введите правильную электронную почту",
       max: "Введите правильную электронную почту",
       isRegistered: "Эта электронная почта уже используется. Чтобы перейти к сотруднику, нажмите <0>ссылку</0>",
@@ -122,6 +123,13 @@ export const form = {
     languages: { languageId: { required: "Выберите язык" } },
     skills: { skillId: { required: "Выберите навык" } },
   },
+};
+
+/** On the own pages, where people are told of themselves. */
+export const ownForm = {
+  ...form,
+  fieldPlaceholder: { ...form.fieldPlaceholder, birthDate: "Выберите дату", hireDate: "Выберите дату" },
+  validation: { ...form.validation, email: { ...form.validation.email, required: "Введите электронную почту" } },
 };
 
 export const formPages = {

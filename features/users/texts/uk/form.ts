@@ -58,6 +58,7 @@ export const form = {
     lastName: { required: "Введіть прізвище", max: "Прізвище не може бути довшим за 190 символів" },
     middleName: { max: "По батькові не може бути довшим за 190 символів" },
     email: {
+      required: "Введіть правильну електронну пошту",
       valid: "Введіть правильну електронну пошту",
       max: "Введіть правильну електронну пошту",
       isRegistered: "Ця електронна пошта вже використовується. Щоб перейти до співробітника, натисніть <0>посилання</0>",
@@ -122,6 +123,13 @@ export const form = {
     languages: { languageId: { required: "Виберіть мову" } },
     skills: { skillId: { required: "Виберіть навичку" } },
   },
+};
+
+/** On the own pages, where people are told of themselves. */
+export const ownForm = {
+  ...form,
+  fieldPlaceholder: { ...form.fieldPlaceholder, birthDate: "Виберіть дату", hireDate: "Виберіть дату" },
+  validation: { ...form.validation, email: { ...form.validation.email, required: "Введіть електронну пошту" } },
 };
 
 export const formPages = {

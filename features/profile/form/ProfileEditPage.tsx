@@ -1,0 +1,45 @@
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import { wayBack } from "#core/navigation/keepPlaces.ts";
+import { OwnForm } from "#features/users/public.ts";
+import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { useStillHere } from "#kit/page/useStillHere.ts";
+import { useProfile } from "../hooks.ts";
+
+const address = "/profile";
+
+/** The form's code comes with the page. */
+export const ready = OwnForm.preload();
+
+/** Where people change what they may of their own record. */
+export function ProfileEditPage() {
+  const { t } = useTranslation("profile");
+  const { data, status, isWhole, load, get, save } = useProfile();
+  const navigate = useNavigate();
+  const isStillHere = useStillHere();
+
+  async function submit(body: Record<string, unknown>, over?: string) {
+    const saved = await save(body, over);
+    // the reply has brought all that the profile shows
+    if (isStillHere()) await navigate(address, { replace: true, state: { dontLoad: true, ...wayBack } });
+    return saved;
+  }
+  return (
+    <PageWrapper className="overflow-x-clip">
+      <PageContainer maxWidth="2lg">
+        <PageTitleHeader title={data?.name} subtitle={<GoBackButton to={address} text={t("profile:pages.edit.buttons.backToProfile")} />} />
+        <OwnForm
+          item={isWhole ? data : null}
+          status={status}
+          load={load}
+          records={{ load: () => load(), get }}
+          save={submit}
+          address={address}
+        />
+      </PageContainer>
+    </PageWrapper>
+  );
+}

@@ -1,0 +1,68 @@
+import { ArrowUploadRegular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import { useRef, useState, type ChangeEvent } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { FilesListViewBox, useFileCommands } from "#features/files/public.ts";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { DropZone } from "#kit/form/DropZone.tsx";
+import { NoDataPlaceholder } from "#kit/list/NoDataPlaceholder.tsx";
+import type { Profile } from "../hooks.ts";
+import { useOwnUploads } from "./useOwnUploads.ts";
+
+const withFormat = ({ name, format }: { name: string; format?: string | null }) => (format ? `${name}.${format}` : name);
+
+/** The own papers. */
+export function FilesTab({ item: { id, name, files } }: { item: Profile }) {
+  const { t } = useTranslation("profile");
+  const can = useCan();
+  const mayChange = can("profile.information.files.write");
+  const { removeMany } = useFileCommands();
+  const { take, isSending } = useOwnUploads(id);
+  const input = useRef<HTMLInputElement>(null);
+  const [previews, setPreviews] = useState<Record<Id, File>>({});
+
+  async function send(chosen: File[]) {
+    const sent = await take(chosen);
+    setPreviews((known) => ({ ...known, ...sent }));
+  }
+  function choose({ target }: ChangeEvent<HTMLInputElement>) {
+    const chosen = [...(target.files ?? [])];
+    // the same file can be chosen again
+    target.value = "";
+    void send(chosen);
+  }
+  const list = files?.length ? (
+    <FilesListViewBox
+      fullList
+      title=""
+      files={files.map((file) => ({ ...file, name: withFormat(file) }))}
+      permissionsView="profile.information.files.read"
+      permissionsDownload={{ required: ["profile.files.download.write", "files.information.other.download"], compare: "some" }}
+      permissionsDelete="profile.information.files.write"
+      withDelete
+      infoOf={(file) => ({ owner: name, preview: previews[file.id], onDelete: mayChange ? () => removeMany([file.id]) : undefined })}
+    />
+  ) : (
+    <NoDataPlaceholder />
+  );
+  if (!mayChange) return list;
+  const text = t("profile:components.profileFileTabPanel.button.selectFiles");
+  return (
+    <DropZone label={text} onFiles={send} className="flex flex-col gap-2">
+      <Button
+        variant="outlined"
+        size="large"
+        fullWidth
+        className="border-dashed!"
+        startIcon={isSending ? <Spinner size={16} /> : <ArrowUploadRegular />}
+        onClick={() => input.current!.click()}
+      >
+        {text}
+      </Button>
+      <input ref={input} type="file" multiple hidden onChange={choose} />
+      {list}
+    </DropZone>
+  );
+}

@@ -1,0 +1,133 @@
+import { AddRegular, ArrowClockwiseRegular, BotRegular, InfoRegular, PlugDisconnectedRegular } from "@fluentui/react-icons";
+import Alert from "@mui/material/Alert";
+import { useState, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import type { TokenType } from "#common/records/token.ts";
+import { buildSettings } from "#core/settings.ts";
+import { useApiConfig } from "#core/state/useApiConfig.ts";
+import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
+import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { CardStack } from "#kit/card/CardStack.tsx";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { useProfile, type Profile } from "../hooks.ts";
+import { useProfileIntegrations } from "../integrations.ts";
+
+type Messenger = {
+  kind: "slack" | "telegram";
+  name: string;
+  /** Of the code by which an account is linked. */
+  code: TokenType;
+  isLinked: (item: Profile) => boolean;
+  bot: string | undefined;
+};
+
+const messengers: Messenger[] = [
+  { kind: "slack", name: "Slack", code: "slackUserVerification", isLinked: (item) => !!item.slackChannelId, bot: buildSettings.slackBot },
+  {
+    kind: "telegram",
+    name: "Telegram",
+    code: "telegramUserVerification",
+    isLinked: (item) => !!item.telegramId,
+    bot: buildSettings.telegramBot,
+  },
+];
+
+const texts = "profile:components.profileIntegrationTabPanel";
+
+/** "https://t.me/vorkan_bot" is known as "@vorkan_bot". */
+const handleOf = (address?: string) => address && `@${address.replace(/\/+$/, "").split("/").pop()}`;
+
+/** The messengers in which one gets notices, and the codes by which an account there becomes one's own. */
+export function IntegrationsTab({ item }: { item: Profile }) {
+  const { t } = useTranslation("profile");
+  const { show } = useSnackbarInitiator();
+  const { clientId } = useApiConfig();
+  return (
+    <CardStack>
+      <Alert
+        severity="info"
+        variant="outlined"
+        icon={<InfoRegular fontSize={20} />}
+        action={
+          <CopyLinkButton
+            link={clientId}
+            tooltip={t(`${texts}.iconTooltip.copyClientId`)}
+            onCopy={() => show({ message: t(`${texts}.tooltip.clientIdCopied`) }, "info")}
+          />
+        }
+      >
+        {t(`${texts}.tenantId`)}: {clientId}
+      </Alert>
+      <ul className="divide-y divide-line-soft overflow-hidden rounded-lg border border-line bg-surface">
+        {messengers.map((messenger) => (
+          <MessengerRow key={messenger.kind} messenger={messenger} item={item} />
+        ))}
+      </ul>
+    </CardStack>
+  );
+}
+
+function MessengerRow({ messenger: { kind, name, code, isLinked, bot }, item }: { messenger: Messenger; item: Profile }) {
+  const { t } = useTranslation("profile");
+  const { show } = useSnackbarInitiator();
+  const { confirm } = useModalManager();
+  const { load } = useProfile();
+  const { createIntegration, updateIntegration, deleteIntegration } = useProfileIntegrations();
+  const [isBusy, setBusy] = useState(false);
+  const token = item.tokens?.find(({ type }) => type === code)?.token;
+  const isOn = isLinked(item);
+
+  async function run(change: (kind: Messenger["kind"]) => Promise<unknown>) {
+    setBusy(true);
+    await change(kind);
+    await load();
+    setBusy(false);
+  }
+  const dialog = `${texts}.confirm.disintegrate`;
+  const unlink = () =>
+    confirm({
+      title: t(`${dialog}.title`),
+      message: t(`${dialog}.message`),
+      caption: t(`${dialog}.button.caption`),
+      cancelCaption: t(`${dialog}.button.cancel`),
+      color: "error",
+      onConfirm: () => void run(deleteIntegration),
+    });
+  const button = (text: string, icon: ReactNode, onClick: () => void, className = "") => (
+    <TooltipIconButton title={t(`${texts}.iconTooltip.${text}`)} onClick={onClick} buttonProps={{ disabled: isBusy, className }}>
+      {icon}
+    </TooltipIconButton>
+  );
+  return (
+    <li className="relative flex min-h-14 items-center gap-3 py-2 pr-3 pl-5">
+      <i style={{ background: `var(--${isOn ? "green" : "gray"}-mark)` }} className="absolute inset-y-0 left-0 w-1" />
+      <div className="min-w-0 flex-1 leading-4">
+        <b className="block font-semibold text-ink">{name}</b>
+        {token && <OverflowText className="text-xs text-muted">{token}</OverflowText>}
+      </div>
+      <div className="flex flex-none gap-1">
+        {!token && button("createToken", <AddRegular fontSize={20} />, () => void run(createIntegration))}
+        {token && (
+          <>
+            {isOn && button("disintegrate", <PlugDisconnectedRegular fontSize={20} />, unlink, "text-error")}
+            <TooltipIconButton
+              title={handleOf(bot) ?? name}
+              onClick={() => void window.open(bot, "_blank", "noopener,noreferrer")}
+              buttonProps={{ disabled: !bot }}
+            >
+              <BotRegular fontSize={20} />
+            </TooltipIconButton>
+            {button("update", <ArrowClockwiseRegular fontSize={20} />, () => void run(updateIntegration))}
+            <CopyLinkButton
+              link={token}
+              tooltip={t(`${texts}.iconTooltip.copyToken`)}
+              onCopy={() => show({ message: t(`${texts}.tooltip.tokenCopied`) }, "info")}
+            />
+          </>
+        )}
+      </div>
+    </li>
+  );
+}

@@ -1,0 +1,83 @@
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { addressOf, openedBy, useSortedLinks, type HeldLink, type Links } from "#features/tokens/public.ts";
+import { CardList } from "#kit/list/CardList.tsx";
+import type { CommonTableColumn } from "#kit/list/columns.ts";
+import { CommonTable } from "#kit/list/CommonTable.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
+
+const texts = "profile:components.profileQuizSurveyTabPanel";
+const nameOf = (link: HeldLink) => openedBy(link)?.name ?? "";
+
+/** What waits to be answered. A press begins it beside the client. */
+export function LinksTable({ of, links }: { of: Links; links: HeldLink[] }) {
+  const { t } = useTranslation("profile");
+  const { timezone } = useTimezone();
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
+  const { list, sorting } = useSortedLinks(links, nameOf, "asc");
+  const begin = t(`${texts}.tooltip.${of.kind}`);
+  const columns = useMemo(
+    (): CommonTableColumn<HeldLink>[] => [
+      {
+        title: t(`${texts}.columnTitle.name`),
+        name: "name",
+        type: "text",
+        width: { xs: "40fr" },
+        noTypography: true,
+        content: (link) => <OverflowText className="font-semibold text-ink">{nameOf(link)}</OverflowText>,
+      },
+      {
+        title: t(`${texts}.columnTitle.assignedBy`),
+        name: "assignedBy",
+        type: "text",
+        width: { sm: "35fr" },
+        content: ({ assignedBy }) => assignedBy?.name ?? "-",
+      },
+      {
+        title: t(`${texts}.columnTitle.created`),
+        name: "createdAt",
+        type: "date",
+        width: { sm: "25fr" },
+        content: ({ createdAt }) => createdAt,
+      },
+    ],
+    [t],
+  );
+  if (!isPhone)
+    return (
+      <CommonTable
+        list={list}
+        columns={columns}
+        onSort={sorting.onSort}
+        url={(link) => addressOf(of, link)}
+        target="_blank"
+        rowTip={begin}
+        timezone={timezone}
+      />
+    );
+  return (
+    <CardList
+      list={list}
+      configurator={(link) => ({
+        name: nameOf(link),
+        content: (
+          <>
+            <RelativeTimeText value={link.createdAt} timezone={timezone} />
+            <a
+              href={addressOf(of, link)}
+              target="_blank"
+              rel="noreferrer"
+              className="mt-2 -mr-3 -ml-4 flex h-10 items-center justify-center border-t border-line-soft font-semibold text-accent-ink"
+            >
+              {begin}
+            </a>
+          </>
+        ),
+      })}
+    />
+  );
+}

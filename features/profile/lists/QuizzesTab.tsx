@@ -1,0 +1,29 @@
+import { ClipboardTaskRegular, PersonStarRegular } from "@fluentui/react-icons";
+import { useState } from "react";
+import { LookedAfterResults } from "#features/quizzes/public.ts";
+import { quizLinks } from "#features/tokens/public.ts";
+import type { Profile } from "../hooks.ts";
+import { wayToProfile } from "../wayToProfile.ts";
+import { LinksTable } from "./LinksTable.tsx";
+import { ownLinks } from "./ownLinks.ts";
+import { TabCard } from "./TabCard.tsx";
+
+const texts = "profile:components.profileQuizSurveyTabPanel.quizzesType";
+
+/** The tests to take oneself, and what others answered in those that one looks after. */
+export function QuizzesTab({ item }: { item: Profile }) {
+  const [view, setView] = useState<"own" | "lookedAfter">("own");
+  const links = ownLinks(quizLinks, item);
+  return (
+    <TabCard
+      views={[
+        { name: "own", icon: ClipboardTaskRegular, text: `${texts}.myQuizzes`, count: links.length },
+        { name: "lookedAfter", icon: PersonStarRegular, text: `${texts}.responsible`, count: item.quizzesResponsibleCount },
+      ]}
+      chosen={view}
+      choose={setView}
+    >
+      {view === "own" ? <LinksTable of={quizLinks} links={links} /> : <LookedAfterResults state={wayToProfile} />}
+    </TabCard>
+  );
+}

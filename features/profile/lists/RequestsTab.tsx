@@ -1,0 +1,95 @@
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { leaveAmountOf, leaveIconOf, leaveRequestStatusStyles, useRequestMark } from "#features/leave/public.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { CardList } from "#kit/list/CardList.tsx";
+import { ChipText } from "#kit/list/ChipText.tsx";
+import type { CommonTableColumn } from "#kit/list/columns.ts";
+import { CommonTable } from "#kit/list/CommonTable.tsx";
+import { DateText } from "#kit/text/DateText.tsx";
+import { DurationText } from "#kit/text/DurationText.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import type { Profile } from "../hooks.ts";
+import { wayToProfile } from "../wayToProfile.ts";
+import { TabSurface } from "./TabCard.tsx";
+
+type Request = NonNullable<Profile["leaveRequests"]>[number];
+
+const mediumDate = { day: "numeric", month: "short", year: "numeric" } as const;
+
+function Dates({ startDate, endDate }: Request) {
+  return (
+    <span className="block leading-4">
+      <DateText value={startDate} format={mediumDate} />
+      {endDate !== startDate && (
+        <>
+          <br />
+          <DateText value={endDate} format={mediumDate} />
+        </>
+      )}
+    </span>
+  );
+}
+
+/** The time off that one has asked for, the latest first. */
+export function RequestsTab({ item: { leaveRequests } }: { item: Profile }) {
+  const { t } = useTranslation("leave");
+  const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
+  const mark = useRequestMark();
+  const list = useMemo(() => (leaveRequests ?? []).toSorted((one, other) => other.startDate.localeCompare(one.startDate)), [leaveRequests]);
+  const columns = useMemo((): CommonTableColumn<Request>[] => {
+    const status = (request: Request) => t(`leave.requests:components.status.${request.status}`);
+    return [
+      {
+        type: "text",
+        width: { xs: "1fr" },
+        noTypography: true,
+        content: (request) => (
+          <span className="flex min-w-0 items-center gap-3">
+            <ActionIcon icon={leaveIconOf(request.policy?.type)} color={mark(request).color} title={status(request)} />
+            <span className="min-w-0 leading-4">
+              <OverflowText className="font-semibold text-ink">{request.policy?.type?.name}</OverflowText>
+              {request.daysCount > 0 && (
+                <span className="text-xs text-muted">
+                  <DurationText {...leaveAmountOf(request)} disableFloor />
+                </span>
+              )}
+            </span>
+          </span>
+        ),
+      },
+      { type: "text", width: { md: "25%" }, noTypography: true, content: (request) => <Dates {...request} /> },
+      { type: "text", width: "60px", content: (request) => <ActionIcon {...mark(request)} title={status(request)} /> },
+    ];
+  }, [t, mark]);
+
+  if (!isNarrow)
+    return (
+      <TabSurface>
+        <CommonTable isHeadless list={list} columns={columns} url={({ id }) => `/leave/${id}`} state={wayToProfile} />
+      </TabSurface>
+    );
+  return (
+    <CardList
+      list={list}
+      configurator={(request) => {
+        const style = leaveRequestStatusStyles[request.status];
+        return {
+          name: request.policy?.type?.name,
+          icon: <ActionIcon icon={leaveIconOf(request.policy?.type)} color={style.color} />,
+          statusElement: <ChipText bgColor={style.color} label={t(`leave.requests:components.status.${request.status}`)} />,
+          line: style,
+          content: (
+            <span className="text-xs text-muted">
+              <DurationText days={request.daysCount} disableFloor />
+              <br />
+              <DateText value={request.startDate} format={mediumDate} /> - <DateText value={request.endDate} format={mediumDate} />
+            </span>
+          ),
+        };
+      }}
+    />
+  );
+}

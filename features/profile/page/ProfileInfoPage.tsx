@@ -1,0 +1,81 @@
+import { EditRegular, SettingsRegular } from "@fluentui/react-icons";
+import IconButton from "@mui/material/IconButton";
+import { Suspense, useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { Link } from "react-router";
+import { formKeys } from "#common/permissions/parts.ts";
+import { userParts } from "#common/permissions/userParts.ts";
+import type { IconComponent } from "#core/feature.ts";
+import { useKeptTab } from "#core/navigation/keepPlaces.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTabs, TabPanel } from "#kit/page/PageTabs.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { useProfile, type Profile } from "../hooks.ts";
+import { ownTabs } from "./tabs.ts";
+
+export { ready } from "#kit/person/ProfileColumns.tsx";
+
+/** Whoever holds one of these finds something to change in the form. */
+const editKeys = formKeys(userParts, true);
+
+/** The own card: what the company knows of oneself, what waits, and what one holds. */
+export function ProfileInfoPage() {
+  const { t } = useTranslation("profile");
+  const { data, status, isWhole, load } = useProfile();
+  const mayEdit = useCan()({ required: editKeys, compare: "some" });
+  const texts = "profile:pages.info.tooltip";
+  return (
+    <PageWrapper>
+      <PageContainer maxWidth="2lg">
+        <PageTitleHeader
+          title={data?.name}
+          end={
+            data && (
+              <>
+                <ToolLink to="/profile/settings" text={t(`${texts}.settings`)} icon={SettingsRegular} />
+                {mayEdit && <ToolLink to="/profile/edit" text={t(`${texts}.edit`)} icon={EditRegular} />}
+              </>
+            )
+          }
+        />
+        {isWhole ? <Tabs item={data!} /> : status === "error" ? <PartFailed retry={load} /> : <Spinner className="mx-auto my-20" />}
+      </PageContainer>
+    </PageWrapper>
+  );
+}
+
+const ToolLink = ({ to, text, icon: Icon }: { to: string; text: string; icon: IconComponent }) => (
+  <ClampedTooltip title={text}>
+    <IconButton component={Link} to={to} aria-label={text}>
+      <Icon fontSize={20} />
+    </IconButton>
+  </ClampedTooltip>
+);
+
+function Tabs({ item }: { item: Profile }) {
+  const { t } = useTranslation("profile");
+  const can = useCan();
+  const [chosen, choose] = useKeptTab<string>("personal");
+  const shown = useMemo(() => ownTabs.filter(({ isShown }) => !isShown || isShown(item, can)), [item, can]);
+  const tabs = useMemo(
+    () => shown.map(({ name, text = name, count }) => ({ name, label: t(`profile:pages.info.tabs.${text}`), count: count?.(item) })),
+    [shown, item, t],
+  );
+  // what a tab was about may be gone meanwhile
+  const { name, Panel } = shown.find((tab) => tab.name === chosen) ?? shown[0]!;
+  return (
+    <>
+      <PageTabs tabs={tabs} chosen={name} choose={choose} className="relative z-10 mb-4 flex-none border-b border-line" />
+      <TabPanel of={name}>
+        <Suspense fallback={<Spinner className="mx-auto my-20" />}>
+          <Panel item={item} />
+        </Suspense>
+      </TabPanel>
+    </>
+  );
+}

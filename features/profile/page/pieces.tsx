@@ -1,0 +1,59 @@
+import { useNavigate } from "react-router";
+import { useCan } from "#core/session/useAuth.ts";
+import { genderMarks } from "#features/genders/public.ts";
+import { LeavePolicyAssignedInfoBox } from "#features/leave/public.ts";
+import {
+  addressInfoBox as AddressInfoBox,
+  leadersInfoBox as LeadersInfoBox,
+  UsersAvatarBox,
+  UsersJobInfoBox,
+  UsersMainInfoBox,
+} from "#features/users/public.ts";
+import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
+import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
+import { AdditionalContactBox } from "#kit/person/AdditionalContactBox.tsx";
+import { ChildBox } from "#kit/person/ChildBox.tsx";
+import { EducationBox } from "#kit/person/EducationBox.tsx";
+import { PortfolioBox } from "#kit/person/PortfolioBox.tsx";
+import type { ProfilePiece } from "#kit/person/ProfileColumns.tsx";
+import { useProfile, type Profile } from "../hooks.ts";
+import { wayToProfile } from "../wayToProfile.ts";
+
+type Of = { item: Profile };
+
+function Face({ item }: Of) {
+  const { update } = useProfile();
+  const mayChange = useCan()({ required: ["profile.avatar.change.write", "users.avatar.other.write"], compare: "some" });
+  return <UsersAvatarBox item={item} save={mayChange ? (avatar) => update({ avatar }) : undefined} />;
+}
+
+function Leaders({ item }: Of) {
+  const navigate = useNavigate();
+  // the whole list stands among the employees
+  const seesPeople = useCan()("users.module.read");
+  const showAll = seesPeople ? () => void navigate(`/users/${item.id}/leaders`) : undefined;
+  return <LeadersInfoBox item={item} onShowMore={showAll} {...wayToProfile} />;
+}
+
+function Balances({ item: { leaveAccruals } }: Of) {
+  const navigate = useNavigate();
+  if (!leaveAccruals) return null;
+  const add = () => void navigate("/leave/new", { state: wayToProfile });
+  return <LeavePolicyAssignedInfoBox isProfile list={leaveAccruals} onRequestAdd={add} />;
+}
+
+/** What people see of themselves. On a phone the pieces of both columns stand in one. */
+export const ownPieces: ProfilePiece<Profile>[] = [
+  { place: 1, isBeside: true, draw: (item) => <Face item={item} /> },
+  { place: 2, draw: (item) => <UsersMainInfoBox item={item} /> },
+  { place: 3, draw: (item) => <AddressInfoBox item={item} /> },
+  { place: 4, draw: (item) => <UsersJobInfoBox item={item} /> },
+  { place: 5, reads: "contacts", draw: ({ contacts }) => <AdditionalContactBox list={contacts} /> },
+  { place: 6, reads: "portfolios", draw: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },
+  { place: 10, reads: "educations", draw: ({ educations }) => <EducationBox list={educations} /> },
+  { place: 11, reads: "children", draw: ({ children }) => <ChildBox list={children} icons={genderMarks} /> },
+  { place: 12, draw: (item) => <Balances item={item} /> },
+  { place: 13, reads: "note", draw: ({ note }) => <DescriptionBox description={note} titleName="notes" /> },
+  { place: 14, isBeside: true, draw: (item) => <Leaders item={item} /> },
+  { place: 16, isBeside: true, draw: ({ createdAt, updatedAt }) => <SystemInfoBox createdAt={createdAt} updatedAt={updatedAt} /> },
+];

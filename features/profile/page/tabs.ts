@@ -1,0 +1,57 @@
+import type { ComponentType } from "react";
+import { lazyNamed } from "#core/lazy.ts";
+import type { PermissionQuery } from "#core/session/can.ts";
+import { groupFieldValues, hasFieldValues } from "#features/fields/public.ts";
+import { quizLinks, surveyLinks } from "#features/tokens/public.ts";
+import type { Profile } from "../hooks.ts";
+import { ownLinks } from "../lists/ownLinks.ts";
+import { PersonalTab } from "./PersonalTab.tsx";
+
+export type OwnTab = {
+  name: string;
+  /** What it is called below "pages.info.tabs", where that is another word. */
+  text?: string;
+  isShown?: (item: Profile, can: (query: PermissionQuery) => boolean) => boolean;
+  /** How much waits there. */
+  count?: (item: Profile) => number;
+  Panel: ComponentType<{ item: Profile }>;
+};
+
+/** The tabs of the own profile in their order. The code of each comes when it is opened. */
+export const ownTabs: OwnTab[] = [
+  { name: "personal", Panel: PersonalTab },
+  {
+    name: "fields",
+    isShown: ({ fieldsValues }, can) => can("profile.information.fields.read") && hasFieldValues(groupFieldValues(fieldsValues)),
+    Panel: lazyNamed(() => import("../lists/FieldsTab.tsx"), "FieldsTab"),
+  },
+  {
+    name: "files",
+    isShown: (_, can) => can("profile.information.files.read"),
+    Panel: lazyNamed(() => import("../lists/FilesTab.tsx"), "FilesTab"),
+  },
+  {
+    name: "surveys",
+    text: "survey",
+    count: (item) => ownLinks(surveyLinks, item).length,
+    Panel: lazyNamed(() => import("../lists/SurveysTab.tsx"), "SurveysTab"),
+  },
+  {
+    name: "quizzes",
+    text: "quiz",
+    count: (item) => ownLinks(quizLinks, item).length + (item.quizzesResponsibleCount ?? 0),
+    Panel: lazyNamed(() => import("../lists/QuizzesTab.tsx"), "QuizzesTab"),
+  },
+  {
+    name: "leaveHistory",
+    Panel: lazyNamed(() => import("../lists/LeaveHistoryTab.tsx"), "LeaveHistoryTab"),
+  },
+  {
+    name: "accruals",
+    Panel: lazyNamed(() => import("../lists/RequestsTab.tsx"), "RequestsTab"),
+  },
+  {
+    name: "integrations",
+    Panel: lazyNamed(() => import("../lists/IntegrationsTab.tsx"), "IntegrationsTab"),
+  },
+];

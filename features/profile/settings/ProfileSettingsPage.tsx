@@ -1,0 +1,94 @@
+import { Suspense, useEffect, useMemo } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import { useKeptTab, wayBack } from "#core/navigation/keepPlaces.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { NotificationSettingsSwitches } from "#features/notifications/public.ts";
+import { useSettings } from "#features/settings/public.ts";
+import { CardBox } from "#kit/card/CardBox.tsx";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { PasswordField } from "#kit/form/PasswordField.tsx";
+import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTabs, TabPanel } from "#kit/page/PageTabs.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { useStillHere } from "#kit/page/useStillHere.ts";
+import { TimeZoneSelectField } from "#kit/select/TimeZoneSelectField.tsx";
+import { useProfile } from "../hooks.ts";
+
+type Tab = "personal" | "notifications" | "password";
+
+/** In which zone one is told times, of what one hears, and by which password one comes in. */
+export function ProfileSettingsPage() {
+  const { t } = useTranslation("profile");
+  const mayChoose = useCan()("profile.settings.notifications.write");
+  const [tab, choose] = useKeptTab<Tab>("personal");
+  const tabs = useMemo(() => {
+    const names: Tab[] = mayChoose ? ["personal", "notifications", "password"] : ["personal", "password"];
+    return names.map((name) => ({ name, label: t(`profile:pages.info.tabs.${name}`) }));
+  }, [mayChoose, t]);
+  return (
+    <PageWrapper>
+      <PageContainer maxWidth="2lg">
+        <PageTitleHeader
+          title={t("profile:pages.info.pageTitle.settings")}
+          subtitle={<GoBackButton to="/profile" text={t("profile:pages.info.goBackButtonTitle")} />}
+        />
+        <PageTabs tabs={tabs} chosen={tab} choose={choose} className="relative z-10 mb-4 flex-none border-b border-line" />
+        <TabPanel of={tab}>
+          <Suspense fallback={<Spinner className="mx-auto my-20 block!" />}>
+            {tab === "notifications" && <NotificationSettingsSwitches />}
+            <OwnSettings tab={tab} />
+          </Suspense>
+        </TabPanel>
+      </PageContainer>
+    </PageWrapper>
+  );
+}
+
+/** One form for both tabs: what was typed in one is still there after a look at the other. Each saves its own. */
+function OwnSettings({ tab }: { tab: Tab }) {
+  const { t } = useTranslation("profile");
+  const { data, status, update } = useProfile();
+  const { data: company } = useSettings();
+  const navigate = useNavigate();
+  const isStillHere = useStillHere();
+  const methods = useForm({ defaultValues: { timezone: data?.timezone ?? null, password: "" } });
+
+  // it may be changed elsewhere, and what was chosen here stays
+  const stored = data?.timezone ?? null;
+  const { dirtyFields } = methods.formState;
+  useEffect(() => {
+    if (!dirtyFields.timezone) methods.resetField("timezone", { defaultValue: stored });
+  }, [stored]);
+
+  const submit = methods.handleSubmit(async ({ timezone, password }) => {
+    const values =
+      tab === "password" ? { password: password.trim() } : { timezone: timezone || company?.["main.timezone"]?.toString() || null };
+    if (values.password === "") return;
+    if ((await update(values)) && isStillHere()) await navigate("/profile", { replace: true, state: { dontLoad: true, ...wayBack } });
+  });
+  if (tab === "notifications") return null;
+  return (
+    <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-col gap-4">
+      <CardBox>
+        {tab === "personal" ? (
+          <TimeZoneSelectField markDirty />
+        ) : (
+          <PasswordField
+            name="password"
+            label={t("profile:modals.changePassword.form.inputLabel.password")}
+            isGenerate
+            autoComplete="new-password"
+            markDirty
+          />
+        )}
+      </CardBox>
+      <FormSaveButton mode="edit" status={status === "loading" ? status : "unset"} className="w-full self-end md:w-auto" />
+    </FormWrapper>
+  );
+}

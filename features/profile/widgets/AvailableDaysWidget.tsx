@@ -1,0 +1,87 @@
+import Alert from "@mui/material/Alert";
+import Button from "@mui/material/Button";
+import { useTranslation } from "react-i18next";
+import { Link } from "react-router";
+import type { Id } from "#common/api.ts";
+import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { declareList } from "#core/entity/lists.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { WidgetFrame } from "#features/dashboard/public.ts";
+import { leaveIconOf } from "#features/leave/public.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import { DurationText } from "#kit/text/DurationText.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+
+const texts = "profile:widgets.availableDays";
+
+/** The own balances, by the widget that shows them; a panel that is being put together has a preview. */
+const useAvailableDays = declareList({
+  key: "profile.availableDays",
+  record: leavePolicyAssign,
+  relations: ["policy.type"],
+  path: (widget) => ["profile", "widget", ...(widget ? ["available-days", widget] : ["available-days-preview"])],
+});
+
+type Balance = { id: Id; daysCount: number; policy?: { type?: { name: string; icon?: string | null } | null } | null };
+type WidgetProps = { id: Id; mode: "mock" | "edit" | "view"; name?: string };
+
+const sample = (id: string, daysCount: number, icon: string, name: string): Balance => ({
+  id,
+  daysCount,
+  policy: { type: { icon, name } },
+});
+const samples = [
+  sample("1", 10, "flight", "Vacation"),
+  sample("2", 5, "localHospital", "Hospital"),
+  sample("3", 3, "selfImprovement", "Time off"),
+];
+
+/** How many days off one has left, and the way to ask for some. */
+export function AvailableDaysWidget(props: WidgetProps) {
+  return props.mode === "mock" ? <Frame {...props} list={samples} /> : <OwnBalances {...props} />;
+}
+
+function OwnBalances(props: WidgetProps) {
+  const { id, mode } = props;
+  const { list, status, load } = useAvailableDays({ list: mode === "view" ? id : "", autoload: true, background: true });
+  const newestFirst = list.toSorted((one, other) => other.createdAt.localeCompare(one.createdAt));
+  return <Frame {...props} list={newestFirst} status={status} onReload={load} />;
+}
+
+type FrameProps = WidgetProps & { list: Balance[]; status?: RequestStatus; onReload?: () => void };
+
+function Frame({ mode, name, list, status, onReload }: FrameProps) {
+  const { t } = useTranslation("profile");
+  const add = { variant: "outlined", fullWidth: true, children: t(`${texts}.buttons.addRequest`) } as const;
+  return (
+    <WidgetFrame title={name ?? t(`${texts}.title`)}>
+      <div className="min-h-0 flex-1 overflow-y-auto border-t border-line-soft">
+        {!list.length && status === "error" && <EmptyList isFailed onReload={onReload} />}
+        {!list.length && status === "success" && (
+          <Alert severity="info" variant="outlined" className="m-4">
+            {t(`${texts}.empty`)}
+          </Alert>
+        )}
+        <ul>
+          {list.map(({ id, daysCount, policy }) => (
+            <li key={id} className="flex min-h-11 items-center gap-3 border-b border-line-soft px-5 py-1 last:border-transparent">
+              <ActionIcon icon={leaveIconOf(policy?.type)} />
+              <OverflowText component="span" className="min-w-0 flex-1 font-semibold text-ink">
+                {t(`${texts}.text`, { policyName: policy?.type?.name ?? "" })}
+              </OverflowText>
+              <span className="flex-none text-muted">
+                <DurationText days={daysCount} disableFloor />
+              </span>
+            </li>
+          ))}
+        </ul>
+      </div>
+      {list.length > 0 && (
+        <div className="flex-none border-t border-line-soft px-4 py-3">
+          {mode === "view" ? <Button {...add} component={Link} to="/leave/new" /> : <Button {...add} />}
+        </div>
+      )}
+    </WidgetFrame>
+  );
+}

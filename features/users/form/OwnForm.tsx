@@ -1,0 +1,50 @@
+import { useMemo } from "react";
+import type { Employee } from "#core/records/employee.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { useSettings } from "#features/settings/public.ts";
+import type { RecordFormOptions } from "#kit/form/useRecordForm.ts";
+import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
+import { useUsersSettings } from "../names.ts";
+import { accessOf } from "./access.ts";
+import { employeeCards } from "./cards.tsx";
+import { EmployeeForm } from "./EmployeeForm.tsx";
+import type { FormValues } from "./values.ts";
+
+export { ready } from "#kit/person/form/parts.ts";
+
+/** Accounts, and whom the company knew before somebody joined, are for others to look after. */
+const ofOthers = ["password", "access", "candidate"];
+const ownCards = employeeCards.filter(({ title = "" }) => !ofOthers.includes(title));
+
+export type OwnFormProps = {
+  /** The own record, once all its lists are there. */
+  item: Employee | null;
+  status: RequestStatus;
+  load: () => void;
+  records: NonNullable<RecordFormOptions<Employee, FormValues, FormValues>["records"]>;
+  save: (body: Record<string, unknown>, over?: string) => Promise<unknown>;
+  /** Where it leads when it is left. */
+  address: string;
+};
+
+/** What people change of their own record: the form of an employee, as far as the rights to the own profile go. */
+export function OwnForm({ item, status, load, address, ...rest }: OwnFormProps) {
+  const settings = useSettings();
+  return (
+    <FormGate mode="edit" {...{ item, status, address, load }} hasStart={isKnown(settings.data, settings.status)}>
+      {(known) => <Form {...rest} item={known} status={status} address={address} />}
+    </FormGate>
+  );
+}
+
+function Form(props: Pick<OwnFormProps, "records" | "save" | "address" | "status"> & { item?: Employee | null }) {
+  const { item } = props;
+  const { id, permissions } = useAuth();
+  const hasTags = useUsersSettings().item.tagsEnabled?.toLowerCase() === "true";
+  const access = useMemo(
+    () => accessOf({ id, permissions }, { section: "profile", mode: "edit", item, hasTags }),
+    [id, permissions, item, hasTags],
+  );
+  return <EmployeeForm {...props} mode="edit" access={access} cards={ownCards} hasPage={false} />;
+}

@@ -1,0 +1,50 @@
+import Tab from "@mui/material/Tab";
+import Tabs from "@mui/material/Tabs";
+import { memo, type ReactNode } from "react";
+import { CountBadge } from "../feedback/CountBadge.tsx";
+
+export type PageTab<N extends string> = { name: N; label: ReactNode; /** How much waits there. */ count?: number };
+
+type PageTabsProps<N extends string> = {
+  tabs: readonly PageTab<N>[];
+  chosen: N;
+  choose: (name: N) => void;
+  className?: string;
+};
+
+const most = 9;
+
+/** A number that asks for attention; nothing where there is none. */
+export const WaitingCount = ({ count = 0, className }: { count?: number; className?: string }) =>
+  count > 0 && <CountBadge className={className}>{count > most ? `${most}+` : count}</CountBadge>;
+
+/** The tabs of a page. What the chosen one shows is its `TabPanel`. Tabs measure themselves whenever they are drawn. */
+export const PageTabs = memo(({ tabs, chosen, choose, className = "" }: PageTabsProps<string>) => (
+  <Tabs
+    value={chosen}
+    onChange={(_, name: string) => choose(name)}
+    variant="scrollable"
+    className={`min-w-0 [&_.MuiTab-root]:px-0 [&_.MuiTabs-list]:gap-5 ${className}`}
+  >
+    {tabs.map(({ name, label, count }) => (
+      <Tab
+        key={name}
+        value={name}
+        id={`tab-${name}`}
+        aria-controls="panel"
+        label={
+          <span className="flex items-center gap-1.5">
+            <span className="max-w-60 truncate">{label}</span>
+            <WaitingCount count={count} />
+          </span>
+        }
+      />
+    ))}
+  </Tabs>
+)) as <N extends string>(props: PageTabsProps<N>) => ReactNode;
+
+export const TabPanel = ({ of, children, className }: { of: string; children?: ReactNode; className?: string }) => (
+  <div id="panel" role="tabpanel" aria-labelledby={`tab-${of}`} className={className}>
+    {children}
+  </div>
+);
