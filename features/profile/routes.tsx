@@ -11,7 +11,7 @@ export const profileRoutes: RouteDescriptor[] = [
     path: "profile",
     element: <Section />,
     children: [
-      { index: true, element: <Info />, texts: ["users", "leave"] },
+      { index: true, element: <Info />, texts: ["users", "leave", "files", "genders", "languages", "skills"] },
       { path: "edit", element: <Edit />, texts: ["users.own"] },
       { path: "settings", element: <Settings /> },
     ],

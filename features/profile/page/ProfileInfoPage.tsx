@@ -43,7 +43,7 @@ export function ProfileInfoPage() {
             )
           }
         />
-        {isWhole ? <Tabs item={data!} /> : status === "error" ? <PartFailed retry={load} /> : <Spinner className="mx-auto my-20" />}
+        {isWhole ? <Tabs item={data!} /> : status === "error" ? <PartFailed retry={load} /> : <Spinner className="mx-auto my-20 block!" />}
       </PageContainer>
     </PageWrapper>
   );
@@ -72,7 +72,7 @@ function Tabs({ item }: { item: Profile }) {
     <>
       <PageTabs tabs={tabs} chosen={name} choose={choose} className="relative z-10 mb-4 flex-none border-b border-line" />
       <TabPanel of={name}>
-        <Suspense fallback={<Spinner className="mx-auto my-20" />}>
+        <Suspense fallback={<Spinner className="mx-auto my-20 block!" />}>
           <Panel item={item} />
         </Suspense>
       </TabPanel>

@@ -1,0 +1,19 @@
+import type { IconComponent } from "#core/feature.ts";
+import { IconToggleButton } from "../feedback/IconToggleButton.tsx";
+import { WaitingCount } from "../page/PageTabs.tsx";
+
+export type CountedView<N extends string> = { name: N; icon: IconComponent; /** The key of its name. */ text: string; count?: number };
+
+type CountedViewsProps<N extends string> = { views: readonly CountedView<N>[]; chosen: N; choose: (name: N) => void };
+
+/** Chooses among lists that lie in the same place, each with how much waits there. */
+export const CountedViews = <N extends string>({ views, chosen, choose }: CountedViewsProps<N>) => (
+  <div className="flex flex-none gap-2">
+    {views.map(({ name, icon, text, count }) => (
+      <span key={name} className="relative">
+        <IconToggleButton config={{ icon, tooltipKey: text }} isActive={name === chosen} onClick={() => choose(name)} />
+        <WaitingCount count={count} className="pointer-events-none absolute -top-1 -right-1.5 bg-badge" />
+      </span>
+    ))}
+  </div>
+);
