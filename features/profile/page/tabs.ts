@@ -43,6 +43,11 @@ export const ownTabs: OwnTab[] = [
     Panel: lazyNamed(() => import("../lists/QuizzesTab.tsx"), "QuizzesTab"),
   },
   {
+    name: "inventories",
+    isShown: ({ inventories }) => !!inventories?.length,
+    Panel: lazyNamed(() => import("../lists/InventoriesTab.tsx"), "InventoriesTab"),
+  },
+  {
     name: "leaveHistory",
     Panel: lazyNamed(() => import("../lists/LeaveHistoryTab.tsx"), "LeaveHistoryTab"),
   },

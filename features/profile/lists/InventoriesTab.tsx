@@ -1,0 +1,24 @@
+import { BoxRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import type { Profile } from "../hooks.ts";
+import { wayToProfile } from "../wayToProfile.ts";
+
+/** The things of the company that one has. */
+export function InventoriesTab({ item: { inventories } }: { item: Profile }) {
+  const { t } = useTranslation("profile");
+  const opens = useCan()("inventories.module.read");
+  return (
+    <InfoBox
+      listClassName="grid-cols-1"
+      list={(inventories ?? []).map(({ id, name }) => ({
+        id,
+        icon: BoxRegular,
+        tooltip: t("profile:components.profileInventoryTabPanel.iconTooltip.label"),
+        text: name,
+        ...(opens && { to: `/inventory/${id}`, ...wayToProfile }),
+      }))}
+    />
+  );
+}
