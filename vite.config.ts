@@ -94,7 +94,7 @@ const noRipples: Plugin = {
 };
 
 /** What those who are signed in need next; the page names it ahead of the code that imports it. */
-const soon = new Set(["frame", "lists"]);
+const soon = new Set(["frame", "list-pages"]);
 
 /** The client's code starts a frame after the page's first paint, but it is fetched from the first moment on. */
 const fetchEarly: Plugin = {

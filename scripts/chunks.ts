@@ -11,7 +11,7 @@ const lasting =
 const places: [name: string, begins: RegExp][] = [
   ["frame", /[\\/]app[\\/]layout[\\/](MainLayout|tray[\\/]tools)\.tsx$|(?<!External)ToolItem\.tsx$|[\\/]useDrafts\.ts$/],
   ["workers", /[\\/]use\w+Worker\.tsx?$/],
-  ["lists", /[\\/]kit[\\/](section[\\/](RecordListPage|SectionRoot|CardFacts|filterPanel)|dictionary[\\/]DictionaryListPage)\.tsx$/],
+  ["list-pages", /[\\/]kit[\\/](section[\\/](RecordListPage|SectionRoot|CardFacts|filterPanel)|dictionary[\\/]DictionaryListPage)\.tsx$/],
   [
     "panels",
     /[\\/](features[\\/]dashboard[\\/](DashboardRoot|preparePanels|page[\\/]DashboardPage|widgets[\\/]WidgetContent)|ComingDaysWidget)\.tsx?$/,
@@ -22,14 +22,16 @@ const places: [name: string, begins: RegExp][] = [
 const forStrangers = /[\\/](?:features[\\/](\w+)[\\/](?:.+[\\/])?publicPages|layout[\\/](tray)[\\/]choiceTools)\.tsx?$/;
 /** Little things in forms that stand on many other pages too, which should not fetch the forms for them. */
 const little = /[\\/](headless-svg|useSlotProps|material[\\/]Menu|core[\\/]forms)[\\/]/;
+/** What the menus of lists need of the controls, and panels happen to need too. */
+const ofMenus = /@mui[\\/](?:utils|material[\\/]utils)[\\/]/;
 /** Who imports it seems to need every control there is. */
 const allControls = /@mui[\\/]material[\\/]index\.m?js$/;
 
 const needs = new Map<string, Set<string>>();
 /** How much code there is of each kind of need. */
 const sizes = new Map<string, number>();
-/** In letters as they are written; some 3 KB when it is sent. */
-const worthAFile = 30_000;
+/** In letters as they are written; some 4 KB when it is sent. */
+const worthAFile = 90_000;
 /** The tools of the top bar have few words each, and all are there from the beginning. */
 const toolTexts = /[\\/](?:app[\\/]layout|features[\\/](\w+))[\\/]texts[\\/](en|uk|ru)\.ts$/;
 const toolItem = /[\\/]features[\\/](\w+)[\\/]\w+ToolItem\.tsx$/;
@@ -48,6 +50,8 @@ export const findNeeds: Plugin = {
     };
     needs.clear();
     sizes.clear();
+    // the gallery shows all at once
+    if (![...this.getModuleIds()].some((id) => id.endsWith("/app/main.tsx"))) return;
     for (const id of this.getModuleIds()) {
       const greedy = allControls.test(id) && this.getModuleInfo(id)?.importers;
       if (greedy) this.error(`Take each control from its own file, such as "@mui/material/Button": ${greedy.join(", ")}`);
@@ -88,7 +92,7 @@ function nameByNeed(id: string) {
     return sizes.get(need)! > worthAFile ? need : `public-${place + 1}`;
   }
   const [name] = places[place]!;
-  return name === "forms" && little.test(id) ? "lists" : name;
+  return (name === "forms" && little.test(id)) || (name === "panels" && ofMenus.test(id)) ? "list-pages" : name;
 }
 
 function nameOfTexts(id: string) {
