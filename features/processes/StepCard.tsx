@@ -1,6 +1,7 @@
 import type { CSSProperties, ReactNode } from "react";
 import type { PaletteColor } from "#common/kinds.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
+import { CardTitle } from "#kit/card/CardTitle.tsx";
 
 type StepCardProps = {
   name: string;
@@ -26,12 +27,7 @@ export const StepCard = ({ name, icon, color, side, footer, children }: StepCard
     disableGap
     footer={footer}
     cardProps={{ className: color && tick, style: color && ({ "--tick": `var(--${color}-mark)` } as CSSProperties) }}
-    title={
-      <span className="flex min-w-0 items-center gap-2.5">
-        {icon}
-        <h2 className="truncate text-base font-semibold tracking-[-0.01em] text-ink">{name}</h2>
-      </span>
-    }
+    title={<CardTitle icon={icon}>{name}</CardTitle>}
   >
     <div className="grid md:has-[>:nth-child(2):not(:empty)]:has-[>:first-child:not(:empty)]:grid-cols-[2fr_1fr]">
       <div className="min-w-0 empty:hidden">{children}</div>

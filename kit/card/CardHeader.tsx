@@ -5,6 +5,7 @@ import { useId, useRef, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { Spinner } from "../feedback/Spinner.tsx";
 import type { CardBoxProps } from "./CardBox.tsx";
+import { CardTitle } from "./CardTitle.tsx";
 
 type CardHeaderProps = CardBoxProps & {
   isOpen: boolean;
@@ -37,7 +38,7 @@ export function CardHeader(props: CardHeaderProps) {
       className={`flex min-h-12 items-center gap-2.5 rounded-[inherit] pr-2 pl-4 sm:min-h-11 sm:pr-3 sm:pl-5 ${toggle ? "cursor-pointer" : ""} ${isOpen ? "" : "hover:bg-hover"} ${className}`}
     >
       <div id={`${id}-title`} className="flex min-w-0 flex-1 items-center">
-        {name ? <h2 className="truncate text-base font-semibold tracking-[-0.01em] text-ink">{name}</h2> : title}
+        {name ? <CardTitle>{name}</CardTitle> : title}
         {required && (
           <span aria-hidden className="ml-0.5 text-error">
             *

@@ -23,7 +23,7 @@ export function MainCard() {
   return (
     <div className="grid items-start gap-x-5 gap-y-4 md:grid-cols-3">
       <InputTextField name="name" required markDirty label={label("name")} />
-      <div className="flex flex-wrap gap-x-6 gap-y-2 md:col-span-2 md:mt-6">
+      <div className="flex flex-wrap gap-x-6 gap-y-2 md:col-span-2 md:mt-5">
         <SwitchField
           name="isHidden"
           markDirty

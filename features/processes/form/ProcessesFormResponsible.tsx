@@ -51,7 +51,7 @@ const Responsible = memo(function Responsible({ name, index }: { name: string; i
           exclude={taken.people}
         />
       ) : (
-        <Alert severity="info" className="min-h-8 py-0">
+        <Alert severity="info" className="items-center py-0 max-sm:py-1.5">
           {t(`${texts}.alert.${type || "default"}`)}
         </Alert>
       )}

@@ -1,6 +1,7 @@
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { ProcessTreadType } from "#common/records/process.ts";
+import { CardTitle } from "#kit/card/CardTitle.tsx";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
@@ -20,14 +21,9 @@ const content = (_: unknown, index: number, isClone: boolean) => (
   </CloneFormWrapper>
 );
 
-function Title({ type, place }: { type?: ProcessTreadType | ""; place: number }) {
+function TypeIcon({ type }: { type: ProcessTreadType }) {
   const { t } = useTranslation("processes");
-  return (
-    <span className="flex items-center gap-2">
-      {type && <ActionIcon icon={treadTypeIcons[type]} color="blue" title={t(`${texts}.title.${type}`)} />}
-      {`${t(`${texts}.title.tread`)}-${place}`}
-    </span>
-  );
+  return <ActionIcon icon={treadTypeIcons[type]} color="blue" title={t(`${texts}.title.${type}`)} />;
 }
 
 /** The steps, a card each. */
@@ -42,7 +38,9 @@ export function ProcessesFormTreads() {
       <DynamicBoxEditField
         {...list}
         content={content}
-        title={(_, index) => <Title type={types[index]} place={index + 1} />}
+        title={(_, index) => (
+          <CardTitle icon={types[index] && <TypeIcon type={types[index]} />}>{`${t(`${texts}.title.tread`)}-${index + 1}`}</CardTitle>
+        )}
         showAlert={!list.fields.length}
         alertColor={isMissing ? "error" : "info"}
         alert={t(isMissing ? "processes:components.form.validation.treadsRequired" : `${texts}.alert`)}

@@ -1,0 +1,159 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { process, processTread } from "#common/records/process.ts";
+import { survey } from "#common/records/survey.ts";
+import type { SignedIn } from "#server/testing.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).last().click();
+/** Of the process, and of each of its steps. */
+const names = (page: Page) => page.getByRole("textbox", { name: "Name", exact: true });
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+
+async function addTread(page: Page, type: string, name: string) {
+  await press(page, "Add tread");
+  await press(page, type);
+  await names(page).last().fill(name);
+}
+async function pick(page: Page, field: RegExp, entry: string) {
+  await page.getByRole("button", { name: field }).last().click();
+  const dialog = page.getByRole("dialog");
+  await dialog.getByText(entry, { exact: true }).click();
+  const select = dialog.getByRole("button", { name: "Select", exact: true });
+  if (await select.isVisible()) await select.click();
+  await dialog.waitFor({ state: "hidden" });
+}
+async function addResponsible(page: Page, kind: string) {
+  await press(page, "Add responsible");
+  await page.getByRole("combobox", { name: "Select type" }).last().click();
+  await page.getByRole("option", { name: kind, exact: true }).click();
+}
+
+/** A template as the service gives it, with ids in place of what its steps hold. */
+async function read(by: SignedIn, id: string) {
+  const { data } = (await by.get(`/processes/${id}?relations=treads`)).body;
+  const all = (kind: string, ids: string[] = []) => ids.map((one) => data[kind][one]);
+  return all("processTread", data.process[id].treads).map(({ name, type, selfApproved, responsible, surveys, quizzes, checklist }) => ({
+    name,
+    type,
+    selfApproved,
+    responsible: all("processTreadResponsible", responsible).map((row) => row.type),
+    asks: [...all("survey", surveys), ...all("quiz", quizzes)].map((one) => one.name),
+    options: all("processTreadChecklistOption", data.processTreadChecklist?.[checklist]?.options).map((option) => option.text),
+  }));
+}
+
+journey("HR writes down what happens when somebody moves, is told what is missing, and copies it", async ({ company }) => {
+  const hr = company.elsewhere("hr");
+  const idOf = (name: string) => storeOf(company).find(process, "name = ?", name)[0]!.id;
+  const page = await company.signIn("hr", "/processes/new");
+  await names(page).first().fill("Moving in");
+  await press(page, "Create");
+  await page.getByText("Treads is required, add at least 1 tread using button below").waitFor();
+
+  await addTread(page, "Text", "Say hello");
+  await press(page, "Create");
+  await page.getByText("Responsible employees field is required").waitFor();
+  await page.getByRole("switch", { name: "Self approved" }).check();
+  await page.getByText("Responsible employees field is required").waitFor({ state: "hidden" });
+  await addTread(page, "Forms", "Tell us");
+  await pick(page, /^Forms/, "Equipment for your desk");
+  await addResponsible(page, "Immediate Supervisor");
+  await addTread(page, "Tests", "Show that you know it");
+  await pick(page, /^Tests/, "Security, every year");
+  await addResponsible(page, "Particular employee");
+  await pick(page, /^Select employee/, "Iryna Marchenko");
+  await addResponsible(page, "Head of Department");
+  await addTread(page, "Checklist", "Take with you");
+  await page.getByRole("textbox", { name: "Checklist name" }).fill("In a box");
+  await addResponsible(page, "Head of Group");
+  await press(page, "Create");
+  await page.getByText("Field must have at least 1 option").waitFor();
+  for (const [place, text] of ["Lamp", "Plant"].entries()) {
+    await press(page, "Add option");
+    await page.getByRole("textbox", { name: `Option ${place + 1}` }).fill(text);
+  }
+  await page.context().setOffline(true);
+  await press(page, "Create");
+  await page.getByText("Whatever you have typed is still here").waitFor();
+  await page.context().setOffline(false);
+  // the list is made first, then the test
+  await page.getByRole("button", { name: "Expand less", exact: true }).last().click();
+  await press(page, "Create");
+  await page.getByText("The process 'Moving in' is successfully created").waitFor();
+  const made = await read(hr, idOf("Moving in"));
+  expect(made).toEqual([
+    { name: "Say hello", type: "text", selfApproved: true, responsible: [], asks: [], options: [] },
+    { name: "Tell us", type: "form", selfApproved: false, responsible: ["supervisor"], asks: ["Equipment for your desk"], options: [] },
+    { name: "Take with you", type: "checklist", selfApproved: false, responsible: ["groupHead"], asks: [], options: ["Lamp", "Plant"] },
+    {
+      name: "Show that you know it",
+      type: "test",
+      selfApproved: false,
+      responsible: ["particular", "departmentHead"],
+      asks: ["Security, every year"],
+      options: [],
+    },
+  ]);
+
+  await page.reload();
+  await page.getByText("Head of finance").waitFor();
+  await press(page, "Open menu");
+  await page.getByRole("menuitem", { name: "Copy" }).click();
+  await names(page).first().fill("Moving out");
+  await press(page, "Save draft");
+  await page.getByRole("heading", { level: 1, name: "Processes" }).waitFor();
+  await page.reload();
+  await page
+    .getByRole("navigation")
+    .getByRole("link", { name: /^Drafts/ })
+    .click();
+  await page.getByRole("link", { name: "Moving out" }).click();
+  await page.getByRole("textbox", { name: "Checklist name" }).waitFor();
+  await press(page, "Create");
+  await page.getByText("The process 'Moving out' is successfully created").waitFor();
+  expect(await read(hr, idOf("Moving out"))).toEqual(made);
+});
+
+journey("what a colleague does in the same step stays, and a process that is shown again is approved anew", async ({ company }) => {
+  const [colleague, store] = [company.elsewhere("admin"), storeOf(company)];
+  const forms = store.find(survey, "name IN (?, ?) ORDER BY name", "Equipment for your desk", "Розмір футболки").map(({ id }) => id);
+  const checklist = { name: "Ready", options: [{ text: "Laptop" }] };
+  const treads = [
+    { name: "Prepare", type: "checklist", selfApproved: true, checklist },
+    { name: "Ask", type: "form", selfApproved: true, surveyIds: [forms[0]] },
+  ];
+  const { result: id } = (await colleague.post("/processes", { name: "First day", treads })).body;
+  const [prepare, ask] = store.find(processTread, "processId = ? ORDER BY ordering", id);
+
+  const page = await company.signIn("hr", `/processes/${id}/edit`);
+  await names(page).nth(1).fill("Prepare the desk");
+  await press(page, "Add option");
+  await names(page).nth(2).fill("Ask what is needed");
+  const known = (await colleague.get(`/processes/${id}?relations=treads`)).body.data.processTreadChecklistOption;
+  const changed = await colleague.patch(`/processes/${id}`, {
+    treads: [
+      { id: prepare!.id, checklist: { options: [{ id: Object.keys(known)[0], text: "Laptop" }, { text: "Badge" }] } },
+      { id: ask!.id, surveyIds: forms, responsible: [{ type: "supervisor" }] },
+    ],
+  });
+  expect(changed.status).toBe(200);
+  await page.getByRole("textbox", { name: "Option 2" }).fill("Chair");
+  await press(page, "Save");
+  await page.getByText("The process 'First day' is successfully updated").waitFor();
+  const [first, second] = await read(colleague, id);
+  expect(first).toMatchObject({ name: "Prepare the desk", selfApproved: true });
+  expect(first!.options.toSorted()).toEqual(["Badge", "Chair", "Laptop"]);
+  expect(second).toMatchObject({ name: "Ask what is needed", responsible: ["supervisor"], selfApproved: true });
+  expect(second!.asks).toHaveLength(2);
+
+  await page.goto(`/processes/${id}/edit`);
+  const hidden = page.getByRole("switch", { name: "Hidden process" });
+  await hidden.check();
+  await page.getByText("Responsible employees field is required").waitFor();
+  await hidden.uncheck();
+  await page.getByRole("switch", { name: "Self approved" }).first().check();
+  await press(page, "Save");
+  await page.getByText("The process 'First day' is successfully updated").last().waitFor();
+  expect((await read(colleague, id)).map(({ selfApproved }) => selfApproved)).toEqual([true, false]);
+});
