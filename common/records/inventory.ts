@@ -29,7 +29,7 @@ export const inventory = declareRecord(
 /** What an item holds in a field of its type: there is one for every field, also without a value. */
 export const inventoryFieldValue = declareRecord("inventoryFieldValue", {
   inventoryId: link("inventory", { required: true }),
-  inventoryTypeBlockFieldId: link("inventoryTypeBlockField", { required: true }),
+  inventoryTypeBlockFieldId: text({ required: true }),
   value: text({ max: 190 }),
 });
 

@@ -41,23 +41,32 @@ function readEntries(store: Store, member: string, by: string, sent: unknown = [
   return entries;
 }
 
+/** What an item of a type holds values for. */
+export const partsOf = (store: Store, typeId: Id) => ({ fields: fieldsOf(store, typeId), options: optionsOf(store, typeId) });
+type Parts = ReturnType<typeof partsOf>;
+
 /**
  * Takes over what a form says of an item's fields and options. What it does not name stays as it is; each field and each
- * option of the item's type has a row afterwards.
+ * option of the item's type has a row afterwards, and nothing else has.
  */
-export function writeValues(store: Store, { id: inventoryId, typeId }: Inventory, { fields, options }: Row): void {
-  writeFields(store, inventoryId, typeId, fields);
-  writeOptions(store, inventoryId, typeId, options);
+export function writeValues(
+  store: Store,
+  { id, typeId }: Pick<Inventory, "id" | "typeId">,
+  { fields, options }: Row,
+  parts = partsOf(store, typeId),
+): void {
+  writeFields(store, id, parts.fields, fields);
+  writeOptions(store, id, parts.options, options);
 }
 
-function writeFields(store: Store, inventoryId: Id, typeId: Id, sent: unknown): void {
-  const fields = fieldsOf(store, typeId);
+function writeFields(store: Store, inventoryId: Id, fields: Parts["fields"], sent: unknown): void {
   const entries = readEntries(store, "fields", "fieldId", sent, new Set(fields.map(({ id }) => id)), [inventoryTypeBlockField]);
   const held = new Map(
     store.find(inventoryFieldValue, "inventoryId = ?", inventoryId).map((value) => [value.inventoryTypeBlockFieldId, value]),
   );
   for (const { id, type } of fields) {
     const known = held.get(id);
+    held.delete(id);
     const said = entries.get(id);
     if (known && (!said || said.value === undefined)) continue;
     const read = inventoryFieldKinds[type].read(said?.value);
@@ -65,10 +74,10 @@ function writeFields(store: Store, inventoryId: Id, typeId: Id, sent: unknown): 
     if (!known) store.insert(inventoryFieldValue, { inventoryId, inventoryTypeBlockFieldId: id, value: read.value });
     else if (known.value !== read.value) store.update(inventoryFieldValue, known.id, { value: read.value });
   }
+  for (const gone of held.values()) store.drop(inventoryFieldValue, gone.id);
 }
 
-function writeOptions(store: Store, inventoryId: Id, typeId: Id, sent: unknown): void {
-  const options = optionsOf(store, typeId);
+function writeOptions(store: Store, inventoryId: Id, options: Parts["options"], sent: unknown): void {
   const entries = readEntries(store, "options", "entityId", sent, new Set(options.map(({ id }) => id)), [
     inventoryTypeBlockOption,
     inventoryTypeBlockFieldOption,
@@ -80,6 +89,7 @@ function writeOptions(store: Store, inventoryId: Id, typeId: Id, sent: unknown):
     if (isOneOfMany && chosen.length > 1) throw invalid({ options: "choice" });
     for (const { id: entityId } of group) {
       const known = held.get(entityId);
+      held.delete(entityId);
       const said = entries.get(entityId)?.selected;
       // whatever is chosen takes the place of what was
       const isReplaced = isOneOfMany && chosen.length > 0;
@@ -89,4 +99,5 @@ function writeOptions(store: Store, inventoryId: Id, typeId: Id, sent: unknown):
       else if (known.selected !== selected) store.update(inventoryValueOption, known.id, { selected });
     }
   }
+  for (const gone of held.values()) store.drop(inventoryValueOption, gone.id);
 }

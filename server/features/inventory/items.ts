@@ -41,6 +41,7 @@ const items = resource({
   brings: ["fieldValues", "valueOptions"],
   members: { fieldValues: { read }, valueOptions: { read } },
   rows: [{ record: inventoryFieldValue }, { record: inventoryValueOption }, { record: inventoryHistory, brings: ["user"] }],
+  brings: ["fieldValues", "valueOptions"],
   takes: ["fields", "options", "said"],
   readBody,
   check(call, { values }, known) {

@@ -1,3 +1,4 @@
+import { inventoryFieldKinds, splitPeriod, type InventoryFieldType } from "#common/inventoryFields.ts";
 import {
   inventoryType,
   inventoryTypeBlock,
@@ -5,16 +6,122 @@ import {
   inventoryTypeBlockFieldOption,
   inventoryTypeBlockOption,
 } from "#common/records/inventoryType.ts";
-import { resource } from "../../engine/resource.ts";
+import { text } from "#common/record.ts";
+import type { Change } from "../../engine/data/change.ts";
+import { readOne } from "../../engine/data/change.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Row } from "../../engine/data/table.ts";
+import type { Feature } from "../../engine/feature.ts";
+import { broken, invalid } from "../../engine/refusal.ts";
+import { resource, type Resource } from "../../engine/resource.ts";
+import { fitItems, fittingJobs } from "./fitting.ts";
 
-/** What the company wants to know of its things, kind by kind. */
-export const inventoryTypes = resource({
+const { read, write } = { read: "inventories.types.read", write: "inventories.types.write" } as const;
+
+const isUsed = {
+  en: "There are items of this type. It cannot be deleted.",
+  ua: "Є інвентар цього типу. Його не можна видалити.",
+  ru: "Есть инвентарь этого типа. Его нельзя удалить.",
+};
+const tooFew = {
+  blocks: { en: "A type needs at least one block", ua: "Тип повинен мати хоча б один блок", ru: "У типа должен быть хотя бы один блок" },
+  fields: {
+    en: "A group of fields needs at least one field",
+    ua: "Група полів повинна мати хоча б одне поле",
+    ru: "В группе полей должно быть хотя бы одно поле",
+  },
+  parameters: {
+    en: "A group to choose in needs at least two parameters",
+    ua: "Група з вибором повинна мати щонайменше два параметри",
+    ru: "В группе с выбором должно быть не менее двух параметров",
+  },
+  options: {
+    en: "A field to choose in needs at least one option",
+    ua: "Поле з вибором повинно мати хоча б один варіант",
+    ru: "У поля с выбором должен быть хотя бы один вариант",
+  },
+};
+
+const nameField = text({ required: true, max: 190 });
+
+/** A known list that is not sent stays as it is. */
+function checkCount(rows: unknown[] | undefined, least: number, isKnown: boolean, message: (typeof tooFew)["blocks"]): void {
+  if (rows ? rows.length < least : !isKnown) throw invalid({ blocks: message });
+}
+
+function checkField(store: Store, id: string | undefined, { values, rows }: Change<typeof inventoryTypeBlockField>): void {
+  const stored = id ? store.get(inventoryTypeBlockField, id) : undefined;
+  if (stored) delete values.type;
+  const type = stored?.type ?? values.type!;
+  const { icon, hasOptions } = inventoryFieldKinds[type];
+  if (icon) values.icon = icon;
+  if (hasOptions) checkCount(rows.options, 1, !!stored, tooFew.options);
+  else delete rows.options;
+  if (values.name === undefined) return;
+  for (const name of type === "PERIOD" ? splitPeriod(values.name) : [values.name]) readOne("blocks", nameField, name);
+}
+
+/** Things hold values for the blocks and the fields: what kind each of them is stays as it was made. */
+const check: Resource<typeof inventoryType>["check"] = ({ store }, { rows: { blocks } }, known) => {
+  checkCount(blocks, 1, !!known, tooFew.blocks);
+  for (const { id, change } of blocks ?? []) {
+    const stored = id ? store.get(inventoryTypeBlock, id) : undefined;
+    if (stored) delete change.values.type;
+    const { fields, options } = change.rows;
+    if ((stored?.type ?? change.values.type) === "field_group") {
+      delete change.rows.options;
+      checkCount(fields, 1, !!stored, tooFew.fields);
+      for (const field of fields ?? []) checkField(store, field.id, field.change);
+    } else {
+      delete change.rows.fields;
+      checkCount(options, 2, !!stored, tooFew.parameters);
+    }
+  }
+};
+
+const isRow = (value: unknown): value is Row => typeof value === "object" && value !== null && !Array.isArray(value);
+const eachRow = (sent: unknown, work: (row: Row) => Row) =>
+  Array.isArray(sent) ? sent.map((row) => (isRow(row) ? work(row) : row)) : sent;
+
+/**
+ * Whoever chooses the currencies of a price anew sends all of them as new ones. A code that was there is the same currency,
+ * and what things cost in it stays.
+ */
+function knowCurrencies(store: Store, field: Row): Row {
+  if (typeof field.id !== "string" || !Array.isArray(field.options)) return field;
+  if (store.get(inventoryTypeBlockField, field.id)?.type !== ("PRICE" satisfies InventoryFieldType)) return field;
+  const known = new Map(store.find(inventoryTypeBlockFieldOption, "fieldId = ?", field.id).map(({ id, label }) => [label, id]));
+  function know(option: Row): Row {
+    const id = option.id ?? known.get(String(option.label));
+    known.delete(String(option.label));
+    return id ? { ...option, id } : option;
+  }
+  return { ...field, options: eachRow(field.options, know) };
+}
+
+const types = resource({
   path: "/inventories/types",
   record: inventoryType,
-  rights: { read: "inventories.types.read", write: "inventories.types.write" },
+  rights: { read, write },
   orderBy: ["name", "created_at", "updated_at"],
   counts: { inventoriesCount: "inventories" },
   event: "inventories:types.update",
+  readBody: (body, { store }, known) =>
+    known && body.blocks
+      ? {
+          ...body,
+          blocks: eachRow(body.blocks, (block) => ({ ...block, fields: eachRow(block.fields, (field) => knowCurrencies(store, field)) })),
+        }
+      : body,
+  check,
+  checkRemoval({ store }, { id }) {
+    if (store.first("SELECT 1 FROM inventory WHERE typeId = ?", id)) throw broken(isUsed);
+  },
+  alongside({ store }, { id, before, change }) {
+    if (before && change?.rows.blocks) fitItems(store, { typeId: id });
+  },
+  // things are shown and filled in by their type
+  inside: { read: (person) => person.may(read) || person.may("inventories.module.read") },
   rows: [
     { record: inventoryTypeBlock },
     { record: inventoryTypeBlockField },
@@ -22,3 +129,6 @@ export const inventoryTypes = resource({
     { record: inventoryTypeBlockOption },
   ],
 });
+
+/** What the company wants to know of its things, kind by kind. */
+export const inventoryTypes: Feature = { ...types, jobs: fittingJobs };

@@ -1,0 +1,27 @@
+import type { Id } from "#common/api.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { scheduleIn, type Job } from "../../engine/jobs.ts";
+import { partsOf, writeValues } from "./itemValues.ts";
+
+/** Of so many items the values follow a change of their type at once. Where there are more, the others follow in turns. */
+const atOnce = 100;
+const jobName = "inventories.fit";
+
+type Place = { typeId: Id; after?: number };
+
+/** Lets the values of a type's items follow its fields and options: what is gone takes them along, what is new begins empty. */
+export function fitItems(store: Store, { typeId, after = 0 }: Place): void {
+  const items = store.all<{ id: Id; _row: number }>(
+    "SELECT id, _row FROM inventory WHERE typeId = ? AND _row > ? ORDER BY _row LIMIT ?",
+    typeId,
+    after,
+    atOnce,
+  );
+  const parts = partsOf(store, typeId);
+  for (const { id } of items) writeValues(store, { id, typeId }, {}, parts);
+  if (items.length === atOnce) scheduleIn(store, jobName, store.now(), { typeId, after: items.at(-1)!._row } satisfies Place);
+}
+
+export const fittingJobs: Record<string, Job> = {
+  [jobName]: { run: ({ tenant: { store }, payload }) => fitItems(store, payload as Place) },
+};

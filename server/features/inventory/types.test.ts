@@ -1,0 +1,216 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
+import type { Id } from "#common/api.ts";
+import { inventory, inventoryFieldValue, inventoryValueOption } from "#common/records/inventory.ts";
+import { inventoryType } from "#common/records/inventoryType.ts";
+import { faultsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
+import { makeType } from "./testing.ts";
+
+type Option = { id?: Id; label: string };
+type Field = { id?: Id; name: string; type: string; icon?: string; options?: Option[] };
+type Block = { id?: Id; name: string; type: string; fields?: Field[]; options?: Option[] };
+
+let vorkan: Testing;
+let hr: SignedIn;
+beforeAll(async () => {
+  vorkan = await startTesting();
+  hr = vorkan.person(["inventories.types.read", "inventories.types.write"]);
+});
+afterAll(() => vorkan.close());
+
+/** The blocks of a type as its form holds them. */
+async function blocksOf(id: Id, by = hr): Promise<Block[]> {
+  const { data, result } = (await by.get(`/inventories/types/${id}?relations=blocks`)).body;
+  const option = (kind: string) => (one: Id) => ({ id: one, label: data[kind][one].label });
+  return data.inventoryType[result].blocks.map((one: Id) => {
+    const { id, name, type, fields, options } = data.inventoryTypeBlock[one];
+    if (type !== "field_group") return { id, name, type, options: options.map(option("inventoryTypeBlockOption")) };
+    return {
+      ...{ id, name, type },
+      fields: fields.map((field: Id) => {
+        const { id, name, type, icon, options } = data.inventoryTypeBlockField[field];
+        return { id, name, type, icon, ...(options.length > 0 && { options: options.map(option("inventoryTypeBlockFieldOption")) }) };
+      }),
+    };
+  });
+}
+
+const change = (id: Id, blocks: unknown) => hr.patch(`/inventories/types/${id}`, { blocks });
+
+describe("the values of items when their type changes", () => {
+  let type: Id;
+  let item: Id;
+  beforeEach(async () => {
+    const ids = makeType(vorkan);
+    type = ids.type!;
+    const keeper = vorkan.person(["inventories.module.read", "inventories.module.write"]);
+    const fields = Object.entries({ Serial: "C7", Bought: "2026-02-04", Paid: "1480" }).map(([name, value]) => ({
+      fieldId: ids[name],
+      value,
+    }));
+    const options = ["32 GB", "Bag", "Ours"].map((label) => ({ entityId: ids[label], selected: true }));
+    item = (await keeper.post("/inventories", { name: "NB-0417", inventoryTypeId: type, fields, options })).body.result;
+  });
+
+  /** What the item holds, by the names of the fields, and what of it is chosen. */
+  async function shown() {
+    const [values, options] = [
+      vorkan.store.find(inventoryFieldValue, "inventoryId = ?", item),
+      vorkan.store.find(inventoryValueOption, "inventoryId = ?", item),
+    ];
+    const blocks = await blocksOf(type);
+    const fields = blocks.flatMap((block) => block.fields ?? []);
+    const labels = [...blocks, ...fields].flatMap((one) => one.options ?? []);
+    // there is a row for each of them, and none for what is gone
+    expect(values.map((row) => row.inventoryTypeBlockFieldId).toSorted()).toEqual(fields.map(({ id }) => id).toSorted());
+    expect(options.map((row) => row.entityId).toSorted()).toEqual(labels.map(({ id }) => id).toSorted());
+    const chosen = labels.filter(({ id }) => options.find(({ entityId }) => entityId === id)!.selected);
+    const held = fields.map(({ id, name }) => [name, values.find((row) => row.inventoryTypeBlockFieldId === id)!.value]);
+    return { ...Object.fromEntries(held.filter(([, value]) => value !== null)), chosen: chosen.map(({ label }) => label).toSorted() };
+  }
+  const full = { Serial: "C7", Bought: "2026-02-04", Paid: "1480", chosen: ["32 GB", "Bag", "EUR", "Ours"] };
+  const field = (blocks: Block[], name: string) => blocks[0]!.fields!.find((one) => one.name === name)!;
+  const without = <T>(list: T[], place: number) => list.filter((_, index) => index !== place);
+
+  it.each<[string, (blocks: Block[]) => Block[] | void, object]>([
+    ["stay when all is moved", (blocks) => blocks.toReversed().map((one) => ({ ...one, fields: one.fields?.toReversed() })), {}],
+    ["stay when it is renamed", (blocks) => void (field(blocks, "Serial").name = "Number"), { Serial: undefined, Number: "C7" }],
+    [
+      "go with their field",
+      (blocks) => void (blocks[0]!.fields = blocks[0]!.fields!.filter(({ name }) => name !== "Serial" && name !== "Memory")),
+      { Serial: undefined, chosen: ["Bag", "EUR", "Ours"] },
+    ],
+    ["go with their block", (blocks) => without(blocks, 2), { chosen: ["32 GB", "Bag", "EUR"] }],
+    [
+      "go with what was chosen",
+      (blocks) => {
+        field(blocks, "Memory").options![1] = { label: "64 GB" };
+        blocks[1]!.options = [...without(blocks[1]!.options!, 0), { label: "Mouse" }];
+      },
+      { chosen: ["EUR", "Ours"] },
+    ],
+    [
+      "begin empty in what is new",
+      (blocks) => {
+        blocks[0]!.fields!.push(
+          { name: "Colour", type: "TEXT" },
+          { name: "Size", type: "VARIANTS", options: [{ label: "S" }, { label: "M" }] },
+        );
+        return [...blocks, { name: "Insured", type: "radio_group", options: [{ label: "Yes" }, { label: "No" }] }];
+      },
+      {},
+    ],
+    [
+      "are chosen where there is nothing else to choose",
+      (blocks) => void blocks[0]!.fields!.push({ name: "Size", type: "VARIANTS", options: [{ label: "M" }] }),
+      { chosen: ["32 GB", "Bag", "EUR", "M", "Ours"] },
+    ],
+    [
+      "keep the currency when all are chosen anew",
+      (blocks) => void (field(blocks, "Paid").options = [{ label: "USD" }, { label: "EUR" }]),
+      {},
+    ],
+    [
+      "lose the currency that is gone",
+      (blocks) => void (field(blocks, "Paid").options = [{ label: "USD" }, { label: "GBP" }]),
+      { chosen: ["32 GB", "Bag", "Ours"] },
+    ],
+    ["keep their kind", (blocks) => void ((field(blocks, "Serial").type = "DATE"), (blocks[1]!.type = "radio_group")), {}],
+  ])("%s", async (_, edit, gives) => {
+    expect(await shown()).toEqual(full);
+    const blocks = await blocksOf(type);
+    expect((await change(type, edit(blocks) ?? blocks)).status).toBe(200);
+    expect(await shown()).toEqual(JSON.parse(JSON.stringify({ ...full, ...gives })));
+  });
+
+  it("follow in turns where there are many items", async () => {
+    const ids = Array.from({ length: 250 }, (_, place) => vorkan.store.insert(inventory, { name: `NB-${place}`, typeId: type }));
+    const blocks = await blocksOf(type);
+    blocks[0]!.fields = [{ name: "Colour", type: "TEXT" }];
+    await change(type, blocks);
+    await vorkan.service.jobs.runDue();
+    const [colour] = (await blocksOf(type))[0]!.fields!;
+    const held = vorkan.store.find(inventoryFieldValue, "inventoryId IN (SELECT id FROM inventory WHERE typeId = ?)", type);
+    expect(held.map((row) => row.inventoryId).toSorted()).toEqual([item, ...ids].toSorted());
+    expect(new Set(held.map((row) => row.inventoryTypeBlockFieldId))).toEqual(new Set([colour!.id]));
+  });
+});
+
+describe("a type", () => {
+  const text: Field = { name: "Serial", type: "TEXT" };
+  const group = (...fields: Field[]): Block => ({ name: "Hardware", type: "field_group", fields });
+  const options = (...labels: string[]) => labels.map((label) => ({ label }));
+
+  it("keeps its blocks in their order, and gives fields of some kinds their icon", async () => {
+    const blocks = [
+      { name: "With", type: "checkbox_group", options: options("Bag", "Dock") },
+      group({ ...text, icon: "Label" }, { name: "Bought", type: "DATE", icon: "Label" }, { name: "From|Until", type: "PERIOD" }),
+    ];
+    const { body } = await hr.post("/inventories/types", { name: "Laptop", withFiles: true, blocks });
+    const stored = await blocksOf(body.result);
+    expect(stored[0]).toMatchObject(blocks[0]!);
+    expect(stored[1]!.fields!.map(({ name, icon }) => [name, icon])).toEqual([
+      ["Serial", "Label"],
+      ["Bought", "Event"],
+      ["From|Until", "DateRange"],
+    ]);
+  });
+
+  it.each<[string, Block[]]>([
+    ["without blocks", []],
+    ["with a block of no kind", [{ name: "Hardware", type: "" }]],
+    ["with a group without fields", [group()]],
+    ["with a group of one parameter", [{ name: "With", type: "radio_group", options: options("Bag") }]],
+    ["with a choice of nothing", [group({ name: "Memory", type: "VARIANTS", options: [] })]],
+    ["with a price in no currency", [group({ name: "Paid", type: "PRICE" })]],
+    ["with a period that has no end", [group({ name: "From", type: "PERIOD" })]],
+    ["with a name that is too long", [group({ ...text, name: "S".repeat(191) })]],
+    ["with an icon that nobody knows", [group({ ...text, icon: "<svg>" })]],
+  ])("%s is refused", async (_, blocks) => {
+    const count = vorkan.store.find(inventoryType, "true").length;
+    expect(faultsOf(await hr.post("/inventories/types", { name: "Laptop", blocks }))).toMatchObject({ status: 422, fields: ["blocks"] });
+    const { type } = makeType(vorkan);
+    expect((await change(type!, blocks)).status).toBe(422);
+    expect(await blocksOf(type!)).toHaveLength(3);
+    expect(vorkan.store.find(inventoryType, "true")).toHaveLength(count + 1);
+  });
+
+  it("does not take blocks from another type", async () => {
+    const [own, other] = [makeType(vorkan).type!, makeType(vorkan, "Chair").type!];
+    const taken = await blocksOf(other);
+    expect((await change(own, taken)).status).toBe(422);
+    expect(await blocksOf(other)).toEqual(taken);
+  });
+
+  it("stays as long as there are items of it", async () => {
+    const type = makeType(vorkan).type!;
+    const id = vorkan.store.insert(inventory, { name: "NB-0417", typeId: type });
+    expect((await hr.delete(`/inventories/types/${type}`)).status).toBe(422);
+    expect((await hr.get(`/inventories/types/${type}`)).body.data.inventoryType[type].inventoriesCount).toBe(1);
+    vorkan.store.remove(inventory, id);
+    expect((await hr.delete(`/inventories/types/${type}`)).status).toBe(200);
+  });
+
+  it("comes along with its items, and is closed without its key otherwise", async () => {
+    const type = makeType(vorkan).type!;
+    const id = vorkan.store.insert(inventory, { name: "NB-0417", typeId: type });
+    const [reader, stranger] = [vorkan.person(["inventories.module.read", "inventories.module.write"]), vorkan.person()];
+    const { data } = (await reader.get(`/inventories/${id}?relations=type`)).body;
+    expect(Object.values(data.inventoryTypeBlockField)).toHaveLength(5);
+    expect(data.inventoryTypeBlockFieldOption).toBeDefined();
+    for (const person of [reader, stranger]) {
+      const asked = [
+        person.get("/inventories/types?search=Lap"),
+        person.get(`/inventories/types/${type}`),
+        person.delete(`/inventories/types/${type}`),
+      ];
+      const answers = [
+        ...asked,
+        person.patch(`/inventories/types/${type}`, { name: "Mine" }),
+        person.post("/inventories/types", { name: "Mine" }),
+      ];
+      expect((await Promise.all(answers)).map(({ status }) => status)).toEqual(Array(5).fill(403));
+    }
+    const looker = vorkan.person(["inventories.types.read"]);
+    expect((await looker.patch(`/inventories/types/${type}`, { name: "Mine" })).status).toBe(403);
+  });
+});
