@@ -41,4 +41,6 @@ const vacancies = {
   publicationStatus: "isPublished",
 };
 
-export const widgetFilters = { usersCount: people, candidatesCount: candidates, vacanciesCount: vacancies };
+const inventories = { inventoryTypes: "typeIds", inventoryStatus: "status", inventoryState: "state", users: "userIds" };
+
+export const widgetFilters = { usersCount: people, candidatesCount: candidates, vacanciesCount: vacancies, inventoryCount: inventories };

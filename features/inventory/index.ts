@@ -35,6 +35,18 @@ export default withSections(
       ],
     },
     modules: {
+      dashboard: {
+        widgets: {
+          inventoryCount: {
+            name: "inventory:widgets.count.name",
+            about: "inventory:widgets.count.about",
+            type: "custom",
+            permissions: [items.read],
+            path: "/inventories/widgets",
+            filters: () => import("./widgets/countFilters.ts"),
+          },
+        },
+      },
       roles: {
         permissions: [
           {

@@ -9,6 +9,7 @@ import { oneOf } from "../../engine/filters.ts";
 import { Refusal } from "../../engine/refusal.ts";
 import { resource } from "../../engine/resource.ts";
 import { announceUser } from "../users/kind.ts";
+import { countWidgets } from "./count.ts";
 import { noteChange, settleHolder } from "./holders.ts";
 import { writeValues } from "./itemValues.ts";
 
@@ -38,10 +39,10 @@ const items = resource({
   words: { inventoryTypeId: "typeId" },
   // on the pages of people everybody sees what their things are called, and only that
   inside: { reduce: (item) => pick(item, ["id", "name", "createdAt", "updatedAt"]) },
+  routes: countWidgets,
   brings: ["fieldValues", "valueOptions"],
   members: { fieldValues: { read }, valueOptions: { read } },
   rows: [{ record: inventoryFieldValue }, { record: inventoryValueOption }, { record: inventoryHistory, brings: ["user"] }],
-  brings: ["fieldValues", "valueOptions"],
   takes: ["fields", "options", "said"],
   readBody,
   check(call, { values }, known) {

@@ -214,3 +214,16 @@ describe("a type", () => {
     expect((await looker.patch(`/inventories/types/${type}`, { name: "Mine" })).status).toBe(403);
   });
 });
+
+it("a widget counts what is not in the archive, unless it asks for something else", async () => {
+  const { type } = makeType(vorkan, "Projector");
+  for (const status of ["available", "inUse", "archived"] as const) vorkan.store.insert(inventory, { name: "P", typeId: type!, status });
+  vorkan.store.insert(inventory, { name: "P", typeId: type!, state: "broken" });
+  const reader = vorkan.person(["inventories.module.read"]);
+  const count = async (asked: string, by = reader) =>
+    (await by.get(`/inventories/widgets/count-preview?inventoryTypes=${type}${asked}`)).body.data;
+  expect(
+    await Promise.all(["", "&inventoryStatus=all", "&inventoryStatus=archived", "&inventoryState=broken"].map((asked) => count(asked))),
+  ).toEqual([3, 4, 1, 1]);
+  expect(await count("", vorkan.person())).toBe(0);
+});

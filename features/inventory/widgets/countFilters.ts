@@ -1,0 +1,15 @@
+import { widgetFilters } from "#common/widgetFilters.ts";
+import type { WidgetFilterParts } from "#core/feature.ts";
+import { inWords } from "#features/dashboard/public.ts";
+
+/** What a number of things can be narrowed by. */
+export const filters: WidgetFilterParts = {
+  names: widgetFilters.inventoryCount,
+  list: () => import("../items/filters.tsx"),
+  values: {
+    inventoryTypes: "inventoryType",
+    inventoryStatus: inWords("inventory:constants.status"),
+    inventoryState: inWords("inventory:constants.state"),
+    users: "user",
+  },
+};
