@@ -177,6 +177,8 @@ const processesForPeople: Permission[] = [
   "processes.comments.other.delete",
 ];
 
+const things: Permission[] = ["inventories.module.read", "inventories.module.write", "inventories.types.read", "inventories.types.write"];
+
 /** What lets somebody plan events; who works with people sees and changes those of others too. */
 const ownEvents: Permission[] = ["events.module.write", "events.type.module.read"];
 const allEvents: Permission[] = [...ownEvents, "events.type.module.write", "events.information.other.read", "events.other.write"];
@@ -204,6 +206,7 @@ const roles = {
       ...testsForPeople,
       ...leaveForPeople,
       ...processesForPeople,
+      ...things,
       ...allEvents,
     ],
   },

@@ -23,14 +23,13 @@ async function blocksOf(id: Id, by = hr): Promise<Block[]> {
   const option = (kind: string) => (one: Id) => ({ id: one, label: data[kind][one].label });
   return data.inventoryType[result].blocks.map((one: Id) => {
     const { id, name, type, fields, options } = data.inventoryTypeBlock[one];
-    if (type !== "field_group") return { id, name, type, options: options.map(option("inventoryTypeBlockOption")) };
-    return {
-      ...{ id, name, type },
-      fields: fields.map((field: Id) => {
-        const { id, name, type, icon, options } = data.inventoryTypeBlockField[field];
-        return { id, name, type, icon, ...(options.length > 0 && { options: options.map(option("inventoryTypeBlockFieldOption")) }) };
-      }),
+    const block = { id, name, type };
+    if (type !== "field_group") return { ...block, options: options.map(option("inventoryTypeBlockOption")) };
+    const fieldOf = (field: Id) => {
+      const { id, name, type, icon, options } = data.inventoryTypeBlockField[field];
+      return { id, name, type, icon, ...(options.length > 0 && { options: options.map(option("inventoryTypeBlockFieldOption")) }) };
     };
+    return { ...block, fields: fields.map(fieldOf) };
   });
 }
 
