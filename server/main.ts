@@ -15,6 +15,7 @@ const { service, close } = await startServer({
   ...(env.VORKAN_WEB && { web: env.VORKAN_WEB }),
   ...(env.VORKAN_STORAGE && { storage: Number(env.VORKAN_STORAGE) * 2 ** 30 }),
   ...(env.VORKAN_CV_SCANS && { cvScans: Number(env.VORKAN_CV_SCANS) }),
+  ...(env.VORKAN_ACCOUNTS && { accounts: env.VORKAN_ACCOUNTS }),
   ...(env.VORKAN_ACCESS_MINUTES && { accessMinutes: Number(env.VORKAN_ACCESS_MINUTES) }),
   ...(env.VORKAN_LOG === "1" && { log: console.log }),
 });

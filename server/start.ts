@@ -17,6 +17,7 @@ const defaults = {
   largestFile: 50 * 2 ** 20,
   storage: 10 * 2 ** 30,
   cvScans: 100,
+  accounts: "",
   test: false,
 };
 

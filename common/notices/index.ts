@@ -1,4 +1,5 @@
 import type { NoticeDeclaration } from "../notice.ts";
+import { eventPlanned } from "./events.ts";
 import { leaveApproved, leaveAsked, leaveRejected } from "./leave.ts";
 import { processAssigned, responsibleAssigned, responsibleStepActivated, stepActivated } from "./processes.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "./surveys.ts";
@@ -19,6 +20,7 @@ export const notices = [
   leaveApproved,
   leaveRejected,
   leaveAsked,
+  eventPlanned,
   processAssigned,
   stepActivated,
   responsibleStepActivated,

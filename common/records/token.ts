@@ -9,6 +9,7 @@ const tokenTypes = [
   "file.view",
   "slackUserVerification",
   "telegramUserVerification",
+  "accountConsent",
 ] as const;
 export type TokenType = (typeof tokenTypes)[number];
 

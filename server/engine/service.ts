@@ -35,6 +35,8 @@ export type Settings = {
   storage: number;
   /** How many CVs are read for a company. */
   cvScans: number;
+  /** The address of whoever keeps calendars, mailboxes and video meetings; without one, pages of the service stand in. */
+  accounts: string;
   /** Opens what only tests may do, such as moving the clock. */
   test: boolean;
   /** Takes a line for each request. */

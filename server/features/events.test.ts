@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
+import type { EventNotice } from "#common/notices/events.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { location } from "#common/records/location.ts";
+import { notification } from "#common/records/notification.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { eventAccount, type Event } from "#common/records/event.ts";
 import { setSetting } from "../engine/settings.ts";
@@ -189,6 +191,41 @@ test("an event stays when its calendar account goes", async () => {
   expect((await by.delete(`/events/accounts/${accountId}`)).status).toBe(403);
   await testing.person(["settings.modules.write"]).delete(`/events/accounts/${accountId}`);
   expect((await by.get(`/events/${result}`)).body.data.event[result]).toMatchObject({ calendarAccount: null, googleCalendar: false });
+});
+
+test("a calendar is connected by whoever has asked for it, once", async () => {
+  const [by, other] = [testing.person(["settings.modules.write", "events.module.write"]), testing.person(["settings.modules.write"])];
+  expect((await planner().get("/events/google/auth-url")).status).toBe(403);
+  const address: string = (await by.get("/events/google/auth-url")).body.data;
+  const page = await (await fetch(address.replace(/^.*?(?=\/api)/, testing.url))).text();
+  const consent = /name="consent" value="([^"]+)"/.exec(page)![1];
+  const answer = { consent, email: "room@calendar.test" };
+  expect((await other.post("/events/accounts", answer)).status).toBe(403);
+  const { body } = await by.post("/events/accounts", answer);
+  expect(body.data.eventAccount[body.result]).toMatchObject({ email: "room@calendar.test", status: "authorized" });
+  expect((await by.post("/events/accounts", answer)).status).toBe(403);
+});
+
+test("a meeting by video gets a room of its own, which stays when the event changes", async () => {
+  const by = planner();
+  const form = weeklyForm(testing, [guest.id], { recurrence: null, meetType: "google_meet", meetLink: "https://elsewhere.test" });
+  const { result, data } = (await by.post("/events", form)).body;
+  const { meetLink } = data.event[result];
+  expect(meetLink).toMatch(/\/meet\/.{36}$/);
+  const changed = await by.patch(`/events/${result}`, { ...form, title: "Later" });
+  expect(changed.body.data.event[result]).toMatchObject({ title: "Later", meetLink });
+});
+
+test("only those who are newly invited are told of an event", async () => {
+  const [by, first, second] = [planner(), testing.person(), testing.person()];
+  const { result } = (await by.post("/events", weeklyForm(testing, [first.id], { recurrence: null }))).body;
+  await by.patch(`/events/${result}`, weeklyForm(testing, [first.id, second.id], { recurrence: null }));
+  const told = testing.store
+    .find(notification, "type = 'events:item.notification.new'")
+    .map(({ userId, data }) => ({ userId, ...(JSON.parse(data) as EventNotice) }))
+    .filter(({ eventId }) => eventId === result);
+  expect(told.map(({ userId }) => userId)).toEqual([first.id, second.id]);
+  expect(told[1]).toMatchObject({ eventName: "Team", from: "2026-10-04 22:30", to: "2026-10-04 23:30" });
 });
 
 test("the company's chat is told of a new event", async () => {

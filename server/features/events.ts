@@ -7,15 +7,16 @@ import { Reply } from "../engine/data/reply.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
-import { answerList, answerOne, listFor } from "../engine/records.ts";
+import { answerList, answerOne, answerWritten, listFor } from "../engine/records.ts";
 import { forbidden } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
 import { inWords } from "../engine/words.ts";
-import { checkVersion, permitted, remove } from "../engine/writing.ts";
+import { checkVersion, create, permitted, remove } from "../engine/writing.ts";
+import { askForAccount, takeAccount } from "./consent.ts";
 import { readEvent } from "./events/body.ts";
 import { changeEvent, writeEvent } from "./events/change.ts";
 import { answerSeries, answerSingles } from "./events/lists.ts";
-import { announceEvent, readersOf } from "./events/news.ts";
+import { announceEvent, membersOf, readersOf, tellInvited } from "./events/news.ts";
 import { removeEvent } from "./events/remove.ts";
 import { eventSettings, tellChatOf } from "./events/chat.ts";
 import { answerToday } from "./events/widget.ts";
@@ -49,10 +50,11 @@ function answerWrittenEvent(call: Call, id: Id) {
   return reply.envelope(id);
 }
 
-function create(call: Call) {
+function plan(call: Call) {
   if (!call.person.may("events.module.write")) throw forbidden();
   const id = writeEvent(call, readEvent(call), call.person.id);
   tellChatOf(call, id);
+  tellInvited(call, id);
   return answerWrittenEvent(call, id);
 }
 
@@ -62,8 +64,9 @@ function change(call: Call) {
     const target = permitted(call, events);
     checkVersion(call, target);
     const series = seriesOf(call, target);
-    const before = readersOf(call, series.id);
+    const [before, invited] = [readersOf(call, series.id), membersOf(call, target.id)];
     const written = changeEvent(call, target, series);
+    tellInvited(call, written, invited);
     for (const changed of new Set([series.id, store.get(event, written)!.seriesId ?? written])) announceEvent(call, changed, before);
     return written;
   });
@@ -93,6 +96,15 @@ function answerAccounts(call: Call) {
   return answerList(call, accounts, listed);
 }
 
+/** The signed-in user has let the company use a calendar elsewhere. */
+const connect = (call: Call) =>
+  answerWritten(call, accounts, create(call, accounts, { email: takeAccount(call, "calendar"), status: "authorized" }));
+
+function askForCalendar(call: Call) {
+  if (!call.person.may("settings.modules.write")) throw forbidden();
+  return { data: askForAccount(call, "calendar") };
+}
+
 const words = { accountId: "calendarAccountId" };
 
 const calendar: Feature = {
@@ -103,11 +115,13 @@ const calendar: Feature = {
     signedIn("GET", "/events", (call) => answerSingles(call, events)),
     signedIn("GET", "/events/recurrence", (call) => answerSeries(call, events)),
     signedIn("GET", "/events/accounts", answerAccounts),
+    signedIn("POST", "/events/accounts", connect),
+    signedIn("GET", "/events/google/auth-url", askForCalendar),
     signedIn("DELETE", "/events/accounts/:id", (call) => remove(call, accounts)),
     signedIn("GET", "/events/widget/today/:widgetId", (call) => answerToday(call, events)),
     signedIn("GET", "/events/widget/today-preview", (call) => answerToday(call, events)),
     signedIn("GET", "/events/:id", (call) => answerOne(call, events, call.params.id!)),
-    signedIn("POST", "/events", inWords(words, create)),
+    signedIn("POST", "/events", inWords(words, plan)),
     signedIn("PATCH", "/events/:id", inWords(words, change)),
     signedIn("DELETE", "/events/:id", removal),
   ],

@@ -2,6 +2,7 @@ import type { Feature } from "../engine/feature.ts";
 import { assistant } from "./assistant.ts";
 import { auth } from "./auth.ts";
 import { candidates } from "./candidates.ts";
+import { consent } from "./consent.ts";
 import { dashboard } from "./dashboard.ts";
 import { departments } from "./departments.ts";
 import { employments } from "./employments.ts";
@@ -58,6 +59,7 @@ export const features: Feature[] = [
   dashboard,
   profile,
   integrations,
+  consent,
   users,
   files,
   ownership,

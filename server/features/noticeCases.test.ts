@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import type { Id } from "#common/api.ts";
 import type { NoticeDeclaration } from "#common/notice.ts";
 import { notices } from "#common/notices/index.ts";
+import { eventPlanned } from "#common/notices/events.ts";
 import { leaveApproved, leaveAsked, leaveRejected } from "#common/notices/leave.ts";
 import { processAssigned, responsibleAssigned, responsibleStepActivated, stepActivated } from "#common/notices/processes.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "#common/notices/surveys.ts";
@@ -12,6 +13,7 @@ import { notification, notificationSetting } from "#common/records/notification.
 import { vacancy } from "#common/records/vacancy.ts";
 import { startTesting, type Answer, type SignedIn, type Testing } from "../testing.ts";
 import { assign as assignProcess, begin as beginProcess, complete, makeTemplate, stepOf } from "./processes/testing.ts";
+import { weeklyForm } from "./events/testing.ts";
 import { ask as askForLeave, giveBalance, makePolicy } from "./leave/testing.ts";
 import { assign as askToTake, makeTest, take } from "./quizzes/testing.ts";
 import { answer, assign, evaluate, makeForm, openQuestion } from "./surveys/testing.ts";
@@ -85,6 +87,7 @@ const cases: Record<string, Case> = {
   [leaveAsked.type]: { cause: (by, people) => away(by, by.id, people), keys: [] },
   [leaveApproved.type]: { cause: decideOnLeave("approved"), keys: [] },
   [leaveRejected.type]: { cause: decideOnLeave("rejected"), keys: [] },
+  [eventPlanned.type]: { cause: (by, members) => by.post("/events", weeklyForm(vorkan, members)), keys: [] },
 };
 
 /** Completes the first of two steps, so that the second one waits for these people. */

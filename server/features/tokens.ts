@@ -9,7 +9,7 @@ import { drawToken, hashToken } from "../engine/sessions.ts";
 import { linkOf } from "./tokens/links.ts";
 
 /** Tokens whose links nobody needs to see again; only their hashes are stored. */
-const hidden: TokenType[] = ["restore"];
+const hidden: TokenType[] = ["restore", "accountConsent"];
 const stored = (type: TokenType, text: string) => (hidden.includes(type) ? hashToken(text) : text);
 
 /** Makes a token and tells the text that goes into its link. With a user named, it is listed among what this person holds. */
@@ -33,7 +33,7 @@ export function findToken(store: Store, type: TokenType, text: string, now: Date
 export const dropToken = (store: Store, used: Token) => store.remove(token, used.id);
 
 /** What lets its bearer in nobody finds in a reply; what links an account only the person whose account it is. */
-const seen = `type NOT IN ('invitation', 'restore') AND (type NOT IN ('slackUserVerification', 'telegramUserVerification') OR userId = ?)`;
+const seen = `type NOT IN ('invitation', 'restore', 'accountConsent') AND (type NOT IN ('slackUserVerification', 'telegramUserVerification') OR userId = ?)`;
 
 export const tokenKind: Kind<typeof token> = {
   record: token,

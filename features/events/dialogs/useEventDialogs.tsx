@@ -34,6 +34,7 @@ export function useEventDialogs({ reload }: { reload: () => void }) {
       show({
         id: "events-info",
         title: t("events:page.list.openModalTitle.info"),
+        toolbar: [],
         component: <EventsInfoModal asked={{ eventId: asked, ...times }} leave={back} reload={loadAgain} />,
       });
     } else if (mayPlan) {

@@ -10,16 +10,12 @@ import { pick } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
+import { newMeetingLink } from "../consent.ts";
 
 const endsTooEarly = {
   en: "End date must be greater then start date",
   ua: "Дата завершення має бути пізнішою за дату початку",
   ru: "Дата завершения должна быть позже даты начала",
-};
-const noVideo = {
-  en: "No video service is connected",
-  ua: "Відеосервіс не підключено",
-  ru: "Видеосервис не подключен",
 };
 
 const plain = ["title", "typeId", "candidateId", "description", "calendarAccountId"];
@@ -27,7 +23,8 @@ const plain = ["title", "typeId", "candidateId", "description", "calendarAccount
 export type Read = Planned & { recurrence: string[] | null; values: Row };
 
 /** What a form says of an event, over what is known of it: its times come in the event's zone and are kept in UTC. */
-export function readEvent({ body }: Call, known?: Event): Read {
+export function readEvent(call: Call, known?: Event): Read {
+  const { body } = call;
   const timezone = textOf(body.timezone ?? known?.timezone);
   if (!isTimeZone(timezone)) throw invalid({ timezone: timezone ? "choice" : "required" });
   if ((!known || "typeId" in body) && !body.typeId) throw invalid({ typeId: "required" });
@@ -35,7 +32,7 @@ export function readEvent({ body }: Call, known?: Event): Read {
   const recurrence = body.recurrence === undefined ? (known?.recurrence ?? null) : readRecurrence(body.recurrence);
   const first = recurrence ? firstTimes({ ...times, timezone, recurrence }) : times;
   if (!first) throw invalid({ recurrence: endsTooEarly });
-  return { ...first, timezone, recurrence, values: { ...pick(body, plain), ...readMeeting(body) } };
+  return { ...first, timezone, recurrence, values: { ...pick(body, plain), ...readMeeting(call, known) } };
 }
 
 function readTimes(body: Row, timezone: string, known?: Event): Times {
@@ -60,10 +57,11 @@ function readRecurrence(sent: unknown): string[] | null {
   return [text];
 }
 
-/** Browsers would run a link that begins with "javascript:". */
-function readMeeting({ meetType, meetLink }: Row): Row {
+/** A room for the meeting comes from the service. Of a link that somebody names, browsers would run one that begins with "javascript:". */
+function readMeeting(call: Call, known?: Event): Row {
+  const { meetType, meetLink } = call.body;
   if (meetType === undefined) return {};
-  if (meetType === "google_meet") throw invalid({ meetType: noVideo });
+  if (meetType === "google_meet") return { meetType, meetLink: (known?.meetType === meetType && known.meetLink) || newMeetingLink(call) };
   const link = meetType ? textOf(meetLink).trim() : "";
   const address = link && !/^https?:\/\//i.test(link) ? `https://${link}` : link;
   if (address && !(textFormats.url.test(address) && URL.canParse(address))) throw invalid({ meetLink: "url" });

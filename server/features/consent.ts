@@ -1,0 +1,113 @@
+// Accounts elsewhere, such as a calendar, are connected on a page of whoever keeps them. As long as the service's settings name
+// none, small pages of the service itself stand in for it.
+import { languageCodes, type LanguageCode } from "#common/api.ts";
+import { token } from "#common/records/token.ts";
+import { textOf } from "#common/values.ts";
+import { open, type Call, type OpenCall } from "../engine/call.ts";
+import type { Feature } from "../engine/feature.ts";
+import { say, type Message } from "../engine/messages/index.ts";
+import { notFound, Refusal } from "../engine/refusal.ts";
+import { dropToken, findToken, issueToken } from "./tokens.ts";
+
+/** What can be connected, and where in the client people come back to. */
+const ways = { calendar: "/settings/events-accounts", mail: "/settings/messages-accounts" } as const;
+export type ConnectedAccount = keyof typeof ways;
+
+const hour = 3_600_000;
+
+const tooLate = {
+  en: "This way back no longer counts. Please connect the account once more.",
+  ua: "Це повернення вже не діє. Підключіть акаунт ще раз.",
+  ru: "Это возвращение уже не действует. Подключите аккаунт еще раз.",
+};
+
+/** Where the company's accounts and meetings are kept. */
+const hostOf = ({ service, web }: OpenCall) => service.settings.accounts || `${web}/api/accounts`;
+
+/** The page on which somebody lets the company use an account. It leads back with a value that counts once, and for them alone. */
+export function askForAccount(call: Call, account: ConnectedAccount): string {
+  const { store, person, now, web } = call;
+  for (const old of store.find(token, "type = 'accountConsent' AND userId = ? AND expiry < ?", person.id, now.toISOString()))
+    dropToken(store, old);
+  const consent = issueToken(store, "accountConsent", new Date(now.getTime() + hour).toISOString(), { account }, person.id);
+  return `${hostOf(call)}/connect/${account}?${new URLSearchParams({ consent, back: web + ways[account] })}`;
+}
+
+/** Takes what somebody has come back with, and gives the e-mail address of the account. */
+export function takeAccount({ store, person, body, now }: Call, account: ConnectedAccount): string {
+  const known = findToken(store, "accountConsent", textOf(body.consent), now);
+  if (known?.userId !== person.id || known.payload.account !== account) throw new Refusal(403, tooLate);
+  dropToken(store, known);
+  return textOf(body.email).trim();
+}
+
+/** A room in which people meet by video. */
+export const newMeetingLink = (call: Call): string => `${hostOf(call)}/meet/${crypto.randomUUID()}`;
+
+const words = {
+  connect: { en: "Connect an account", ua: "Підключення акаунта", ru: "Подключение аккаунта" },
+  about: {
+    en: "This page stands in for the provider of the account, since none is set up.",
+    ua: "Ця сторінка замінює постачальника акаунта, бо його не налаштовано.",
+    ru: "Эта страница заменяет поставщика аккаунта, так как он не настроен.",
+  },
+  email: { en: "E-mail address", ua: "Електронна пошта", ru: "Электронная почта" },
+  allow: { en: "Allow", ua: "Дозволити", ru: "Разрешить" },
+  meet: { en: "No video service is connected", ua: "Відеосервіс не підключено", ru: "Видеосервис не подключен" },
+  noRoom: {
+    en: "Whoever looks after Vorkan can set one up.",
+    ua: "Його може налаштувати той, хто обслуговує Vorkan.",
+    ru: "Его может настроить тот, кто обслуживает Vorkan.",
+  },
+  back: { en: "Back", ua: "Назад", ru: "Назад" },
+} satisfies Record<string, Message>;
+
+/** Browsers name their languages themselves here: nobody has signed in. */
+function languageOf({ request }: OpenCall): LanguageCode {
+  const [first = ""] = (request.headers["accept-language"] ?? "").toLowerCase().split(/[-,;]/);
+  const code = first === "uk" ? "ua" : first;
+  return languageCodes.find((known) => known === code) ?? "en";
+}
+
+const escapes: Record<string, string> = { "&": "&amp;", "<": "&lt;", ">": "&gt;", '"': "&quot;" };
+const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => escapes[sign]!);
+
+const style = `:root{color-scheme:light dark;font:500 14px/1.5 system-ui,sans-serif}body{display:grid;place-items:center;min-height:90vh;margin:16px}
+main{max-width:360px}h1{font-size:20px}label,input,button{display:block;width:100%;box-sizing:border-box;font:inherit}
+input,button{margin:4px 0 16px;padding:8px 10px}`;
+
+function sendPage(call: OpenCall, title: keyof typeof words, write: (say: (name: keyof typeof words) => string) => string): undefined {
+  const language = languageOf(call);
+  const text = (name: keyof typeof words) => escaped(say(language, words[name]));
+  const { response } = call;
+  response.setHeader(
+    "Content-Security-Policy",
+    `default-src 'none'; style-src 'unsafe-inline'; form-action 'self'; frame-ancestors 'none'`,
+  );
+  response.writeHead(200, { "Content-Type": "text/html; charset=utf-8" });
+  response.end(`<!doctype html><html lang="${language === "ua" ? "uk" : language}"><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><title>${text(title)}</title><style>${style}</style>
+<main><h1>${text(title)}</h1>${write(text)}</main></html>`);
+  return undefined;
+}
+
+function showConnect(call: OpenCall) {
+  const way = Object.entries(ways).find(([account]) => account === call.params.account)?.[1];
+  if (!way) throw notFound();
+  const consent = escaped(call.query.text("consent") ?? "");
+  return sendPage(
+    call,
+    "connect",
+    (text) => `<p>${text("about")}</p><form action="${way}">
+<input type="hidden" name="consent" value="${consent}">
+<label>${text("email")}<input type="email" name="email" required maxlength="190" autofocus></label>
+<button>${text("allow")}</button></form>`,
+  );
+}
+
+const showMeeting = (call: OpenCall) =>
+  sendPage(call, "meet", (text) => `<p>${text("noRoom")}</p><p><a href="/calendar">${text("back")}</a></p>`);
+
+export const consent: Feature = {
+  routes: [open("GET", "/accounts/connect/:account", showConnect), open("GET", "/accounts/meet/:room", showMeeting)],
+};
