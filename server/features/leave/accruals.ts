@@ -5,7 +5,7 @@ import type { User } from "#common/records/user.ts";
 import { dayOf, startOf } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Job } from "../../engine/jobs.ts";
-import { book, roundDays } from "./booking.ts";
+import { madeOn, noteChange } from "./booking.ts";
 import { renewedBalance } from "./renewal.ts";
 
 type Employment = Pick<User, "hireDate" | "status" | "dismissalDate">;
@@ -27,7 +27,14 @@ export function nextTransfer(policy: LeavePolicy, { startDate, lastTransferDate 
 }
 
 /** Books what fell due for a balance until a day, each on its own day. On one day it is renewed first. */
-export function accrueUntil(store: Store, given: LeaveAccrual, day: string, policy = store.get(leavePolicy, given.policyId)!): void {
+export function accrueUntil(
+  store: Store,
+  given: LeaveAccrual,
+  day: string,
+  policy = store.get(leavePolicy, given.policyId)!,
+  /** The same for all that fall due on this day. */
+  times = madeOn(store, day),
+): void {
   const person = store.first<Employment>("SELECT hireDate, status, dismissalDate FROM user WHERE id = ?", given.userId)!;
   const balance = { ...given };
   const isDue = (date: string | null) => date !== null && date <= day;
@@ -39,8 +46,7 @@ export function accrueUntil(store: Store, given: LeaveAccrual, day: string, poli
     const works = worksOn(person, on);
     if (works && (isRenewal ? policy.transferAction : change > 0)) {
       const action = isRenewal ? "transfer" : balance.customFirstAccrual === null ? "auto" : "first";
-      book(store, { accrualId: balance.id, action, change, day: on });
-      balance.daysCount = roundDays(balance.daysCount + change);
+      balance.daysCount = noteChange(store, balance, on === day ? times : madeOn(store, on), { action, change });
       if (isRenewal) balance.lastTransferDate = on;
     }
     if (isRenewal) balance.nextTransferDate = nextTransfer(policy, balance, person.hireDate, on);
@@ -49,8 +55,8 @@ export function accrueUntil(store: Store, given: LeaveAccrual, day: string, poli
       balance.nextAccrualDate = nextLeaveDate(accrualPeriodOf(policy), on, person.hireDate ?? balance.startDate);
     }
   }
-  const { customFirstAccrual, nextAccrualDate, nextTransferDate, lastTransferDate } = balance;
-  store.update(leavePolicyAssign, balance.id, { customFirstAccrual, nextAccrualDate, nextTransferDate, lastTransferDate });
+  const { daysCount, customFirstAccrual, nextAccrualDate, nextTransferDate, lastTransferDate } = balance;
+  store.update(leavePolicyAssign, balance.id, { daysCount, customFirstAccrual, nextAccrualDate, nextTransferDate, lastTransferDate });
 }
 
 /** Days accrue up to the policy's most, and never take any away. */
@@ -63,10 +69,11 @@ function accruedDays({ daysAmount, maxDaysValue }: LeavePolicy, { daysCount, cus
 export function accrueSome(store: Store, day: string): boolean {
   const due = store.find(leavePolicyAssign, "nextAccrualDate <= ? OR nextTransferDate <= ? LIMIT ?", day, day, most);
   const policies = new Map<string, LeavePolicy>();
+  const times = madeOn(store, day);
   for (const balance of due) {
     const policy = policies.get(balance.policyId) ?? store.get(leavePolicy, balance.policyId)!;
     policies.set(policy.id, policy);
-    accrueUntil(store, balance, day, policy);
+    accrueUntil(store, balance, day, policy, times);
   }
   return due.length === most;
 }

@@ -8,8 +8,7 @@ import {
 import { dayOf, startOf } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
 
-export type Booking = {
-  accrualId: Id;
+type Change = {
   action: LeaveAccrualHistoryAction;
   /** So many days are added; taken ones are below 0. */
   change: number;
@@ -17,10 +16,14 @@ export type Booking = {
   note?: string | null | undefined;
   /** Whoever did it; nobody where it comes by itself. */
   by?: Id | null | undefined;
-  /** The company's day on which it happens. */
-  day: string;
   /** From when a change by hand counts. */
   changeDate?: string | undefined;
+};
+
+export type Booking = Change & {
+  accrualId: Id;
+  /** The company's day on which it happens. */
+  day: string;
 };
 
 /** A balance is the sum of many changes, and thirds of days must not pile up to something that nobody booked. */
@@ -36,14 +39,14 @@ export function madeOn(store: Store, day: string) {
 export const balanceNow = (store: Store, accrual: LeaveAccrual): LeaveAccrual =>
   accrual.successorId ? balanceNow(store, store.get(leavePolicyAssign, accrual.successorId)!) : accrual;
 
-/**
- * Changes a balance and writes it down, in the caller's transaction. Returned days go to the balance that took over
- * those of the one from which they came. Tells the balance that was changed.
- */
-export function book(store: Store, { accrualId, action, change, requestId, note, by, day, changeDate }: Booking): Id {
-  const accrual = balanceNow(store, store.get(leavePolicyAssign, accrualId)!);
+/** Writes down what changes a balance, and tells what is left then. Whoever calls stores that in the same transaction. */
+export function noteChange(
+  store: Store,
+  accrual: LeaveAccrual,
+  times: ReturnType<typeof madeOn>,
+  { action, change, requestId, note, by, changeDate }: Change,
+): number {
   const balance = roundDays(accrual.daysCount + change);
-  store.update(leavePolicyAssign, accrual.id, { daysCount: balance });
   store.insert(leaveAccrualsHistory, {
     userId: accrual.userId,
     accrualId: accrual.id,
@@ -56,7 +59,17 @@ export function book(store: Store, { accrualId, action, change, requestId, note,
     balance,
     changeDate: changeDate ?? null,
     request: requestId ? { id: requestId } : null,
-    ...madeOn(store, day),
+    ...times,
   });
+  return balance;
+}
+
+/**
+ * Changes a balance and writes it down, in the caller's transaction. Returned days go to the balance that took over
+ * those of the one from which they came. Tells the balance that was changed.
+ */
+export function book(store: Store, { accrualId, day, ...change }: Booking): Id {
+  const accrual = balanceNow(store, store.get(leavePolicyAssign, accrualId)!);
+  store.update(leavePolicyAssign, accrual.id, { daysCount: noteChange(store, accrual, madeOn(store, day), change) });
   return accrual.id;
 }
