@@ -1,4 +1,7 @@
-export {};
+import type { Permission } from "./index.ts";
+
+/** Either opens the requests of everybody: whoever decides on them in place of others has to know what is asked for. */
+export const opensRequests: Permission[] = ["leaves.requests.other.read", "leaves.requests.other.approve"];
 
 declare module "./index.ts" {
   interface Permissions {

@@ -1,5 +1,6 @@
 import { CalendarEditRegular } from "@fluentui/react-icons";
 import { useNavigate } from "react-router";
+import { opensRequests } from "#common/permissions/leave.ts";
 import { translate } from "#core/i18n/translator.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { useCan } from "#core/session/useAuth.ts";
@@ -34,7 +35,7 @@ function Requests({ person }: Of) {
   return (
     <LeaveRequestInfoBox
       list={person.leaveRequests}
-      disable={!can("leaves.requests.other.read")}
+      disable={!can({ required: opensRequests, compare: "some" })}
       onShowMore={() => void navigate(`/users/${person.id}/leave`)}
       {...backTo(person)}
     />

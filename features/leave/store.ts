@@ -3,6 +3,7 @@ import { leaveRequest } from "#common/records/leaveRequest.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { declareSection } from "#kit/section/section.ts";
 import { policiesNames, requestsNames, typesNames } from "./names.ts";
+import { mayOpenRequest } from "./requests/mayOpen.ts";
 
 export const leaveTypes = declareSection({
   ...typesNames,
@@ -50,5 +51,6 @@ export const leaveRequests = declareSection({
   titleOf: ({ user }) => user?.name,
   // whoever is away takes a request back, and nobody changes it
   allows: () => false,
+  opens: mayOpenRequest,
   event: "leave:request.update",
 });

@@ -3,7 +3,10 @@ import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate, useParams, type Location } from "react-router";
 import { NEW_ITEM_KEY, type FormMode } from "#core/entity/itemPart.ts";
 import { wayBack } from "#core/navigation/keepPlaces.ts";
+import type { ReturnState } from "#core/navigation/useReturnTo.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { useAppSelector } from "#core/state/hooks.ts";
 import { DraftsIndicator } from "../drafts/DraftsIndicator.tsx";
 import { useDrafts } from "../drafts/useDrafts.ts";
 import { GoBackButton } from "../page/GoBackButton.tsx";
@@ -39,14 +42,16 @@ function useLastKnown<T extends SectionRecord>(item: T | null, id?: string) {
 
 /** The page of a new record or of a known one. After saving it leads to the record's page, or to the list where there is none. */
 export function RecordFormPage<T extends SectionRecord>({ section, isNew = false, form: Form }: RecordFormPageProps<T>) {
-  const { words, address, param, hooks, store, keepsList, hasPage, backToPage } = section;
+  const { words, address, param, hooks, store, keepsList, hasPage, backToPage, opens } = section;
   const { t } = useTranslation(words);
   const text = formWords(section);
   const known = useParams()[param];
   const { id, item: stored, status } = hooks.useItemById(isNew ? NEW_ITEM_KEY : known);
-  const { save } = hooks.useOperations();
+  const { save, get } = hooks.useOperations();
+  const can = useCan();
+  const viewer = useAppSelector(({ auth }) => auth.id);
   const item = useLastKnown(stored, known);
-  const { state } = useLocation() as Location<{ item?: T } | null>;
+  const { state } = useLocation() as Location<(ReturnState & { item?: T }) | null>;
   const navigate = useNavigate();
   const { formId: draftId } = useDrafts({ id: isNew ? undefined : id });
   const back = backToPage && !isNew ? { to: `${address}/${id}`, text: t(text.backToPage) } : { to: address, text: t(text.backToList) };
@@ -54,7 +59,10 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
   const isStillHere = useStillHere();
   async function submit(body: Record<string, unknown>, over?: string) {
     const saved = await save(body, isNew ? undefined : known, over);
-    if (saved && isStillHere())
+    if (!saved || !isStillHere()) return saved;
+    const made = isNew && opens ? get(saved.result) : undefined;
+    if (made && !opens!(made, can, viewer)) await navigate(state?.returnTo ?? address, { replace: true });
+    else
       await navigate(hasPage ? `${address}/${saved.result}` : address, {
         replace: true,
         // the reply has brought all that the record's page shows, and a new record is looked for at the top

@@ -33,6 +33,8 @@ type Settings<T> = SectionNames & {
   notCopied?: string[];
   /** What may be done with a record, where the keys alone do not tell; `viewer` is whoever asks. */
   allows?: (command: RecordCommand, record: T, can: ReturnType<typeof useCan>, viewer: string | null) => boolean;
+  /** Whether somebody may look at the page of a record that they have made. Otherwise they go back to where they came from. */
+  opens?: (record: T, can: ReturnType<typeof useCan>, viewer: string | null) => boolean;
   /** The fields of a dictionary's sort menu, in its order. */
   sorting?: ("name" | "created_at" | "updated_at")[];
   /** The company puts the records in an order of its own by dragging them; there is no sort menu then. */

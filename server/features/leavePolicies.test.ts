@@ -105,6 +105,17 @@ it("ends the balances of a deleted policy, which its history still names, and ke
   expect((await hr.delete(`/leave/policy-types/${vacation}`)).body.name).toBe("error");
 });
 
+it("lets nobody have two balances of one type when a policy gets another one", async () => {
+  const sick = vorkan.store.insert(leavePolicyType, { name: "Sick leave" });
+  const [one, other] = [await make(), await make({ policyTypeId: sick })];
+  const person = vorkan.person([]);
+  for (const { id } of [one, other]) await hr.post("/leave/accruals", { userId: person.id, leavePolicyId: id });
+  expect((await hr.patch(`/leave/policy/${other.id}`, { policyTypeId: vacation })).body.fields).toHaveProperty("policyTypeId");
+  expect((await hr.patch(`/leave/policy/${other.id}`, { policyTypeId: sick, name: "Ill" })).status).toBe(200);
+  await hr.delete(`/leave/policy/${one.id}`);
+  expect((await hr.patch(`/leave/policy/${other.id}`, { policyTypeId: vacation })).status).toBe(200);
+});
+
 it("deletes a type along with policies that nobody ever had", async () => {
   const typeId = vorkan.store.insert(leavePolicyType, { name: "A mistake" });
   const { id } = await make({ policyTypeId: typeId });

@@ -232,7 +232,7 @@ describe("rights", () => {
     ["who decides", () => approver!, ["opens", "decides"]],
     ["leaves.requests.other.read", ["leaves.requests.other.read"], ["opens"]],
     ["leaves.requests.other.write", ["leaves.requests.other.write"], ["asks"]],
-    ["leaves.requests.other.approve", ["leaves.requests.other.approve"], ["decides", "decides for all"]],
+    ["leaves.requests.other.approve", ["leaves.requests.other.approve"], ["opens", "decides", "decides for all"]],
   ];
   const tries = holders.flatMap(([name, who, can]) =>
     Object.keys(acts).map((act) => [name, act as keyof typeof acts, can.includes(act as keyof typeof acts), who] as const),

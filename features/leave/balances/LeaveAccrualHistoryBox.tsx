@@ -14,6 +14,7 @@ import { CommonTable } from "#kit/list/CommonTable.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { leaveAccrualHistoryColors, leaveIconOf } from "../marks.ts";
+import { useRequestUrl } from "../requests/mayOpen.ts";
 import { changeSum, signed } from "./amounts.ts";
 import { useLeaveAccrualsHistoryByUser, type HistoryEntry } from "./lists.ts";
 
@@ -58,6 +59,7 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
       if ((event as { data?: { id?: Id } }).data?.id === id) void load();
     },
   });
+  const urlOf = useRequestUrl();
   const { timezone } = useTimezone();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const columns = useMemo((): CommonTableColumn<HistoryEntry>[] => {
@@ -104,7 +106,7 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
     list,
     status,
     onReload: load,
-    url: ({ request }: HistoryEntry) => (request ? `/leave/${request.id}` : undefined),
+    url: (entry: HistoryEntry) => urlOf(entry.request?.id, entry),
     state: { returnTo: backTo, returnToTitle: backToTitle },
   };
   return isPhone ? <CardList {...shared} configurator={card} /> : <CommonTable {...shared} columns={columns} timezone={timezone} />;

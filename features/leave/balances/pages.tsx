@@ -16,6 +16,7 @@ import { DateText } from "#kit/text/DateText.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { leaveAmountOf, leaveIconOf, leaveRequestStatusStyles } from "../marks.ts";
+import { useRequestUrl } from "../requests/mayOpen.ts";
 import { LeaveAccrualHistoryBox } from "./LeaveAccrualHistoryBox.tsx";
 import { newestFirst } from "./LeaveRequestInfoBox.tsx";
 import { useLeaveAccrualsHistoryByUser, type PersonRequest } from "./lists.ts";
@@ -75,6 +76,7 @@ const columns: PersonListPageProps<PersonRequest>["columns"] = [
 /** All that an employee has asked for. */
 export function PersonLeaveRequestsPage() {
   const person = useUserById(useParams().id);
+  const urlOf = useRequestUrl();
   return (
     <PersonListPage
       of="users"
@@ -95,7 +97,7 @@ export function PersonLeaveRequestsPage() {
           </span>
         ),
       })}
-      url={({ id }) => `/leave/${id}`}
+      url={(request) => urlOf(request.id, request)}
     />
   );
 }

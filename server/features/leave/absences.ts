@@ -1,3 +1,4 @@
+import { opensRequests } from "#common/permissions/leave.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { officeOf } from "../users/rights.ts";
@@ -25,8 +26,7 @@ export function byAbsence(call: Call): Sql | undefined {
 
 function seenAbsences({ person, store }: Call): Sql {
   const seesPeople = person.may("users.module.read");
-  if (person.may("leaves.requests.other.read") || (seesPeople && person.may("users.location.other.read")))
-    return { sql: "true", values: [] };
+  if (person.mayAny(opensRequests) || (seesPeople && person.may("users.location.other.read"))) return { sql: "true", values: [] };
   if (!seesPeople) return { sql: "user.id = ?", values: [person.id] };
   return { sql: "user.id = ? OR user.locationId IS NULL OR user.locationId = ?", values: [person.id, officeOf(store, person.id) ?? null] };
 }

@@ -1,4 +1,5 @@
 import { randomUUID } from "node:crypto";
+import type { Id } from "#common/api.ts";
 import { ruleFaults, toStoredRules, type GivenRule } from "#common/leavePolicies.ts";
 import {
   leavePoliciesResponsibles,
@@ -10,6 +11,7 @@ import {
 } from "#common/records/leavePolicy.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { pick } from "../../engine/data/kind.ts";
+import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { invalid } from "../../engine/refusal.ts";
@@ -24,6 +26,12 @@ const sameKind = {
   en: "Each kind of responsible employee can stand in a policy once",
   ua: "Кожен вид відповідальних може бути в політиці лише раз",
   ru: "Каждый вид ответственных может быть в политике только раз",
+};
+
+const taken = {
+  en: "Some of those who have this policy already have one of that type",
+  ua: "Дехто з тих, хто має цю політику, вже має політику того типу",
+  ru: "У некоторых из тех, у кого эта политика, уже есть политика того типа",
 };
 
 const isRow = (value: unknown): value is Row => typeof value === "object" && value !== null && !Array.isArray(value);
@@ -46,9 +54,21 @@ const readStep = (sent: unknown) =>
       }
     : sent;
 
-const check: Resource<typeof leavePolicy>["check"] = (_call, { values, rows: { responsibles = [] } }, record) => {
+/** Nobody has two balances of one type, not even when a policy gets another one. */
+const givesSecondBalance = (store: Store, policyId: Id, typeId: Id) =>
+  store.first(
+    `SELECT 1 FROM leavePolicyAssign own JOIN leavePolicyAssign other ON other.userId = own.userId AND other.endedAt IS NULL
+       JOIN leavePolicy ON leavePolicy.id = other.policyId
+     WHERE own.policyId = ? AND own.endedAt IS NULL AND other.id <> own.id AND leavePolicy.typeId = ?`,
+    policyId,
+    typeId,
+  ) !== undefined;
+
+const check: Resource<typeof leavePolicy>["check"] = ({ store }, { values, rows: { responsibles = [] } }, record) => {
   const kinds = responsibles.map(({ change }) => change.values.type);
   if (new Set(kinds).size < kinds.length) throw invalid({ responsibles: sameKind });
+  if (record && values.typeId && values.typeId !== record.typeId && givesSecondBalance(store, record.id, values.typeId as Id))
+    throw invalid({ typeId: taken });
   const whole = withoutIdleSettings({ ...record, ...values } as LeavePolicy);
   checkPeriods(whole);
   Object.assign(values, whole);

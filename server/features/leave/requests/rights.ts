@@ -1,3 +1,4 @@
+import { opensRequests } from "#common/permissions/leave.ts";
 import type { LeaveRequest } from "#common/records/leaveRequest.ts";
 import type { Context } from "../../../engine/context.ts";
 import type { Sql } from "../../../engine/data/database.ts";
@@ -9,7 +10,7 @@ const approver = "SELECT requestId FROM leaveResponsibleUser WHERE responsibleUs
 /** Requests are open to whoever is away and to those who decide. */
 export const mayReadRequest = (person: Person, { id, userId }: Partial<LeaveRequest>, store: Store): boolean =>
   userId === person.id ||
-  person.may("leaves.requests.other.read") ||
+  person.mayAny(opensRequests) ||
   (id !== undefined && store.first(`${approver} AND requestId = ?`, person.id, id) !== undefined);
 
 /** One may ask for oneself. */
@@ -18,13 +19,13 @@ export const mayAskFor = (person: Person, { userId }: Partial<LeaveRequest>): bo
 
 /** The same as `mayReadRequest` for a whole list. */
 export const openRequests = ({ person }: Context): Sql | undefined =>
-  person.may("leaves.requests.other.read")
+  person.mayAny(opensRequests)
     ? undefined
     : { sql: `leaveRequest.userId = ? OR leaveRequest.id IN (${approver})`, values: [person.id, person.id] };
 
 /** Who is away, and when, is known to those who know the people. */
 export const knownAbsences = ({ person }: Context): Sql =>
-  person.mayAny(["leaves.requests.other.read", "users.module.read"])
+  person.mayAny([...opensRequests, "users.module.read"])
     ? { sql: "leaveRequest.status = 'approved'", values: [] }
     : { sql: "leaveRequest.status = 'approved' AND leaveRequest.userId = ?", values: [person.id] };
 
