@@ -33,7 +33,7 @@ type BoxFieldProps = {
 
 /** Of all that is handed to an input, this is what a button understands. */
 function BoxButton(props: ComponentProps<"button"> & Record<string, unknown>) {
-  const { id, className, disabled, ref, children, onFocus, onBlur, onClick } = props;
+  const { id, className, disabled, required, ref, children, onFocus, onBlur, onClick } = props;
   const names = { "aria-labelledby": props["aria-labelledby"], "aria-describedby": props["aria-describedby"] };
   return (
     <button
@@ -41,6 +41,8 @@ function BoxButton(props: ComponentProps<"button"> & Record<string, unknown>) {
       aria-haspopup="dialog"
       {...{ id, disabled, ref, onFocus, onBlur, onClick }}
       {...names}
+      // buttons cannot be required, so this tells those who look for the first field that must be filled
+      data-required={required || undefined}
       className={`${className} ${fill}`}
     >
       {children}

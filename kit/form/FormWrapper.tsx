@@ -36,7 +36,7 @@ export function FormWrapper<V extends FieldValues, C, T extends FieldValues | un
   }, [i18n.language]);
 
   useEffect(() => {
-    if (startsWriting) focusFirst(form.current, ":required");
+    if (startsWriting) focusFirst(form.current, ":required, [data-required]");
   }, []);
 
   return (

@@ -57,13 +57,19 @@ export function LeavePolicyAccrualRow({ list, index, held, history }: RowProps) 
     proposedFor.current = "";
   }
   function changePolicy(id: Id) {
-    const own = held.find((balance) => balance.policyId === id);
-    const replaced = own ?? held.find((balance) => balance.policy?.typeId === getValues(`${place}.typeId`));
-    setValue(`${place}.id`, replaced?.id);
+    const type: Id = getValues(`${place}.typeId`);
+    const replaced = held.find((balance) => balance.policy?.typeId === type);
+    if (replaced?.policyId !== id) {
+      setValue(`${place}.id`, replaced?.id);
+      return;
+    }
+    // what was said of another policy's beginning is not asked for any more
+    setValue(place, { id: replaced.id, policyId: id, typeId: type }, { shouldDirty: true, shouldValidate: true });
+    proposedFor.current = "";
   }
   const taken = rows.flatMap((row, other) => (row.typeId && other !== index ? row.typeId : []));
   return (
-    <div className={`flex min-w-0 flex-1 flex-col gap-4 ${present && !isHeld ? "rounded-lg bg-sunken" : ""}`}>
+    <div className={`flex min-w-0 flex-1 flex-col gap-4 ${present && !isHeld ? "-mx-3 -my-2 rounded-lg bg-sunken px-3 py-2" : ""}`}>
       <div className="grid gap-4 sm:grid-cols-2">
         <LeavePolicyTypesSingleSelectField
           name={`${place}.typeId`}
