@@ -49,6 +49,8 @@ export const leaveRequests = declareSection({
   relations: request,
   asks: { list: ["policy", "user", "responsible_users"], item: ["policy", "user", "responsible_users"] },
   titleOf: ({ user }) => user?.name,
+  // messages name requests by their ids
+  nameOf: ({ id }) => id,
   // whoever is away takes a request back, and nobody changes it
   allows: () => false,
   opens: mayOpenRequest,
