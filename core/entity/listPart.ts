@@ -36,6 +36,8 @@ export type ListOptions = {
   type: string;
   /** Where a part keeps several lists, each can have an address of its own. */
   path: string | ((list: string) => Path);
+  /** What each of them asks for besides, where they share an address. */
+  params?: (list: string) => object;
   /** The service pages and searches. Otherwise all that fits the filters comes at once and is searched here. */
   paged?: boolean;
   /** Pages add up, for pickers that load more as one scrolls. */
@@ -69,6 +71,7 @@ const initialList: ListState = {
 export function listPart({
   type,
   path,
+  params: paramsOf,
   paged = false,
   grows = false,
   initial,
@@ -86,7 +89,7 @@ export function listPart({
   const holds = (query: ListState) => query.ids.length > 0 && !query.isOutdated && query.answered === describe(query);
 
   const request = requestAction(type, async ({ query, relations, background = false, list = "" }: Argument, signal) => {
-    const params = { ...listParams(askedOf(query)), relations };
+    const params = { ...listParams(askedOf(query)), ...paramsOf?.(list), relations };
     const reply = await get<Id[]>(typeof path === "string" ? below(path) : path(list), { params, signal, background });
     return isApart ? keepApart(reply) : reply;
   });

@@ -8,7 +8,7 @@ import { listHook } from "./listHook.ts";
 import { listPart, type ListOptions, type ListState } from "./listPart.ts";
 import { selectHooks } from "./selectHooks.ts";
 
-type LoneListOptions<K extends Kind, P extends string> = Pick<ListOptions, "paged" | "path"> & {
+type LoneListOptions<K extends Kind, P extends string> = Pick<ListOptions, "paged" | "path" | "params"> & {
   /** Its place in the store: "locations.calendar". */
   key: string;
   record: RecordDeclaration<K>;

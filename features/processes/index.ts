@@ -10,6 +10,8 @@ export default withSections(
     key: "processes",
     texts: (language) => import(`./texts/${language}.ts`),
     modules: processesModules,
+    adds: [{ kind: "user", joins: {}, asks: ["process_assign_count", "process_assign_responsible_count"] }],
+    people: { parts: [() => import("./active/people.tsx")] },
     menu: {
       hr: [
         {

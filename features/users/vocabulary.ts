@@ -4,7 +4,3 @@ export type UsersListView = (typeof usersListViews)[number];
 
 export const testPeriodFilters = ["all", "onTestPeriod", "notOnTestPeriod"] as const;
 export type TestPeriodFilter = (typeof testPeriodFilters)[number];
-
-/** Processes assigned to the employee, and those in which the employee answers for a step. */
-export const userProcessTypes = ["assignProcess", "responsibleProcess"] as const;
-export type UserProcessType = (typeof userProcessTypes)[number];

@@ -80,6 +80,13 @@ export const lists = {
     tooltip: { reloadList: "Reload employee evaluation list" },
     columnTitle: { name: "Name", progress: "Progress", status: "Status", updated: "Updated" },
   },
+  assignedProcesses: {
+    pageTitle: "Processes",
+    goBackTitle: "Back to {{name}}",
+    tooltip: { reloadList: "Reload active processes list" },
+    inputPlaceholder: { search: "Search processes" },
+    processType: { myProcess: "My processes", responsible: "Responsible in processes" },
+  },
   leaveRequest: {
     pageTitle: "Leave requests",
     goBackTitle: "Back to {{name}}",

@@ -80,6 +80,13 @@ export const lists = {
     tooltip: { reloadList: "Обновить список оценок сотрудника" },
     columnTitle: { name: "Название", progress: "Прогресс", status: "Статус", updated: "Обновлено" },
   },
+  assignedProcesses: {
+    pageTitle: "Процессы",
+    goBackTitle: "Назад: {{name}}",
+    tooltip: { reloadList: "Обновить список активных процессов" },
+    inputPlaceholder: { search: "Поиск процессов" },
+    processType: { myProcess: "Мои процессы", responsible: "Ответственность в процессах" },
+  },
   leaveRequest: {
     pageTitle: "Заявки на отсутствие",
     goBackTitle: "Назад: {{name}}",

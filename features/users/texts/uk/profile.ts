@@ -82,6 +82,13 @@ export const lists = {
     tooltip: { reloadList: "Оновити список оцінювань співробітника" },
     columnTitle: { name: "Назва", progress: "Прогрес", status: "Статус", updated: "Оновлено" },
   },
+  assignedProcesses: {
+    pageTitle: "Процеси",
+    goBackTitle: "Назад: {{name}}",
+    tooltip: { reloadList: "Оновити список активних процесів" },
+    inputPlaceholder: { search: "Пошук процесів" },
+    processType: { myProcess: "Мої процеси", responsible: "Відповідальність у процесах" },
+  },
   leaveRequest: {
     pageTitle: "Заявки на відсутність",
     goBackTitle: "Назад: {{name}}",

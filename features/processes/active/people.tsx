@@ -1,0 +1,47 @@
+import { FlowRegular } from "@fluentui/react-icons";
+import { useNavigate } from "react-router";
+import type { PersonCardPart, Person } from "#kit/person/peopleParts.ts";
+import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
+import { assignDialog } from "../assign/dialog.tsx";
+import { AssignedProcessInfoBox } from "./people/AssignedProcessInfoBox.tsx";
+
+/** How many processes somebody has, and in how many they answer for a step. */
+const countsOf = (person: Person): { own: number; responsible: number } =>
+  "processAssignedCount" in person
+    ? { own: person.processAssignedCount ?? 0, responsible: person.processAssignResponsibleCount ?? 0 }
+    : { own: 0, responsible: 0 };
+
+function Processes({ person }: { person: Person }) {
+  const navigate = useNavigate();
+  const { id } = person;
+  const { own, responsible } = countsOf(person);
+  return (
+    <AssignedProcessInfoBox
+      userId={id}
+      assignProcessesCount={own}
+      treadResponsibleCount={responsible}
+      returnTo={`/users/${id}`}
+      returnToTitle="users:pages.info.goBackButtonTitleSingle"
+      onShowMore={() => void navigate(`/users/${id}/processes`)}
+    />
+  );
+}
+
+export const cards: PersonCardPart[] = [
+  {
+    of: { users: 19 },
+    reads: "assignedProcesses",
+    draw: (person) => Object.values(countsOf(person)).some(Boolean) && <Processes person={person} />,
+  },
+];
+
+export const commands: PersonCommandPart[] = [
+  {
+    of: { users: true },
+    under: "assign",
+    text: "processes:components.actionMenu.title.assign",
+    icon: <FlowRegular />,
+    shows: (person, { can }) => can("processes.users.other.assign") && "status" in person && ["active", "invited"].includes(person.status),
+    run: ({ id }, { open }) => open(assignDialog({ userId: id })),
+  },
+];

@@ -1,0 +1,107 @@
+import Alert from "@mui/material/Alert";
+import Button from "@mui/material/Button";
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { CardFrame } from "#kit/card/CardFrame.tsx";
+import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { assignStatusMarks } from "../../marks.ts";
+import { assignedProcesses, type ProcessAssignEntry } from "../../store.ts";
+import { Visibility } from "../../Visibility.tsx";
+import { useProcessesAssignByUser, type UserProcessType } from "./lists.ts";
+import { ProcessTypes } from "./ProcessTypes.tsx";
+
+const texts = "processes:components.assignedProcessInfoBox";
+
+type AssignedProcessInfoBoxProps = {
+  userId: Id;
+  assignProcessesCount?: number | undefined;
+  treadResponsibleCount?: number | undefined;
+  status?: RequestStatus;
+  returnTo?: string;
+  returnToTitle?: string;
+  fullList?: boolean;
+  /** How many are shown of a list that is not full. */
+  hiddenSize?: number;
+  onShowMore?: () => void;
+};
+
+/** The processes of somebody, or those in which they answer for a step. */
+export function AssignedProcessInfoBox(props: AssignedProcessInfoBoxProps) {
+  const { userId, assignProcessesCount, treadResponsibleCount, status } = props;
+  const { t } = useTranslation("processes");
+  const [type, setType] = useState<UserProcessType>("assignProcess");
+  const counts = { assignProcess: assignProcessesCount, responsibleProcess: treadResponsibleCount };
+  return (
+    <CardFrame
+      isOpen
+      title={t(`${texts}.title`)}
+      status={status}
+      disablePadding
+      disableGap
+      disableHeaderDivider
+      headerProps={{ action: <ProcessTypes counts={counts} chosen={type} choose={setType} /> }}
+    >
+      <Processes key={`${type} ${userId}`} {...props} type={type} />
+    </CardFrame>
+  );
+}
+
+function Processes(props: AssignedProcessInfoBoxProps & { type: UserProcessType }) {
+  const { userId, type, returnTo, returnToTitle, fullList = false, hiddenSize = 5, onShowMore } = props;
+  const { t } = useTranslation("processes");
+  const opens = useCan()("processes.module.read");
+  const { list, status, load } = useProcessesAssignByUser(userId, type);
+  // what nobody has asked for yet is no sign that there is nothing
+  if (list.length === 0 && status === "error") return <PartFailed retry={load} />;
+  if (list.length === 0)
+    return (
+      <div className="min-h-16 px-4 pb-4 sm:px-5">
+        {status === "success" && <Alert severity="info">{t(`${texts}.noProcess.${type}`)}</Alert>}
+      </div>
+    );
+  const rowOf = (process: ProcessAssignEntry): InfoBoxRow => {
+    const { id, status: stands } = process;
+    const visibility = <Visibility key="visibility" {...process} />;
+    return {
+      id,
+      icon: <ActionIcon {...assignStatusMarks[stands]} title={t(`processes:components.assignedInfoBox.text.status.${stands}`)} />,
+      text: <Names {...process} />,
+      disableTruncate: true,
+      ...(opens
+        ? { to: `${assignedProcesses.address}/${id}`, nearArrowIcon: visibility, returnTo, returnToTitle }
+        : { actions: [visibility] }),
+    };
+  };
+  return (
+    <>
+      <InfoRows list={list.slice(0, fullList ? undefined : hiddenSize).map(rowOf)} className="grid-cols-1 px-1 pb-3 sm:px-2" />
+      {!fullList && onShowMore && (
+        <div className="border-t border-line-soft px-4 py-3">
+          <Button variant="outlined" fullWidth onClick={onShowMore}>
+            {t(`${texts}.buttons.showFullList`)}
+          </Button>
+        </div>
+      )}
+    </>
+  );
+}
+
+const Names = ({ user, name }: ProcessAssignEntry) => (
+  <span className="grid grid-cols-[2fr_1fr] items-center gap-3 leading-4">
+    <span className="flex min-w-0 items-center gap-2.5">
+      <InitialsAvatar text={user?.name} fileId={user?.avatar} />
+      <span className="min-w-0">
+        <OverflowText className="font-semibold">{user?.name}</OverflowText>
+        {user?.position && <OverflowText className="text-xs text-muted">{user.position.name}</OverflowText>}
+      </span>
+    </span>
+    <OverflowText>{name}</OverflowText>
+  </span>
+);

@@ -1,0 +1,42 @@
+import type { Id } from "#common/api.ts";
+import { processAssign } from "#common/records/processAssign.ts";
+import { declareList } from "#core/entity/lists.ts";
+import { assignedProcesses, type ProcessAssignEntry } from "../../store.ts";
+
+/** Whether somebody has a process, or answers for a step in it. */
+export type UserProcessType = "assignProcess" | "responsibleProcess";
+
+const by = { assignProcess: "userIds", responsibleProcess: "responsibleUsersIds" };
+
+const usePeoplesProcesses = declareList({
+  key: "processes.ofPeople",
+  record: processAssign,
+  relations: ["user.position", "process", "assignTreads"],
+  path: "/processes/assign",
+  params(list) {
+    const [type = "", person] = list.split(" ");
+    return { [by[type as UserProcessType]]: person };
+  },
+  paged: true,
+  initial: { orderBy: "created_at" },
+});
+
+/** The processes of one person: those that go on come first. */
+export function useProcessesAssignByUser(person: Id, type: UserProcessType) {
+  const records = usePeoplesProcesses({
+    list: `${type} ${person}`,
+    autoload: true,
+    background: true,
+    relations: assignedProcesses.store.relations.list,
+  });
+  const list = (records.list as ProcessAssignEntry[]).toSorted((one, other) => other.status.localeCompare(one.status));
+  return { ...records, list };
+}
+
+declare module "#core/records/joined.ts" {
+  interface AddedMembers {
+    /** How many processes somebody has, and in how many they answer for a step; of those that the viewer may know of. */
+    "user.processAssignedCount": number;
+    "user.processAssignResponsibleCount": number;
+  }
+}
