@@ -1,5 +1,6 @@
 import { FlowFilled, FlowRegular } from "@fluentui/react-icons";
 import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
+import { peoplesPages } from "./active/people/routes.tsx";
 import { processesModules } from "./modules.ts";
 import { assignedNames, templatesNames } from "./names.ts";
 
@@ -11,7 +12,7 @@ export default withSections(
     texts: (language) => import(`./texts/${language}.ts`),
     modules: processesModules,
     adds: [{ kind: "user", joins: {}, asks: ["process_assign_count", "process_assign_responsible_count"] }],
-    people: { parts: [() => import("./active/people.tsx")] },
+    people: { pages: peoplesPages, parts: [() => import("./active/people.tsx")] },
     menu: {
       hr: [
         {

@@ -233,6 +233,11 @@ describe("assigning", () => {
     expect(status).toBe(200);
     expect(body.data.processAssign[body.result]).toMatchObject({ name: "Welcome", status: "started" });
     expect((await show(assigner, body.result)).status).toBe(403);
+    const { userId } = body.data.processAssign[body.result];
+    const taken = async (by: SignedIn, query: string) => (await by.get(`/processes/assign/taken?${query}`)).body.data;
+    expect(await taken(assigner, `processId=${processId}`)).toEqual([userId]);
+    expect(await taken(assigner, `userId=${userId}`)).toEqual([processId]);
+    expect(await taken(vorkan.person(["processes.module.write"]), `userId=${userId}`)).toBeUndefined();
   });
 });
 

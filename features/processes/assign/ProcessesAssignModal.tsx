@@ -4,7 +4,7 @@ import { useForm } from "react-hook-form";
 import { nonEmpty, object, pipe, string } from "valibot";
 import type { Id } from "#common/api.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { UsersSingleSelectField } from "#features/users/public.ts";
+import { UsersSingleSelectField, useUserById } from "#features/users/public.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
@@ -14,29 +14,27 @@ import { assignedProcesses, processes } from "../store.ts";
 import { useAssignRequests } from "./requests.ts";
 
 /** The template or the employee from whose menu the dialog was opened. The other is chosen in it. */
-export type AssignProps = { processId?: Id; userId?: Id; onAssigned?: () => void };
+export type AssignProps = { processId?: Id; userId?: Id };
 
 /** Assigns a template to an employee. Nobody gets one twice, so what somebody has or had already is not offered. */
-export function ProcessesAssignModal({ processId, userId, onAssigned }: AssignProps) {
-  const { known } = useAssignRequests();
+export function ProcessesAssignModal({ processId, userId }: AssignProps) {
+  const { taken } = useAssignRequests();
   const [exclude, setExclude] = useState<Id[] | "failed">();
   async function load() {
     setExclude(undefined);
-    const found = await known(processId ? { processIds: processId } : { userIds: userId! });
-    const member = processId ? "userId" : "processId";
-    setExclude(found ? found.flatMap((one) => (one[member] as Id | null) ?? []) : "failed");
+    setExclude((await taken(processId ? { processId } : { userId: userId! })) ?? "failed");
   }
   useEffect(() => void load(), [processId, userId]);
 
   if (exclude === "failed") return <PartFailed retry={load} />;
   if (!exclude) return <Spinner className="mx-auto my-10" />;
-  return <AssignForm {...{ processId, userId, exclude, onAssigned }} />;
+  return <AssignForm {...{ processId, userId, exclude }} />;
 }
 
 const required = (name: string) => pipe(string(), nonEmpty(`processes:modals.assign.validation.${name}.required`));
 const schema = object({ userId: required("user"), processId: required("process") });
 
-function AssignForm({ processId, userId, exclude, onAssigned }: AssignProps & { exclude: Id[] }) {
+function AssignForm({ processId, userId, exclude }: AssignProps & { exclude: Id[] }) {
   const methods = useForm({
     mode: "onChange",
     resolver: valibotResolver(schema),
@@ -44,11 +42,12 @@ function AssignForm({ processId, userId, exclude, onAssigned }: AssignProps & { 
   });
   const { create } = assignedProcesses.hooks.useOperations();
   const { load } = processes.hooks.useOperations(["assigned"]);
+  const { load: loadPerson } = useUserById(userId);
   const mayAssign = useCan()("processes.users.other.assign");
   useDialogForm(methods, async (values) => {
     if (await create(values)) {
       void load(values.processId);
-      onAssigned?.();
+      void loadPerson();
     }
     // what went wrong is told beside the page
     return true;

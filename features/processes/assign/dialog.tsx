@@ -8,7 +8,7 @@ const ProcessesAssignModal = lazyNamed(() => import("./ProcessesAssignModal.tsx"
 const texts = "processes:modals.assign";
 
 /** The dialog that assigns a template to somebody: one of the two is known, the other is chosen there. */
-export const assignDialog = (known: { processId: Id } | { userId: Id; onAssigned?: () => void }) => ({
+export const assignDialog = (known: { processId: Id } | { userId: Id }) => ({
   title: translate(`${texts}.title`),
   component: <ProcessesAssignModal {...known} />,
   buttons: formButtons(translate(`${texts}.button.cancel`), translate(`${texts}.button.assign`)),

@@ -64,3 +64,16 @@ export function assign(call: Call) {
   tellBegun(call, id);
   return answerBriefly(call, id);
 }
+
+/**
+ * Whom somebody cannot give a template any more, or which templates an employee. It takes the key to assign alone: whoever
+ * holds it would be told as much by a refusal.
+ */
+export function answerTaken({ store, person, query }: Call) {
+  if (!person.may("processes.users.other.assign")) throw forbidden();
+  const [employee, template] = [query.text("userId"), query.text("processId")];
+  const taken = employee
+    ? store.find(processAssign, "userId = ? AND processId IS NOT NULL AND NOT (isHidden AND userId = ?)", employee, person.id)
+    : store.find(processAssign, "processId = ? AND NOT (isHidden AND userId = ?)", template ?? "", person.id);
+  return { data: taken.map(({ userId, processId }) => (employee ? processId : userId)) };
+}

@@ -14,7 +14,7 @@ import type { Reply } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { remove } from "../../engine/writing.ts";
 import { announceUser } from "../users/kind.ts";
-import { assign } from "./assign.ts";
+import { answerTaken, assign } from "./assign.ts";
 import { processKind, quizLinkKind, stepKind, surveyLinkKind } from "./kinds.ts";
 import { answerProcess, answerProcesses } from "./lists.ts";
 import { visibleProcesses } from "./rights.ts";
@@ -92,6 +92,7 @@ export const assigned: Feature = {
   ],
   routes: [
     signedIn("GET", path, answerProcesses),
+    signedIn("GET", `${path}/taken`, answerTaken),
     signedIn("GET", `${path}/:id`, (call) => answerProcess(call)),
     signedIn("POST", path, assign),
     signedIn("DELETE", `${path}/:id`, removeProcess),

@@ -10,12 +10,12 @@ import { CardFrame } from "#kit/card/CardFrame.tsx";
 import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { CountedViews } from "#kit/list/CountedViews.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { assignStatusMarks } from "../../marks.ts";
 import { assignedProcesses, type ProcessAssignEntry } from "../../store.ts";
 import { Visibility } from "../../Visibility.tsx";
-import { useProcessesAssignByUser, type UserProcessType } from "./lists.ts";
-import { ProcessTypes } from "./ProcessTypes.tsx";
+import { processTypes, useProcessesAssignByUser, type UserProcessType } from "./lists.ts";
 
 const texts = "processes:components.assignedProcessInfoBox";
 
@@ -37,7 +37,7 @@ export function AssignedProcessInfoBox(props: AssignedProcessInfoBoxProps) {
   const { userId, assignProcessesCount, treadResponsibleCount, status } = props;
   const { t } = useTranslation("processes");
   const [type, setType] = useState<UserProcessType>("assignProcess");
-  const counts = { assignProcess: assignProcessesCount, responsibleProcess: treadResponsibleCount };
+  const views = processTypes({ assignProcess: assignProcessesCount, responsibleProcess: treadResponsibleCount });
   return (
     <CardFrame
       isOpen
@@ -46,7 +46,7 @@ export function AssignedProcessInfoBox(props: AssignedProcessInfoBoxProps) {
       disablePadding
       disableGap
       disableHeaderDivider
-      headerProps={{ action: <ProcessTypes counts={counts} chosen={type} choose={setType} /> }}
+      headerProps={{ action: <CountedViews views={views} chosen={type} choose={setType} /> }}
     >
       <Processes key={`${type} ${userId}`} {...props} type={type} />
     </CardFrame>

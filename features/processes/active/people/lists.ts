@@ -1,10 +1,20 @@
+import { FlowRegular, PersonStarRegular } from "@fluentui/react-icons";
 import type { Id } from "#common/api.ts";
 import { processAssign } from "#common/records/processAssign.ts";
 import { declareList } from "#core/entity/lists.ts";
+import type { CountedView } from "#kit/list/CountedViews.tsx";
 import { assignedProcesses, type ProcessAssignEntry } from "../../store.ts";
 
 /** Whether somebody has a process, or answers for a step in it. */
 export type UserProcessType = "assignProcess" | "responsibleProcess";
+
+const texts = "users:pages.assignedProcesses.processType";
+
+/** Both, as somebody chooses between them. */
+export const processTypes = (counts: { [T in UserProcessType]?: number | null | undefined }): CountedView<UserProcessType>[] => [
+  { name: "assignProcess", icon: FlowRegular, text: `${texts}.myProcess`, count: counts.assignProcess ?? 0 },
+  { name: "responsibleProcess", icon: PersonStarRegular, text: `${texts}.responsible`, count: counts.responsibleProcess ?? 0 },
+];
 
 const by = { assignProcess: "userIds", responsibleProcess: "responsibleUsersIds" };
 
@@ -22,10 +32,10 @@ const usePeoplesProcesses = declareList({
 });
 
 /** The processes of one person: those that go on come first. */
-export function useProcessesAssignByUser(person: Id, type: UserProcessType) {
+export function useProcessesAssignByUser(person: Id, type: UserProcessType, { autoload = true } = {}) {
   const records = usePeoplesProcesses({
     list: `${type} ${person}`,
-    autoload: true,
+    autoload,
     background: true,
     relations: assignedProcesses.store.relations.list,
   });

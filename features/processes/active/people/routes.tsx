@@ -1,0 +1,18 @@
+import { lazyNamed } from "#core/lazy.ts";
+import type { PersonPage } from "#core/people.ts";
+
+const Processes = lazyNamed(() => import("./PersonProcessesPage.tsx"), "PersonProcessesPage");
+
+/** What runs for an employee. */
+export const peoplesPages: PersonPage[] = [
+  {
+    path: "processes",
+    element: <Processes />,
+    of: {
+      users: {
+        permissions: ["users.information.processes.active.visible.other.read", "users.information.processes.active.hidden.other.read"],
+        compare: "some",
+      },
+    },
+  },
+];
