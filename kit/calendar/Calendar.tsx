@@ -7,6 +7,7 @@ import type { CalendarView } from "./periods.ts";
 import { TimeGrid } from "./TimeGrid.tsx";
 import type { GridProps, Write } from "./types.ts";
 import { useClock } from "./useClock.ts";
+import { useSwipe } from "./useSwipe.ts";
 
 type CalendarProps = Omit<GridProps, "write" | "today"> & {
   view: CalendarView;
@@ -24,6 +25,7 @@ const timeFormat = { hour: "2-digit", minute: "2-digit" } as const;
 export function Calendar({ view, timezone, onTurn, label, ...grid }: CalendarProps) {
   const locale = useDateLocale();
   const now = useClock(timezone);
+  const swipe = useSwipe(onTurn);
   const write = useMemo<Write>(
     () => ({
       day: (day) => writeMoment(readMoment(day), locale, dayFormat),
@@ -36,6 +38,7 @@ export function Calendar({ view, timezone, onTurn, label, ...grid }: CalendarPro
     <section
       aria-label={label}
       tabIndex={-1}
+      {...swipe}
       onKeyDown={arrowKeys(view === "month" ? onTurn : undefined)}
       className="flex min-h-0 flex-1 flex-col outline-none"
     >

@@ -57,7 +57,12 @@ const Week = memo(function Week({ days, bars, rows, month, today, write, onMore 
     >
       {days.map((day, column) => {
         const isOutside = !day.startsWith(month);
-        const look = day === today ? "text-accent-ink shadow-[inset_0_0_0_1px_var(--accent-focus)]" : isOutside ? "text-faint" : "text-ink";
+        const look =
+          day === today
+            ? "min-w-5 text-center text-accent-ink shadow-[inset_0_0_0_1px_var(--accent-focus)]"
+            : isOutside
+              ? "text-faint"
+              : "text-ink";
         return [
           <div
             key={day}

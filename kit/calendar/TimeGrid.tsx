@@ -82,7 +82,10 @@ export function TimeGrid({ items, day, now, dayNames, write, onMore, view }: Gri
           })}
         </div>
         {rows > 0 && (
-          <div className="grid py-0.75" style={{ ...grid, gridTemplateRows: `repeat(${rows}, 22px)` }}>
+          <div
+            className={`grid py-0.75 ${view === "week" ? "max-sm:[&_[role=img]]:hidden" : ""}`}
+            style={{ ...grid, gridTemplateRows: `repeat(${rows}, 22px)` }}
+          >
             {whole
               .filter(({ row }) => row < rows)
               .map((bar) => (

@@ -39,7 +39,10 @@ export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFi
     [offices.list, absences.list, birthdays.list, anniversaries.list, days],
   );
   const entries = useMemo(
-    () => [...whole, ...repeated, ...single].filter(({ kind }) => layerKinds[view].includes(kind)),
+    () =>
+      [...whole, ...[...repeated, ...single].sort((one, other) => one.start.localeCompare(other.start))].filter(({ kind }) =>
+        layerKinds[view].includes(kind),
+      ),
     [whole, repeated, single, view],
   );
 

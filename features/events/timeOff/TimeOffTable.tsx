@@ -1,3 +1,5 @@
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -31,6 +33,7 @@ const drawCount = (count = 0) => <span className={count ? "text-ink" : "text-mut
 export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: TimeOffProps & { onDays: (days: DaySpan) => void }) {
   const { t, i18n } = useTranslation("events");
   const { list, status, search, updateSearch, orderBy, orderDir, updateOrder, load } = people;
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const types = useLeavePolicyTypesList({ autoload: true, filtered: false, background: true }).list;
   const chosen = typeIds?.join();
   const rows = useMemo(
@@ -46,17 +49,21 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
       noTypography: true,
       content,
     });
+    const name: Column = {
+      title: t(`${texts}.columns.name`),
+      name: "first_name",
+      type: "text",
+      width: "minmax(160px, 1fr)",
+      noTypography: true,
+      line: ({ person }) => userStatusStyles[person.status],
+      content: ({ person: { name, avatar, email } }) =>
+        isExpanded ? <FaceLine face={<InitialsAvatar text={name} fileId={avatar} />} name={name} second={email} /> : name,
+    };
+    const total = counted("timeOffCount", "80px", ({ counts }) => <b className="font-semibold">{drawCount(counts.total)}</b>);
+    const workdays = counted("workdaysCount", "104px", ({ counts }) => drawCount(counts.workdays));
+    if (isPhone) return [name, total, workdays];
     return [
-      {
-        title: t(`${texts}.columns.name`),
-        name: "first_name",
-        type: "text",
-        width: "minmax(160px, 1fr)",
-        noTypography: true,
-        line: ({ person }) => userStatusStyles[person.status],
-        content: ({ person: { name, avatar, email } }) =>
-          isExpanded ? <FaceLine face={<InitialsAvatar text={name} fileId={avatar} />} name={name} second={email} /> : name,
-      },
+      name,
       ...types.map(({ id, name, icon }): Column => ({
         title: <ActionIcon icon={leaveIconOf({ icon })} title={name} />,
         type: "text",
@@ -64,11 +71,11 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
         className: number,
         content: ({ counts }) => drawCount(counts.byType.get(id)),
       })),
-      counted("timeOffCount", "80px", ({ counts }) => <b className="font-semibold">{drawCount(counts.total)}</b>),
+      total,
       counted("holidaysCount", "168px", ({ counts }) => drawCount(counts.holidays)),
-      counted("workdaysCount", "100px", ({ counts }) => drawCount(counts.workdays)),
+      workdays,
     ];
-  }, [types, isExpanded, i18n.language]);
+  }, [types, isExpanded, isPhone, i18n.language]);
 
   return (
     <>
@@ -78,14 +85,19 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
         </div>
         <Dates days={days} onDays={onDays} />
       </div>
-      <CommonTable
-        {...{ list: rows, status, columns }}
-        active={orderBy}
-        direction={orderDir}
-        onSort={(field) => updateOrder({ field })}
-        url={({ id }) => `/users/${id}`}
-        onReload={load}
-      />
+      {/* a company may have more types than there is room for */}
+      <div className="flex min-h-0 flex-1 overflow-x-auto">
+        <div className="flex min-h-0 flex-1 flex-col" style={{ minWidth: isPhone ? undefined : 560 + 64 * types.length }}>
+          <CommonTable
+            {...{ list: rows, status, columns }}
+            active={orderBy}
+            direction={orderDir}
+            onSort={(field) => updateOrder({ field })}
+            url={({ id }) => `/users/${id}`}
+            onReload={load}
+          />
+        </div>
+      </div>
     </>
   );
 }
@@ -97,7 +109,7 @@ function Dates({ days, onDays }: { days: DaySpan; onDays: (days: DaySpan) => voi
   const { t } = useTranslation("events");
   const methods = useForm({ values: { start: days.first, end: days.last } });
   return (
-    <FormWrapper methods={methods} className="flex gap-3">
+    <FormWrapper methods={methods} className="flex min-w-0 gap-3 max-sm:w-full [&>*]:min-w-0 [&>*]:flex-1">
       <DateField
         name="start"
         label={t(`${texts}.head.startDate.label`)}
