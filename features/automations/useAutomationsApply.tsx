@@ -1,6 +1,7 @@
 import Alert from "@mui/material/Alert";
 import type { Id } from "#common/api.ts";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
+import { useLetterDialog } from "../events/public.ts";
 import { useQuestion } from "#kit/modal/useQuestion.ts";
 import { useAssignmentDialog, type AssignmentAnswer } from "./AssignmentDialog.tsx";
 import { isAssigned } from "./assignments.tsx";
@@ -44,6 +45,7 @@ const texts = "automations:modals.archivations.automationsApply";
 export function useAutomationsApply() {
   const ask = useQuestion();
   const askAssignment = useAssignmentDialog();
+  const askLetter = useLetterDialog();
 
   async function askArchivation(name: string): Promise<AssignmentAnswer | undefined> {
     // a page on which nobody is asked anything does not wait for these texts
@@ -69,6 +71,7 @@ export function useAutomationsApply() {
   /** What waits for its time, and what cannot be done yet, asks nobody. */
   async function agree(automation: AutomationEntry, person: Person): Promise<AssignmentAnswer | undefined> {
     const { type, archivation } = automation;
+    if (type === "mail" && offeredTypes.includes(type)) return askLetter({ automation, person });
     if (isAssigned(type) && offeredTypes.includes(type)) return askAssignment({ automation: { ...automation, type }, person });
     return archivation?.rule === "immediately" ? askArchivation(person.name) : { enable: false };
   }

@@ -12,6 +12,7 @@ export default withSections(
     key: "events",
     texts: (language) => import(`./texts/${language}.ts`),
     adds: [userEvents, candidateEvents],
+    people: { parts: [() => import("./people.tsx")] },
     routes: calendarRoutes,
     menu: {
       core: [

@@ -1,5 +1,7 @@
-import type { FeatureDescriptor } from "#core/feature.ts";
+import type { DashboardWidgetDescriptor, FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
+
+type Widget = Extract<DashboardWidgetDescriptor, { component: unknown }>["component"];
 
 /** What events bring to the page of a role, the settings and the dashboard. */
 export const eventsModules: NonNullable<FeatureDescriptor["modules"]> = {
@@ -28,4 +30,14 @@ export const eventsModules: NonNullable<FeatureDescriptor["modules"]> = {
       ],
     },
   ],
+  dashboard: {
+    widgets: {
+      eventsList: {
+        name: "events:widgets.today.name",
+        type: "base",
+        uniq: true,
+        component: lazyNamed(() => import("./TodayEventsWidget.tsx"), "TodayEventsWidget") as Widget,
+      },
+    },
+  },
 };

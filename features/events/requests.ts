@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import type { RecurrenceScope } from "#common/recurrenceKinds.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
-import { get, remove } from "#core/requests/ask.ts";
+import { get, post, remove } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useAppStore } from "#core/state/hooks.ts";
@@ -23,6 +23,7 @@ export const { useRequests: useEventRequests, useRequest: useEventRequest } = de
     delete: ({ id, ...params }: Deletion) => remove(["events", id], undefined, { params }),
     /** The page elsewhere on which somebody lets the company use a calendar. */
     authUrl: async () => (await get<string>(["events", "google", "auth-url"])).result,
+    connectAccount: (answer: { consent: string; email: string }) => post(["events", "accounts"], answer),
     removeAccount: (id: Id) => remove(["events", "accounts", id]),
   },
   {

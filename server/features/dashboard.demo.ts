@@ -19,7 +19,7 @@ const number = (type: string, at: Widget["at"], name: string, color: string, mor
 const people = (at: Widget["at"], name: string, more?: WidgetPayload) => number("usersCount", at, name, "lime", more);
 const candidates = (at: Widget["at"], name: string, more?: WidgetPayload) => number("candidatesCount", at, name, "sky", more);
 const vacancies = (at: Widget["at"], name: string, more?: WidgetPayload) => number("vacanciesCount", at, name, "sky", more);
-const list = (type: "birthdays" | "anniversary" | "todayAbsent", at: Widget["at"], name: string): Widget => ({
+const list = (type: "birthdays" | "anniversary" | "todayAbsent" | "eventsList", at: Widget["at"], name: string): Widget => ({
   type,
   at,
   size: "3:2",
@@ -52,6 +52,7 @@ function panelsFor(demo: Demo): Record<string, Panels> {
   ];
   const days = [list("birthdays", [0, 1], "Birthdays"), list("anniversary", [3, 1], "Anniversaries")];
   const absent = (at: Widget["at"]) => list("todayAbsent", at, "Away today");
+  const events = (at: Widget["at"]) => list("eventsList", at, "Events today");
   const hiring = [
     vacancies([0, 0], "Open vacancies"),
     vacancies([1, 0], "On the career site", { filters: { publicationStatus: "true" } }),
@@ -65,8 +66,8 @@ function panelsFor(demo: Demo): Record<string, Panels> {
     diagram([3, 3], { dataToDisplay: "recruiters", timeRange: "period_all_candidates", period: "current_year" }),
   ];
   return {
-    owner: { Main: [...company, ...days, steps([0, 3]), absent([3, 3])], Recruiting: hiring },
-    admin: { Main: [...company, ...days, absent([0, 3])], Recruiting: hiring },
+    owner: { Main: [...company, ...days, events([0, 3]), absent([3, 3]), steps([0, 5])], Recruiting: hiring },
+    admin: { Main: [...company, ...days, absent([0, 3]), events([3, 3])], Recruiting: hiring },
     hr: {
       People: [
         people([0, 0], "Employees"),
@@ -75,13 +76,14 @@ function panelsFor(demo: Demo): Record<string, Panels> {
         people([3, 0], "Blocked", { filters: { status: "blocked" } }),
         ...days,
         absent([0, 3]),
+        events([3, 3]),
       ],
     },
     recruiter: {
       Recruiting: hiring,
-      Team: [list("birthdays", [0, 0], "Birthdays"), list("anniversary", [3, 0], "Anniversaries"), absent([0, 2])],
+      Team: [list("birthdays", [0, 0], "Birthdays"), list("anniversary", [3, 0], "Anniversaries"), absent([0, 2]), events([3, 2])],
     },
-    employee: { "My day": [...days, people([0, 3], "Colleagues"), absent([3, 3])] },
+    employee: { "My day": [...days, events([0, 3]), absent([3, 3]), people([0, 5], "Colleagues")] },
   };
 }
 

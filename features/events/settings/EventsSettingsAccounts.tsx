@@ -6,7 +6,7 @@ import { matchesSearch } from "#core/lib/search.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
-import { PaneFrame } from "#features/settings/panes.ts";
+import { PaneFrame, useConsentReturn } from "#features/settings/panes.ts";
 import { HighlightFrame } from "#kit/feedback/HighlightFrame.tsx";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
@@ -25,8 +25,10 @@ export function EventsSettingsAccounts({ search = "" }: { search?: string }) {
   const { confirm } = useModalManager();
   const { list, status, load } = useEventsAccountsList({ autoload: true, background: true });
   const { dispatch } = useAppStore();
-  const { authUrl, removeAccount } = useEventRequests();
+  const { authUrl, connectAccount, removeAccount } = useEventRequests();
   const { status: leaving } = useEventRequest("authUrl");
+
+  useConsentReturn(async (answer) => void ((await connectAccount(answer)) && load()));
 
   async function add() {
     const address = await authUrl();

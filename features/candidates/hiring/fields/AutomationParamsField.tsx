@@ -11,10 +11,10 @@ import {
   useAssignmentDialog,
   useAutomationEntities,
   useAutomationRow,
-  type AssignedType,
   type AutomationAnswer,
   type AutomationEntry,
 } from "#features/automations/public.ts";
+import { useLetterDialog } from "#features/events/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { CheckboxField } from "#kit/form/CheckboxField.tsx";
@@ -32,6 +32,7 @@ function ParamField({ name, automation, person }: ParamProps) {
   const survey = useRecord<NonNullable<AutomationEntry["survey"]>>("survey", surveyId) ?? automation.survey;
   const { text, subtext } = useAutomationRow()({ ...automation, survey });
   const ask = useAssignmentDialog();
+  const askLetter = useLetterDialog();
   const { type } = automation;
   const Icon = automationTypeIcons[type];
   const isLetter = type === "mail";
@@ -41,15 +42,14 @@ function ParamField({ name, automation, person }: ParamProps) {
     if (isLetter) setValue(`${name}.enable`, mayWrite);
   }, [mayWrite]);
 
-  async function change(assigned: AssignedType) {
+  async function change() {
     const held: AutomationAnswer = getValues(name);
     // in the form of somebody new the name is only being written
     const written = getValues(["firstName", "lastName"]).filter(Boolean).join(" ");
-    const answer = await ask({
-      automation: { ...automation, type: assigned },
-      person: { name: person.name ?? written, email: person.email },
-      chosen: held.additional,
-    });
+    const asked = { person: { name: person.name ?? written, email: person.email }, chosen: held.additional };
+    const answer = isAssigned(type)
+      ? await ask({ automation: { ...automation, type }, ...asked })
+      : await askLetter({ automation, ...asked });
     // who declines may come back to what was chosen before
     if (answer) setValue(name, { ...held, ...answer }, { shouldDirty: true });
   }
@@ -75,8 +75,8 @@ function ParamField({ name, automation, person }: ParamProps) {
           </span>
         </ClampedTooltip>
       )}
-      {isAssigned(type) && (
-        <TooltipIconButton title={t(`${texts}.tooltip.edit`)} onClick={() => change(type)} buttonProps={{ className: "ml-auto" }}>
+      {(isAssigned(type) || (isLetter && mayWrite)) && (
+        <TooltipIconButton title={t(`${texts}.tooltip.edit`)} onClick={() => void change()} buttonProps={{ className: "ml-auto" }}>
           <EditRegular fontSize={16} />
         </TooltipIconButton>
       )}

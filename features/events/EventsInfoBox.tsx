@@ -1,0 +1,53 @@
+import { ArrowRepeatAllRegular, CalendarLtrRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { markOf } from "#kit/list/colors.ts";
+import { eventAddress } from "./address.ts";
+import { EventsTimeRange } from "./dialogs/EventsTimeRange.tsx";
+
+type BoxEvent = {
+  id: string;
+  title: string;
+  start: string;
+  end: string;
+  description?: string | null;
+  recurrence?: string[] | null;
+  /** Changed occurrences stand with their series. */
+  seriesId?: string | null;
+  type?: { color?: string | null } | null;
+};
+
+const texts = "events:components.infoBox";
+
+/** What is planned with somebody. */
+export function EventsInfoBox({ events, status }: { events?: readonly BoxEvent[] | null; status?: RequestStatus }) {
+  const { t } = useTranslation("events");
+  const shown = (events ?? []).filter(({ seriesId }) => !seriesId).toSorted((one, other) => one.start.localeCompare(other.start));
+  return (
+    <InfoBox
+      title={t(`${texts}.title`)}
+      status={status}
+      // some have years of them
+      listClassName="max-h-96 grid-cols-1 overflow-y-auto"
+      list={shown.map(({ id, title, start, end, description, recurrence, type }) => {
+        const Icon = recurrence ? ArrowRepeatAllRegular : CalendarLtrRegular;
+        return {
+          id,
+          to: eventAddress(id),
+          icon: <Icon fontSize={16} style={{ color: markOf(type?.color) }} />,
+          tooltip: recurrence ? t(`${texts}.recurrenceTooltip`) : description || t(`${texts}.tooltip`),
+          text: title && (
+            <>
+              <span className="block">{title}</span>
+              <span className="block text-xs text-muted">
+                <EventsTimeRange start={start} end={end} />
+              </span>
+            </>
+          ),
+          disableTruncate: true,
+        };
+      })}
+    />
+  );
+}

@@ -1,0 +1,107 @@
+import { CalendarLtr16Regular, ArrowRepeatAll16Regular } from "@fluentui/react-icons";
+import Alert from "@mui/material/Alert";
+import { useMemo, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { Link } from "react-router";
+import type { Id } from "#common/api.ts";
+import type { PaletteColor } from "#common/kinds.ts";
+import { event } from "#common/records/event.ts";
+import { toWall, writeWall } from "#common/wallTime.ts";
+import { declareList } from "#core/entity/lists.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { WidgetFrame } from "#features/dashboard/public.ts";
+import { useToday } from "#features/users/public.ts";
+import { markOf } from "#kit/list/colors.ts";
+import { DateTimeText } from "#kit/text/DateTimeText.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { occurrenceAddress } from "./address.ts";
+import { eventEntries, type CalendarEntry } from "./occurrences.ts";
+
+const texts = "events:widgets.today";
+
+/** What is planned for today, by the widget that shows it; a panel that is being put together has a preview. */
+const useTodayEvents = declareList({
+  key: "events.today",
+  record: event,
+  relations: ["type", "children.type"],
+  path: (widget) => ["events", "widget", ...(widget ? ["today", widget] : ["today-preview"])],
+});
+
+type WidgetProps = { id: Id; mode: "mock" | "edit" | "view"; name?: string };
+type Row = Pick<CalendarEntry, "key" | "title" | "start" | "color" | "isRepeated" | "occurrence">;
+
+/** What somebody has to be at today. */
+export const TodayEventsWidget = (props: WidgetProps) => (props.mode === "mock" ? <Sample {...props} /> : <Today {...props} />);
+
+const colors: PaletteColor[] = ["blue", "amber", "sky"];
+
+function Sample(props: WidgetProps) {
+  const { t } = useTranslation("events");
+  const { timezone } = useTimezone();
+  const [now] = useState(Date.now);
+  const start = writeWall(toWall(now, timezone));
+  const list = colors.map((color, place) => ({ key: color, title: t(`${texts}.mock.title`, { number: place + 1 }), start, color }));
+  return <Frame {...props} list={list} />;
+}
+
+function Today(props: WidgetProps) {
+  const { id, mode } = props;
+  const { timezone } = useTimezone();
+  const today = useToday();
+  const { list, status } = useTodayEvents({ list: mode === "view" ? id : "", autoload: true, background: true });
+  const entries = useMemo(
+    () => eventEntries(list, { first: today, last: today }, timezone).toSorted((one, other) => one.start.localeCompare(other.start)),
+    [list, today, timezone],
+  );
+  return <Frame {...props} list={entries} isEmpty={entries.length === 0 && (status === "success" || status === "error")} />;
+}
+
+function Frame({ mode, name, list, isEmpty = false }: WidgetProps & { list: Row[]; isEmpty?: boolean }) {
+  const { t } = useTranslation("events");
+  const look = "flex min-h-11 items-center gap-3 px-5 py-1 text-text";
+  return (
+    <WidgetFrame title={name || t(`${texts}.title`)}>
+      <div className="min-h-0 flex-1 overflow-y-auto border-t border-line-soft">
+        {isEmpty && (
+          <Alert severity="info" className="m-4">
+            {t(`${texts}.empty`)}
+          </Alert>
+        )}
+        <ul>
+          {list.map((entry) => (
+            <li key={entry.key} className="border-b border-line-soft last:border-transparent">
+              {mode === "view" ? (
+                <Link to={occurrenceAddress(entry.occurrence!)} className={`${look} hover:bg-hover`}>
+                  <Content {...entry} />
+                </Link>
+              ) : (
+                <div className={look}>
+                  <Content {...entry} />
+                </div>
+              )}
+            </li>
+          ))}
+        </ul>
+      </div>
+    </WidgetFrame>
+  );
+}
+
+function Content({ title, start, color = "blue", isRepeated }: Row) {
+  return (
+    <>
+      <span className="flex flex-none" style={{ color: markOf(color) }}>
+        {isRepeated ? <ArrowRepeatAll16Regular /> : <CalendarLtr16Regular />}
+      </span>
+      <span className="min-w-0 flex-1">
+        <OverflowText component="span" className="block font-semibold text-ink">
+          {title}
+        </OverflowText>
+        <span className="block text-xs text-muted">
+          {/* the user's clocks have told it already */}
+          <DateTimeText value={start} />
+        </span>
+      </span>
+    </>
+  );
+}

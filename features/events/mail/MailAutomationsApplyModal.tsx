@@ -1,0 +1,92 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import Alert from "@mui/material/Alert";
+import { useEffect, useMemo, useState } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import * as v from "valibot";
+import type { Template } from "#common/records/template.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
+import { MessagesAccountSelectField } from "#features/messages/public.ts";
+import { TemplatesSingleSelectField } from "#features/templates/public.ts";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { TextRecraftButton } from "#kit/markdown/TextRecraftButton.tsx";
+import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
+import { hindranceOf, type LetterAnswer, type LetterQuestion } from "./letter.ts";
+
+const texts = "events:modals.mail.automationsApply";
+const longest = 190;
+
+type ModalProps = LetterQuestion & { onSubmit?: (answer: LetterAnswer) => void };
+
+/** Shows the letter that a step sends to a candidate, and asks whether it may go. */
+export function MailAutomationsApplyModal({ onSubmit, ...question }: ModalProps) {
+  const { t } = useTranslation("events");
+  const { actions, close } = useCurrentModal();
+  const hindrance = hindranceOf(question);
+  useEffect(() => {
+    const decline = () => {
+      onSubmit?.({ enable: false });
+      close();
+    };
+    // whoever could write a letter has to say whether it goes
+    actions({ cancel: decline, ...(hindrance === "error" && { close: decline }) }, { rewrite: true });
+  }, []);
+  if (hindrance)
+    return (
+      <Alert severity="error" variant="outlined" className="mx-5 mt-1 mb-5">
+        {t(`${texts}.alert.${hindrance}`)}
+      </Alert>
+    );
+  return <LetterForm {...question} onSubmit={onSubmit} />;
+}
+
+function LetterForm({ automation, person, chosen, onSubmit }: ModalProps) {
+  const { t } = useTranslation("events");
+  const findTemplate = useRecordLookup<Template>("template");
+  const { template, messageAccount, theme } = automation;
+  const usual = template?.text ?? "";
+  const schema = useMemo(() => {
+    const words = `${texts}.validation`;
+    const needed = (name: string) => v.pipe(v.string(), v.trim(), v.nonEmpty(`${words}.${name}.required`));
+    return v.object({
+      theme: v.pipe(needed("theme"), v.maxLength(longest, t(`${words}.theme.max`, { value: longest }))),
+      messageAccountId: needed("messageAccountId"),
+      templateId: needed("templateId"),
+    });
+  }, [t]);
+  const methods = useForm({
+    defaultValues: { theme: theme ?? "", templateId: template?.id ?? "", messageAccountId: messageAccount?.id ?? "", ...chosen },
+    resolver: valibotResolver(schema),
+  });
+  const [text, setText] = useState(chosen?.text ?? usual);
+  useDialogForm(methods, async ({ theme: subject, templateId, messageAccountId }) => {
+    onSubmit?.({ enable: true, additional: { templateId, messageAccountId, theme: subject, text: text.trim() } });
+    return true;
+  });
+  const isChanged = text !== usual;
+  return (
+    <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
+      <Alert severity="info" variant="outlined">
+        {t(`${texts}.alert.main`, { name: person.name ?? "", mail: person.email })}
+      </Alert>
+      <MessagesAccountSelectField name="messageAccountId" required markDirty />
+      <InputTextField name="theme" required markDirty label={t(`${texts}.fieldLabel.theme`)} />
+      <div className="flex items-end gap-2">
+        <TemplatesSingleSelectField
+          name="templateId"
+          required
+          markDirty
+          className="min-w-0 flex-1"
+          onChange={(id: string) => setText(findTemplate(id)?.text ?? "")}
+        />
+        <TextRecraftButton
+          modalData={{ title: t(`${texts}.title`), text, onSubmit: setText }}
+          tooltip={isChanged ? t(`${texts}.tooltip.changed`) : undefined}
+          iconProps={{ className: isChanged ? "animate-pulse text-accent-ink" : "text-muted" }}
+        />
+      </div>
+    </FormWrapper>
+  );
+}

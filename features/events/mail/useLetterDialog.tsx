@@ -1,0 +1,37 @@
+import { Suspense } from "react";
+import { loadNamespaces, translate } from "#core/i18n/translator.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import type { ModalButton } from "#kit/modal/types.ts";
+import { hindranceOf, type LetterAnswer, type LetterQuestion } from "./letter.ts";
+
+export const MailAutomationsApplyModal = lazyNamed(() => import("./MailAutomationsApplyModal.tsx"), "MailAutomationsApplyModal");
+
+const texts = "events:modals.mail.automationsApply";
+
+/** Asks whether a letter may go to a candidate, and waits for the answer; there is none when the page was left. */
+export function useLetterDialog() {
+  const { open } = useModalOperations();
+  return async (question: LetterQuestion) => {
+    await loadNamespaces("events");
+    const hindrance = hindranceOf(question);
+    const decline: ModalButton = { title: translate(`${texts}.button.cancel`), action: "cancel", color: "error", variant: "outlined" };
+    const apply: ModalButton = { title: translate(`${texts}.button.apply`), action: "submit", color: "info", variant: "outlined" };
+    return new Promise<LetterAnswer | undefined>((resolve) =>
+      open({
+        title: translate(`${texts}.title`),
+        component: (
+          <Suspense fallback={<Spinner className="mx-auto my-10" />}>
+            <MailAutomationsApplyModal {...question} onSubmit={resolve} />
+          </Suspense>
+        ),
+        // an answer is needed, unless there is nothing to decide
+        preventDefaultClose: true,
+        showCrossButton: hindrance === "error",
+        buttons: hindrance === "error" ? [] : hindrance ? [decline] : [decline, apply],
+        onGone: () => resolve(undefined),
+      }),
+    );
+  };
+}
