@@ -36,8 +36,8 @@ export function declareList<K extends Kind, const P extends PathOf<K> = never>(
     waits?: boolean;
   },
 ) {
-  const { key, path, paged = false, waits = paged, grows, initial, fail } = options;
-  const part = listPart({ type: `${key}/list`, path, paged, grows, initial });
+  const { key, path, params, paged = false, waits = paged, grows, initial, fail } = options;
+  const part = listPart({ type: `${key}/list`, path, params, paged, grows, initial });
   const { reducer } = addToStore({ key, reducer: keyedLists(part.reducer) });
   const readAll = partReader<ReturnType<typeof reducer>>(key);
   const none = part.getInitialState();

@@ -41,7 +41,11 @@ export const columns: RecordColumn<ProcessAssignEntry>[] = [
     type: "text",
     width: { xl: "110px" },
     noTypography: true,
-    content: (process) => <Visibility {...process} />,
+    content: (process) => (
+      <span className="flex">
+        <Visibility {...process} />
+      </span>
+    ),
   },
   {
     title: "progress",

@@ -73,7 +73,6 @@ function Processes(props: AssignedProcessInfoBoxProps & { type: UserProcessType 
       id,
       icon: <ActionIcon {...assignStatusMarks[stands]} title={t(`processes:components.assignedInfoBox.text.status.${stands}`)} />,
       text: <Names {...process} />,
-      disableTruncate: true,
       ...(opens
         ? { to: `${assignedProcesses.address}/${id}`, nearArrowIcon: visibility, returnTo, returnToTitle }
         : { actions: [visibility] }),
@@ -94,7 +93,7 @@ function Processes(props: AssignedProcessInfoBoxProps & { type: UserProcessType 
 }
 
 const Names = ({ user, name }: ProcessAssignEntry) => (
-  <span className="grid grid-cols-[2fr_1fr] items-center gap-3 leading-4">
+  <span className="grid min-h-11 grid-cols-[2fr_1fr] items-center gap-3 leading-4">
     <span className="flex min-w-0 items-center gap-2.5">
       <InitialsAvatar text={user?.name} fileId={user?.avatar} />
       <span className="min-w-0">
