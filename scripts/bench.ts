@@ -15,6 +15,7 @@ import { startServer } from "#server/start.ts";
 import { inviteCandidates } from "./bench-candidates.ts";
 import { planEvents } from "./bench-events.ts";
 import { fillBoards, type Boards } from "./bench-hirings.ts";
+import { buyThings } from "./bench-inventories.ts";
 import { hirePeople } from "./bench-people.ts";
 import { takeTests } from "./bench-quizzes.ts";
 import { fillInForms } from "./bench-surveys.ts";
@@ -123,6 +124,14 @@ await measure("sorted by test", () => `${quizResults}&orderBy=quiz&orderDir=ASC`
 await measure("searched", (round) => `${latestTests}&search=${encodeURIComponent(`їжак ${100 + (round % 900)}`)}`);
 await measure("those in review", () => `${latestTests}&status=finished&respondent=candidate`);
 
+const things = "inventories?page=1&perPage=25&relations=type,user";
+const latestThings = `${things}&orderBy=updated_at&orderDir=DESC`;
+console.log("Out of 100,000 things:");
+await measure("usual order", () => latestThings);
+await measure("sorted by name", () => `${things}&${byName}`);
+await measure("searched", (round) => `${latestThings}&search=${encodeURIComponent(`картка ${100 + (round % 900)}`)}`);
+await measure("broken ones in use", () => `${latestThings}&status=inUse&state=broken`);
+
 const word = (round: number) => encodeURIComponent(`відпустку ${100 + (round % 900)}`);
 console.log("Out of 2,000 articles:");
 await measure("top of the tree", () => "knowledge/common?parentIds=null&relations=parent");
@@ -224,6 +233,7 @@ async function fill(): Promise<string> {
     fillInForms(store, 100_000);
     planEvents(store, 100_000, 5000);
     takeTests(store, 10_000, 100_000);
+    buyThings(store, 100_000);
     const paper = { format: "pdf", mimetype: "application/pdf", size: 1000, assignment: "direct", location: "home" } as const;
     for (let number = 0; number < 5000; number += 1) store.insert(file, { ...paper, name: `Звіт ${number}` });
     for (let number = 0; number < 2000; number += 1) {

@@ -5,7 +5,7 @@ import { fillEvaluations } from "../features/evaluations.demo.ts";
 import { fillEvents } from "../features/events.demo.ts";
 import { fillFields } from "../features/fields.demo.ts";
 import { fillFiles } from "../features/files.demo.ts";
-import { fillInventoryTypes } from "../features/inventoryTypes.demo.ts";
+import { fillInventories } from "../features/inventories.demo.ts";
 import { fillKnowledge } from "../features/knowledge.demo.ts";
 import { fillLeaveRequests } from "../features/leaveRequests.demo.ts";
 import { fillNotifications } from "../features/notifications.demo.ts";
@@ -34,7 +34,7 @@ export const parts: DemoPart[] = [
   fillTestResults,
   fillLeaveRequests,
   fillAssignedProcesses,
-  fillInventoryTypes,
+  fillInventories,
   fillEvents,
   fillNotifications,
   fillDashboard,

@@ -40,11 +40,10 @@ const columns: RecordColumn<InventoryEntry>[] = [
     title: "status",
     name: "status",
     type: "text",
-    width: { lg: "110px" },
-    noTypography: true,
-    content: (item) => <StatusMark {...item} />,
+    width: { lg: "140px" },
+    content: ({ status }) => <StatusMark status={status} isNamed />,
   },
-  { title: "state", type: "text", width: { lg: "110px" }, noTypography: true, content: (item) => <StateMark {...item} /> },
+  { title: "state", type: "text", width: { lg: "120px" }, content: ({ state }) => <StateMark state={state} isNamed /> },
   { title: "updated", name: "updated_at", type: "date", width: { "2xl": "16fr" }, content: ({ updatedAt }) => updatedAt },
 ];
 

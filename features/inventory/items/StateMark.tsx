@@ -1,16 +1,24 @@
 import { useTranslation } from "react-i18next";
 import type { Inventory } from "#common/records/inventory.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { StatusText } from "#kit/list/StatusText.tsx";
 import { inventoryStateStyles, inventoryStatusStyles } from "../marks.ts";
 
-/** Tells by icon and colour whether an item can be had. */
-export function StatusMark({ status }: Pick<Inventory, "status">) {
+type Of<M extends keyof Inventory> = Pick<Inventory, M> & {
+  /** The word stands beside the icon, and not in its tooltip. */
+  isNamed?: boolean;
+};
+
+/** Tells whether an item can be had. */
+export function StatusMark({ status, isNamed }: Of<"status">) {
   const { t } = useTranslation("inventory");
-  return <ActionIcon {...inventoryStatusStyles[status]} title={t(`inventory:constants.status.${status}`)} />;
+  const [style, name] = [inventoryStatusStyles[status], t(`inventory:constants.status.${status}`)];
+  return isNamed ? <StatusText {...style}>{name}</StatusText> : <ActionIcon {...style} title={name} />;
 }
 
-/** Tells in the same way whether it works. */
-export function StateMark({ state }: Pick<Inventory, "state">) {
+/** Tells whether it works. */
+export function StateMark({ state, isNamed }: Of<"state">) {
   const { t } = useTranslation("inventory");
-  return <ActionIcon {...inventoryStateStyles[state]} title={t(`inventory:constants.state.${state}`)} />;
+  const [style, name] = [inventoryStateStyles[state], t(`inventory:constants.state.${state}`)];
+  return isNamed ? <StatusText {...style}>{name}</StatusText> : <ActionIcon {...style} title={name} />;
 }

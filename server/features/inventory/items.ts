@@ -34,7 +34,10 @@ const items = resource({
   record: inventory,
   rights: { read, write: "inventories.module.write" },
   orderBy: ["name", "status", "updated_at"],
-  indexes: [["userId", "status"]],
+  indexes: [
+    ["userId", "status"],
+    ["state", "status"],
+  ],
   filters: { typeIds: oneOf("typeId"), userIds: oneOf("userId"), status: oneOf("status"), state: oneOf("state") },
   words: { inventoryTypeId: "typeId" },
   // on the pages of people everybody sees what their things are called, and only that

@@ -1,0 +1,106 @@
+import { safeParse } from "valibot";
+import { describe, expect, it, test } from "vitest";
+import type { InventoryFieldType } from "#common/inventoryFields.ts";
+import type { InventoryEntry, InventoryTypeEntry } from "../store.ts";
+import { buildInventoryValues, itemSchema, toInventoryBody, type ItemValue } from "./form/values.ts";
+import { shownHistory, type HistoryEntry } from "./page/history.ts";
+
+const named = (labels: string[]) => labels.map((label, ordering) => ({ id: label, label, ordering }));
+const field = (id: string, type: InventoryFieldType, ...options: string[]) => ({
+  id,
+  name: id,
+  type,
+  icon: "Circle",
+  options: named(options),
+});
+const type = {
+  id: "Laptop",
+  blocks: [
+    { id: "Owner", type: "radio_group", ordering: 2, options: named(["Ours", "Leased"]) },
+    { id: "With", type: "checkbox_group", ordering: 1, options: named(["Bag", "Dock"]) },
+    {
+      id: "Hardware",
+      type: "field_group",
+      ordering: 0,
+      fields: [
+        field("Serial", "TEXT"),
+        field("Memory", "VARIANTS", "16 GB", "32 GB"),
+        field("Bought", "DATE"),
+        field("Warranty", "PERIOD"),
+        field("Paid", "PRICE", "EUR"),
+      ].map((one, ordering) => ({ ...one, ordering })),
+    },
+  ],
+} as unknown as InventoryTypeEntry;
+
+const itemWith = (values: Record<string, string>, ...chosen: string[]) =>
+  ({
+    fieldValues: Object.entries(values).map(([inventoryTypeBlockFieldId, value]) => ({ id: "", inventoryTypeBlockFieldId, value })),
+    valueOptions: chosen.map((entityId) => ({ id: "", entityId, selected: true })),
+  }) as unknown as InventoryEntry;
+
+/** What is sent, by what it is about. */
+function sentOf(fields: ItemValue[]) {
+  const body = toInventoryBody({ fields }, type);
+  return {
+    ...Object.fromEntries(body.fields!.map(({ fieldId, value }) => [fieldId, value])),
+    chosen: body.options!.filter(({ selected }) => selected).map(({ entityId }) => entityId),
+    count: body.options!.length,
+  };
+}
+
+describe("the values of an item", () => {
+  const held = { Serial: "C7", Bought: "2024-01-10", Warranty: "2024-01-10|2024-02-20", Paid: "12.5" };
+
+  it("are sent as they came, in the order of the type", () => {
+    const fields = buildInventoryValues(type, itemWith(held, "32 GB", "Dock", "Ours", "deleted since"));
+    expect(fields.map(({ id }) => id)).toEqual(["Serial", "Memory", "Bought", "Warranty", "Paid", "Bag", "Dock", "Owner"]);
+    expect(sentOf(fields)).toEqual({ ...held, Memory: null, chosen: ["32 GB", "EUR", "Dock", "Ours"], count: 7 });
+  });
+
+  it("of a new one are nothing but the only currency", () => {
+    const none = { Serial: null, Memory: null, Bought: null, Warranty: null, Paid: null };
+    expect(sentOf(buildInventoryValues(type))).toEqual({ ...none, chosen: ["EUR"], count: 7 });
+    expect(buildInventoryValues()).toEqual([]);
+  });
+
+  type Typed = Partial<Pick<ItemValue, "value" | "endDate">>;
+  test.each<[what: string, of: string, typed: Typed, sent: string | null, faults?: string[]]>([
+    ["a period that goes on", "Warranty", { value: "2027-02-04" }, "2027-02-04|"],
+    ["an end alone", "Warranty", { endDate: "2027-02-04" }, null],
+    ["a day that is one period", "Warranty", { value: "2027-02-04", endDate: "2027-02-04" }, "2027-02-04|2027-02-04"],
+    [
+      "an end before the start",
+      "Warranty",
+      { value: "2027-02-05", endDate: "2027-02-04" },
+      "2027-02-05|2027-02-04",
+      ["mustBeLess", "mustBeGreater"],
+    ],
+    ["a day picked in a zone far in the east", "Bought", { value: "2027-02-04T00:00:00.000+13:00" }, "2027-02-04"],
+    ["half a date", "Bought", { value: "Invalid DateTime" }, "Invalid DateTime", ["invalid"]],
+    ["a long text", "Serial", { value: "C".repeat(191) }, "C".repeat(191), ["max"]],
+    ["a negative price", "Paid", { value: "-1" }, "-1", ["min"]],
+  ])("%s", (_, of, typed, sent, faults = []) => {
+    const fields = buildInventoryValues(type).map((row) => (row.id === of ? { ...row, ...typed } : row));
+    expect(sentOf(fields)).toMatchObject({ [of]: sent });
+    const { issues = [] } = safeParse(itemSchema, { name: "NB", typeId: "Laptop", status: "available", state: "ok", fields, files: [] });
+    expect(issues.map(({ message }) => message.split(".").at(-1))).toEqual(faults);
+  });
+});
+
+test.each<[what: string, entries: string[], shown: string]>([
+  ["the newest first", ["a Ann 10:00:00", "b Ann 12:00:00"], "ba"],
+  ["what one person does within a clock minute is one entry", ["a Ann 10:00:05", "b Ann 10:00:55"], "b"],
+  ["a minute ends with the clock", ["a Ann 10:00:45", "b Ann 10:01:15"], "ba"],
+  ["two people are never one", ["a Ann 10:00:05", "b Bob 10:00:05"], "ab"],
+])("history: %s", (_, entries, shown) => {
+  const list = entries.map((entry) => {
+    const [id, userId, time] = entry.split(" ");
+    return { id, userId, changeDate: `2027-02-04T${time}.000Z` } as HistoryEntry;
+  });
+  expect(
+    shownHistory(list)
+      .map(({ id }) => id)
+      .join(""),
+  ).toBe(shown);
+});

@@ -1,0 +1,35 @@
+import type { Id } from "#common/api.ts";
+import { inventory, inventoryStates } from "#common/records/inventory.ts";
+import type { Store } from "#server/engine/data/store.ts";
+
+/** Buys access cards and headphones until the company has so many things. Every third one is in somebody's hands. */
+export function buyThings(store: Store, number: number): void {
+  const ids = (sql: string) => store.all<{ id: Id }>(sql).map(({ id }) => id);
+  const types = ids("SELECT id FROM inventoryType WHERE name IN ('Access card', 'Headphones')");
+  const people = ids("SELECT id FROM user LIMIT 5000");
+  const total = store.first<{ total: number }>("SELECT count(*) AS total FROM inventory")!.total;
+  for (let place = total; place < number; place += 1) {
+    const createdAt = new Date(Date.UTC(2020, 0, 1) + place * 1_800_000).toISOString();
+    const isOut = place % 3 === 0;
+    store.insert(inventory, {
+      name: `Картка ${(place * 7919) % number}`,
+      typeId: types[place % types.length]!,
+      status: isOut ? "inUse" : place % 4 === 1 ? "archived" : "available",
+      state: inventoryStates[place % 11 === 5 ? 1 + (place % 2) : 0]!,
+      userId: isOut ? people[(place * 13) % people.length]! : null,
+      createdAt,
+      updatedAt: createdAt,
+    });
+  }
+  // every item has a row for each field and option of its type
+  const copy = (table: string, member: string, of: string) => `
+    INSERT INTO ${table} (id, createdAt, updatedAt, inventoryId, ${member})
+    SELECT lower(hex(randomblob(16))), item.createdAt, item.updatedAt, item.id, ${of}
+    JOIN inventoryTypeBlock AS block ON block.id = part.blockId JOIN inventory AS item ON item.typeId = block.inventoryTypeId
+    WHERE item._row > ${total}`;
+  store.exec(
+    copy("inventoryFieldValue", "inventoryTypeBlockFieldId, value", "part.id, 'C7-' || item._row FROM inventoryTypeBlockField AS part"),
+  );
+  const option = "entityId, entityType, selected";
+  store.exec(copy("inventoryValueOption", option, "part.id, 'block_options', item._row % 2 FROM inventoryTypeBlockOption AS part"));
+}
