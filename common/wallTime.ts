@@ -1,8 +1,7 @@
 // Times of day as a clock on the wall shows them, "yyyy-MM-dd HH:mm", and the moments that they are in a zone.
-import { IANAZone } from "luxon";
+import { offsetAt } from "./zoneOffset.ts";
 
-const minute = 60_000;
-const day = 1440 * minute;
+const day = 86_400_000;
 
 /** As a number that knows of no zone, so that it can be calculated with; not a number where the text is no time. */
 export const readWall = (text: string): number =>
@@ -11,7 +10,7 @@ export const readWall = (text: string): number =>
 export const writeWall = (time: number): string => (Number.isNaN(time) ? "" : new Date(time).toISOString().slice(0, 16).replace("T", " "));
 
 /** What clocks in a zone show at a moment. */
-export const toWall = (moment: number, zone: string): number => moment + IANAZone.create(zone).offset(moment) * minute;
+export const toWall = (moment: number, zone: string): number => moment + offsetAt(moment, zone);
 
 /**
  * The moment at which clocks in a zone show a time. One that they skip moves forward by the gap; of one that they show

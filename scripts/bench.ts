@@ -106,11 +106,12 @@ await measure("of one form", () => `${latestResults}&surveysIds=${pulse}`);
 await handOut(pulse);
 
 const month = new Date().toISOString().slice(0, 7);
-const days = `today=${month}-01,${month}-28&relations=members`;
+const days = `today=${month}-01,${month}-28&relations=type,members,candidate,children`;
 console.log("Out of 100,000 events and 5,000 series:");
 await measure("one's own month", () => `events?${days}`);
 await measure("its series", () => `events/recurrence?${days}`);
 await measure("everybody's", () => `events?${days}&itSelf=false`);
+await measure("all series", () => `events/recurrence?${days}&itSelf=false`);
 
 const questions = "quizzes/questions?page=1&perPage=25&relations=tags,quizzes.count";
 const quizResults = "quizzes/results?page=1&perPage=25&relations=candidate,user,quiz,responsible";

@@ -1,4 +1,5 @@
 // Reads and writes dates with what the browser has, so that pages which only show them load no date library.
+import { offsetAt } from "#common/zoneOffset.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 
 export const fullDate = { year: "numeric", month: "long", day: "numeric" } as const;
@@ -64,34 +65,8 @@ export function writeMoment(moment: Moment | undefined, locale: string, format: 
   return formatterOf(locale, { ...told, timeZone: zoneOf(moment, timezone) })?.format(moment.time) ?? "";
 }
 
-const digits = { year: "numeric", month: "numeric", day: "numeric", hour: "numeric", minute: "numeric", second: "numeric" } as const;
-
-/** How far a zone's clocks are ahead of UTC. */
-function offsetAt(time: number, timeZone: string) {
-  const parts = formatterOf("en", { ...digits, hourCycle: "h23", timeZone })?.formatToParts(time);
-  if (!parts) return 0;
-  const read = Object.fromEntries(parts.map(({ type, value }) => [type, Number(value)])) as Record<keyof typeof digits, number>;
-  return Date.UTC(read.year, read.month - 1, read.day, read.hour, read.minute, read.second) - time;
-}
-
-// clocks are changed on the quarter hour, and lists tell the same times again and again
-const quarter = 900_000;
-const manyOffsets = 1000;
-const offsets = new Map<string, number>();
-
 /** What calendar and clock show in a zone, counted as if it were UTC, so that days and months can be reckoned with. */
-export function clockTime(moment: Moment, timezone?: string) {
-  const zone = zoneOf(moment, timezone);
-  if (zone.toUpperCase() === "UTC") return moment.time;
-  const start = Math.floor(moment.time / quarter) * quarter;
-  const key = zone + start;
-  let offset = offsets.get(key);
-  if (offset === undefined) {
-    if (offsets.size > manyOffsets) offsets.clear();
-    offsets.set(key, (offset = offsetAt(start, zone)));
-  }
-  return moment.time + offset;
-}
+export const clockTime = (moment: Moment, timezone?: string) => moment.time + offsetAt(moment.time, zoneOf(moment, timezone));
 
 const dayLength = 86_400_000;
 

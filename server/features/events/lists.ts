@@ -1,3 +1,4 @@
+import { setImmediate as nextTurn } from "node:timers/promises";
 import type { Id } from "#common/api.ts";
 import { event, type Event } from "#common/records/event.ts";
 import { comesRoundIn, occurrencesOf, type Times } from "#common/recurrence.ts";
@@ -5,6 +6,7 @@ import { addDays } from "#common/calendarDays.ts";
 import { readWall } from "#common/wallTime.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Condition } from "../../engine/data/list.ts";
+import { Reply } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { answerList, listFor } from "../../engine/records.ts";
 import { invalid } from "../../engine/refusal.ts";
@@ -53,19 +55,49 @@ export const reaching = ({ start, end }: Times): Condition => ({
   values: [end, start, end, start],
 });
 
+type Choice = (found: Event[]) => Event[];
+
+const atOnce = 300;
+
+/**
+ * Everybody's may be thousands. They are read in parts, between which others get their answers, and come without the
+ * people, for whom the dialog of an event asks.
+ */
+async function answerAll(call: Call, kind: EventKind, conditions: Condition[], choose: Choice) {
+  const reply = new Reply(call, { without: ["usersEvent"] });
+  const ids: Id[] = [];
+  for (let number = 1, count = 1; (number - 1) * atOnce < count; number += 1) {
+    const { records, total } = listFor(call, kind, { conditions, orderBy: "createdAt", page: { number, size: atOnce } });
+    const chosen = choose(records);
+    reply.add(kind, chosen);
+    ids.push(...chosen.map(({ id }) => id));
+    count = total;
+    await nextTurn();
+  }
+  return reply.envelope(ids, { total: ids.length });
+}
+
+function answer(call: Call, kind: EventKind, conditions: Condition[], choose: Choice = (found) => found) {
+  const all = [...conditions, ...whose(call)];
+  if (isForAll(call)) return answerAll(call, kind, all, choose);
+  const records = choose(listFor(call, kind, { conditions: all, page: undefined }).records);
+  return answerList(call, kind, { records, total: records.length });
+}
+
 export function answerSingles(call: Call, kind: EventKind) {
   const range = readRange(call);
-  const conditions = [isForAll(call) ? single : singlesOf(call.person.id), ...whose(call), ...(range ? [within(range)] : [])];
-  return answerList(call, kind, listFor(call, kind, { conditions }));
+  return answer(call, kind, [isForAll(call) ? single : singlesOf(call.person.id), ...(range ? [within(range)] : [])]);
 }
 
 export function answerSeries(call: Call, kind: EventKind) {
   const range = readRange(call);
-  const some = range ? reaching(range) : { sql: "event.recurrence IS NOT NULL", values: [] };
-  const { records } = listFor(call, kind, { conditions: [some, ...whose(call)], page: undefined });
-  const isShown = (series: Event) => !range || comesRoundIn(series, range) || takingPlace(call.store, [series], range).length > 0;
-  const shown = records.filter(isShown);
-  return answerList(call, kind, { records: shown, total: shown.length });
+  if (!range) return answer(call, kind, [{ sql: "event.recurrence IS NOT NULL", values: [] }]);
+  return answer(call, kind, [reaching(range)], (found) => {
+    const sure = new Set(found.filter((series) => comesRoundIn(series, range)));
+    const unsure = found.filter((series) => !sure.has(series));
+    for (const { series } of takingPlace(call.store, unsure, range)) sure.add(series);
+    return found.filter((series) => sure.has(series));
+  });
 }
 
 /** Those that take place in a range, with the first time that they do. */

@@ -1,0 +1,52 @@
+// How far the clocks of a zone are ahead of UTC, from what every platform knows of zones.
+
+const formatters = new Map<string, Intl.DateTimeFormat | null>();
+
+function formatterOf(timeZone: string) {
+  let formatter = formatters.get(timeZone);
+  if (formatter === undefined) {
+    const digits = { year: "numeric", month: "numeric", day: "numeric", hour: "numeric", minute: "numeric", second: "numeric" } as const;
+    try {
+      formatter = new Intl.DateTimeFormat("en", { ...digits, hourCycle: "h23", timeZone });
+    } catch {
+      // a zone that this platform does not know
+      formatter = null;
+    }
+    formatters.set(timeZone, formatter);
+  }
+  return formatter;
+}
+
+function readOffset(moment: number, zone: string): number {
+  const formatter = formatterOf(zone);
+  if (!formatter || Number.isNaN(moment)) return 0;
+  const second = Math.floor(moment / 1000) * 1000;
+  const read = Object.fromEntries(formatter.formatToParts(second).map(({ type, value }) => [type, Number(value)])) as {
+    [part in "year" | "month" | "day" | "hour" | "minute" | "second"]: number;
+  };
+  return Date.UTC(read.year, read.month - 1, read.day, read.hour, read.minute, read.second) - second;
+}
+
+const day = 86_400_000;
+const manyOffsets = 10_000;
+const offsets = new Map<string, number>();
+
+/** Asking the platform is slow, and lists and calendars ask for the same days again and again. */
+function offsetOnDay(place: number, zone: string): number {
+  const key = zone + place;
+  let offset = offsets.get(key);
+  if (offset === undefined) {
+    if (offsets.size > manyOffsets) offsets.clear();
+    offsets.set(key, (offset = readOffset(place * day, zone)));
+  }
+  return offset;
+}
+
+/** In milliseconds. */
+export function offsetAt(moment: number, zone: string): number {
+  if (zone.toUpperCase() === "UTC") return 0;
+  const place = Math.floor(moment / day);
+  const [before, after] = [offsetOnDay(place, zone), offsetOnDay(place + 1, zone)];
+  // on all but two days of a year the clocks are not changed
+  return before === after ? before : readOffset(moment, zone);
+}
