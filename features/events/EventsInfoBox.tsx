@@ -37,15 +37,8 @@ export function EventsInfoBox({ events, status }: { events?: readonly BoxEvent[]
           to: eventAddress(id),
           icon: <Icon fontSize={16} style={{ color: markOf(type?.color) }} />,
           tooltip: recurrence ? t(`${texts}.recurrenceTooltip`) : description || t(`${texts}.tooltip`),
-          text: title && (
-            <>
-              <span className="block">{title}</span>
-              <span className="block text-xs text-muted">
-                <EventsTimeRange start={start} end={end} />
-              </span>
-            </>
-          ),
-          disableTruncate: true,
+          text: title,
+          subtext: <EventsTimeRange start={start} end={end} />,
         };
       })}
     />

@@ -9,12 +9,17 @@ import type { ModalConfig } from "#kit/modal/types.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { EventsForm, EventsInfoModal } from "./EventsInfoModal.tsx";
 
+/** Speaks the language of the page, also where that has only just become another. */
+function Title({ name }: { name: "create" | "info" }) {
+  const { t } = useTranslation("events");
+  return t(`events:page.list.openModalTitle.${name}`);
+}
+
 /**
  * The dialogs over the calendar. The address alone says which one shows; whoever closes one is led back to the calendar's
  * own. `reload` loads again what the calendar shows.
  */
 export function useEventDialogs({ reload }: { reload: () => void }) {
-  const { t } = useTranslation("events");
   const mayPlan = useCan()("events.module.write");
   const { open, closeAll } = useModalOperations();
   const leave = useWayBack("/calendar");
@@ -24,6 +29,8 @@ export function useEventDialogs({ reload }: { reload: () => void }) {
 
   useEffect(() => {
     if (!asked) return undefined;
+    // the list of a day leads here
+    closeAll();
     let isShown = true;
     const back = () => void (isShown && leave());
     const loadAgain = () => latestReload.current();
@@ -33,7 +40,7 @@ export function useEventDialogs({ reload }: { reload: () => void }) {
       const times = { start: place.get("start"), end: place.get("end"), child: place.get("child") };
       show({
         id: "events-info",
-        title: t("events:page.list.openModalTitle.info"),
+        title: <Title name="info" />,
         toolbar: [],
         component: <EventsInfoModal asked={{ eventId: asked, ...times }} leave={back} reload={loadAgain} />,
       });
@@ -43,7 +50,7 @@ export function useEventDialogs({ reload }: { reload: () => void }) {
         back();
       };
       show({
-        title: t("events:page.list.openModalTitle.create"),
+        title: <Title name="create" />,
         component: (
           <Suspense fallback={<Spinner className="mx-auto my-16" />}>
             <EventsForm onDone={done} onLeave={back} />

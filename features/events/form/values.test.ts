@@ -1,0 +1,124 @@
+import { expect, test } from "vitest";
+import type { RecurrenceScope } from "#common/recurrenceKinds.ts";
+import { findOpened } from "../opened.ts";
+import type { EventEntry } from "../store.ts";
+import { emptyValues, schema, scopesFor, toBody, toValues, type Values } from "./values.ts";
+import { safeParse } from "valibot";
+
+const person = (id: string, role: string) => ({ id: `${id} takes part`, role, user: { id, name: id } });
+const moved = {
+  id: "moved",
+  title: "Team, elsewhere",
+  start: "2026-10-13 10:00",
+  end: "2026-10-13 11:00",
+  timezone: "Europe/Berlin",
+  childrenStartDate: "2026-10-11 22:30",
+  childrenEndDate: "2026-10-11 23:30",
+};
+// on Mondays half past midnight in Berlin, which are Sundays in UTC
+const series = {
+  id: "series",
+  title: "Team",
+  start: "2026-10-04 22:30",
+  end: "2026-10-04 23:30",
+  timezone: "Europe/Berlin",
+  type: { id: "meeting" },
+  members: [person("ann", "creator"), person("bob", "member")],
+  recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO"],
+  exclude: ["2026-10-18 22:30"],
+  children: [moved],
+} as unknown as EventEntry;
+
+const november = { start: "2026-11-01 23:30", end: "2026-11-02 00:30" };
+
+test.each([
+  ["a plain occurrence", november, { id: "series", ...november }],
+  ["a moved one, named by its id", { start: moved.start, end: moved.end, child: "moved" }, { id: "moved", title: "Team, elsewhere" }],
+  ["one that was moved since", { start: moved.childrenStartDate, end: moved.childrenEndDate }, { id: "moved" }],
+  ["the first one, where no time is named", {}, { id: "series", start: series.start }],
+  ["one that was deleted", { start: "2026-10-18 22:30", end: "2026-10-18 23:30" }, undefined],
+  ["a moved one that is gone", { ...november, child: "gone" }, undefined],
+])("an address finds %s", (_, asked, found) => {
+  const item = findOpened(series, asked)?.item;
+  if (found) expect(item).toMatchObject(found);
+  else expect(item).toBeUndefined();
+});
+
+const opened = findOpened(series, november)!;
+const edit = (changes: Partial<Values>, of = opened): Values => ({ ...emptyValues, ...toValues(of), ...changes });
+
+type Case = [says: string, changes: Partial<Values>, scope: RecurrenceScope, isRuleTouched: boolean, body: object];
+
+test.each<Case>([
+  [
+    "another title of one occurrence",
+    { title: "Late" },
+    "thisEvent",
+    false,
+    { title: "Late", start: "2026-11-02 00:30", childrenStartDate: november.start, members: ["bob"] },
+  ],
+  [
+    "a longer one moves the end of all",
+    { end: "2026-11-02T01:00:00Z" },
+    "all",
+    false,
+    { start: "2026-10-05 00:30", end: "2026-10-05 02:00" },
+  ],
+  [
+    "another hour keeps the rule",
+    { start: "2026-11-02T09:00:00Z", end: "2026-11-02T10:00:00Z" },
+    "thisAndFollowing",
+    false,
+    { start: "2026-11-02 10:00", recurrence: series.recurrence },
+  ],
+  [
+    "another day brings another rule",
+    { start: "2026-11-03T09:00:00Z", end: "2026-11-03T10:00:00Z" },
+    "thisAndFollowing",
+    false,
+    { recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=TU"] },
+  ],
+  [
+    "no repetition leaves the one event where it is",
+    { recurrenceFrequency: "NULL" },
+    "all",
+    true,
+    { start: "2026-11-02 00:30", recurrence: null, status: null },
+  ],
+  ["a new rule counts for all", { recurrenceFrequency: "DAILY" }, "all", true, { recurrence: ["RRULE:FREQ=DAILY"], status: "recurrence" }],
+])("%s", (_, changes, scope, isRuleTouched, body) => expect(toBody(edit(changes), { opened, scope, isRuleTouched })).toMatchObject(body));
+
+test("a moved occurrence that the following ones are to be like leads them to its day", () => {
+  const child = findOpened(series, { start: moved.start, end: moved.end, child: "moved" })!;
+  expect(toValues(child)).toMatchObject({ recurrenceFrequency: "WEEKLY" });
+  const body = toBody(edit({}, child), { opened: child, scope: "thisAndFollowing", isRuleTouched: false });
+  expect(body).toMatchObject({ recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=TU"], childrenStartDate: moved.start });
+});
+
+test.each<[string, Partial<Values>, boolean, RecurrenceScope[]]>([
+  ["another title", { title: "Late" }, false, ["thisEvent", "thisAndFollowing", "all"]],
+  ["another time", { start: "2026-11-02T09:00:00Z" }, false, ["thisEvent", "thisAndFollowing"]],
+  ["another rule", { recurrenceFrequency: "DAILY" }, true, ["thisAndFollowing", "all"]],
+  ["both", { start: "2026-11-02T09:00:00Z", recurrenceFrequency: "DAILY" }, true, ["thisAndFollowing"]],
+  ["no repetition", { recurrenceFrequency: "NULL" }, true, ["thisEvent", "thisAndFollowing", "all"]],
+])("%s can be for these occurrences", (_, changes, isRuleTouched, scopes) =>
+  expect(scopesFor(edit(changes), { opened, isRuleTouched })).toEqual(scopes),
+);
+
+test.each<[string, Partial<Values>, string[]]>([
+  ["as it is", {}, []],
+  ["without a title", { title: "  " }, ["title"]],
+  ["that ends before it begins", { end: "2026-10-01T00:00:00Z" }, ["start", "end"]],
+  ["with nobody", { members: [] }, ["members"]],
+  [
+    "whose repetition ends before it begins",
+    { recurrenceEndType: "DATE", recurrenceEndDate: "2026-01-01T00:00:00Z" },
+    ["recurrenceEndDate"],
+  ],
+  ["repeated one and a half times", { recurrenceEndType: "AFTER_EVENTS", recurrenceEndCount: "1.5" }, ["recurrenceEndCount"]],
+  ["with a link without a scheme", { meetType: "custom", meetLink: "meet.example.com/x" }, []],
+  ["with a link that would run", { meetType: "custom", meetLink: "javascript:alert(1)" }, ["meetLink"]],
+])("a form %s is wrong where it should be", (_, changes, wrong) => {
+  const { issues = [] } = safeParse(schema, edit(changes));
+  expect(issues.map(({ path }) => path?.[0]?.key)).toEqual(wrong);
+});
