@@ -1,8 +1,9 @@
 import type { ReactNode } from "react";
 
-const line = "before:flex-1 before:border-t before:border-line after:flex-1 after:border-t after:border-line";
+const line = "after:flex-1 after:border-t after:border-line";
+const lineBefore = "before:flex-1 before:border-t before:border-line";
 
-/** A few words in the middle of a line, over what follows within a card. */
-export const LineTitle = ({ children }: { children: ReactNode }) => (
-  <span className={`flex items-center gap-3 text-xs font-semibold text-muted ${line}`}>{children}</span>
+/** A few words in the middle of a line, or at its start, over what follows within a card. */
+export const LineTitle = ({ isAtStart = false, children }: { isAtStart?: boolean; children: ReactNode }) => (
+  <span className={`flex items-center gap-3 text-xs text-muted ${line} ${isAtStart ? "" : `font-semibold ${lineBefore}`}`}>{children}</span>
 );

@@ -1,3 +1,36 @@
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
+import { DocumentProhibitedRegular, DocumentRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
+import { RecordPage } from "#kit/section/RecordPage.tsx";
+import { inventoryTypes, type InventoryTypeEntry } from "../store.ts";
+import { InventoryTypeBlocksView } from "./InventoryTypeBlocksView.tsx";
 
-export const InventoryTypesInfoPage = () => <UnbuiltSection title="inventory:navMenu.types" />;
+const texts = "inventory.types:components.mainInfoBox";
+
+/** Whether things of the type can have files. */
+function InventoryTypeMainInfoBox({ withFiles }: InventoryTypeEntry) {
+  const { t } = useTranslation("inventory.types");
+  const text = t(`${texts}.iconTooltip.${withFiles ? "withFiles" : "withoutFiles"}`);
+  return (
+    <InfoBox
+      title={t(`${texts}.sectionTitle`)}
+      list={[{ icon: withFiles ? DocumentRegular : DocumentProhibitedRegular, tooltip: text, text }]}
+    />
+  );
+}
+
+/** What the company wants to know of things of one kind. */
+export const InventoryTypesInfoPage = () => (
+  <RecordPage of={inventoryTypes}>
+    {(type) => (
+      <>
+        <InventoryTypeMainInfoBox {...type} />
+        <InventoryTypeBlocksView type={type} />
+        <DescriptionBox description={type.note} titleName="notes" />
+        <SystemInfoBox createdAt={type.createdAt} />
+      </>
+    )}
+  </RecordPage>
+);

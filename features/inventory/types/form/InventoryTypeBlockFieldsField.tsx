@@ -1,0 +1,49 @@
+import { useCallback, useState } from "react";
+import { get, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { DynamicOptionEditField } from "#kit/editors/DynamicOptionEditField.tsx";
+import { useEditorList } from "#kit/editors/useEditorList.ts";
+import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
+import { useIsWrong } from "#kit/form/useFieldState.ts";
+import { useRefusal } from "#kit/form/useRefusal.ts";
+import { InventoryTypesBlockFieldsItemField } from "./InventoryTypesBlockFieldsItemField.tsx";
+import { newField, type FieldValues } from "./values.ts";
+
+const typesOf = (fields: FieldValues[] = []) => fields.map(({ type }) => type);
+
+/** The fields of a block. One at most is open, and the others show what they are called. */
+export function InventoryTypeBlockFieldsField({ name }: { name: string }) {
+  const { t } = useTranslation("inventory.types");
+  const list = useEditorList(name, newField);
+  const { fields } = list;
+  const types = useWatch({ name, compute: typesOf });
+  const [openId, setOpenId] = useState<Id | null>(null);
+  const toggle = useCallback((id: Id, isOpen: boolean) => setOpenId(isOpen ? id : null), []);
+  const isMissing = useIsWrong(name) && !fields.length;
+  useRefusal((errors) => {
+    const wrong = fields.filter((_, index) => get(errors, `${name}.${index}`));
+    if (wrong[0] && !wrong.some(({ id }) => id === openId)) setOpenId(wrong[0].id);
+  });
+  // what it is to be is asked before anything else is done with a field
+  const isTyped = ({ id }: { id: Id }) => !!types[fields.findIndex((field) => field.id === id)];
+  return (
+    <DynamicOptionEditField
+      {...list}
+      movable
+      handleItemMovable={isTyped}
+      handleItemDeletable={isTyped}
+      onDragStart={() => setOpenId(null)}
+      isError={isMissing}
+      alert={isMissing ? t("inventory.types:components.forms.validation.block.fields.min") : undefined}
+      addButtonText={t("inventory.types:components.fieldsField.addField")}
+      addButtonDisabled={types.includes("")}
+      contentWrapperClassNameByField={(field) => (isTyped(field) ? "" : "pl-0! pt-2")}
+      content={({ id }, index, isClone) => (
+        <CloneFormWrapper isClone={isClone}>
+          <InventoryTypesBlockFieldsItemField id={id} name={`${name}.${index}`} isOpen={!isClone && id === openId} toggle={toggle} />
+        </CloneFormWrapper>
+      )}
+    />
+  );
+}

@@ -1,0 +1,81 @@
+import { CheckboxCheckedRegular, RadioButtonRegular, TextBulletListSquareRegular } from "@fluentui/react-icons";
+import { memo } from "react";
+import { useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { inventoryBlockTypes, type InventoryBlockType } from "#common/records/inventoryType.ts";
+import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
+import { KindChoice } from "#kit/editors/KindChoice.tsx";
+import { useEditorList } from "#kit/editors/useEditorList.ts";
+import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
+import { useIsWrong } from "#kit/form/useFieldState.ts";
+import { LineTitle } from "#kit/text/LineTitle.tsx";
+import { InventoryTypeBlockFieldsField } from "./InventoryTypeBlockFieldsField.tsx";
+import { InventoryTypeOptionsField } from "./InventoryTypeOptionsField.tsx";
+import { leastParameters } from "./rules.ts";
+import { newBlock, type BlockValues } from "./values.ts";
+
+const [words, texts] = ["inventory.types:constants.block", "inventory.types:components.blocksField"];
+
+const icons = { field_group: TextBulletListSquareRegular, radio_group: RadioButtonRegular, checkbox_group: CheckboxCheckedRegular };
+const typeButtons = inventoryBlockTypes.map((type) => ({ type, icon: icons[type], title: `${words}.${type}`, color: "blue" }));
+
+const typesOf = (blocks: BlockValues[] = []) => blocks.map(({ type }) => type);
+
+const BlockEditor = memo(function BlockEditor({ index }: { index: number }) {
+  const { t } = useTranslation("inventory.types");
+  const path = `blocks.${index}`;
+  const type: InventoryBlockType | "" = useWatch({ name: `${path}.type` });
+  if (!type) return <KindChoice name={`${path}.type`} typeButtons={typeButtons} />;
+  const isOfFields = type === "field_group";
+  return (
+    <>
+      <InputTextField name={`${path}.name`} required markDirty label={t(`${texts}.fieldLabel.name`)} />
+      <div className="flex flex-col gap-2">
+        <LineTitle isAtStart>{t(`${texts}.divider.${isOfFields ? "fields" : "params"}`)}</LineTitle>
+        {isOfFields ? (
+          <InventoryTypeBlockFieldsField name={`${path}.fields`} />
+        ) : (
+          <InventoryTypeOptionsField
+            name={`${path}.options`}
+            least={leastParameters}
+            label={`${texts}.fieldLabel.option`}
+            fault="inventory.types:components.forms.validation.block.options.min"
+          />
+        )}
+      </div>
+    </>
+  );
+});
+
+const content = (_: unknown, index: number, isClone: boolean) => (
+  <CloneFormWrapper isClone={isClone}>
+    <BlockEditor index={index} />
+  </CloneFormWrapper>
+);
+
+/** The blocks of a type, a card each. */
+export function InventoryTypeBlocksField() {
+  const { t } = useTranslation("inventory.types");
+  const list = useEditorList("blocks", newBlock);
+  const types = useWatch({ name: "blocks", compute: typesOf });
+  const isMissing = useIsWrong("blocks") && !list.fields.length;
+  const scrollRef = useWrongScroll<HTMLDivElement>(isMissing);
+  const titleOf = (order: number, type: InventoryBlockType) => t(`${texts}.title.block`, { order, type: t(`${words}.${type}`) });
+  return (
+    <div ref={scrollRef}>
+      <DynamicBoxEditField
+        {...list}
+        content={content}
+        title={(_, index) => (types[index] ? titleOf(index + 1, types[index]) : t(`${texts}.title.default`))}
+        showAlert={!list.fields.length}
+        alertColor={isMissing ? "error" : "info"}
+        alert={t(`${texts}.alert.${isMissing ? "error" : "default"}`)}
+        addButtonText={t(`${texts}.addBlock`)}
+        // one at a time waits for its kind
+        addButtonDisabled={types.includes("")}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,154 @@
+import { ChevronDown20Regular } from "@fluentui/react-icons";
+import ButtonBase from "@mui/material/ButtonBase";
+import { memo } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { inventoryFieldKinds, inventoryFieldTypes, type InventoryFieldType } from "#common/inventoryFields.ts";
+import { KindChoice } from "#kit/editors/KindChoice.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { useIsWrong } from "#kit/form/useFieldState.ts";
+import { CurrenciesSelectField } from "#kit/select/CurrenciesSelectField.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { inventoryFieldTypeIcons } from "../../fieldIcons.ts";
+import { FieldIconField } from "./FieldIconField.tsx";
+import { InventoryTypeOptionsField } from "./InventoryTypeOptionsField.tsx";
+import type { FieldValues, OptionValues } from "./values.ts";
+
+const [words, texts] = ["inventory.types:constants.field", "inventory.types:components.fieldsField"];
+
+const typeButtons = inventoryFieldTypes.map((type) => ({
+  type,
+  icon: inventoryFieldTypeIcons[type],
+  title: `${words}.${type}`,
+  color: "blue",
+}));
+
+type FieldProps = { id: Id; name: string; isOpen: boolean; toggle: (id: Id, isOpen: boolean) => void };
+
+/** A field of a block: a row with its name and kind, below which it is edited. */
+export const InventoryTypesBlockFieldsItemField = memo(function InventoryTypesBlockFieldsItemField({ id, name, ...rest }: FieldProps) {
+  const { setValue } = useFormContext();
+  const type: InventoryFieldType | "" = useWatch({ name: `${name}.type` });
+  if (type) return <Field {...{ id, name, type }} {...rest} />;
+  function start(kind: string) {
+    const { icon } = inventoryFieldKinds[kind as InventoryFieldType];
+    if (icon) setValue(`${name}.icon`, icon);
+    rest.toggle(id, true);
+  }
+  return <KindChoice name={`${name}.type`} typeButtons={typeButtons} onChoose={start} />;
+});
+
+const titleOf = ({ type, name, payload }: FieldValues) => [name, type === "PERIOD" && payload.dateEndName].filter(Boolean).join(" - ");
+
+function Field({ id, name, type, isOpen, toggle }: FieldProps & { type: InventoryFieldType }) {
+  const { t } = useTranslation("inventory.types");
+  const title = useWatch({ name, compute: titleOf });
+  const isWrong = useIsWrong(name);
+  const Icon = inventoryFieldTypeIcons[type];
+  const Editor = editors[type];
+  return (
+    <div className={`rounded-md border-line-soft ${isWrong ? "outline outline-error-line" : "[li+li_&]:border-t"}`}>
+      <ButtonBase
+        aria-expanded={isOpen}
+        className="flex h-12 w-full justify-start gap-3 rounded-md px-2 text-left hover:bg-hover"
+        onClick={() => toggle(id, !isOpen)}
+      >
+        <Icon fontSize={20} className="flex-none text-muted" />
+        <span className="min-w-0 flex-1 leading-4">
+          <OverflowText component="span" className="block font-semibold text-ink">
+            {title || t(`${texts}.unnamed`)}
+          </OverflowText>
+          <span className="block text-xs text-muted">{t(`${words}.${type}`)}</span>
+        </span>
+        <ChevronDown20Regular className={`flex-none text-muted transition-transform ${isOpen ? "rotate-180" : ""}`} />
+      </ButtonBase>
+      {isOpen && (
+        <div className="flex flex-col gap-3 px-2 pt-1 pb-4 sm:pr-0 sm:pl-10">
+          <Editor name={name} />
+        </div>
+      )}
+    </div>
+  );
+}
+
+type EditorProps = { name: string };
+
+function Name({ name, label = "name", member = "name" }: EditorProps & { label?: string; member?: string }) {
+  const { t } = useTranslation("inventory.types");
+  return (
+    <InputTextField
+      name={`${name}.${member}`}
+      required
+      markDirty
+      label={t(`${texts}.fieldLabel.${label}`)}
+      ignorePattern={ignored[label]}
+    />
+  );
+}
+/** Parts the two names of a period. */
+const ignored: Record<string, RegExp> = { dateStartName: /\|/g, dateEndName: /\|/g };
+
+const WithIcon = ({ name }: EditorProps) => (
+  <div className="grid grid-cols-[80px_minmax(0,1fr)] items-start gap-3 sm:grid-cols-[88px_minmax(0,1fr)] sm:gap-5">
+    <FieldIconField name={`${name}.icon`} />
+    <Name name={name} />
+  </div>
+);
+
+const Variants = ({ name }: EditorProps) => (
+  <>
+    <WithIcon name={name} />
+    <InventoryTypeOptionsField
+      name={`${name}.options`}
+      least={1}
+      label={`${texts}.fieldLabel.option`}
+      fault="inventory.types:components.forms.validation.field.options.min"
+    />
+  </>
+);
+
+const Period = ({ name }: EditorProps) => (
+  <div className="grid items-start gap-x-5 gap-y-3 md:grid-cols-2">
+    <Name name={name} label="dateStartName" />
+    <Name name={name} label="dateEndName" member="payload.dateEndName" />
+  </div>
+);
+
+/** The currencies in which something can be paid are the field's options. */
+function Price({ name }: EditorProps) {
+  const { setValue } = useFormContext();
+  const store = (codes: string[]) =>
+    setValue(
+      `${name}.options`,
+      codes.map((label) => ({ label })),
+      { shouldDirty: true, shouldValidate: true },
+    );
+  return (
+    <>
+      <Name name={name} />
+      <CurrenciesSelectField
+        multi
+        required
+        markDirty
+        name={`${name}.options`}
+        customGetMultiSelected={(options: OptionValues[]) => options.map(({ label }) => label)}
+        getChipsInfo={(codes) => codes.map((code) => ({ id: code, name: code }))}
+        preventDefaultOnChange
+        preventDefaultOnDelete
+        preventDefaultOnClear
+        onChange={store}
+        onClear={() => store([])}
+      />
+    </>
+  );
+}
+
+/** What is asked of a field of each kind. */
+const editors: Record<InventoryFieldType, (props: EditorProps) => React.ReactNode> = {
+  TEXT: WithIcon,
+  VARIANTS: Variants,
+  DATE: ({ name }) => <Name name={name} label="dateName" />,
+  PERIOD: Period,
+  PRICE: Price,
+};

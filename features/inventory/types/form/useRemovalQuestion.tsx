@@ -1,0 +1,25 @@
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { formButtons } from "#kit/modal/formButtons.ts";
+import { useQuestion } from "#kit/modal/useQuestion.ts";
+import { inventoryTypes } from "../../store.ts";
+import { isRemoving } from "./values.ts";
+
+const texts = "inventory.types:components.confirm";
+
+/** Asks before a known type is saved without something that it holds by now: items would lose what they have there. */
+export function useRemovalQuestion(id?: Id) {
+  const { t } = useTranslation("inventory.types");
+  const { get } = inventoryTypes.hooks.useOperations();
+  const ask = useQuestion();
+  return async (blocks: unknown): Promise<boolean> => {
+    const type = get(id);
+    if (!type || !isRemoving(type, blocks)) return true;
+    const answer = await ask({
+      title: t(`${texts}.title`),
+      component: <p className="px-5 pt-1 pb-5 whitespace-pre-line">{t(`${texts}.message`)}</p>,
+      buttons: formButtons(t(`${texts}.button.cancel`), t(`${texts}.button.submit`)),
+    });
+    return answer === "submit";
+  };
+}
