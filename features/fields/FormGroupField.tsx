@@ -1,8 +1,8 @@
 import { memo } from "react";
-import { get, useFormContext, useFormState, useWatch } from "react-hook-form";
+import { useFormState, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
-import { DynamicBoxEditFieldSelect } from "#kit/editors/DynamicBoxEditFieldSelect.tsx";
+import { KindChoice } from "#kit/editors/KindChoice.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
@@ -13,29 +13,12 @@ const texts = "fields:components.formGroupField";
 
 type Props = { markDirty?: boolean };
 
-/** The kind of a field is chosen first and then stays, since people's values depend on it. */
-function TypeChoice({ path }: { path: string }) {
-  const { t } = useTranslation("fields");
-  const { setValue } = useFormContext();
-  const { errors } = useFormState({ name: path });
-  const scrollRef = useFieldErrorScroll<HTMLDivElement>(`${path}.type`);
-  return (
-    <div ref={scrollRef}>
-      <DynamicBoxEditFieldSelect
-        onSelect={(type) => setValue(`${path}.type`, type, { shouldDirty: true, shouldValidate: true })}
-        showAlert={!!get(errors, `${path}.type`)}
-        alertColor="error"
-        alert={t("fields:components.forms.validation.field.type.required")}
-      />
-    </div>
-  );
-}
-
 const FieldEditor = memo(function FieldEditor({ index, markDirty }: Props & { index: number }) {
   const { t } = useTranslation("fields");
   const path = `fields.${index}`;
   const type: string = useWatch({ name: `${path}.type` });
-  if (!type) return <TypeChoice path={path} />;
+  // people's values depend on it
+  if (!type) return <KindChoice name={`${path}.type`} alert={t("fields:components.forms.validation.field.type.required")} />;
   return (
     <>
       <InputTextField name={`${path}.name`} required markDirty={markDirty} label={t(`${texts}.fieldLabel.name`)} />

@@ -20,8 +20,8 @@ export type FieldTypeButton = {
 type DynamicBoxEditFieldSelectProps = {
   onSelect: (type: string) => void;
   typeButtons?: readonly FieldTypeButton[];
-  /** How many of 12 columns a button takes on wide screens. */
-  xl?: number;
+  /** How many buttons stand in a row on wide screens. */
+  columns?: number;
   showAlert?: boolean;
   alert?: ReactNode;
   alertColor?: AlertColor;
@@ -33,6 +33,8 @@ const fieldTypes: FieldTypeButton[] = [
   { type: "check-group", icon: CheckboxChecked20Regular, title: `${texts}.checkboxFieldText` },
   { type: "radio-group", icon: RadioButton20Regular, title: `${texts}.radioFieldText` },
 ];
+
+const grid = "grid gap-2 sm:grid-cols-2 xl:grid-cols-[repeat(var(--columns),minmax(0,1fr))]";
 
 /** The buttons go with the choice; the keyboard goes on in what it brings, not from the top of the page. */
 function goOn({ currentTarget: button, detail }: MouseEvent<HTMLElement>) {
@@ -48,14 +50,14 @@ function goOn({ currentTarget: button, detail }: MouseEvent<HTMLElement>) {
 export function DynamicBoxEditFieldSelect(props: DynamicBoxEditFieldSelectProps) {
   const { onSelect, typeButtons = fieldTypes, showAlert = false, alert, alertColor = "info" } = props;
   const { t } = useTranslation("core");
-  const { xl = typeButtons.length < 5 ? 12 / typeButtons.length : 3 } = props;
+  const { columns = typeButtons.length < 5 ? typeButtons.length : 4 } = props;
   const buttons = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (isAdding()) buttons.current?.querySelector("button")?.focus();
   }, []);
   return (
     <div className="flex flex-col gap-3">
-      <div ref={buttons} className="grid grid-cols-12 gap-2" style={{ "--span": `span ${xl}` } as CSSProperties}>
+      <div ref={buttons} className={grid} style={{ "--columns": columns } as CSSProperties}>
         {typeButtons.map(({ type, icon: Icon, title, color, disabled }) => (
           <Button
             key={type}
@@ -66,7 +68,7 @@ export function DynamicBoxEditFieldSelect(props: DynamicBoxEditFieldSelectProps)
                 <Icon fontSize={20} />
               </span>
             }
-            className="col-span-full h-11 sm:col-span-6 xl:[grid-column:var(--span)]"
+            className="h-11"
             onClick={(event) => {
               goOn(event);
               onSelect(type);

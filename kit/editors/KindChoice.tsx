@@ -1,14 +1,15 @@
 import { useFormContext } from "react-hook-form";
-import { useFieldMessage } from "../form/useField.ts";
 import { useWrongScroll } from "../form/useFieldErrorScroll.ts";
-import { useFieldState } from "../form/useFieldState.ts";
+import { useIsWrong } from "../form/useFieldState.ts";
 import { DynamicBoxEditFieldSelect, type FieldTypeButton } from "./DynamicBoxEditFieldSelect.tsx";
 
 type KindChoiceProps = {
   /** Where the form holds the kind. */
   name: string;
-  typeButtons: readonly FieldTypeButton[];
-  xl?: number;
+  typeButtons?: readonly FieldTypeButton[];
+  columns?: number;
+  /** Says that nothing is chosen yet, once somebody wants to save. */
+  alert: string;
   /** Follows the choice. */
   onChoose?: (kind: string) => void;
 };
@@ -16,16 +17,15 @@ type KindChoiceProps = {
 /** What kind an entry is of is asked first, and then stays, since the rest of it hangs on that. */
 export function KindChoice({ name, onChoose, ...buttons }: KindChoiceProps) {
   const { setValue } = useFormContext();
-  const { error } = useFieldState(name);
-  const say = useFieldMessage();
-  const scrollRef = useWrongScroll<HTMLDivElement>(!!error);
+  const isMissing = useIsWrong(name);
+  const scrollRef = useWrongScroll<HTMLDivElement>(isMissing);
   function choose(kind: string) {
     setValue(name, kind, { shouldDirty: true, shouldValidate: true });
     onChoose?.(kind);
   }
   return (
     <div ref={scrollRef}>
-      <DynamicBoxEditFieldSelect {...buttons} onSelect={choose} showAlert={!!error} alertColor="error" alert={say(error)} />
+      <DynamicBoxEditFieldSelect {...buttons} onSelect={choose} showAlert={isMissing} alertColor="error" />
     </div>
   );
 }

@@ -4,11 +4,9 @@ import { useTranslation } from "react-i18next";
 import { processTreadTypes, type ProcessTreadType } from "#common/records/process.ts";
 import { QuizzesMultiSelectField } from "#features/quizzes/public.ts";
 import { SurveysMultiSelectField } from "#features/surveys/public.ts";
-import { DynamicBoxEditFieldSelect } from "#kit/editors/DynamicBoxEditFieldSelect.tsx";
+import { KindChoice } from "#kit/editors/KindChoice.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
-import { useIsWrong } from "#kit/form/useFieldState.ts";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
 import { treadTypeIcons } from "../marks.ts";
@@ -23,25 +21,6 @@ const typeButtons = processTreadTypes.map((type) => ({
   title: `${texts}.buttons.${type}`,
   color: "blue",
 }));
-
-/** What the step asks for; that stays, since the rest hangs on it. */
-function TypeChoice({ path }: { path: string }) {
-  const { t } = useTranslation("processes");
-  const { setValue } = useFormContext();
-  const isMissing = useIsWrong(`${path}.type`);
-  const scrollRef = useWrongScroll<HTMLDivElement>(isMissing);
-  return (
-    <div ref={scrollRef}>
-      <DynamicBoxEditFieldSelect
-        typeButtons={typeButtons}
-        onSelect={(type) => setValue(`${path}.type`, type, { shouldDirty: true, shouldValidate: true })}
-        showAlert={isMissing}
-        alertColor="error"
-        alert={t(`${texts}.validation.required`)}
-      />
-    </div>
-  );
-}
 
 function Checklist({ path }: { path: string }) {
   const { t } = useTranslation("processes");
@@ -79,7 +58,7 @@ export const TreadEditor = memo(function TreadEditor({ index }: { index: number 
   const path = `treads.${index}`;
   const type: ProcessTreadType | "" = useWatch({ name: `${path}.type` });
   const label = (name: string) => t(`${texts}.inputField.label.${name}`);
-  if (!type) return <TypeChoice path={path} />;
+  if (!type) return <KindChoice name={`${path}.type`} typeButtons={typeButtons} alert={t(`${texts}.validation.required`)} />;
   return (
     <>
       <InputTextField name={`${path}.name`} required markDirty label={label("name")} />

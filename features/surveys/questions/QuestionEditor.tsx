@@ -3,10 +3,8 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { isGrid, isGroup, type SurveyFieldType, type SurveyType } from "#common/records/survey.ts";
 import { SkillsSingleSelectField } from "#features/skills/public.ts";
-import { DynamicBoxEditFieldSelect } from "#kit/editors/DynamicBoxEditFieldSelect.tsx";
+import { KindChoice } from "#kit/editors/KindChoice.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { useIsWrong } from "#kit/form/useFieldState.ts";
-import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
 import { GridCreatorField } from "#kit/grid/GridCreatorField.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
@@ -18,32 +16,23 @@ import { SurveysQuestionOptionsField } from "./SurveysQuestionOptionsField.tsx";
 const texts = "surveys:components.formQuestionsField";
 const gridTexts = "surveys:components.forms.validation.fields.grid";
 
-/** What kind of question it is to be; that stays, since its answers hang on it. */
-function KindChoice({ path, type }: { path: string; type: SurveyType }) {
+/** Its answers hang on what kind of question it is. */
+function QuestionKind({ path, type }: { path: string; type: SurveyType }) {
   const { t } = useTranslation("surveys");
   const { setValue } = useFormContext();
-  const isMissing = useIsWrong(`${path}.fieldType`);
-  const scrollRef = useWrongScroll<HTMLDivElement>(isMissing);
-  function choose(kind: string) {
-    if (isGrid(kind)) setValue(`${path}.grid`, newGrid(), { shouldDirty: true });
-    setValue(`${path}.fieldType`, kind, { shouldDirty: true, shouldValidate: true });
-  }
   return (
-    <div ref={scrollRef}>
-      <DynamicBoxEditFieldSelect
-        onSelect={choose}
-        xl={4}
-        typeButtons={kindsFor(type).map((kind) => ({
-          type: kind,
-          icon: surveyFieldTypeIcons[kind],
-          title: `${texts}.buttons.${kind}`,
-          color: "blue",
-        }))}
-        showAlert={isMissing}
-        alertColor="error"
-        alert={t(`${texts}.validation.fieldType.required`)}
-      />
-    </div>
+    <KindChoice
+      name={`${path}.fieldType`}
+      columns={3}
+      typeButtons={kindsFor(type).map((kind) => ({
+        type: kind,
+        icon: surveyFieldTypeIcons[kind],
+        title: `${texts}.buttons.${kind}`,
+        color: "blue",
+      }))}
+      alert={t(`${texts}.validation.fieldType.required`)}
+      onChoose={(kind) => isGrid(kind) && setValue(`${path}.grid`, newGrid(), { shouldDirty: true })}
+    />
   );
 }
 
@@ -57,7 +46,7 @@ export const QuestionEditor = memo(function QuestionEditor({ index, markDirty }:
   const variable = useEvaluateeVariable();
   const title = (name: string) => t(`${texts}.titles.${name}`);
 
-  if (!kind) return <KindChoice path={path} type={type} />;
+  if (!kind) return <QuestionKind path={path} type={type} />;
   return (
     <>
       <TextEditor

@@ -53,7 +53,7 @@ function TypeChoice() {
     <div ref={scrollRef}>
       <DynamicBoxEditFieldSelect
         typeButtons={typeButtons}
-        xl={4}
+        columns={3}
         onSelect={choose}
         showAlert={!!message}
         alertColor="error"

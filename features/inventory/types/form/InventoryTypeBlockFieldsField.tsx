@@ -38,7 +38,9 @@ export function InventoryTypeBlockFieldsField({ name }: { name: string }) {
       alert={isMissing ? t("inventory.types:components.forms.validation.block.fields.min") : undefined}
       addButtonText={t("inventory.types:components.fieldsField.addField")}
       addButtonDisabled={types.includes("")}
-      contentWrapperClassNameByField={(field) => (isTyped(field) ? "" : "pl-0! pt-2")}
+      moveButtonClasses="mt-2"
+      removeButtonClasses="mt-2"
+      contentWrapperClassNameByField={(field) => (isTyped(field) ? "mt-0!" : "pl-0! pt-2")}
       content={({ id }, index, isClone) => (
         <CloneFormWrapper isClone={isClone}>
           <InventoryTypesBlockFieldsItemField id={id} name={`${name}.${index}`} isOpen={!isClone && id === openId} toggle={toggle} />

@@ -18,6 +18,8 @@ import { newBlock, type BlockValues } from "./values.ts";
 
 const [words, texts] = ["inventory.types:constants.block", "inventory.types:components.blocksField"];
 
+const faults = "inventory.types:components.forms.validation.block";
+
 const icons = { field_group: TextBulletListSquareRegular, radio_group: RadioButtonRegular, checkbox_group: CheckboxCheckedRegular };
 const typeButtons = inventoryBlockTypes.map((type) => ({ type, icon: icons[type], title: `${words}.${type}`, color: "blue" }));
 
@@ -27,7 +29,7 @@ const BlockEditor = memo(function BlockEditor({ index }: { index: number }) {
   const { t } = useTranslation("inventory.types");
   const path = `blocks.${index}`;
   const type: InventoryBlockType | "" = useWatch({ name: `${path}.type` });
-  if (!type) return <KindChoice name={`${path}.type`} typeButtons={typeButtons} />;
+  if (!type) return <KindChoice name={`${path}.type`} typeButtons={typeButtons} alert={t(`${faults}.type.required`)} />;
   const isOfFields = type === "field_group";
   return (
     <>
@@ -41,7 +43,7 @@ const BlockEditor = memo(function BlockEditor({ index }: { index: number }) {
             name={`${path}.options`}
             least={leastParameters}
             label={`${texts}.fieldLabel.option`}
-            fault="inventory.types:components.forms.validation.block.options.min"
+            fault={`${faults}.options.min`}
           />
         )}
       </div>

@@ -28,6 +28,7 @@ type FieldProps = { id: Id; name: string; isOpen: boolean; toggle: (id: Id, isOp
 
 /** A field of a block: a row with its name and kind, below which it is edited. */
 export const InventoryTypesBlockFieldsItemField = memo(function InventoryTypesBlockFieldsItemField({ id, name, ...rest }: FieldProps) {
+  const { t } = useTranslation("inventory.types");
   const { setValue } = useFormContext();
   const type: InventoryFieldType | "" = useWatch({ name: `${name}.type` });
   if (type) return <Field {...{ id, name, type }} {...rest} />;
@@ -36,7 +37,15 @@ export const InventoryTypesBlockFieldsItemField = memo(function InventoryTypesBl
     if (icon) setValue(`${name}.icon`, icon);
     rest.toggle(id, true);
   }
-  return <KindChoice name={`${name}.type`} typeButtons={typeButtons} onChoose={start} />;
+  return (
+    <KindChoice
+      name={`${name}.type`}
+      columns={5}
+      typeButtons={typeButtons}
+      alert={t("inventory.types:components.forms.validation.field.type.required")}
+      onChoose={start}
+    />
+  );
 });
 
 const titleOf = ({ type, name, payload }: FieldValues) => [name, type === "PERIOD" && payload.dateEndName].filter(Boolean).join(" - ");
@@ -48,7 +57,7 @@ function Field({ id, name, type, isOpen, toggle }: FieldProps & { type: Inventor
   const Icon = inventoryFieldTypeIcons[type];
   const Editor = editors[type];
   return (
-    <div className={`rounded-md border-line-soft ${isWrong ? "outline outline-error-line" : "[li+li_&]:border-t"}`}>
+    <div className={`rounded-md border-line-soft ${isWrong ? "outline outline-error-line" : "[ul>li+li>div>&]:border-t"}`}>
       <ButtonBase
         aria-expanded={isOpen}
         className="flex h-12 w-full justify-start gap-3 rounded-md px-2 text-left hover:bg-hover"

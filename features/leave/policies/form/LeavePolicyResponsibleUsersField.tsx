@@ -1,10 +1,10 @@
 import Alert from "@mui/material/Alert";
 import { memo } from "react";
-import { get, useFormContext, useFormState, useWatch } from "react-hook-form";
+import { useFormState, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { responsibleKinds } from "#common/kinds.ts";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
-import { DynamicBoxEditFieldSelect } from "#kit/editors/DynamicBoxEditFieldSelect.tsx";
+import { KindChoice } from "#kit/editors/KindChoice.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { useFieldErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
@@ -18,25 +18,18 @@ const typesOf = (steps: StepValues[] = []) => steps.map(({ type }) => type);
 /** Of each kind there is one step at most. */
 function TypeChoice({ path }: { path: string }) {
   const { t } = useTranslation("leave");
-  const { setValue } = useFormContext();
-  const { errors } = useFormState({ name: path });
   const chosen: string[] = useWatch({ name: "responsibles", compute: typesOf });
-  const scrollRef = useFieldErrorScroll<HTMLDivElement>(`${path}.type`);
   return (
-    <div ref={scrollRef}>
-      <DynamicBoxEditFieldSelect
-        typeButtons={responsibleKinds.map((type) => ({
-          type,
-          icon: leaveIcons[type],
-          title: `${texts}.title.${type}`,
-          disabled: chosen.includes(type),
-        }))}
-        onSelect={(type) => setValue(`${path}.type`, type, { shouldDirty: true, shouldValidate: true })}
-        showAlert={!!get(errors, `${path}.type`)}
-        alertColor="error"
-        alert={t(`${texts}.validation.type`)}
-      />
-    </div>
+    <KindChoice
+      name={`${path}.type`}
+      typeButtons={responsibleKinds.map((type) => ({
+        type,
+        icon: leaveIcons[type],
+        title: `${texts}.title.${type}`,
+        disabled: chosen.includes(type),
+      }))}
+      alert={t(`${texts}.validation.type`)}
+    />
   );
 }
 
