@@ -26,6 +26,8 @@ type DynamicBoxEditFieldProps<T> = {
   addButtonDisabled?: boolean;
   addButtonProps?: Pick<ButtonProps, "variant" | "className"> & { disableDefaultStyles?: boolean };
   showAddButton?: boolean;
+  /** Cards that end with such a button of their own are parted from this one by a line. */
+  isAddButtonApart?: boolean;
   /** Draws what adds cards, in place of the button. */
   customButton?: () => ReactNode;
   /** Without it the cards have no tools and stay as they are. */
@@ -54,6 +56,7 @@ export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEdit
     customButton,
     additionalItemButtons,
     disableTabIndexes,
+    isAddButtonApart = false,
   } = props;
   const { variant, className, disableDefaultStyles } = props.addButtonProps ?? {};
   const { t } = useTranslation("core");
@@ -87,7 +90,7 @@ export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEdit
         />
       )}
       {showAddButton && (
-        <div className="px-(--box-pad) py-4 [.CardBox_&]:pb-0">
+        <div className={`px-(--box-pad) py-4 [.CardBox_&]:pb-0 ${isAddButtonApart && fields.length ? "border-t border-line" : ""}`}>
           {customButton ? (
             customButton()
           ) : (

@@ -74,6 +74,7 @@ export function InventoryTypeBlocksField() {
         showAlert={!list.fields.length}
         alertColor={isMissing ? "error" : "info"}
         alert={t(`${texts}.alert.${isMissing ? "error" : "default"}`)}
+        isAddButtonApart
         addButtonText={t(`${texts}.addBlock`)}
         // one at a time waits for its kind
         addButtonDisabled={types.includes("")}

@@ -57,7 +57,7 @@ function Field({ id, name, type, isOpen, toggle }: FieldProps & { type: Inventor
   const Icon = inventoryFieldTypeIcons[type];
   const Editor = editors[type];
   return (
-    <div className={`rounded-md border-line-soft ${isWrong ? "outline outline-error-line" : "[ul>li+li>div>&]:border-t"}`}>
+    <div className={`rounded-md border-line-soft ${isWrong && !isOpen ? "outline outline-error-line" : "[ul>li+li>div>&]:border-t"}`}>
       <ButtonBase
         aria-expanded={isOpen}
         className="flex h-12 w-full justify-start gap-3 rounded-md px-2 text-left hover:bg-hover"
