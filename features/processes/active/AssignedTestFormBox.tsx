@@ -7,7 +7,7 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { quizResultStatusIcons } from "#features/quizzes/public.ts";
 import { surveyResultReviewStatusIcons } from "#features/surveys/public.ts";
 import { linkHere } from "#features/tokens/public.ts";
-import { InfoRows } from "#kit/card/InfoBoxRow.tsx";
+import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
@@ -48,41 +48,33 @@ export function AssignedTestFormBox({ item, assignedUserId, returnTo, returnToTi
   const kind = item.type as Kind;
   const { icon, word, at, right } = kinds[kind];
 
-  function actionsOf({ link, state }: Material) {
+  function rowOf({ id, name, itemId, link, state }: Material): InfoBoxRow {
     const mark = state && (
       <ActionIcon key="state" {...markOf(kind, state)} title={t(`${texts}.tooltip.${word}ResultStatus.${state}`)} className="mx-1.5" />
     );
+    const row = { id, icon, tooltip: t(`${texts}.tooltip.${word}Icon`), text: name };
+    const more = can(right) && { to: `${at}/${itemId}`, returnTo, returnToTitle };
     // whoever has closed the page of a test goes on by the same link
-    const isOver = state && state !== "started";
-    if (!link || isOver) return [mark];
-    if (viewer === assignedUserId)
-      return [
-        mark,
-        <TooltipIconButton
-          key="open"
-          title={t(`${texts}.tooltip.${word}`)}
-          onClick={() => open(link)}
-          buttonProps={{ className: "sm:size-7" }}
-        >
-          <OpenRegular fontSize={16} />
-        </TooltipIconButton>,
-      ];
-    const tell = () => void show({ message: t(`${texts}.message.linkCopied.${kind}`) }, "info");
-    return [mark || <CopyLinkButton key="copy" link={linkHere(link)} tooltip={t(`${texts}.tooltip.copyLink`)} onCopy={tell} />];
+    const isOpen = link && (!state || state === "started");
+    if (!isOpen) return { ...row, ...more, actions: [mark] };
+    const answer = t(`${texts}.tooltip.${word}`);
+    if (viewer !== assignedUserId) {
+      const tell = () => void show({ message: t(`${texts}.message.linkCopied.${kind}`) }, "info");
+      const copy = <CopyLinkButton key="copy" link={linkHere(link)} tooltip={t(`${texts}.tooltip.copyLink`)} onCopy={tell} />;
+      return { ...row, ...more, actions: [mark || copy] };
+    }
+    // for most people there is nothing else behind it
+    if (!more) return { ...row, subtext: answer, onClick: () => open(link), nearArrowIcon: mark };
+    const button = (
+      <TooltipIconButton key="open" title={answer} onClick={() => open(link)} buttonProps={{ className: "sm:size-7" }}>
+        <OpenRegular fontSize={16} />
+      </TooltipIconButton>
+    );
+    return { ...row, ...more, actions: [mark, button] };
   }
   return (
     <StepPart title={title ?? t(`${texts}.title.${kind}`)} isList>
-      <InfoRows
-        className="grid-cols-1"
-        list={list.map((one) => ({
-          id: one.id,
-          icon,
-          tooltip: t(`${texts}.tooltip.${word}Icon`),
-          text: one.name,
-          actions: actionsOf(one),
-          ...(can(right) && { to: `${at}/${one.itemId}`, returnTo, returnToTitle }),
-        }))}
-      />
+      <InfoRows className="grid-cols-1" list={list.map(rowOf)} />
     </StepPart>
   );
 }

@@ -1,0 +1,85 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { department } from "#common/records/department.ts";
+import { processAssign, processAssignTread, processAssignTreadChecklistOption } from "#common/records/processAssign.ts";
+import { surveyResult } from "#common/records/surveyResult.ts";
+import { user } from "#common/records/user.ts";
+import { makeTemplate, stepOf } from "#server/features/processes/testing.ts";
+import { makeForm } from "#server/features/surveys/testing.ts";
+import { journey, type Company, type Person } from "./support/journey.ts";
+
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const personOf = (company: Company, person: Person) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).first().click();
+
+/** Opens the newest notice in the tray. */
+async function follow(page: Page, title: string) {
+  await press(page, "Notifications");
+  await page.getByRole("listitem").filter({ hasText: title }).getByRole("link").first().click();
+}
+
+journey(
+  "a process goes through three windows: it is assigned, done on a phone, and completed by whoever leads the team",
+  async ({ company }) => {
+    const store = storeOf(company);
+    const { id: newcomer, departmentId } = personOf(company, "employee");
+    // somebody who holds none of the keys to processes
+    store.update(department, departmentId!, { headUserId: personOf(company, "recruiter").id });
+    const hand = company.elsewhere("hr");
+    const form = await makeForm(hand, {
+      name: "How do you like it?",
+      fields: [{ fieldType: "text", question: "What is missing?", isRequired: true }],
+    });
+    const checklist = { name: "On your desk", options: ["Lamp", "Plant", "Keys"].map((text) => ({ text })) };
+    const steps = [
+      stepOf([], { name: "Look around", type: "checklist", checklist }),
+      stepOf([], { name: "Tell us", type: "form", surveyIds: [form] }),
+      stepOf(["departmentHead"], { name: "Have lunch together" }),
+    ];
+    const template = await makeTemplate(hand, steps, { name: "Warm welcome", strict: true });
+
+    const [hr, phone, head] = await Promise.all([
+      company.signIn("hr", `/processes/${template}`),
+      company.signIn("employee", "/dashboard", { width: 390, height: 844 }),
+      company.signIn("recruiter"),
+    ]);
+    await press(hr, "Open menu");
+    await hr.getByRole("menuitem", { name: "Assign process" }).click();
+    await hr
+      .getByRole("dialog")
+      .getByRole("button", { name: /^Employee/ })
+      .click();
+    await hr.getByRole("dialog").last().getByText("Marko Lysenko").click();
+    await press(hr, "Assign");
+    await hr.getByText("The process 'Warm welcome' is successfully assigned to employee").waitFor();
+    const [process] = store.find(processAssign, "name = 'Warm welcome'");
+    await hr.goto(`/processes/active/${process!.id}`);
+
+    await phone.getByText("You have been assigned to the process: Warm welcome").waitFor();
+    await phone.goto(`/processes/active/${process!.id}`);
+    for (const option of ["Lamp", "Plant", "Keys"]) await phone.getByRole("checkbox", { name: option }).check();
+    await phone.getByRole("checkbox", { name: "Plant" }).uncheck();
+    await hr.getByRole("checkbox", { name: "Keys", checked: true }).waitFor();
+    await press(phone, "Complete");
+    const answering = phone.context().waitForEvent("page");
+    await phone.getByRole("button", { name: /How do you like it/ }).click();
+    const questions = await answering;
+    await questions.getByRole("textbox").fill("A coat hook");
+    await press(questions, "Submit");
+    await expect.poll(() => store.find(surveyResult, "surveyId = ? AND userId = ?", form, newcomer)).toHaveLength(1);
+    await phone.getByRole("button", { name: /How do you like it/ }).waitFor({ state: "hidden" });
+    await press(phone, "Complete");
+
+    await head.getByText("Step: Have lunch together").waitFor();
+    await follow(head, "New process step activated: Responsible");
+    await press(head, "Complete");
+    await Promise.all([hr, phone, head].map((page) => page.getByText("Finished", { exact: true }).waitFor()));
+
+    const done = store.find(processAssignTread, "assignId = ? ORDER BY ordering", process!.id);
+    expect(done.map(({ closedById }) => closedById)).toEqual([newcomer, newcomer, personOf(company, "recruiter").id]);
+    const ticked = store.find(processAssignTreadChecklistOption, "status = 1 AND text IN ('Lamp', 'Plant', 'Keys')");
+    expect(ticked.map(({ text }) => text)).toEqual(["Lamp", "Keys"]);
+    await phone.reload();
+    await phone.getByRole("checkbox", { name: "Lamp", checked: true }).waitFor();
+  },
+);
