@@ -26,6 +26,9 @@ const shown = 3;
 export const newestFirst = (requests: readonly PersonRequest[] | null | undefined) =>
   (requests ?? []).toSorted((one, other) => other.createdAt.localeCompare(one.createdAt));
 
+/** What was taken back concerns nobody any more. */
+const colorOf = ({ status }: PersonRequest) => (status === "canceled" ? "gray" : leaveRequestStatusStyles[status].color);
+
 function Time({ request }: { request: PersonRequest }) {
   const { startDate, endDate, daysCount } = request;
   return (
@@ -58,7 +61,7 @@ export function LeaveRequestInfoBox(props: RequestBoxProps) {
       status={status}
       list={requests.map((request) => ({
         id: request.id,
-        icon: <ActionIcon icon={leaveIconOf(request.policy?.type)} color={leaveRequestStatusStyles[request.status].color} />,
+        icon: <ActionIcon icon={leaveIconOf(request.policy?.type)} color={colorOf(request)} />,
         tooltip: t(`leave:requests.components.status.${request.status}`),
         text: (
           <>

@@ -1,5 +1,8 @@
 import type { LeaveAccrualHistoryEntry } from "#common/records/leaveAccrual.ts";
 
+/** Thirds of a day would fill the line. */
+export const shortened = (days: number) => Math.round(days * 100) / 100;
+
 /** "+3", "-2", "0" */
 export const signed = (days: number, language: string) => `${days > 0 ? "+" : ""}${days.toLocaleString(language)}`;
 

@@ -74,6 +74,12 @@ const columnsFor = (line: RecordColumn<LeaveRequestEntry>["line"]): RecordColumn
   { title: "updated", name: "updated_at", type: "date", width: { "2xl": "15fr" }, content: ({ updatedAt }) => updatedAt },
 ];
 
+function Facts({ policy, status, updatedAt, createdAt }: LeaveRequestEntry) {
+  const { t } = useTranslation("leave");
+  const facts = { policyType: policy?.type?.name, status: t(`leave.requests:components.status.${status}`) };
+  return <CardFacts of="leave.requests" facts={facts} date={updatedAt || createdAt} />;
+}
+
 const cardFor =
   (line: RecordColumn<LeaveRequestEntry>["line"]) =>
   (request: LeaveRequestEntry): CardListEntry => ({
@@ -85,7 +91,7 @@ const cardFor =
         <span className="text-xs">
           <RequestDates {...request} />
         </span>
-        <CardFacts of="leave.requests" facts={{ policyType: request.policy?.type?.name }} date={request.updatedAt || request.createdAt} />
+        <Facts {...request} />
       </>
     ),
   });

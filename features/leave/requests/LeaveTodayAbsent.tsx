@@ -2,6 +2,7 @@ import Alert from "@mui/material/Alert";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import type { Id } from "#common/api.ts";
+import { addDays } from "#common/calendarDays.ts";
 import { leaveRequest, type LeaveRequest } from "#common/records/leaveRequest.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { WidgetFrame } from "#features/dashboard/public.ts";
@@ -46,7 +47,7 @@ function Sample(props: WidgetProps) {
   const today = useToday();
   const list = samples.map((type, place): Absence => {
     const [id, name] = [String(place + 1), t(`${texts}.mockUser`, { number: place + 1 })];
-    return { id, startDate: today, endDate: today, value: null, user: { id, name }, policy: { type } };
+    return { id, startDate: today, endDate: addDays(today, 1), value: null, user: { id, name }, policy: { type } };
   });
   return <Frame {...props} list={list} />;
 }

@@ -6,6 +6,7 @@ import type { LeaveAccrual } from "#common/records/leaveAccrual.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { toDay } from "#kit/form/day.ts";
 import { DurationText } from "#kit/text/DurationText.tsx";
+import { shortened } from "../amounts.ts";
 import { useBalanceRequests } from "../requests.ts";
 import { signedChange, type ChangeValues } from "./rules.ts";
 
@@ -39,7 +40,7 @@ export function BalancePreview({ balance: { id, daysCount }, today }: PreviewPro
     <Alert severity="info" action={balance === undefined && <Spinner />}>
       {t("leave:modals.policyAccruals.alert.balance")}
       {": "}
-      <b className="font-semibold">{balance !== undefined && <DurationText days={Math.round(balance * 100) / 100} disableFloor />}</b>
+      <b className="font-semibold">{balance !== undefined && <DurationText days={shortened(balance)} disableFloor />}</b>
     </Alert>
   );
 }

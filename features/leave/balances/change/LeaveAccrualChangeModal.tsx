@@ -16,6 +16,7 @@ import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { DurationText } from "#kit/text/DurationText.tsx";
 import { LeavePolicySingleSelectField } from "../../policies/pickers.ts";
+import { shortened } from "../amounts.ts";
 import { useBalances } from "../lists.ts";
 import { useBalanceRequests } from "../requests.ts";
 import { BalancePreview } from "./BalancePreview.tsx";
@@ -93,7 +94,9 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
         // what is chosen tells its balance in the field, the others in the list
         externalList={balances.map(({ id, policy, daysCount }) => ({
           id,
-          name: [policy?.type?.name, id === chosen && t("core:components.dateTime.days", { count: daysCount })].filter(Boolean).join(" : "),
+          name: [policy?.type?.name, id === chosen && t("core:components.dateTime.days", { count: shortened(daysCount) })]
+            .filter(Boolean)
+            .join(" : "),
         }))}
         itemsSecondaryAction={({ id }) =>
           id !== chosen && (
