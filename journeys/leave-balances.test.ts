@@ -46,12 +46,29 @@ journey("one policy takes the place of another with what is left, in the employe
   const { id, firstName, lastName } = employeeOf(company);
   const before = daysUnder(company, "Vacation, full time")!;
   const hr = await company.signIn("hr", `/users/${id}/edit`);
+  async function choose(from: string, to: string) {
+    await hr.getByText(from, { exact: true }).first().click();
+    await hr.getByRole("dialog").getByText(to, { exact: true }).click();
+    await hr.getByRole("dialog").waitFor({ state: "hidden" });
+  }
+  async function save() {
+    await press(hr, "Save");
+    await hr.waitForURL(`**/users/${id}`);
+  }
   await hr.getByText("Time-offs Policies").click();
-  await hr.getByText("Vacation, full time", { exact: true }).click();
-  await hr.getByRole("dialog").getByText("Vacation, research", { exact: true }).click();
+  await choose("Vacation, full time", "Vacation, research");
+  await hr.getByRole("spinbutton", { name: /First accrual amount/ }).fill("");
+  // who thinks better of it is asked for nothing that belongs to the other policy
+  await choose("Vacation, research", "Vacation, full time");
+  await hr.getByRole("textbox", { name: "Phone" }).fill("+380501112233");
+  await save();
+  expect(daysUnder(company, "Vacation, full time")).toBe(before);
+
+  await hr.getByRole("link", { name: "Edit" }).click();
+  await hr.getByText("Time-offs Policies").click();
+  await choose("Vacation, full time", "Vacation, research");
   await hr.getByLabel("New Policy from Current State").check();
-  await press(hr, "Save");
-  await hr.waitForURL(`**/users/${id}`);
+  await save();
   expect([daysUnder(company, "Vacation, full time"), daysUnder(company, "Vacation, research")]).toEqual([undefined, before]);
 
   const policy = storeOf(company).find(leavePolicy, "name = 'Vacation, part time'")[0]!;
