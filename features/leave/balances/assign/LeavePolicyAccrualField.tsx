@@ -5,8 +5,8 @@ import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import { DynamicArrayField } from "#kit/editors/DynamicArrayField.tsx";
 import { EditedPerson } from "#kit/person/form/parts.ts";
-import { useLeaveAccrualsHistoryByUser } from "../lists.ts";
 import { LeavePolicyAccrualRow } from "./LeavePolicyAccrualRow.tsx";
+import { usePastDays } from "./usePastDays.ts";
 import type { AccrualRow } from "./values.ts";
 
 const texts = "leave:components.policyAccrualField";
@@ -20,7 +20,7 @@ export function LeavePolicyAccrualField({ name = "accruals" }: { name?: string }
   const isOpen = useCan()("leaves.policies.users.other.assign");
   const person = use(EditedPerson);
   const held = (person && "leaveAccruals" in person && person.leaveAccruals) || [];
-  const { list: history } = useLeaveAccrualsHistoryByUser(person?.id);
+  const { days: history } = usePastDays(person?.id);
   return (
     <div inert={!isOpen} className={isOpen ? "" : "opacity-60"}>
       {!hireDate && (

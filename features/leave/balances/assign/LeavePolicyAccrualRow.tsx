@@ -8,8 +8,9 @@ import { toDay } from "#kit/form/day.ts";
 import { LeavePolicyTypesSingleSelectField } from "../../pickers.tsx";
 import { LeavePolicySingleSelectField } from "../../policies/pickers.ts";
 import { leavePolicies } from "../../store.ts";
-import type { HeldBalance, HistoryEntry } from "../lists.ts";
+import type { HeldBalance } from "../lists.ts";
 import { BeginningFields } from "./BeginningFields.tsx";
+import type { PastDay } from "./usePastDays.ts";
 import { beginningOf, type AccrualRow } from "./values.ts";
 
 const texts = "leave:components.policyAccrualField";
@@ -21,7 +22,7 @@ type RowProps = {
   /** What the employee has by now. */
   held: readonly HeldBalance[];
   /** How it came to that. */
-  history: readonly HistoryEntry[];
+  history: readonly PastDay[];
 };
 
 /** One policy of an employee: of what type, which one, and how it begins unless the employee has it already. */

@@ -11,9 +11,10 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { leavePolicies, type LeavePolicyEntry } from "../../store.ts";
-import { useBalances, useLeaveAccrualsHistoryByUser, type HistoryEntry } from "../lists.ts";
+import { useBalances } from "../lists.ts";
 import { useBalanceRequests } from "../requests.ts";
 import { BeginningFields } from "./BeginningFields.tsx";
+import { usePastDays, type PastDay } from "./usePastDays.ts";
 import { beginningOf, beginningSchema, toBeginning } from "./values.ts";
 
 type AssignProps = { policyId: Id; userId: Id; onAssigned: () => void };
@@ -22,7 +23,7 @@ type AssignProps = { policyId: Id; userId: Id; onAssigned: () => void };
 export function LeavePolicyAssignModal({ policyId, userId, onAssigned }: AssignProps) {
   const policy = leavePolicies.hooks.useItemById(policyId);
   const user = useUserById(userId);
-  const history = useLeaveAccrualsHistoryByUser(userId);
+  const history = usePastDays(userId);
   const { heldBy } = useBalanceRequests();
   const [held, setHeld] = useState<Id[] | "failed">();
   async function load() {
@@ -36,10 +37,10 @@ export function LeavePolicyAssignModal({ policyId, userId, onAssigned }: AssignP
   // when days accrue next hangs on when they did last
   const isReady = held && policy.item && user.item && (history.status === "success" || history.status === "error");
   if (!isReady) return <Spinner className="mx-auto my-10" />;
-  return <AssignForm policy={policy.item!} user={user.item!} balances={held} history={history.list} onAssigned={onAssigned} />;
+  return <AssignForm policy={policy.item!} user={user.item!} balances={held} history={history.days} onAssigned={onAssigned} />;
 }
 
-type FormProps = Pick<AssignProps, "onAssigned"> & { policy: LeavePolicyEntry; user: Employee; balances: Id[]; history: HistoryEntry[] };
+type FormProps = Pick<AssignProps, "onAssigned"> & { policy: LeavePolicyEntry; user: Employee; balances: Id[]; history: PastDay[] };
 
 function AssignForm({ policy, user, balances, history, onAssigned }: FormProps) {
   const { t } = useTranslation("leave");

@@ -44,8 +44,8 @@ it.each<[string, LeavePolicy, string, string]>([
   ["2026-01-10", policy("daily", null), "2026-02-05", "now"],
 ])("proposes the next accrual after a change of policy: last %s", (last, given, now, text) => {
   const history = [
-    { policyId: "other", createdAt: "2026-01-19T09:00:00Z" },
-    { policyId: "old", createdAt: `${last}T09:00:00Z` },
+    { policyId: "other", day: "2026-01-19" },
+    { policyId: "old", day: last },
   ];
   expect(getLeaveNextAccrualDate("old", given, history, { hireDate: "2020-05-05" }, now).text).toBe(text);
 });

@@ -1,5 +1,6 @@
 import { addDays, addMonths, dayOfMonth, partsOf, weekdayOf } from "#common/calendarDays.ts";
 import type { LeavePolicy } from "#common/records/leavePolicy.ts";
+import type { PastDay } from "./usePastDays.ts";
 
 // What forms propose as the day of the next accrual. Once a balance is there, the service goes by its own calendar.
 
@@ -58,20 +59,18 @@ export function getLeaveFirstAccrualDate(policy: Beginning | undefined, employee
   return proposal(days[policy.firstAccrualCondition](), today);
 }
 
-type Past = { policyId: string; createdAt: string };
-
 /** When days accrue next to somebody who goes from one policy to another with what is left. */
 export function getLeaveNextAccrualDate(
   previousId: string | undefined,
   policy: Schedule | undefined,
-  history: readonly Past[],
+  history: readonly PastDay[],
   employee: Hired | undefined,
   today: string,
 ): AccrualDateProposal {
   if (!previousId || !policy || !employee) return proposal(today, today);
   const anchor = employee.hireDate || today;
   const last = history.find(({ policyId }) => policyId === previousId);
-  const next = last && nextProposedDate(policy, last.createdAt.slice(0, 10), anchor);
+  const next = last && nextProposedDate(policy, last.day, anchor);
   if (next && next > today) return proposal(next, today);
   return proposal(policy.accrualPeriodMetric === "daily" ? today : nextProposedDate(policy, today, anchor), today);
 }

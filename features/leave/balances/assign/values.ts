@@ -5,7 +5,8 @@ import type { DateValue } from "#core/dates/dateTime.ts";
 import { toDay } from "#kit/form/day.ts";
 import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
 import type { LeavePolicyEntry } from "../../store.ts";
-import type { HeldBalance, HistoryEntry } from "../lists.ts";
+import type { HeldBalance } from "../lists.ts";
+import type { PastDay } from "./usePastDays.ts";
 import { getLeaveFirstAccrualDate, getLeaveNextAccrualDate } from "./dates.ts";
 
 /** How somebody begins under a policy: anew, or with what is left under another one. */
@@ -22,7 +23,7 @@ export type Given = {
   /** The balance of the same type that the new one replaces. */
   held?: HeldBalance | undefined;
   hireDate: string | null | undefined;
-  history: readonly HistoryEntry[];
+  history: readonly PastDay[];
   today: string;
 };
 
