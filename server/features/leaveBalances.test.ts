@@ -89,6 +89,23 @@ it("counts from the day of hiring, waits for the first day, and gives nothing to
   expect(balancesOf(vorkan.store, former.id)[0]!.daysCount).toBe(1.5);
 });
 
+it("follows a policy that begins to renew balances, gives other amounts, and ends the renewals", async () => {
+  const [person, id] = [employee(), policy()];
+  await give(person, id);
+  const change = (values: object) => anew(hr).patch(`/leave/policy/${id}`, values);
+  await change({ transferPeriodMetric: "monthly", transferPeriodDetail: "20", transferAction: "set_count", transferActionLimit: 6 });
+  await change({ daysAmount: 3, accrualPeriodDetail: "25" });
+  await until("2026-04-30");
+  await change({ transferPeriodMetric: null });
+  await until("2026-05-30");
+  expect(await history(person)).toEqual([
+    "2026-03-10 first 5 = 5",
+    "2026-04-15 auto 3 = 8",
+    "2026-04-20 transfer -2 = 6",
+    "2026-05-25 auto 3 = 9",
+  ]);
+});
+
 const percent = { transferAction: "set_percent", transferActionValue: 50, transferActionLimit: null, transferRoundStep: 0.5 } as const;
 it.each<[Parameters<typeof renewedBalance>[0], number, number]>([
   [{ ...percent, transferRounding: "standard" }, 7.3, 3.5],

@@ -87,12 +87,13 @@ export const accrualJob: Job = {
   },
 };
 
-/** A renewal that a policy gets, loses or changes counts for the balances that there are from its next date on. */
+/** A renewal that a policy gets or loses counts for the balances that there are; what else of it changes does from their next date on. */
 export function followPolicy(store: Store, id: string): void {
   const policy = store.get(leavePolicy, id)!;
+  const isRenewed = !!transferPeriodOf(policy);
   const today = dayOf(store, store.now());
-  for (const balance of store.find(leavePolicyAssign, "policyId = ? AND endedAt IS NULL", id)) {
-    if (balance.nextTransferDate !== null && transferPeriodOf(policy)) continue;
+  const condition = `policyId = ? AND endedAt IS NULL AND nextTransferDate IS ${isRenewed ? "NULL" : "NOT NULL"}`;
+  for (const balance of store.find(leavePolicyAssign, condition, id)) {
     const { hireDate } = store.first<Employment>("SELECT hireDate FROM user WHERE id = ?", balance.userId)!;
     store.update(leavePolicyAssign, balance.id, { nextTransferDate: nextTransfer(policy, balance, hireDate, today) });
   }
