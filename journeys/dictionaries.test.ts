@@ -83,6 +83,7 @@ const dictionaries: Record<string, Dictionary> = {
   "/platforms": { one: "platform" },
   "/steps": { one: "step", complete: archiveHirings },
   "/leave/types": { one: "policy type" },
+  "/events-types": { one: "events type" },
   "/fields": { one: "custom fields", complete: addField },
   "/templates": {
     one: "template",

@@ -3,6 +3,7 @@ import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import type { RecordDeclaration } from "#common/record.ts";
 import { department } from "#common/records/department.ts";
 import { employment } from "#common/records/employment.ts";
+import { eventType } from "#common/records/event.ts";
 import { fieldGroup } from "#common/records/field.ts";
 import { gender } from "#common/records/gender.ts";
 import { holiday } from "#common/records/holiday.ts";
@@ -185,6 +186,14 @@ const dictionaries: Record<string, Case> = {
     refused: [tooLong, unnamed, [{ name: "x", icon: "rocket" }, ["icon"]]],
     rights: { read: "leaves.policies.types.read", write: "leaves.policies.types.write" },
     event: "leave:type.update",
+  },
+  "/events/types": {
+    record: eventType,
+    shown: { color: "no_color" },
+    change: [{ color: "teal" }, { color: "teal", note: null }],
+    refused: [tooLong, unnamed, [{ name: "x", color: "plaid" }, ["color"]]],
+    rights: { read: "events.type.module.read", write: "events.type.module.write" },
+    event: "events:eventTypes.update",
   },
   "/fields/groups": {
     record: fieldGroup,

@@ -36,7 +36,7 @@ const events: Resource<typeof event> = {
 
 const types = dictionary("events.type", eventType, {
   path: "/events/types",
-  rights: { write: "events.type.module.write" },
+  rights: { read: "events.type.module.read", write: "events.type.module.write" },
   event: "events:eventTypes.update",
 });
 

@@ -1,0 +1,129 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { addDays, weekdayOf } from "#common/calendarDays.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { event, eventType, type Event } from "#common/records/event.ts";
+import { user } from "#common/records/user.ts";
+import { journey, type Company, type Person } from "./support/journey.ts";
+
+const dialogOf = (page: Page) => page.getByRole("dialog").last();
+const press = (page: Page, name: string) => dialogOf(page).getByRole("button", { name, exact: true }).click();
+
+/** The Wednesday of this week, where the company is. */
+function wednesday(): string {
+  const today = new Intl.DateTimeFormat("en-CA", { timeZone: "Europe/Kyiv" }).format(new Date());
+  return addDays(today, 2 - weekdayOf(today));
+}
+
+async function writeMoment(page: Page, label: string, moment: string) {
+  await page.getByRole("group", { name: label }).getByRole("spinbutton").first().click();
+  await page.keyboard.type(moment);
+}
+
+/** Chooses one entry of a list that opens from a field. */
+async function choose(page: Page, field: string, entry: string) {
+  await page.getByText(field, { exact: true }).click();
+  await dialogOf(page).getByText(entry, { exact: true }).click();
+}
+
+async function invite(page: Page, name: string) {
+  await page.getByText("Select employees", { exact: true }).click();
+  await dialogOf(page).getByPlaceholder("Search").fill(name);
+  await dialogOf(page).getByRole("option", { name }).click();
+  await press(page, "Select");
+}
+
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+function nameOf(company: Company, person: Person) {
+  const { firstName, lastName } = storeOf(company).get(user, company.elsewhere(person).id)!;
+  return `${firstName} ${lastName}`;
+}
+
+const eventsNamed = (company: Company, ...titles: string[]): Event[] =>
+  storeOf(company).find(event, "title IN (SELECT value FROM json_each(?)) ORDER BY start", JSON.stringify(titles));
+
+/** What the week view shows of an event. */
+const entry = (page: Page, title: string) => page.getByRole("link", { name: title });
+
+async function showWeek(page: Page) {
+  await page.getByRole("button", { name: "Month", exact: true }).click();
+  await page.getByRole("menuitem", { name: "Week" }).click();
+}
+const later = (page: Page) => page.getByRole("button", { name: "Next date" }).click();
+
+journey("a weekly meeting is planned, one of them changed and the later ones deleted", async ({ company }) => {
+  const day = wednesday();
+  const [admin, hr] = await Promise.all([company.signIn("admin", "/calendar"), company.signIn("hr")]);
+  await showWeek(admin);
+  await admin.getByRole("link", { name: "Add new event" }).click();
+  await admin.getByLabel("Name Event").fill("Рада кухарів");
+  const [year, month, date] = day.split("-");
+  await writeMoment(admin, "Start Event", `${date}${month}${year}0615`);
+  await choose(admin, "Does not repeat", "Weekly on Wednesday");
+  await choose(admin, "Select type of event", "Meeting");
+  await invite(admin, nameOf(company, "hr"));
+  await press(admin, "Create");
+  await admin.getByText("The event 'Рада кухарів' is successfully created").waitFor();
+  await hr.getByText("You are invited to the event").waitFor();
+
+  await entry(admin, "Рада кухарів").waitFor();
+  await later(admin);
+  await entry(admin, "Рада кухарів").click();
+  await press(admin, "Edit");
+  await admin.getByLabel("Name Event").fill("Рада пекарів");
+  await press(admin, "Save");
+  await dialogOf(admin).getByLabel("This event").check();
+  await press(admin, "Submit");
+  await entry(admin, "Рада пекарів").waitFor();
+
+  await later(admin);
+  await entry(admin, "Рада кухарів").click();
+  await press(admin, "Delete");
+  await dialogOf(admin).getByLabel("This and following events").check();
+  await press(admin, "Submit");
+  await entry(admin, "Рада кухарів").waitFor({ state: "detached" });
+
+  const [series, changed] = eventsNamed(company, "Рада кухарів", "Рада пекарів");
+  expect(changed).toMatchObject({ title: "Рада пекарів", seriesId: series!.id });
+  expect(series!.recurrence![0]).toContain("UNTIL=");
+  await admin.reload();
+  await showWeek(admin);
+  await entry(admin, "Рада кухарів").waitFor();
+});
+
+journey("what is typed into an event outlives a lost connection and a colleague's change", async ({ company }) => {
+  const [admin, store] = [company.elsewhere("admin"), storeOf(company)];
+  const [guest] = store.find(candidate, "true LIMIT 1");
+  const plan = {
+    title: "Співбесіда з пекарем",
+    start: `${wednesday()} 12:00`,
+    end: `${wednesday()} 13:00`,
+    timezone: "Europe/Kyiv",
+    typeId: store.find(eventType, "name = 'Interview'")[0]!.id,
+    members: [company.elsewhere("hr").id],
+    candidateId: guest!.id,
+  };
+  const { result: id } = (await admin.post("/events", plan)).body;
+  const page = await company.signIn("admin", `/candidates/${guest!.id}`);
+  await page.getByRole("link", { name: plan.title }).click();
+  await press(page, "Edit");
+  await page.getByLabel("Name Event").fill("Співбесіда з кухарем");
+  await admin.patch(`/events/${id}`, { ...plan, description: "Bring an apron" });
+
+  await page.context().setOffline(true);
+  await press(page, "Save");
+  await page.getByText("Error", { exact: true }).first().waitFor();
+  await page.context().setOffline(false);
+  expect(await page.getByLabel("Name Event").inputValue()).toBe("Співбесіда з кухарем");
+  await page.goBack();
+  await page.getByRole("dialog", { name: "Confirm navigation" }).getByRole("button", { name: "Cancel" }).click();
+  await press(page, "Save");
+  await page.getByText("is successfully updated").waitFor();
+  expect(store.get(event, id)).toMatchObject({ title: "Співбесіда з кухарем", description: "Bring an apron", candidateId: guest!.id });
+
+  await page.goto(`/calendar/${id}`);
+  await press(page, "Delete");
+  await press(page, "delete");
+  await page.getByText("is successfully deleted").waitFor();
+  expect(store.get(event, id)).toBeUndefined();
+});
