@@ -17,6 +17,7 @@ import { planEvents } from "./bench-events.ts";
 import { fillBoards, type Boards } from "./bench-hirings.ts";
 import { buyThings } from "./bench-inventories.ts";
 import { hirePeople } from "./bench-people.ts";
+import { runProcesses } from "./bench-processes.ts";
 import { takeTests } from "./bench-quizzes.ts";
 import { fillInForms } from "./bench-surveys.ts";
 
@@ -133,6 +134,14 @@ await measure("sorted by name", () => `${things}&${byName}`);
 await measure("searched", (round) => `${latestThings}&search=${encodeURIComponent(`картка ${100 + (round % 900)}`)}`);
 await measure("broken ones in use", () => `${latestThings}&status=inUse&state=broken`);
 
+const running = "processes/assign?page=1&perPage=25&relations=user,process,assign_treads";
+const latestRunning = `${running}&orderBy=created_at&orderDir=DESC`;
+console.log("Out of 20,000 processes of ten steps each:");
+await measure("with progress", () => latestRunning);
+await measure("sorted by people", () => `${running}&orderBy=user&orderDir=ASC`);
+await measure("searched", (round) => `${latestRunning}&search=${encodeURIComponent(`їжак ${10 + (round % 90)}`)}`);
+await measure("active ones", () => `${latestRunning}&processStatus=started`);
+
 const word = (round: number) => encodeURIComponent(`відпустку ${100 + (round % 900)}`);
 console.log("Out of 2,000 articles:");
 await measure("top of the tree", () => "knowledge/common?parentIds=null&relations=parent");
@@ -233,6 +242,7 @@ async function fill(): Promise<string> {
     boards = fillBoards(store);
     fillInForms(store, 100_000);
     planEvents(store, 100_000, 5000);
+    runProcesses(store, 20_000);
     takeTests(store, 10_000, 100_000);
     buyThings(store, 100_000);
     const paper = { format: "pdf", mimetype: "application/pdf", size: 1000, assignment: "direct", location: "home" } as const;

@@ -71,10 +71,8 @@ export const assigned: Feature = {
       // they also stand in the records of people
       visible(context) {
         const { sql, values } = visibleProcesses(context);
-        return {
-          sql: `assignTreadId IN (SELECT step.id FROM processAssignTread AS step JOIN processAssign ON processAssign.id = step.assignId WHERE ${sql})`,
-          values,
-        };
+        const steps = "processAssignTread AS step JOIN processAssign ON processAssign.id = step.assignId";
+        return { sql: `EXISTS (SELECT 1 FROM ${steps} WHERE step.id = assignTreadId AND ${sql})`, values };
       },
     },
     { record: processAssignTreadChecklist },
