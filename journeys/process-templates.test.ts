@@ -16,7 +16,7 @@ async function addTread(page: Page, type: string, name: string) {
   await names(page).last().fill(name);
 }
 async function pick(page: Page, field: RegExp, entry: string) {
-  await page.getByRole("button", { name: field }).last().click();
+  await page.getByRole("main").getByRole("button", { name: field }).last().click();
   const dialog = page.getByRole("dialog");
   await dialog.getByText(entry, { exact: true }).click();
   const select = dialog.getByRole("button", { name: "Select", exact: true });

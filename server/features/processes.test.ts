@@ -121,6 +121,13 @@ it("is for those who hold its keys, and tells them of every change", async () =>
   expect((await colleague.get("/processes")).status).toBe(403);
   expect((await colleague.get(`/processes/${result}`)).status).toBe(403);
   expect((await reader.patch(`/processes/${result}`, { name: "Mine" })).status).toBe(403);
+  expect((await vorkan.person(["all"]).post("/processes/assign", { processId: result, userId: colleague.id })).status).toBe(200);
+  const whoIsIn = async (person: SignedIn) =>
+    (await person.get(`/processes/${result}?relations=assigned`)).body.data.process[result].assigned;
+  expect([await whoIsIn(reader), (await whoIsIn(vorkan.person(["processes.module.read", "processes.active.read"]))).length]).toEqual([
+    [],
+    1,
+  ]);
   const [seen, unseen] = [await reader.page("reader"), await colleague.page("colleague")];
   await hr.patch(`/processes/${result}`, { strict: true });
   expect(await seen.received()).toMatchObject([{ name: "process:common.update", payload: { data: { id: result } } }]);

@@ -45,7 +45,6 @@ export const form = {
       },
       buttons: { addResponsible: "Add responsible" },
       placeholder: { type: "Select type" },
-      label: { type: "Who completes the tread", user: "Employee" },
     },
     checklist: {
       inputField: { label: { name: "Checklist name", option: "Option {{place}}" } },

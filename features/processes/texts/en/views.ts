@@ -59,7 +59,7 @@ export const assignedViews = {
       survey: "Fill in form",
       copyLink: "Copy",
       surveyResultStatus: { new: "New", inReview: "In review", completed: "Completed", accepted: "Accepted", rejected: "Rejected" },
-      quizResultStatus: { notStarted: "Not started", started: "Started", passed: "Passed", finished: "In review", failed: "Failed" },
+      quizResultStatus: { started: "Started", passed: "Passed", finished: "In review", failed: "Failed" },
     },
     message: { linkCopied: { form: "Form link copied", test: "Test link copied" } },
   },

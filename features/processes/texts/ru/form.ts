@@ -45,7 +45,6 @@ export const form = {
       },
       buttons: { addResponsible: "Добавить ответственного" },
       placeholder: { type: "Выберите тип" },
-      label: { type: "Кто завершает шаг", user: "Сотрудник" },
     },
     checklist: {
       inputField: { label: { name: "Название списка", option: "Пункт {{place}}" } },

@@ -6,10 +6,7 @@ export const templateViews = {
     iconTooltip: { strict: "Порядок выполнения", isHidden: "Видимость", users: "Сотрудники в процессе" },
     content: {
       strict,
-      isHidden: {
-        true: "Сотрудник, которому назначен процесс, его не видит",
-        false: "Сотрудник, которому назначен процесс, его видит",
-      },
+      isHidden: { true: "Сотрудник не видит процесса", false: "Сотрудник видит процесс" },
     },
   },
   fieldView: {
@@ -25,7 +22,7 @@ export const templateViews = {
           },
         },
       },
-      selfApproved: { true: "Сотрудник может завершить шаг сам", false: "Сотрудник не может завершить шаг сам" },
+      selfApproved: { true: "Разрешено сотруднику", false: "Не разрешено сотруднику" },
       iconTooltip: { selfApproved: "Самостоятельное завершение" },
     },
   },
@@ -60,7 +57,7 @@ export const assignedViews = {
       survey: "Заполнить опрос",
       copyLink: "Копировать",
       surveyResultStatus: { new: "Новый", inReview: "На проверке", completed: "Завершён", accepted: "Принят", rejected: "Отклонён" },
-      quizResultStatus: { notStarted: "Не начат", started: "Начат", passed: "Сдан", finished: "На проверке", failed: "Не сдан" },
+      quizResultStatus: { started: "Начат", passed: "Сдан", finished: "На проверке", failed: "Не сдан" },
     },
     message: { linkCopied: { form: "Ссылка на опрос скопирована", test: "Ссылка на тест скопирована" } },
   },

@@ -45,7 +45,6 @@ export const form = {
       },
       buttons: { addResponsible: "Додати відповідального" },
       placeholder: { type: "Оберіть тип" },
-      label: { type: "Хто завершує крок", user: "Співробітник" },
     },
     checklist: {
       inputField: { label: { name: "Назва списку", option: "Пункт {{place}}" } },

@@ -6,10 +6,7 @@ export const templateViews = {
     iconTooltip: { strict: "Порядок виконання", isHidden: "Видимість", users: "Співробітники в процесі" },
     content: {
       strict,
-      isHidden: {
-        true: "Співробітник, якому призначено процес, його не бачить",
-        false: "Співробітник, якому призначено процес, його бачить",
-      },
+      isHidden: { true: "Співробітник не бачить процесу", false: "Співробітник бачить процес" },
     },
   },
   fieldView: {
@@ -25,7 +22,7 @@ export const templateViews = {
           },
         },
       },
-      selfApproved: { true: "Співробітник може завершити крок сам", false: "Співробітник не може завершити крок сам" },
+      selfApproved: { true: "Дозволено співробітнику", false: "Не дозволено співробітнику" },
       iconTooltip: { selfApproved: "Самостійне завершення" },
     },
   },
@@ -61,7 +58,6 @@ export const assignedViews = {
       copyLink: "Копіювати",
       surveyResultStatus: { new: "Нове", inReview: "На перевірці", completed: "Завершено", accepted: "Прийнято", rejected: "Відхилено" },
       quizResultStatus: {
-        notStarted: "Не розпочато",
         started: "Розпочато",
         passed: "Складено",
         finished: "На перевірці",
