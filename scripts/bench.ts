@@ -111,8 +111,8 @@ const days = `today=${month}-01,${month}-28&relations=type,members,candidate,chi
 console.log("Out of 100,000 events and 5,000 series:");
 await measure("one's own month", () => `events?${days}`);
 await measure("its series", () => `events/recurrence?${days}`);
-await measure("everybody's", () => `events?${days}&itSelf=false`);
-await measure("all series", () => `events/recurrence?${days}&itSelf=false`);
+await measure("everybody's", () => `events?${days}&itSelf=false`, 20);
+await measure("all series", () => `events/recurrence?${days}&itSelf=false`, 20);
 
 const questions = "quizzes/questions?page=1&perPage=25&relations=tags,quizzes.count";
 const quizResults = "quizzes/results?page=1&perPage=25&relations=candidate,user,quiz,responsible";
@@ -158,9 +158,9 @@ rmSync(folder, { recursive: true });
 const client = join(import.meta.dirname, "bench-client.ts");
 if (existsSync(client)) await import(client);
 
-async function measure(name: string, path: (round: number) => string): Promise<void> {
+async function measure(name: string, path: (round: number) => string, rounds = 500): Promise<void> {
   const ours = timer((round) => `${service.url}/api/${path(round)}`, { Authorization: `Bearer ${token}` });
-  await ours.run(500);
+  await ours.run(rounds);
   const { p50, p99 } = ours.result();
   console.log(`  ${name.padEnd(16)}   p50 ${p50.toFixed(2)} ms   p99 ${p99.toFixed(2)} ms`);
 }

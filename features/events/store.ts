@@ -41,7 +41,8 @@ export const {
 
 const listed = {
   record: event,
-  relations,
+  // what a calendar shows; the dialog of an event asks for the rest
+  relations: ["type", "children.type"],
   waits: true,
   initial: { filters: { itSelf: true } },
   fail: (dispatch: AppDispatch, data: RequestError) => void dispatch(events.item.actions.touchResponse({ type: "error", data })),

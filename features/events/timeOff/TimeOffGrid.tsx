@@ -53,7 +53,9 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded
   return (
     <div
       className="flex min-h-0 flex-1 flex-col overflow-auto [--name:140px] sm:[--name:232px]"
-      style={{ "--days": `var(--name) repeat(${days.length}, minmax(28px, 1fr))` } as object}
+      style={
+        { "--days": `var(--name) repeat(${days.length}, minmax(0, 1fr))`, "--least": `calc(var(--name) + ${28 * days.length}px)` } as object
+      }
     >
       <div className={`sticky top-0 z-20 h-11 flex-none border-b border-line bg-sunken ${grid}`}>
         <div className="sticky left-0 z-10 border-r border-line bg-sunken">
@@ -80,7 +82,17 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded
           );
         })}
       </div>
-      {phase === "rows" && <LongList list={rows} row={drawRow} />}
+      {phase === "rows" && (
+        <div className="relative min-w-(--least)">
+          {/* the lines between the days, once for all rows */}
+          <div aria-hidden className={`pointer-events-none absolute inset-0 z-1 ${grid}`}>
+            {days.slice(1).map((day, place) => (
+              <i key={day} className="border-l border-line-soft" style={{ gridColumn: place + 3 }} />
+            ))}
+          </div>
+          <LongList list={rows} row={drawRow} />
+        </div>
+      )}
       {phase === "waiting" && <Waiting />}
       {(phase === "empty" || phase === "failed") && (
         <div className="sticky left-0 flex flex-1 flex-col">
@@ -91,7 +103,7 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded
   );
 }
 
-const grid = "grid w-max min-w-full grid-cols-(--days)";
+const grid = "grid min-w-(--least) grid-cols-(--days)";
 
 type RowProps = { person: TimeOffEmployee; days: TimeOffDay[]; titles: string[]; isExpanded: boolean };
 
@@ -108,22 +120,26 @@ const Row = memo(function Row({ person: { id, name, avatar, position }, days, ti
           <span className="truncate">{name}</span>
         )}
       </PageLink>
-      {days.map((day, place) => (
-        <i
-          key={place}
-          className={`relative flex items-center not-italic ${place ? "border-l border-line-soft" : ""} ${day.isFree ? "bg-canvas" : ""}`}
-        >
-          {!day.isFree && day.marks.length > 0 && (
-            <Marks
-              {...day}
-              isLeftOpen={goesOn(days[place - 1], day)}
-              isRightOpen={goesOn(days[place + 1], day)}
-              title={titles[place]!}
-              isExpanded={isExpanded}
-            />
-          )}
-        </i>
-      ))}
+      {days.map(
+        (day, place) =>
+          (day.isFree || day.marks.length > 0) && (
+            <i
+              key={place}
+              style={{ gridColumn: place + 2 }}
+              className={`relative row-start-1 flex items-center not-italic ${day.isFree ? "bg-canvas" : "z-2"}`}
+            >
+              {!day.isFree && (
+                <Marks
+                  {...day}
+                  isLeftOpen={goesOn(days[place - 1], day)}
+                  isRightOpen={goesOn(days[place + 1], day)}
+                  title={titles[place]!}
+                  isExpanded={isExpanded}
+                />
+              )}
+            </i>
+          ),
+      )}
     </li>
   );
 });
