@@ -17,7 +17,7 @@ export const filters: PersonFilterPart[] = [
 
 export const formCards: PersonFormCardPart[] = [
   {
-    of: { users: 11, candidates: 8, profile: 9 },
+    of: { users: 13, candidates: 8, profile: 9 },
     title: "languages:components.viewBox.title",
     members: ["languages"],
     Content: () => <LanguagesRangesField name="languages" markDirty />,

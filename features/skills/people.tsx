@@ -17,7 +17,7 @@ export const filters: PersonFilterPart[] = [
 
 export const formCards: PersonFormCardPart[] = [
   {
-    of: { users: 12, candidates: 9, profile: 10 },
+    of: { users: 14, candidates: 9, profile: 10 },
     title: "skills:components.viewBox.title",
     members: ["skills"],
     isShown: ({ may, can }) => may("skills") && can("skills.module.read"),
