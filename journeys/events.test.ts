@@ -81,6 +81,7 @@ journey("a weekly meeting is planned, one of them changed and the later ones del
   await press(admin, "Delete");
   await dialogOf(admin).getByLabel("This and following events").check();
   await press(admin, "Submit");
+  await admin.getByText("is successfully deleted").waitFor();
   await entry(admin, "Рада кухарів").waitFor({ state: "detached" });
 
   const [series, changed] = eventsNamed(company, "Рада кухарів", "Рада пекарів");

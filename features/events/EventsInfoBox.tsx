@@ -2,7 +2,8 @@ import { ArrowRepeatAllRegular, CalendarLtrRegular } from "@fluentui/react-icons
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
-import { markOf } from "#kit/list/colors.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { isPaletteColor } from "#kit/list/colors.ts";
 import { eventAddress } from "./address.ts";
 import { EventsTimeRange } from "./dialogs/EventsTimeRange.tsx";
 
@@ -31,11 +32,11 @@ export function EventsInfoBox({ events, status }: { events?: readonly BoxEvent[]
       // some have years of them
       listClassName="max-h-96 grid-cols-1 overflow-y-auto"
       list={shown.map(({ id, title, start, end, description, recurrence, type }) => {
-        const Icon = recurrence ? ArrowRepeatAllRegular : CalendarLtrRegular;
+        const color = isPaletteColor(type?.color) ? type.color : undefined;
         return {
           id,
           to: eventAddress(id),
-          icon: <Icon fontSize={16} style={{ color: markOf(type?.color) }} />,
+          icon: <ActionIcon icon={recurrence ? ArrowRepeatAllRegular : CalendarLtrRegular} color={color} />,
           tooltip: recurrence ? t(`${texts}.recurrenceTooltip`) : description || t(`${texts}.tooltip`),
           text: title,
           subtext: <EventsTimeRange start={start} end={end} />,

@@ -54,10 +54,10 @@ export function EventsInfoModal({ asked, leave, reload }: EventsInfoModalProps) 
     leave();
   }, [isGone, view]);
 
-  if (!known) return isFailed ? <PartFailed retry={load} /> : <Spinner className="mx-auto my-16" />;
+  if (!known) return isFailed ? <PartFailed retry={load} /> : <Spinner className="mx-auto flex my-16" />;
   if (view === "edit")
     return (
-      <Suspense fallback={<Spinner className="mx-auto my-16" />}>
+      <Suspense fallback={<Spinner className="mx-auto flex my-16" />}>
         <EventsForm
           known={{ asked: place, opened: known }}
           onLeave={() => setView("info")}

@@ -52,7 +52,7 @@ export function useEventDialogs({ reload }: { reload: () => void }) {
       show({
         title: <Title name="create" />,
         component: (
-          <Suspense fallback={<Spinner className="mx-auto my-16" />}>
+          <Suspense fallback={<Spinner className="mx-auto flex my-16" />}>
             <EventsForm onDone={done} onLeave={back} />
           </Suspense>
         ),

@@ -22,7 +22,7 @@ export function useLetterDialog() {
       open({
         title: translate(`${texts}.title`),
         component: (
-          <Suspense fallback={<Spinner className="mx-auto my-10" />}>
+          <Suspense fallback={<Spinner className="mx-auto flex my-10" />}>
             <MailAutomationsApplyModal {...question} onSubmit={resolve} />
           </Suspense>
         ),

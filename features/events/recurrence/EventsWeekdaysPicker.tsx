@@ -16,7 +16,7 @@ export function EventsWeekdaysPicker({ days, onChange }: EventsWeekdaysPickerPro
   }
   return (
     <div role="group" aria-labelledby={label}>
-      <span id={label} className="mb-1 block text-xs font-semibold text-muted">
+      <span id={label} className="mb-1 block text-xs text-muted">
         <FieldLabel required>{t("events:components.recurrenceFields.weekdays.label")}</FieldLabel>
       </span>
       <div className="grid grid-cols-7 gap-1">
