@@ -4,7 +4,7 @@ import type { UnsaidRights } from "../unsaidRights.ts";
 export const rolesBlock = rightsTexts<"leaves", UnsaidRights>("Time off", {
   "leaves.requests.other.read": [
     "Time off, view employee requests",
-    "Access to the Requests page in the Time off block and information about employee requests.",
+    "Access to the Requests page in the  Time off block and information about employee requests. ",
   ],
   "leaves.requests.other.write": ["Time off, create employee requests", "Ability to create absence requests for other employees."],
   "leaves.requests.other.approve": [
