@@ -12,6 +12,9 @@ import { newField, type FieldValues } from "./values.ts";
 
 const typesOf = (fields: FieldValues[] = []) => fields.map(({ type }) => type);
 
+/** In the middle of a row's head, which is 48 high. */
+const besideHead = "mt-1 sm:mt-2";
+
 /** The fields of a block. One at most is open, and the others show what they are called. */
 export function InventoryTypeBlockFieldsField({ name }: { name: string }) {
   const { t } = useTranslation("inventory.types");
@@ -38,9 +41,9 @@ export function InventoryTypeBlockFieldsField({ name }: { name: string }) {
       alert={isMissing ? t("inventory.types:components.forms.validation.block.fields.min") : undefined}
       addButtonText={t("inventory.types:components.fieldsField.addField")}
       addButtonDisabled={types.includes("")}
-      moveButtonClasses="mt-2"
-      removeButtonClasses="mt-2"
-      contentWrapperClassNameByField={(field) => (isTyped(field) ? "mt-0!" : "pl-0! pt-2")}
+      moveButtonClasses={besideHead}
+      removeButtonClasses={besideHead}
+      contentWrapperClassNameByField={(field) => (isTyped(field) ? "mt-0! border-0! pt-0!" : "pl-0! pt-2")}
       content={({ id }, index, isClone) => (
         <CloneFormWrapper isClone={isClone}>
           <InventoryTypesBlockFieldsItemField id={id} name={`${name}.${index}`} isOpen={!isClone && id === openId} toggle={toggle} />

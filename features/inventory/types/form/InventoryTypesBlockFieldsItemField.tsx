@@ -73,7 +73,7 @@ function Field({ id, name, type, isOpen, toggle }: FieldProps & { type: Inventor
         <ChevronDown20Regular className={`flex-none text-muted transition-transform ${isOpen ? "rotate-180" : ""}`} />
       </ButtonBase>
       {isOpen && (
-        <div className="flex flex-col gap-3 px-2 pt-1 pb-4 sm:pr-0 sm:pl-10">
+        <div className="flex flex-col gap-3 pt-1 pb-4 max-sm:-mx-[30px] sm:pl-10">
           <Editor name={name} />
         </div>
       )}
