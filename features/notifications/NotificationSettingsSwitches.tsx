@@ -56,7 +56,7 @@ function NoticeSwitch({ notice, settings, onChange }: SwitchesProps & { notice: 
       className={`flex items-center gap-3 border-b border-line-soft px-5 py-2 last:border-transparent ${mayWrite ? "" : "cursor-not-allowed"}`}
     >
       {noticeIcon(notice)}
-      <div className="min-w-0 flex-1">
+      <div className="min-w-0 flex-1 leading-4">
         <b id={id} className="block font-semibold text-ink">
           {t(`${notice.words}.wish`)}
         </b>

@@ -29,7 +29,7 @@ function Row<T>({ id, item, columns, classes = rowGrid, url, state, target, rowT
   const opens = url !== undefined || !!onClickRow;
   return (
     <tr
-      {...(opens && (rowTip ? tip(rowTip, coveredRow) : coveredRow))}
+      {...(opens && { ...coveredRow, ...(rowTip && tip(rowTip, coveredRow)) })}
       className={`group/row relative min-h-11 items-center border-b border-line-soft text-text last:border-transparent hover:bg-hover has-aria-expanded:bg-hover ${opens ? "cursor-pointer" : ""} ${classes}`}
     >
       {columns.map((column, index) => {

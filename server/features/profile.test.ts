@@ -1,6 +1,10 @@
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import { file } from "#common/records/file.ts";
 import { gender } from "#common/records/gender.ts";
+import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
+import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
+import { quiz, quizResponsible } from "#common/records/quiz.ts";
+import { quizResult } from "#common/records/quizResult.ts";
 import { skill, skillRange } from "#common/records/skill.ts";
 import { tag } from "#common/records/tag.ts";
 import { token } from "#common/records/token.ts";
@@ -148,6 +152,42 @@ it("names those who gave a link, and hides what signs somebody in", async () => 
   const [, link] = [add("invitation"), add("surveyAccess")];
   const { data } = (await person.get("/profile?relations=tokens")).body;
   expect([Object.keys(data.token), Object.keys(data.user)]).toEqual([[link], [person.id, giver.id]]);
+});
+
+it("counts what others answered in the tests that one looks after, and only when asked", async () => {
+  const [person, colleague] = [vorkan.person(), vorkan.person()];
+  const { store } = vorkan;
+  const [own, other] = [store.insert(quiz, { name: "Fire" }), store.insert(quiz, { name: "Water" })];
+  store.insert(quizResponsible, { quizId: own, userId: person.id });
+  for (const quizId of [own, own, other]) store.insert(quizResult, { quizId, userId: colleague.id });
+  const count = async (asking: typeof person, query = "?relations=quizzes_responsible_count") =>
+    (await asking.get(`/profile${query}`)).body.data.profile[asking.id].quizzesResponsibleCount;
+  expect([await count(person), await count(colleague), await count(person, "")]).toEqual([2, 0, undefined]);
+});
+
+it("gives the balances of whoever asks, with their types, and nobody else's", async () => {
+  const { store } = vorkan;
+  const typeId = store.insert(leavePolicyType, { name: "Vacation", icon: "flight" });
+  const policyId = store.insert(leavePolicy, { name: "Usual", typeId });
+  const [person, hr] = [vorkan.person(), vorkan.person(["all"])];
+  const balance = (userId: string, more = {}) =>
+    store.insert(leavePolicyAssign, { userId, policyId, daysCount: 7, startDate: "2026-01-01", ...more });
+  const held = balance(person.id);
+  balance(person.id, { endedAt: "2026-06-01T00:00:00.000Z" });
+  for (const path of ["available-days/some-widget", "available-days-preview"]) {
+    const { result, data } = (await person.get(`/profile/widget/${path}?relations=policy`)).body;
+    expect([result, data.leavePolicyType[typeId].name]).toEqual([[held], "Vacation"]);
+    expect((await hr.get(`/profile/widget/${path}`)).body.result).toEqual([]);
+  }
+});
+
+it("refuses a form that was begun before somebody else changed the record", async () => {
+  const person = vorkan.person(["profile.module.write"]);
+  const { updatedAt } = vorkan.store.get(user, person.id)!;
+  const save = (city: string) => person.patch("/profile", { city }, { "if-match": updatedAt });
+  vorkan.moveClock(1000);
+  expect([(await save("Lviv")).status, (await save("Kyiv")).status]).toEqual([200, 412]);
+  expect(vorkan.store.get(user, person.id)!.city).toBe("Lviv");
 });
 
 it.each([

@@ -4,12 +4,19 @@ import { role } from "#common/records/role.ts";
 import type { Demo } from "../demo/demo.ts";
 
 /** What people see and change of their own records. */
-const ownRecord = [
+const ownRecord: Permission[] = [
+  "genders.module.read",
   "profile.avatar.change.write",
+  "profile.files.download.write",
   "profile.information.additional.contacts.read",
   "profile.information.additional.contacts.write",
   "profile.information.children.read",
+  "profile.information.children.write",
   "profile.information.education.read",
+  "profile.information.education.write",
+  "profile.information.fields.read",
+  "profile.information.files.read",
+  "profile.information.files.write",
   "profile.information.languages.read",
   "profile.information.languages.write",
   "profile.information.portfolio.read",
@@ -17,6 +24,8 @@ const ownRecord = [
   "profile.information.salary.read",
   "profile.information.skills.read",
   "profile.information.tags.read",
+  "profile.module.write",
+  "profile.settings.notifications.write",
 ];
 
 /** Everything about people; a key that is new there is missing here. */
@@ -102,8 +111,6 @@ const besidePeople = [
   "locations.module.self.read",
   "locations.module.other.read",
   "files.module.read",
-  "profile.module.write",
-  "profile.settings.notifications.write",
 ];
 
 const formsForPeople: Permission[] = [

@@ -65,7 +65,10 @@ export function fillDetails(demo: Demo) {
       contacts: [{ type: "telegram", value: `@${nickname.replace(".", "_")}`, primary: true }],
       portfolios: linksOf(job, nickname),
       educations: [{ ...studies[place % studies.length], startYear: birthYear + 17, endYear: birthYear + 22 }],
-      children: place % 4 === 1 ? [{ name: "Софія", birthDate: `${2011 + (place % 13)}-04-17`, genderId: genders.Female }] : [],
+      children:
+        place % 4 === 1 || place % 16 === 0 || place < 4
+          ? [{ name: "Софія", birthDate: `${2011 + (place % 13)}-04-17`, genderId: genders.Female }]
+          : [],
       note: place === 7 ? "Would like to lead a team. We talk about it again in *autumn*." : null,
     };
   };

@@ -1,4 +1,4 @@
-import { AddRegular, ArrowClockwiseRegular, BotRegular, InfoRegular, PlugDisconnectedRegular } from "@fluentui/react-icons";
+import { AddRegular, ArrowClockwiseRegular, BotRegular, PlugDisconnectedRegular } from "@fluentui/react-icons";
 import Alert from "@mui/material/Alert";
 import { useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
@@ -49,7 +49,7 @@ export function IntegrationsTab({ item }: { item: Profile }) {
       <Alert
         severity="info"
         variant="outlined"
-        icon={<InfoRegular fontSize={20} />}
+        className="items-center! py-1!"
         action={
           <CopyLinkButton
             link={clientId}

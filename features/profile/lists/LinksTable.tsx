@@ -71,7 +71,7 @@ export function LinksTable({ of, links }: { of: Links; links: HeldLink[] }) {
               href={addressOf(of, link)}
               target="_blank"
               rel="noreferrer"
-              className="mt-2 -mr-3 -ml-4 flex h-10 items-center justify-center border-t border-line-soft font-semibold text-accent-ink"
+              className="mt-2 -mr-4 -mb-[11px] -ml-4 flex h-10 items-center justify-center border-t border-line-soft font-semibold text-accent-ink"
             >
               {begin}
             </a>

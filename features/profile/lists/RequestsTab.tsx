@@ -35,7 +35,7 @@ function Dates({ startDate, endDate }: Request) {
 
 /** The time off that one has asked for, the latest first. */
 export function RequestsTab({ item: { leaveRequests } }: { item: Profile }) {
-  const { t } = useTranslation("leave");
+  const { t } = useTranslation("leave.requests");
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
   const mark = useRequestMark();
   const list = useMemo(() => (leaveRequests ?? []).toSorted((one, other) => other.startDate.localeCompare(one.startDate)), [leaveRequests]);
@@ -61,7 +61,16 @@ export function RequestsTab({ item: { leaveRequests } }: { item: Profile }) {
         ),
       },
       { type: "text", width: { md: "25%" }, noTypography: true, content: (request) => <Dates {...request} /> },
-      { type: "text", width: "60px", content: (request) => <ActionIcon {...mark(request)} title={status(request)} /> },
+      {
+        type: "text",
+        width: "60px",
+        noTypography: true,
+        content: (request) => (
+          <span className="flex">
+            <ActionIcon {...mark(request)} title={status(request)} />
+          </span>
+        ),
+      },
     ];
   }, [t, mark]);
 

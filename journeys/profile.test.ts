@@ -1,0 +1,98 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { notificationSetting } from "#common/records/notification.ts";
+import { user } from "#common/records/user.ts";
+import { pairsOf } from "#server/engine/data/reply.ts";
+import { journey, type Company, type Person } from "./support/journey.ts";
+
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const personOf = (company: Company, person: Person) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
+const tab = (page: Page, name: string) => page.getByRole("tab", { name: new RegExp(`^${name}`) }).click();
+const paper = (name: string) => ({ name, mimeType: "text/plain", buffer: Buffer.from(name) });
+
+/** The names of the papers that somebody's record holds. */
+function papersOf(company: Company, id: string) {
+  const store = storeOf(company);
+  const held = pairsOf(store, "user", "files", store.kinds.get("user")!.record.relations.files!, [id]).map(({ to }) => to);
+  return store
+    .all<{ name: string }>("SELECT name FROM file WHERE id IN (SELECT value FROM json_each(?)) ORDER BY name", JSON.stringify(held))
+    .map(({ name }) => name);
+}
+
+journey("an employee changes a phone number and adds papers, and nothing of what others do meanwhile is lost", async ({ company }) => {
+  const { id } = personOf(company, "employee");
+  const before = papersOf(company, id);
+  const hr = company.elsewhere("hr");
+  const page = await company.signIn("employee", "/profile");
+  await page.getByRole("link", { name: "Edit profile" }).click();
+  await page.getByRole("textbox", { name: "Phone" }).fill("+380441234567");
+  await hr.patch(`/users/common/${id}`, { middleName: "Petrovych" });
+  await press(page, "Save");
+  await page.getByText("Profile data updated successfully").waitFor();
+  await page.getByText("+380441234567").waitFor();
+  expect(personOf(company, "employee")).toMatchObject({ phone: "+380441234567", middleName: "Petrovych" });
+  expect(papersOf(company, id)).toEqual(before);
+
+  await tab(page, "Files");
+  await page.getByText("Contract.pdf").waitFor();
+  const chooser = page.locator("input[type=file]");
+  // the second choice is made before the first one has arrived
+  await chooser.setInputFiles([paper("Insurance.txt"), paper("Licence.txt")]);
+  await chooser.setInputFiles([paper("Passport.txt")]);
+  await page.getByText("Passport.txt").waitFor();
+  expect(papersOf(company, id)).toEqual([...before, "Insurance", "Licence", "Passport"].sort());
+
+  await page.reload();
+  // a reload comes back to the tab that was open
+  await page.getByText("Insurance.txt").click();
+  await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await expect.poll(() => papersOf(company, id)).toEqual([...before, "Licence", "Passport"].sort());
+  await page.getByText("Insurance.txt").waitFor({ state: "detached" });
+});
+
+journey("what waits for somebody stands on the own card, and what one is told of is one's own choice", async ({ company }) => {
+  const { id } = personOf(company, "employee");
+  const page = await company.signIn("employee", "/profile");
+  await tab(page, "Tests");
+  const [test] = await Promise.all([page.context().waitForEvent("page"), page.getByRole("row", { name: "First week" }).click()]);
+  await test.getByRole("heading", { name: "First week" }).waitFor();
+  await test.close();
+  await tab(page, "Requests");
+  await page.getByRole("row", { name: "Vacation" }).first().click();
+  await page.getByRole("link", { name: "Go back to profile" }).click();
+  // it leads back to where one was
+  await page.getByRole("tab", { name: "Requests", selected: true }).waitFor();
+
+  await page.getByRole("link", { name: "Settings", exact: true }).last().click();
+  await tab(page, "Notifications");
+  await page.getByRole("switch", { name: "Form assigned" }).click();
+  await page.getByRole("switch", { name: "Assignment of test" }).click();
+  const choices = () =>
+    storeOf(company)
+      .find(notificationSetting, "userId = ? AND NOT state", id)
+      .map(({ type }) => type);
+  await expect.poll(choices).toHaveLength(2);
+  await page.reload();
+  await expect.poll(() => page.getByRole("switch", { name: "Form assigned" }).isChecked()).toBe(false);
+
+  await tab(page, "Personal");
+  await page.getByText("Select time zone").click();
+  const zones = page.getByRole("dialog");
+  await zones.getByLabel("Search").fill("Lisbon");
+  await zones
+    .getByText(/Lisbon/)
+    .first()
+    .click();
+  await press(page, "Save");
+  await page.waitForURL("**/profile");
+  expect(personOf(company, "employee").timezone).toBe("Europe/Lisbon");
+
+  await page.getByRole("link", { name: "Settings", exact: true }).last().click();
+  await tab(page, "Password");
+  await page.getByRole("textbox", { name: "Password" }).fill(" my own words ");
+  await press(page, "Save");
+  await page.waitForURL("**/profile");
+  const visitor = company.elsewhere("employee");
+  expect((await visitor.post("/auth", { email: "employee@vorkan.test", password: "my own words" })).status).toBe(200);
+});
