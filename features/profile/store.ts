@@ -13,16 +13,15 @@ import type { AuthState } from "#core/session/authSlice.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { addToStore } from "#core/state/stores.ts";
 
-/** What only the own record counts, and what it is asked for by. */
-const counts = {
-  quizzesResponsibleCount: "quizzes_responsible_count",
-  processAssignedCount: "process_assign_count",
-  processAssignResponsibleCount: "process_assign_responsible_count",
+/** What only the own record tells. */
+export type OwnMembers = {
+  slackChannelId?: string | null;
+  /** How many results there are of the tests that one looks after. */
+  quizzesResponsibleCount?: number;
 };
-export type OwnCounts = Partial<Record<keyof typeof counts, number>>;
 
 /** The signed-in user's own employee record, with the name that is shown. */
-export type StoredProfile = User & OwnCounts & { name: string; slackChannelId?: string | null };
+export type StoredProfile = User & OwnMembers & { name: string };
 
 export type ProfileState = {
   response: SliceResponse | null;
@@ -37,7 +36,7 @@ export type ProfileState = {
 const initialState: ProfileState = { response: null, status: "unset", entity: null, isWhole: false, settings: { formatName: "" } };
 
 /** With all that features add to people, of which more are known once they have registered. */
-const whole = () => ({ relations: [...employeeAsks, ...Object.values(counts)] });
+const whole = () => ({ relations: [...employeeAsks, "quizzes_responsible_count"] });
 
 /** Most of the client needs to know who is signed in; the lists are for the own pages. */
 export const loadProfile = requestAction("profile/common/item", ({ isWhole }: { isWhole: boolean }, signal) =>

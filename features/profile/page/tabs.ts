@@ -43,6 +43,11 @@ export const ownTabs: OwnTab[] = [
     Panel: lazyNamed(() => import("../lists/QuizzesTab.tsx"), "QuizzesTab"),
   },
   {
+    name: "processes",
+    count: ({ processAssignedCount, processAssignResponsibleCount }) => (processAssignedCount ?? 0) + (processAssignResponsibleCount ?? 0),
+    Panel: lazyNamed(() => import("../lists/ProcessesTab.tsx"), "ProcessesTab"),
+  },
+  {
     name: "inventories",
     isShown: ({ inventories }) => !!inventories?.length,
     Panel: lazyNamed(() => import("../lists/InventoriesTab.tsx"), "InventoriesTab"),

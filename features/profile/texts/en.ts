@@ -11,7 +11,6 @@ export default {
     profileFileTabPanel: { button: { selectFiles: "Upload files" } },
     profileProcessTabPanel: {
       processType: { responsible: "Responsible in processes", myProcess: "My processes" },
-      inputPlaceholder: { search: "Search processes" },
     },
     profileIntegrationTabPanel: {
       tenantId: "Organization ID",

@@ -11,7 +11,6 @@ export default {
     profileFileTabPanel: { button: { selectFiles: "Добавить файлы" } },
     profileProcessTabPanel: {
       processType: { responsible: "Процессы, за которые я отвечаю", myProcess: "Мои процессы" },
-      inputPlaceholder: { search: "Поиск процессов" },
     },
     profileIntegrationTabPanel: {
       tenantId: "ID организации",

@@ -11,7 +11,6 @@ export default {
     profileFileTabPanel: { button: { selectFiles: "Додати файли" } },
     profileProcessTabPanel: {
       processType: { responsible: "Процеси, за які я відповідаю", myProcess: "Мої процеси" },
-      inputPlaceholder: { search: "Пошук процесів" },
     },
     profileIntegrationTabPanel: {
       tenantId: "ID організації",

@@ -1,0 +1,31 @@
+import { FlowRegular, PersonStarRegular } from "@fluentui/react-icons";
+import { useState } from "react";
+import { PersonProcesses } from "#features/processes/public.ts";
+import { useProfile, type Profile } from "../hooks.ts";
+import { wayToProfile } from "../wayToProfile.ts";
+import { TabCard } from "./TabCard.tsx";
+
+const texts = "profile:components.profileProcessTabPanel.processType";
+
+/** The processes that one goes through, and those of others in which one answers for a step. */
+export function ProcessesTab({ item }: { item: Profile }) {
+  const { load } = useProfile();
+  const [view, setView] = useState<"assignProcess" | "responsibleProcess">("assignProcess");
+  return (
+    <TabCard
+      views={[
+        { name: "assignProcess", icon: FlowRegular, text: `${texts}.myProcess`, count: item.processAssignedCount ?? 0 },
+        {
+          name: "responsibleProcess",
+          icon: PersonStarRegular,
+          text: `${texts}.responsible`,
+          count: item.processAssignResponsibleCount ?? 0,
+        },
+      ]}
+      chosen={view}
+      choose={setView}
+    >
+      <PersonProcesses userId={item.id} type={view} state={wayToProfile} onDeleted={load} />
+    </TabCard>
+  );
+}
