@@ -19,7 +19,8 @@ test("the company map leads to a person, to whoever leads them, and back", async
 
   await page.getByRole("heading", { name, level: 1 }).waitFor();
   await page.getByText(email, { exact: true }).waitFor();
-  await page.getByRole("button", { name: "Show full list" }).first().click();
+  const leaders = page.locator("section").filter({ has: page.getByRole("heading", { name: "Leaders" }) });
+  await leaders.getByRole("button", { name: "Show full list" }).click();
   await page.getByRole("row", { name: "Immediate supervisor" }).click();
   await page.getByRole("link", { name: "Back to leaders" }).click();
   await page.getByRole("link", { name: `Back to ${name}` }).click();

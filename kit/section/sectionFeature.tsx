@@ -71,7 +71,9 @@ export function sectionFeature({ texts, people, list, form, view, guards = {}, i
   const section = loadOnce(parts.section);
   const toWrite = { permissions: [rights.write] };
   const usual = [...(gate.permissions ?? []).map((right) => rightsLine(key, right)), rightsLine(key, rights.write, gate.permissions)];
-  const grants = parts.grants ?? (isOneOfMany ? undefined : usual);
+  const given = parts.grants ?? (isOneOfMany ? undefined : usual);
+  // a feature that names its rights itself has none to add here
+  const grants = Array.isArray(given) && !given.length ? undefined : given;
   const formPage = (load: NonNullable<typeof form>, isNew: boolean) =>
     page(async () => {
       const [{ RecordFormPage }, own, Form] = await Promise.all([import("./RecordFormPage.tsx"), section(), load()]);
