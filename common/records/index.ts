@@ -1,3 +1,6 @@
+import { analyticBlock, analyticReport, analyticSectionFieldValue } from "./analyticReport.ts";
+import { analyticRegularReport, analyticRegularReportData } from "./analyticSchedule.ts";
+import { analyticSchema, analyticSection, analyticSectionField } from "./analyticSchema.ts";
 import { automation, automationArchivation } from "./automation.ts";
 import {
   candidate,
@@ -84,6 +87,14 @@ import { platformsVacancy, vacancy, vacancyStep } from "./vacancy.ts";
 
 /** All records by their kind, so that a member of one can be followed to the other. */
 export const records = {
+  analyticBlock,
+  analyticRegularReport,
+  analyticRegularReportData,
+  analyticReport,
+  analyticSchema,
+  analyticSection,
+  analyticSectionField,
+  analyticSectionFieldValue,
   automation,
   automationArchivation,
   candidate,

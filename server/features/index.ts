@@ -1,4 +1,5 @@
 import type { Feature } from "../engine/feature.ts";
+import { analyticsFeatures } from "./analytics.ts";
 import { assistant } from "./assistant.ts";
 import { auth } from "./auth.ts";
 import { candidates } from "./candidates.ts";
@@ -88,4 +89,5 @@ export const features: Feature[] = [
   ...processFeatures,
   ...eventFeatures,
   ...inventoryFeatures,
+  ...analyticsFeatures,
 ];

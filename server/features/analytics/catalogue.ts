@@ -1,0 +1,125 @@
+import type { DetailName } from "#common/analyticsDetails.ts";
+import type {
+  AnalyticsCategories,
+  AnalyticsDiagramType,
+  AnalyticsEntity,
+  AnalyticsFormat,
+  AnalyticsPropertySpec,
+  AnalyticsTimeframe,
+} from "#common/records/analyticSchema.ts";
+
+type Spec = {
+  /** By what it is narrowed; without these it tells nothing. */
+  needs?: DetailName;
+  /** By what it may be narrowed. */
+  takes?: DetailName;
+  drawn?: readonly AnalyticsDiagramType[];
+  /** It has a bar for each day, month or year. */
+  inSteps?: true;
+};
+type Kind = `${AnalyticsEntity} ${AnalyticsTimeframe} ${AnalyticsFormat}`;
+
+const pieAndBar = { drawn: ["pie", "bar"] } as const;
+const steps = { drawn: ["bar"], inSteps: true } as const;
+
+/** All that can be counted, for each kind of schema, by category and property in the order of the screen. */
+export const catalogue = {
+  "User range text": {
+    users: {
+      newUsersCount: {},
+      dismissalUsersCount: {},
+      countUsersAtPeriodStart: {},
+      countUsersAtPeriodEnd: {},
+      averageStaff: {},
+      employeeTurnover: {},
+      retentionRate: {},
+      netHireRatio: {},
+    },
+    skills: { countUsersWithSpecificSkills: { needs: "skills" } },
+    tags: { countUsersWithTag: { needs: "tags" } },
+    leaves: {
+      countLeaveRequests: {},
+      countUsersWithRequests: {},
+      countEmployeesOnLeave: {},
+      countWeekendDaysTaken: {},
+      countWorkDaysWorked: {},
+    },
+    surveys: {
+      countSentFormsToUsers: {},
+      countCompletedFormsByUsers: {},
+      summarySurveyReportPeriod: { needs: "survey" },
+      enpsPeriod: {},
+    },
+    quizzes: { countSentTestsToUsers: {}, countCompletedTestsByUsers: {}, countSuccessfulTests: {}, countFailedTests: {} },
+    process_assign: { countUsersWithFinishedAssignForPeriod: {} },
+    files: { countUploadedFilesByUsers: {} },
+  },
+  "User instance text": {
+    users: { countActiveUsers: {}, countActiveUsersForPeriod: {}, countUsersByExperienceCategory: {} },
+    departments: { countActiveUsersByDepartment: {} },
+    positions: { countUsersByPosition: {} },
+    locations: { countUsersByOffice: {} },
+    roles: { countUsersByRolesInstance: {} },
+    events: { countEventsOfType: { takes: "types" } },
+  },
+  "User range diagram": {
+    surveys: { enpsDiagramPeriod: pieAndBar, summarySurveyReportDiagramPeriod: { ...pieAndBar, needs: "survey" } },
+    users: { retentionRateDiagram: steps, netHireRatioDiagram: steps },
+  },
+  "User instance diagram": {
+    positions: { countUsersByPositionDiagram: pieAndBar },
+    departments: { countActiveUsersByDepartmentDiagram: pieAndBar },
+  },
+  "Candidate range text": {
+    candidates: { newCandidatesCount: {}, countCandidatesDroppedOut: {}, averageCandidateAge: {}, countCandidatesByAgeGroup: {} },
+    platforms: { countCandidatesByPlatforms: {} },
+    vacancies: { averageTimeToHire: {} },
+  },
+  "Candidate instance diagram": {
+    steps: { countCandidatesOnStepForVacancyDiagram: { needs: "vacancy", drawn: ["funnel", "pie", "bar"] } },
+    platforms: { countCandidatesByPlatformsInstanceDiagram: pieAndBar },
+  },
+} as const satisfies Partial<Record<Kind, Record<string, Record<string, Spec>>>>;
+
+type Each<T> = T extends unknown ? keyof T : never;
+type Values<T> = T extends unknown ? T[keyof T] : never;
+export type Property = Each<Values<Values<typeof catalogue>>>;
+
+/** What a schema counts: whom, over which time, in which form. */
+export type SchemaKind = { entity: AnalyticsEntity; period: AnalyticsTimeframe; format: AnalyticsFormat };
+
+const own = <T>(record: Readonly<Record<string, T>> | undefined, name: unknown): T | undefined =>
+  record && typeof name === "string" && Object.hasOwn(record, name) ? record[name] : undefined;
+
+const partOf = ({ entity, period, format }: SchemaKind) =>
+  own<Record<string, Record<string, Spec>>>(catalogue, `${entity} ${period} ${format}`);
+
+/** What the catalogue says of a property, if it has it for schemas of this kind. */
+export const specOf = (kind: SchemaKind, category: unknown, property: unknown): Spec | undefined =>
+  own(own(partOf(kind), category), property);
+
+/** The part of the catalogue for schemas of one kind, as forms read it. */
+export const categoriesFor = (kind: SchemaKind): AnalyticsCategories =>
+  Object.fromEntries(
+    Object.entries(partOf(kind) ?? {}).map(([category, properties]) => [
+      category,
+      Object.fromEntries(Object.entries(properties).map(([property, spec]) => [property, asOffered(spec)])),
+    ]),
+  );
+
+const needs = new Map(
+  Object.values<Record<string, Record<string, Spec>>>(catalogue)
+    .flatMap((categories) => Object.values(categories))
+    .flatMap((properties) => Object.entries(properties).map(([property, spec]) => [property, spec.needs] as const)),
+);
+
+/** The details without which a figure tells nothing. */
+export const neededBy = (property: string): DetailName[] => [needs.get(property) ?? []].flat();
+
+const asOffered = ({ needs, takes, drawn, inSteps }: Spec): AnalyticsPropertySpec => ({
+  details: [needs ?? []]
+    .flat()
+    .concat(takes ?? [])
+    .map((name) => ({ name })),
+  options: { ...(drawn && { diagramType: [...drawn] }), ...(inSteps && { xRange: "" }) },
+});

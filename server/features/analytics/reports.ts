@@ -1,0 +1,64 @@
+import { analyticBlock, analyticReport, analyticSectionFieldValue } from "#common/records/analyticReport.ts";
+import { signedIn, type Call } from "../../engine/call.ts";
+import type { Kind } from "../../engine/data/kind.ts";
+import { Reply } from "../../engine/data/reply.ts";
+import type { Feature } from "../../engine/feature.ts";
+import { oneOf } from "../../engine/filters.ts";
+import { answerList, answerOne, listFor } from "../../engine/records.ts";
+import { forbidden } from "../../engine/refusal.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { remove } from "../../engine/writing.ts";
+import { knownBy, reportKeys } from "./rights.ts";
+
+export const reportKind: Resource<typeof analyticReport> = {
+  record: analyticReport,
+  ...knownBy(reportKeys),
+  write: "analytics.reports.write",
+  event: "analytics:report.update",
+  sorts: { name: ["name"], status: ["status"], updatedAt: ["updatedAt"] },
+  asked: { blocks: "blocks" },
+  filters: {
+    status: oneOf("status"),
+    schemas: {
+      of: [],
+      where: (asked) => ({
+        sql: "analyticReport.id IN (SELECT reportId FROM analyticBlock WHERE schemaId IN (SELECT value FROM json_each(?)))",
+        values: [JSON.stringify(asked)],
+      }),
+    },
+  },
+};
+const blockKind: Kind<typeof analyticBlock> = { record: analyticBlock, brings: ["schema"], indexes: [["reportId"], ["schemaId"]] };
+const valueKind: Kind<typeof analyticSectionFieldValue> = {
+  record: analyticSectionFieldValue,
+  brings: ["field", "section"],
+  indexes: [["blockId"], ["fieldId"]],
+};
+
+const path = "/analytics/reports";
+
+const reading =
+  <Answer>(answer: (call: Call) => Answer) =>
+  (call: Call) => {
+    if (!call.person.may("analytics.reports.read")) throw forbidden();
+    return answer(call);
+  };
+
+/** Figures of the company, counted when somebody orders them. */
+export const reports: Feature = {
+  kinds: [reportKind, blockKind, valueKind],
+  routes: [
+    // a list without blocks: half a report would look like an empty one
+    signedIn(
+      "GET",
+      path,
+      reading((call) => answerList(call, reportKind, listFor(call, reportKind), new Reply(call, { without: [analyticBlock.kind] }))),
+    ),
+    signedIn(
+      "GET",
+      `${path}/:id`,
+      reading((call) => answerOne(call, reportKind, call.params.id!)),
+    ),
+    signedIn("DELETE", `${path}/:id`, (call) => remove(call, reportKind)),
+  ],
+};

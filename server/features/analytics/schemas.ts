@@ -1,0 +1,69 @@
+import {
+  analyticsEntities,
+  analyticSchema,
+  analyticSection,
+  analyticSectionField,
+  analyticsFormats,
+  analyticsTimeframes,
+  type AnalyticsEntity,
+  type AnalyticsFormat,
+  type AnalyticsTimeframe,
+} from "#common/records/analyticSchema.ts";
+import { idsOf } from "#common/analyticsDetails.ts";
+import { signedIn, type Call } from "../../engine/call.ts";
+import type { Kind } from "../../engine/data/kind.ts";
+import { answerList } from "../../engine/records.ts";
+import { forbidden } from "../../engine/refusal.ts";
+import { resource } from "../../engine/resource.ts";
+import { categoriesFor, neededBy, type SchemaKind } from "./catalogue.ts";
+import { knownBy, schemaKeys, schemaReaders } from "./rights.ts";
+import { keepFields, readSections } from "./sections.ts";
+
+const oneOf = <V extends string>(options: readonly V[], value: unknown, usual: V): V => options.find((option) => option === value) ?? usual;
+
+/** What a request says of the kind of a schema, and else the schema itself. */
+const kindOf = (sent: Record<string, unknown>, schema?: SchemaKind): SchemaKind => ({
+  entity: oneOf<AnalyticsEntity>(analyticsEntities, sent.entity, schema?.entity ?? "User"),
+  period: oneOf<AnalyticsTimeframe>(analyticsTimeframes, sent.period, schema?.period ?? "range"),
+  format: oneOf<AnalyticsFormat>(analyticsFormats, sent.format, schema?.format ?? "text"),
+});
+
+const sectionKind: Kind<typeof analyticSection> = { record: analyticSection, indexes: [["schemaId"], ["blockId"]] };
+const fieldKind: Kind<typeof analyticSectionField> = {
+  record: analyticSectionField,
+  indexes: [["sectionId"]],
+  brings: ["section"],
+  derive: ({ property, details }) => ({ required_details: neededBy(property).filter((name) => idsOf(details?.[name]).length === 0) }),
+};
+
+function answerCategories({ person, query }: Call) {
+  if (!person.mayAny(["analytics.schemas.read", "analytics.schemas.write"])) throw forbidden();
+  return { data: categoriesFor(kindOf({ entity: query.text("entity"), period: query.text("timeframe"), format: query.text("format") })) };
+}
+
+const path = "/analytics/schema";
+const { read, visible } = knownBy(schemaKeys);
+
+/** What reports count. */
+export const schemas = resource({
+  path,
+  record: analyticSchema,
+  rights: { read, write: "analytics.schemas.write" },
+  visible,
+  event: "analytics:schema.update",
+  orderBy: ["name", "created_at", "updated_at"],
+  readBody(body, { store }, schema) {
+    const kind = kindOf(body, schema);
+    if (body.sections === undefined && schema) return body;
+    const sections = readSections(kind, body.sections);
+    return { ...body, sections: schema ? keepFields(store, schema.id, sections) : sections };
+  },
+  rows: [sectionKind, fieldKind],
+  routes: (kind) => [
+    signedIn("GET", "/analytics/categories", answerCategories),
+    signedIn("GET", path, (call) => {
+      if (!call.person.mayAny(schemaReaders)) throw forbidden();
+      return answerList(call, kind);
+    }),
+  ],
+});

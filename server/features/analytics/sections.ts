@@ -1,0 +1,103 @@
+import { details as detailNames, idsOf, isDetail, type DetailName } from "#common/analyticsDetails.ts";
+import type { Id } from "#common/api.ts";
+import {
+  analyticSection,
+  analyticSectionField,
+  analyticsXRanges,
+  type AnalyticsOptions,
+  type AnalyticsSectionField,
+} from "#common/records/analyticSchema.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Row } from "../../engine/data/table.ts";
+import { invalid } from "../../engine/refusal.ts";
+import { specOf, type SchemaKind } from "./catalogue.ts";
+
+const noFigure = {
+  en: "Reports of this kind have no such figure",
+  ua: "У звітах цього виду немає такого показника",
+  ru: "В отчётах этого вида нет такого показателя",
+};
+const noDetail = {
+  en: "This figure cannot be narrowed or drawn like this",
+  ua: "Цей показник не можна так уточнити чи зобразити",
+  ru: "Этот показатель нельзя так уточнить или изобразить",
+};
+const single = {
+  en: "A diagram shows a single figure",
+  ua: "Діаграма показує лише один показник",
+  ru: "Диаграмма показывает только один показатель",
+};
+
+const asRow = (sent: unknown): Row => (typeof sent === "object" && sent !== null && !Array.isArray(sent) ? (sent as Row) : {});
+const asRows = (sent: unknown): Row[] => (Array.isArray(sent) ? sent.map(asRow) : []);
+
+/** The records by which a figure is narrowed: one of a kind as its id, several as a list. */
+export function readDetails(spec: { needs?: DetailName; takes?: DetailName }, sent: unknown): Row {
+  const allowed: DetailName[] = [spec.needs ?? [], spec.takes ?? []].flat();
+  return Object.fromEntries(
+    Object.entries(asRow(sent)).map(([name, value]) => {
+      if (!isDetail(name) || !allowed.includes(name)) throw invalid({ sections: noDetail });
+      const ids = idsOf(value);
+      return [name, detailNames[name].isList ? ids : (ids[0] ?? "")];
+    }),
+  );
+}
+
+/** How a figure is drawn. What the catalogue says of the diagram holds whatever was sent; the time step is chosen. */
+export function readOptions(spec: { drawn?: readonly string[]; inSteps?: true }, sent: unknown): AnalyticsOptions {
+  const { diagramType, xRange, ...others } = asRow(sent);
+  const isDrawn = [diagramType ?? []].flat().every((type) => spec.drawn?.includes(type as string));
+  const step = spec.inSteps ? analyticsXRanges.find((known) => known === xRange) : undefined;
+  if (Object.keys(others).length > 0 || !isDrawn || (spec.inSteps ? !step : !!xRange)) throw invalid({ sections: noDetail });
+  return {
+    ...(spec.drawn && { diagramType: [...spec.drawn] as AnalyticsOptions["diagramType"] & string[] }),
+    ...(step && { xRange: step }),
+  };
+}
+
+function readField(kind: SchemaKind, sent: Row): Row {
+  const spec = specOf(kind, sent.category, sent.property);
+  if (!spec) throw invalid({ sections: noFigure });
+  const { category, property, details, options } = sent;
+  return { category, property, details: readDetails(spec, details), options: readOptions(spec, options) };
+}
+
+/** The sections of a form, by the catalogue for schemas of their kind. */
+export function readSections(kind: SchemaKind, sent: unknown): Row[] {
+  const sections = asRows(sent).map(({ name, fields }) => ({ name, fields: asRows(fields).map((field) => readField(kind, field)) }));
+  const count = sections.flatMap(({ fields }) => fields).length;
+  if (count === 0) throw invalid({ sections: "required" });
+  if (kind.format === "diagram" && (count > 1 || sections.length > 1)) throw invalid({ sections: single });
+  return inOrder(sections.map((section) => ({ ...section, fields: inOrder(section.fields) })));
+}
+
+const inOrder = <T extends Row>(rows: T[]) => rows.map((row, ordering) => ({ ...row, ordering }));
+
+type Field = Pick<AnalyticsSectionField, "id" | "category" | "property">;
+
+export const fieldsOf = (store: Store, schema: Id) =>
+  store
+    .find(analyticSection, "schemaId = ? ORDER BY ordering", schema)
+    .flatMap(({ id }) => store.find(analyticSectionField, "sectionId = ? ORDER BY ordering", id));
+
+/**
+ * Forms send sections without ids, but reports and schedules go by those of the fields. A figure that the schema goes on to
+ * have keeps its field, wherever it stands now, the first of two alike the first one. A field that it has no more stays for
+ * the reports that tell of it.
+ */
+export function keepFields(store: Store, schema: Id, sent: Row[]): Row[] {
+  const present = store.find(analyticSection, "schemaId = ? ORDER BY ordering", schema).map(({ id }) => id);
+  const left: Field[] = fieldsOf(store, schema);
+  const kept = sent.map((section, place) => {
+    const id = present[place] ?? store.insert(analyticSection, { schemaId: schema, ordering: place });
+    const fields = (section.fields as Row[]).map((field) => {
+      const at = left.findIndex(({ category, property }) => category === field.category && property === field.property);
+      const [known] = at < 0 ? [] : left.splice(at, 1);
+      if (known) store.update(analyticSectionField, known.id, { sectionId: id });
+      return { ...field, id: known?.id };
+    });
+    return { ...section, id, fields };
+  });
+  for (const { id } of left) store.update(analyticSectionField, id, { sectionId: null });
+  return kept;
+}
