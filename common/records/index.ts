@@ -13,6 +13,7 @@ import {
 } from "./candidate.ts";
 import { candidateHistory, candidatesVacancyHistory } from "./candidateHistory.ts";
 import { candidatesStep, candidatesVacancy } from "./candidateHiring.ts";
+import { comment } from "./comment.ts";
 import { dashboardPanel, dashboardWidget } from "./dashboard.ts";
 import { department } from "./department.ts";
 import { employment } from "./employment.ts";
@@ -107,6 +108,7 @@ export const records = {
   candidatesStep,
   candidatesVacancy,
   candidatesVacancyHistory,
+  comment,
   dashboardPanels: dashboardPanel,
   dashboardPanelsWidgets: dashboardWidget,
   department,

@@ -1,4 +1,4 @@
-import { fileCandidates, userCandidate } from "#common/records/added/candidates.ts";
+import { commentCandidate, fileCandidates, userCandidate } from "#common/records/added/candidates.ts";
 import {
   candidatesContact,
   candidatesEducation,
@@ -18,10 +18,11 @@ import { forbidden } from "../engine/refusal.ts";
 import { resource } from "../engine/resource.ts";
 import { candidateForm } from "./candidates/form.ts";
 import { answerHistory, historyKind } from "./candidates/history.ts";
-import { announceCandidate, candidateKind } from "./candidates/kind.ts";
+import { announceCandidate, candidateKind, formerOf } from "./candidates/kind.ts";
 import { candidateFilters, candidateSorts, narrowByHirings } from "./candidates/list.ts";
 import { parseCv, scansLeft } from "./candidates/parse.ts";
-import { mayReadCandidate, mayWriteCandidate } from "./candidates/rights.ts";
+import { knowsCandidate, mayReadCandidate, mayWriteCandidate } from "./candidates/rights.ts";
+import { commentsBeside } from "./comments/threads.ts";
 import { searchedText } from "./personRules.ts";
 import { candidateSettings } from "./candidates/settings.ts";
 import { candidateWidgets } from "./candidates/widgets.ts";
@@ -73,6 +74,14 @@ const served = resource({
   routes: [signedIn("GET", path, answerCandidates)],
 });
 
+/** What is said beside a candidate. Who was that candidate once finds nothing there. */
+const beside = commentsBeside("candidates", commentCandidate, ({ person, store }, id) => ({
+  read: person.may("candidates.comments.read") && knowsCandidate(person, id, store),
+  write: person.may("candidates.comments.write"),
+  removeOthers: person.may("candidates.comments.other.delete"),
+  isAboutSelf: formerOf(store, person.id) === id,
+}));
+
 export const candidates = {
   ...served,
   routes: [
@@ -83,6 +92,6 @@ export const candidates = {
     signedIn("POST", "/candidates/parse", parseCv),
     signedIn("GET", "/tenants/request", (call) => ({ data: scansLeft(call) })),
   ],
-  extensions: [{ adds: userCandidate }, { adds: fileCandidates }],
+  extensions: [{ adds: userCandidate }, { adds: fileCandidates }, beside],
   settings: candidateSettings,
 } satisfies Feature;

@@ -3,6 +3,7 @@ import { analyticsFeatures } from "./analytics.ts";
 import { assistant } from "./assistant.ts";
 import { auth } from "./auth.ts";
 import { candidates } from "./candidates.ts";
+import { comments } from "./comments.ts";
 import { consent } from "./consent.ts";
 import { dashboard } from "./dashboard.ts";
 import { departments } from "./departments.ts";
@@ -61,6 +62,7 @@ export const features: Feature[] = [
   profile,
   integrations,
   consent,
+  comments,
   users,
   files,
   ownership,

@@ -1,13 +1,17 @@
 import { usersChildren, usersContact, usersEducation, usersPortfolio, usersSkill } from "#common/records/userRows.ts";
+import { commentEmployee } from "#common/records/added/users.ts";
 import type { Permission } from "#common/permissions/index.ts";
+import { user } from "#common/records/user.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { answerList, answerOne } from "../engine/records.ts";
+import { commentsBeside } from "./comments/threads.ts";
 import { changes } from "./users/changes.ts";
 import { dismissal } from "./users/dismissal.ts";
 import { userByEmail, userKind } from "./users/kind.ts";
 import { findPeople, listed } from "./users/list.ts";
 import { newcomers } from "./users/newcomers.ts";
+import { mayReadUser } from "./users/rights.ts";
 import { userSettings } from "./users/settings.ts";
 import { widgets } from "./users/widgets.ts";
 
@@ -23,6 +27,14 @@ const keys: Permission[] = [
   "users.information.general.other.read",
   "users.information.general.other.write",
 ];
+
+/** What is said beside an employee, who finds nothing there. */
+const beside = commentsBeside("users", commentEmployee, ({ person, store }, id) => ({
+  read: person.may("users.comments.read") && mayReadUser(person, store.get(user, id)!, store),
+  write: person.may("users.comments.write"),
+  removeOthers: person.may("users.comments.other.delete"),
+  isAboutSelf: id === person.id,
+}));
 
 export const users: Feature = {
   kinds: [
@@ -43,4 +55,5 @@ export const users: Feature = {
   ],
   jobs: { "users.dismissal": dismissal },
   settings: userSettings,
+  extensions: [beside],
 };

@@ -1,4 +1,5 @@
 import { extend, many } from "#common/record.ts";
+import { commentVacancy } from "#common/records/added/vacancies.ts";
 import { department } from "#common/records/department.ts";
 import { platform } from "#common/records/platform.ts";
 import { platformsVacancy, vacancy, vacancyStep } from "#common/records/vacancy.ts";
@@ -7,6 +8,7 @@ import { linkedTo, oneOf } from "../engine/filters.ts";
 import { resource } from "../engine/resource.ts";
 import { countHirings } from "./candidates/hirings/kind.ts";
 import { followsHirings } from "./candidates/rights.ts";
+import { commentsBeside } from "./comments/threads.ts";
 import { check, readBody, words } from "./vacancies/body.ts";
 import { careerPages, careerRoutes } from "./vacancies/career.ts";
 import { countWidgets } from "./vacancies/count.ts";
@@ -77,6 +79,11 @@ export const vacancies = {
   settings: careerSettings,
   publicPages: careerPages,
   extensions: [
+    commentsBeside("vacancies", commentVacancy, ({ person }) => ({
+      read: person.may("vacancies.comments.read"),
+      write: person.may("vacancies.comments.write"),
+      removeOthers: person.may("vacancies.comments.other.delete"),
+    })),
     { adds: extend(department, { vacancies: many("vacancy", "departmentId") }), counts: { vacanciesCount: "vacancies" } },
     { adds: extend(platform, { publications: many("platformsVacancy", "platformId") }), counts: { vacanciesCount: published } },
   ],

@@ -7,7 +7,7 @@ import { candidatesFieldValues } from "../fieldValues.ts";
 import { candidateMembers, isReadonly, mayReadCandidate, visibleCandidates } from "./rights.ts";
 
 /** Whom an employee was made from. */
-const formerOf = (store: Store, userId: string) =>
+export const formerOf = (store: Store, userId: string) =>
   store.remember(
     `candidate who became ${userId}`,
     () => store.first<{ candidateId: string | null }>("SELECT candidateId FROM user WHERE id = ?", userId)?.candidateId,

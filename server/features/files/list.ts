@@ -1,3 +1,4 @@
+import type { Id } from "#common/api.ts";
 import type { file } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
@@ -7,8 +8,9 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Filter } from "../../engine/filters.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { listFor } from "../../engine/records.ts";
-import { notFound } from "../../engine/refusal.ts";
+import { forbidden, notFound } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
+import { rightsIn, sentWith, threadAt, threadOf, type Thread } from "../comments/threads.ts";
 import { pluralOf } from "./holders.ts";
 import { allowed, anyFile, directoryKind } from "./rights.ts";
 
@@ -61,10 +63,23 @@ function placeIn(call: Call): Sql {
   return { sql: `${top} AND location = 'home'${withAttached ? "" : " AND assignment = 'direct'"}`, values: [] };
 }
 
+/** The comments whose files a request wants. */
+function threadAsked(call: Call): Thread | undefined {
+  const target = call.query.text("commentsEntityType");
+  return target ? threadAt(call, target, call.query.text("commentsEntityId")) : undefined;
+}
+
 const listed: Resource<typeof file> = {
   ...anyFile,
   filters: { types, modules, assignment: oneOf("assignment") },
   narrow(call) {
+    const thread = threadAsked(call);
+    if (thread) {
+      // whoever reads it may read what was sent with it
+      if (!rightsIn(call, thread).read) throw forbidden();
+      const { sql, values } = sentWith(thread);
+      return { sql: `trashedAt IS NULL AND ${sql}`, values };
+    }
     const { sql, values } = placeIn(call);
     // others find what is open to them where it belongs, not here
     return call.person.may("files.module.read")
@@ -84,6 +99,13 @@ export function answerFiles(call: Call) {
   if (place !== undefined) for (const record of records) record.index = place;
   reply.add(anyFile, records, query.names("relations"));
   const ids = records.map(({ id }) => id);
+  const thread = threadAsked(call);
+  // a file may have been sent several times, and those who ask want to know how it came here
+  const isHere = (comment: Id) => threadOf(reply.data.comment![comment]!)?.id === thread?.id;
+  for (const id of thread ? ids : []) {
+    const { comments } = reply.data.file![id] as { comments?: Id[] };
+    comments?.sort((one, other) => Number(isHere(other)) - Number(isHere(one)));
+  }
   // what the others store is not for everybody
   const meta = { total, storage: service.settings.storage, sizes: call.person.may("files.module.read") ? sizesOf(store) : [] };
   if (!page.page) return reply.envelope(ids, meta);

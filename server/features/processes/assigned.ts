@@ -1,6 +1,7 @@
 import type { Id } from "#common/api.ts";
-import { userProcesses } from "#common/records/added/processes.ts";
+import { commentStep, userProcesses } from "#common/records/added/processes.ts";
 import {
+  processAssignTread,
   processAssignTreadChecklist,
   processAssignTreadChecklistOption,
   processAssignTreadQuiz,
@@ -12,7 +13,9 @@ import { signedIn, type Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Reply } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
+import { loadVisible } from "../../engine/data/load.ts";
 import { remove } from "../../engine/writing.ts";
+import { commentsBeside } from "../comments/threads.ts";
 import { announceUser } from "../users/kind.ts";
 import { answerTaken, assign } from "./assign.ts";
 import { processKind, quizLinkKind, stepKind, surveyLinkKind } from "./kinds.ts";
@@ -79,6 +82,11 @@ export const assigned: Feature = {
     { record: processAssignTreadChecklistOption },
   ],
   extensions: [
+    // who sees a process talks beside its steps
+    commentsBeside("process_assign_treads", commentStep, (context, id) => {
+      const isSeen = loadVisible(context, processKind, [context.store.get(processAssignTread, id)!.assignId]).length > 0;
+      return { read: isSeen, write: isSeen, removeOthers: context.person.may("processes.comments.other.delete") };
+    }),
     {
       adds: userProcesses,
       asked: { assignedProcesses: "processes", processAssignedCount: "processAssignCount" },

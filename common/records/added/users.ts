@@ -1,0 +1,11 @@
+import { extend, link } from "../../record.ts";
+import { comment } from "../comment.ts";
+
+/** What is said beside an employee. */
+export const commentEmployee = extend(comment, { employeeId: link("user", { owner: true }) });
+
+declare module "../../record.ts" {
+  interface Extensions {
+    commentEmployee: typeof commentEmployee;
+  }
+}

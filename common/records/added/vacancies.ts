@@ -1,0 +1,11 @@
+import { extend, link } from "../../record.ts";
+import { comment } from "../comment.ts";
+
+/** What is said beside a vacancy. */
+export const commentVacancy = extend(comment, { vacancyId: link("vacancy", { owner: true }) });
+
+declare module "../../record.ts" {
+  interface Extensions {
+    commentVacancy: typeof commentVacancy;
+  }
+}

@@ -1,0 +1,126 @@
+import { fileComments } from "#common/records/added/comments.ts";
+import type { Id } from "#common/api.ts";
+import { commentsPerPage, type CommentEvent } from "#common/comments.ts";
+import { comment, type Comment } from "#common/records/comment.ts";
+import { signedIn, type Call } from "../engine/call.ts";
+import { contextOf } from "../engine/context.ts";
+import { Reply } from "../engine/data/reply.ts";
+import { quoted } from "../engine/data/table.ts";
+import type { Feature } from "../engine/feature.ts";
+import type { Person } from "../engine/person.ts";
+import { existing } from "../engine/records.ts";
+import { forbidden, invalid } from "../engine/refusal.ts";
+import type { Resource } from "../engine/resource.ts";
+import { change, create, remove } from "../engine/writing.ts";
+import type { Store } from "../engine/data/store.ts";
+import { rightsIn, threadAt, threadOf, type Thread } from "./comments/threads.ts";
+
+const rightsTo = (person: Person, record: Partial<Comment>, store: Store) => rightsIn(contextOf(store, person), threadOf(record));
+const isAuthor = (person: Person, { userId }: Partial<Comment>) => userId === person.id;
+
+const kind: Resource<typeof comment> = {
+  record: comment,
+  read: (person, record, store) => rightsTo(person, record, store).read,
+  write(person, record, store) {
+    const { write, removeOthers } = rightsTo(person, record, store);
+    return isAuthor(person, record) ? write : removeOthers === true;
+  },
+  members: { text: { write: isAuthor } },
+  // nothing can show it without its author
+  brings: ["user"],
+  event: false,
+  check({ person, body, store }, { values, links }, record) {
+    if (record) values.edited = true;
+    else {
+      const { kind: beside, id } = threadAt({ store }, body.entityType, body.entityId);
+      Object.assign(values, { userId: person.id, [beside.member]: id });
+    }
+    const text = values.text === undefined ? record?.text : values.text;
+    if (!text && !(links.files ?? filesOf(store, record?.id)).length) throw invalid({ text: "required" });
+  },
+  afterwards(call, { id, before, change: changed }) {
+    if (changed) announceComment(call, call.store.get(comment, id)!, before ? { action: "edit" } : { action: "create" });
+  },
+};
+
+const filesOf = (store: Store, id: Id | undefined) => (id ? store.all('SELECT linked FROM "comment.files" WHERE owner = ?', id) : []);
+
+/** Tells the open pages of all who read there. */
+function announceComment({ service, tenant, store, page }: Call, record: Comment, what: Pick<CommentEvent, "action" | "ordering">): void {
+  const thread = threadOf(record);
+  if (!thread) return;
+  const data: CommentEvent = { id: record.id, ...what, entityType: thread.kind.target, entityId: thread.id };
+  const mayRead = (person: Person) => rightsIn(contextOf(store, person), thread).read;
+  service.events.send(tenant, "comments:item.update", { data }, mayRead, page);
+}
+
+/** How many newer ones stand beside the same record. Later ones have higher row numbers. */
+const placeOf = (store: Store, { kind: { member }, id }: Thread, record: Id): number =>
+  store.first<{ place: number }>(
+    `SELECT count(*) AS place FROM comment WHERE ${quoted(member)} = ? AND _row > (SELECT _row FROM comment WHERE id = ?)`,
+    id,
+    record,
+  )!.place;
+
+/** A page of what is said beside a record, newest first; where a comment is named, the page on which it stands. */
+function answerThread(call: Call) {
+  const { store, query } = call;
+  const thread = threadAt(call, query.text("entityType"), query.text("entityId"));
+  const { read, isAboutSelf } = rightsIn(call, thread);
+  const reply = new Reply(call);
+  if (isAboutSelf) return reply.envelope([], { total: 0 });
+  if (!read) throw forbidden();
+
+  const beside = `${quoted(thread.kind.member)} = ?`;
+  const { total } = store.first<{ total: number }>(`SELECT count(*) AS total FROM comment WHERE ${beside}`, thread.id)!;
+  const named = query.text("id") && store.find(comment, `id = ? AND ${beside}`, query.text("id")!, thread.id)[0];
+  const page = named ? Math.floor(placeOf(store, thread, named.id) / commentsPerPage) : Math.max(1, query.count("page") ?? 1) - 1;
+  const first = page * commentsPerPage;
+  const records = store.find(comment, `${beside} ORDER BY _row DESC LIMIT ? OFFSET ?`, thread.id, commentsPerPage, first);
+  // whoever reads one of them reads them all
+  reply.add({ ...kind, read: undefined }, records, query.names("relations"));
+  for (const [place, { id }] of records.entries()) reply.data.comment![id]!.ordering = first + place;
+  return reply.envelope(
+    records.map(({ id }) => id),
+    { total },
+  );
+}
+
+function answerComment(call: Call, id: Id) {
+  const record = existing(call, kind, id);
+  const reply = new Reply(call);
+  reply.add(kind, [record], call.query.names("relations"));
+  reply.data.comment![id]!.ordering = placeOf(call.store, threadOf(record)!, id);
+  return reply.envelope(id);
+}
+
+function write(call: Call) {
+  const { text, files, entityType, entityId } = call.body;
+  const thread = threadAt(call, entityType, entityId);
+  if (!rightsIn(call, thread).write) throw forbidden();
+  thread.kind.checkNew?.(call, thread.id);
+  return answerComment(call, create(call, kind, { text, files } as object, { may: () => true }));
+}
+
+function removeComment(call: Call) {
+  const { store, params } = call;
+  const record = store.get(comment, params.id!);
+  const ordering = record && placeOf(store, threadOf(record)!, record.id);
+  const answer = remove(call, kind);
+  if (record) announceComment(call, record, { action: "delete", ordering: ordering! });
+  return answer;
+}
+
+const path = "/comments";
+
+export const comments: Feature = {
+  kinds: [kind],
+  extensions: [{ adds: fileComments }],
+  routes: [
+    signedIn("GET", path, answerThread),
+    signedIn("GET", `${path}/:id`, (call) => answerComment(call, call.params.id!)),
+    signedIn("POST", path, write),
+    signedIn("PATCH", `${path}/:id`, (call) => answerComment(call, change(call, kind))),
+    signedIn("DELETE", `${path}/:id`, removeComment),
+  ],
+};

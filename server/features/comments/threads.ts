@@ -1,0 +1,83 @@
+import type { Id } from "#common/api.ts";
+import type { CommentTarget } from "#common/comments.ts";
+import type { Extension, Field } from "#common/record.ts";
+import type { Comment } from "#common/records/comment.ts";
+import type { Call } from "../../engine/call.ts";
+import type { Context } from "../../engine/context.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import type { KindExtension } from "../../engine/data/kinds.ts";
+import { quoted, type Row } from "../../engine/data/table.ts";
+import { notFound } from "../../engine/refusal.ts";
+
+/** What somebody may do with the comments beside one record. */
+export type ThreadRights = {
+  read: boolean;
+  /** To write new ones, and to change and delete one's own. */
+  write: boolean;
+  /** To delete what others wrote, and to take files off it. */
+  removeOthers?: boolean;
+  /** It is about whoever asks, who finds it empty. */
+  isAboutSelf?: boolean;
+};
+
+type ThreadKind = {
+  target: CommentTarget;
+  /** The member of a comment that says beside which record it stands. */
+  member: string;
+  /** The kind of those records. */
+  owner: string;
+  rights: (context: Context, id: Id) => ThreadRights;
+  /** Refuses new comments by throwing where there are to be none for now. */
+  checkNew?: ((call: Call, id: Id) => void) | undefined;
+};
+
+/** The comments beside one record. */
+export type Thread = { kind: ThreadKind; id: Id };
+
+const kinds = new Map<string, ThreadKind>();
+
+/**
+ * Lets people talk about the records of a feature. It hands in its link to comments and who may do what beside one of its
+ * records, and names the result among its extensions:
+ * `extensions: [commentsBeside("posts", commentPost, (context, id) => ({ read: …, write: … }))]`.
+ */
+export function commentsBeside(
+  target: CommentTarget,
+  adds: Extension<"comment">,
+  rights: ThreadKind["rights"],
+  { checkNew }: Pick<ThreadKind, "checkNew"> = {},
+): KindExtension {
+  const [member, link] = Object.entries(adds.members)[0]!;
+  kinds.set(target, { target, member, owner: (link as Field & { kind: string }).kind, rights, checkNew });
+  return { adds };
+}
+
+/** The thread that a request names, of a record that is there. */
+export function threadAt({ store }: Pick<Context, "store">, target: unknown, id: unknown): Thread {
+  const kind = kinds.get(String(target));
+  if (!kind || typeof id !== "string" || !store.first(`SELECT 1 FROM ${quoted(kind.owner)} WHERE id = ?`, id)) throw notFound();
+  return { kind, id };
+}
+
+/** Where a comment stands. */
+export function threadOf(record: Partial<Comment>): Thread | undefined {
+  for (const kind of kinds.values()) {
+    const id = (record as Row)[kind.member];
+    if (typeof id === "string") return { kind, id };
+  }
+  return undefined;
+}
+
+const none: ThreadRights = { read: false, write: false };
+
+/** Nobody writes where they do not read, nor what they would not find again. */
+export function rightsIn(context: Context, thread: Thread | undefined): ThreadRights {
+  const rights = thread?.kind.rights(context, thread.id) ?? none;
+  return rights.read && !rights.isAboutSelf ? rights : { ...none, isAboutSelf: rights.read && rights.isAboutSelf === true };
+}
+
+/** The files that were sent with the comments beside a record. */
+export const sentWith = ({ kind, id }: Thread): Sql => ({
+  sql: `id IN (SELECT linked FROM "comment.files" WHERE owner IN (SELECT id FROM comment WHERE ${quoted(kind.member)} = ?))`,
+  values: [id],
+});
