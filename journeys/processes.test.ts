@@ -57,6 +57,14 @@ journey(
 
     await phone.getByText("You have been assigned to the process: Warm welcome").waitFor();
     await phone.goto(`/processes/active/${process!.id}`);
+    await phone.getByRole("checkbox", { name: "Lamp" }).evaluate((box: HTMLInputElement) => {
+      let isOn = box.checked;
+      const frame = box.closest(".MuiCheckbox-root")!;
+      new MutationObserver(() => {
+        if (box.checked !== isOn) frame.setAttribute("data-changes", String(Number(frame.getAttribute("data-changes")) + 1));
+        isOn = box.checked;
+      }).observe(frame, { attributes: true, attributeFilter: ["class"] });
+    });
     for (const option of ["Lamp", "Plant", "Keys"]) await phone.getByRole("checkbox", { name: option }).check();
     await phone.getByRole("checkbox", { name: "Plant" }).uncheck();
     await hr.getByRole("checkbox", { name: "Keys", checked: true }).waitFor();
@@ -75,6 +83,8 @@ journey(
     await press(head, "Complete");
     await Promise.all([hr, phone, head].map((page) => page.getByText("Finished", { exact: true }).waitFor()));
 
+    // no older answer has taken the tick back for a moment
+    expect(await phone.locator("[data-changes]").getAttribute("data-changes")).toBe("1");
     const done = store.find(processAssignTread, "assignId = ? ORDER BY ordering", process!.id);
     expect(done.map(({ closedById }) => closedById)).toEqual([newcomer, newcomer, personOf(company, "recruiter").id]);
     const ticked = store.find(processAssignTreadChecklistOption, "status = 1 AND text IN ('Lamp', 'Plant', 'Keys')");

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
+import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 import { CardStack } from "../card/CardStack.tsx";
 import { ActionsMenu } from "../menu/ActionsMenu.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
@@ -30,13 +31,16 @@ export function RecordPage<T extends SectionRecord>({ of: section, title, comman
   const { t } = useTranslation(words);
   const { item } = hooks.useItem();
   const mayList = useMayList(section);
+  const { to: cameFrom } = useReturnTo();
   const commandsOf = useRecordCommands(section, { place: "page", more });
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={item && title ? title(item) : item?.name}
-          subtitle={mayList && <GoBackButton to={backTo?.(item ?? undefined) ?? address} text={t(recordWords(section).back)} />}
+          subtitle={
+            (mayList || cameFrom) && <GoBackButton to={backTo?.(item ?? undefined) ?? address} text={t(recordWords(section).back)} />
+          }
           end={item && <ActionsMenu id={item.id} items={commandsOf(item)} color="white" />}
         />
         {item && <CardStack>{children(item)}</CardStack>}
