@@ -1,4 +1,45 @@
+import { catalogue } from "./ru/catalogue.ts";
+import { figures } from "./ru/figures.ts";
+import { properties } from "./ru/properties.ts";
+import { reports } from "./ru/reports.ts";
+import { results } from "./ru/results.ts";
+import { schemas } from "./ru/schemas.ts";
+
 export default {
-  navMenu: { analytics: "Аналитика", reports: "Отчеты", schemas: "Схемы", schedule: "Расписания" },
+  constants: { ...catalogue, properties, reports: { properties: figures } },
+  components: results,
+  schemas,
+  reports,
+  notices: {
+    title: "Аналитика",
+    ready: {
+      title: "Отчет готов",
+      wish: "Отчет готов",
+      about: "Сообщать, когда отчет готов",
+      on: { title: "Отчет готов", message: "Отчет «{{report_name}}» готов" },
+    },
+  },
+  navMenu: { analytics: "Аналитика", reports: "Отчеты", schemas: "Схемы" },
+  rolesBlock: {
+    title: "Аналитика",
+    primary: {
+      analytics: {
+        reports: { read: "Аналитика, просмотр отчетов", write: "Аналитика, создание и удаление отчетов" },
+        schemas: { read: "Аналитика, просмотр схем", write: "Аналитика, создание, изменение и удаление схем" },
+      },
+    },
+    secondary: {
+      analytics: {
+        reports: {
+          read: "Доступ к странице «Отчеты» в блоке «Аналитика» и просмотр отчетов.",
+          write: "Возможность создавать и удалять отчеты. ",
+        },
+        schemas: {
+          read: "Доступ к странице «Схемы» в блоке «Аналитика» и просмотр схем.",
+          write: "Возможность создавать, изменять и удалять схемы.",
+        },
+      },
+    },
+  },
   helmet: "Аналитика",
 };

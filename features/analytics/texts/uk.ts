@@ -1,4 +1,45 @@
+import { catalogue } from "./uk/catalogue.ts";
+import { figures } from "./uk/figures.ts";
+import { properties } from "./uk/properties.ts";
+import { reports } from "./uk/reports.ts";
+import { results } from "./uk/results.ts";
+import { schemas } from "./uk/schemas.ts";
+
 export default {
-  navMenu: { analytics: "Аналітика", reports: "Звіти", schemas: "Схеми", schedule: "Розклади" },
+  constants: { ...catalogue, properties, reports: { properties: figures } },
+  components: results,
+  schemas,
+  reports,
+  notices: {
+    title: "Аналітика",
+    ready: {
+      title: "Звіт готовий",
+      wish: "Звіт готовий",
+      about: "Повідомляти, коли звіт готовий",
+      on: { title: "Звіт готовий", message: "Звіт «{{report_name}}» готовий" },
+    },
+  },
+  navMenu: { analytics: "Аналітика", reports: "Звіти", schemas: "Схеми" },
+  rolesBlock: {
+    title: "Аналітика",
+    primary: {
+      analytics: {
+        reports: { read: "Аналітика, перегляд звітів", write: "Аналітика, створення й видалення звітів" },
+        schemas: { read: "Аналітика, перегляд схем", write: "Аналітика, створення, зміна й видалення схем" },
+      },
+    },
+    secondary: {
+      analytics: {
+        reports: {
+          read: "Доступ до сторінки «Звіти» в блоці «Аналітика» і перегляд звітів.",
+          write: "Можливість створювати й видаляти звіти. ",
+        },
+        schemas: {
+          read: "Доступ до сторінки «Схеми» в блоці «Аналітика» і перегляд схем.",
+          write: "Можливість створювати, змінювати й видаляти схеми.",
+        },
+      },
+    },
+  },
   helmet: "Аналітика",
 };

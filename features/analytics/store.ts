@@ -1,0 +1,45 @@
+import { analyticReport } from "#common/records/analyticReport.ts";
+import { analyticSchema } from "#common/records/analyticSchema.ts";
+import type { RecordWith } from "#core/records/joined.ts";
+import { declareSection } from "#kit/section/section.ts";
+import { reportsNames, schemasNames } from "./names.ts";
+
+export type SchemaEntry = RecordWith<"analyticSchema">;
+
+export const schemas = declareSection({
+  ...schemasNames,
+  record: analyticSchema,
+  one: "Schema",
+  path: "/analytics/schema",
+  paged: true,
+  hasPage: true,
+  backToPage: true,
+  savedBesides: ["perPage", "page"],
+  keys: { view: "analytics.schemas.read" },
+  opens: (_, can) => can("analytics.schemas.read"),
+  select: { orderDir: "asc" },
+  event: "analytics:schema.update",
+});
+
+const report = ["blocks.schema", "blocks.fieldsValues.field", "blocks.fieldsValues.section"] as const;
+
+export type ReportEntry = RecordWith<"analyticReport", (typeof report)[number]>;
+export type BlockEntry = NonNullable<ReportEntry["blocks"]>[number];
+export type FigureEntry = NonNullable<BlockEntry["fieldsValues"]>[number];
+
+/** Its list comes without blocks: only the page of a report draws its figures. */
+export const reports = declareSection({
+  ...reportsNames,
+  record: analyticReport,
+  one: "Report",
+  paged: true,
+  hasPage: true,
+  savedBesides: ["filters", "perPage", "page"],
+  relations: { item: report },
+  asks: { list: [], item: ["blocks"] },
+  keys: { view: "analytics.reports.read" },
+  // a report tells what was counted: it is ordered anew and never changed
+  allows: (command) => command !== "edit",
+  opens: (_, can) => can("analytics.reports.read"),
+  event: "analytics:report.update",
+});
