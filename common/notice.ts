@@ -21,6 +21,8 @@ type Declared<Data> = {
   message?: (data: Data) => string;
   /** Only those are told who have switched it on. Any other comes until somebody switches it off. */
   isOff?: boolean;
+  /** The name of its event, where it is stored and switched by another one. */
+  event?: string;
 };
 
 /** Something that people are told of when it happens: in the tray, by a message on the screen, if they like. */
@@ -28,6 +30,8 @@ export type NoticeDeclaration<Data extends object = object> = Declared<Data> & {
   /** The name of its event, by which it is stored and switched. */
   type: string;
 };
+
+export const eventOf = ({ type, event = type }: Pick<NoticeDeclaration, "type" | "event">) => event;
 
 /** `declareNotice<{ id: Id; name: string }>("loans:item.notification.approved", { words: "loans:notices.approved", … })` */
 export const declareNotice = <Data extends object>(type: string, declared: Declared<Data>): NoticeDeclaration<Data> => ({

@@ -1,4 +1,5 @@
 import type { NoticeDeclaration } from "../notice.ts";
+import { reportReady } from "./analytics.ts";
 import { eventPlanned } from "./events.ts";
 import { leaveApproved, leaveAsked, leaveRejected } from "./leave.ts";
 import { processAssigned, responsibleAssigned, responsibleStepActivated, stepActivated } from "./processes.ts";
@@ -25,4 +26,5 @@ export const notices = [
   stepActivated,
   responsibleStepActivated,
   responsibleAssigned,
+  reportReady,
 ] as NoticeDeclaration<never>[];

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from "react";
-import type { NoticeDeclaration } from "#common/notice.ts";
+import { eventOf, type NoticeDeclaration } from "#common/notice.ts";
 import { useOnlineStatus } from "#core/hooks/useOnlineStatus.ts";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { sseClient, streamReopened } from "#core/live/SseClient.ts";
@@ -69,5 +69,5 @@ export function useNotificationsWorker() {
     await loadNamespaces(featureOf(notice));
     show(announce(notice, data), "info");
   };
-  useServerEvents(Object.fromEntries(allNotices.map((notice) => [notice.type, follow(notice)])));
+  useServerEvents(Object.fromEntries(allNotices.map((notice) => [eventOf(notice), follow(notice)])));
 }

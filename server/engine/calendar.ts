@@ -3,7 +3,7 @@ import type { Store } from "./data/store.ts";
 import { setting, settingOf } from "./settings.ts";
 
 /** Where the company's days begin and end; without a choice of its own, where the service runs. */
-const zoneOf = (store: Store): string =>
+export const zoneOf = (store: Store): string =>
   store.remember("zone", () => {
     const isKept = store.kinds.get(setting.kind) !== undefined;
     return (isKept && settingOf(store, "main.timezone")) || "local";

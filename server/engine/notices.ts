@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
 import type { Id } from "#common/api.ts";
-import { isWanted, type NoticeDeclaration } from "#common/notice.ts";
+import { eventOf, isWanted, type NoticeDeclaration } from "#common/notice.ts";
 import { notificationSetting } from "#common/records/notification.ts";
 import { contextOf, type Context } from "./context.ts";
 import type { Person } from "./person.ts";
@@ -20,7 +20,7 @@ export type Notice<Data extends object> = {
 
 /** How a notice reaches people, and who may get it. Without a rule it is for those whom the work that sends it names. */
 export function noticeOf<Data extends object>(
-  { type, isOff }: NoticeDeclaration<Data>,
+  { type, isOff, event }: NoticeDeclaration<Data>,
   mayGet: (data: Data, context: Context) => boolean = () => true,
 ): Notice<Data> {
   function tell({ service, tenant, person: causer }: Cause, dataFor: (id: Id) => Data | undefined) {
@@ -43,7 +43,7 @@ export function noticeOf<Data extends object>(
       now,
       JSON.stringify([...received].map(([id, data]) => [randomUUID(), id, JSON.stringify(data)])),
     );
-    service.events.sendEach(tenant, type, (id) => (received.has(id) ? { data: received.get(id) } : undefined));
+    service.events.sendEach(tenant, eventOf({ type, event }), (id) => (received.has(id) ? { data: received.get(id) } : undefined));
   }
   return {
     send(cause, data, to) {

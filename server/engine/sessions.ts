@@ -27,7 +27,11 @@ const access = declareRecord("access", {
   endsAt: moment({ required: true }),
 });
 
+/** When somebody was given an access token for the last time: the tokens themselves go. */
+const lastAccess = declareRecord("lastAccess", { userId: link("user", { required: true }), at: moment({ required: true }) });
+
 export const sessionKinds: Kind[] = [
+  { record: lastAccess },
   { record: session, indexes: [["refresh"], ["view"]] },
   { record: access, indexes: [["token"], ["endsAt"]] },
 ];
@@ -104,6 +108,10 @@ export class Sessions {
 
   #access(store: Store, sessionId: string): string {
     const token = drawToken();
+    const { userId } = store.get(session, sessionId)!;
+    const [known] = store.find(lastAccess, "userId = ?", userId);
+    if (known) store.update(lastAccess, known.id, { at: this.#now() });
+    else store.insert(lastAccess, { userId, at: this.#now() });
     store.insert(access, { sessionId, token: hashToken(token), endsAt: this.#clock.in(this.#accessLife) });
     return token;
   }

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import type { Id } from "#common/api.ts";
 import type { NoticeDeclaration } from "#common/notice.ts";
 import { notices } from "#common/notices/index.ts";
+import { reportReady } from "#common/notices/analytics.ts";
 import { eventPlanned } from "#common/notices/events.ts";
 import { leaveApproved, leaveAsked, leaveRejected } from "#common/notices/leave.ts";
 import { processAssigned, responsibleAssigned, responsibleStepActivated, stepActivated } from "#common/notices/processes.ts";
@@ -11,7 +12,8 @@ import { personChanged } from "#common/notices/users.ts";
 import { careerPageChanged, vacancyPublished } from "#common/notices/vacancies.ts";
 import { notification, notificationSetting } from "#common/records/notification.ts";
 import { vacancy } from "#common/records/vacancy.ts";
-import { startTesting, type Answer, type SignedIn, type Testing } from "../testing.ts";
+import { SignedIn, startTesting, type Answer, type Testing } from "../testing.ts";
+import { order as orderReport } from "./analytics/testing.ts";
 import { assign as assignProcess, begin as beginProcess, complete, makeTemplate, stepOf } from "./processes/testing.ts";
 import { weeklyForm } from "./events/testing.ts";
 import { ask as askForLeave, giveBalance, makePolicy } from "./leave/testing.ts";
@@ -87,6 +89,15 @@ const cases: Record<string, Case> = {
   [leaveAsked.type]: { cause: (by, people) => away(by, by.id, people), keys: [] },
   [leaveApproved.type]: { cause: decideOnLeave("approved"), keys: [] },
   [leaveRejected.type]: { cause: decideOnLeave("rejected"), keys: [] },
+  [reportReady.type]: {
+    cause: (_, concerned) =>
+      inTurn(concerned, async (id) => {
+        const answer = await orderReport(new SignedIn(vorkan.url, vorkan.service, vorkan.tenant, id), [["users", "newUsersCount"]]);
+        await vorkan.service.jobs.runDue();
+        return answer;
+      }),
+    keys: ["analytics.reports.write", "analytics.schemas.write"],
+  },
   [eventPlanned.type]: { cause: (by, members) => by.post("/events", weeklyForm(vorkan, members)), keys: [] },
 };
 

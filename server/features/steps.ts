@@ -5,7 +5,7 @@ import { pick } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import { oneOf } from "../engine/filters.ts";
 import { broken } from "../engine/refusal.ts";
-import { isCounted } from "./candidates/hirings/kind.ts";
+import { isCounted } from "./candidates/hirings/counted.ts";
 import { followsHirings } from "./candidates/rights.ts";
 import { automationKinds, readAutomations } from "./automations.ts";
 

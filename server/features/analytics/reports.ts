@@ -8,6 +8,10 @@ import { answerList, answerOne, listFor } from "../../engine/records.ts";
 import { forbidden } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
+import { counting } from "./counting.ts";
+import { countingJob } from "./make.ts";
+import { withNamed } from "./named.ts";
+import { order } from "./order.ts";
 import { knownBy, reportKeys } from "./rights.ts";
 
 export const reportKind: Resource<typeof analyticReport> = {
@@ -57,8 +61,10 @@ export const reports: Feature = {
     signedIn(
       "GET",
       `${path}/:id`,
-      reading((call) => answerOne(call, reportKind, call.params.id!)),
+      reading((call) => withNamed(call, answerOne(call, reportKind, call.params.id!))),
     ),
+    signedIn("POST", path, (call) => order(call, reportKind)),
     signedIn("DELETE", `${path}/:id`, (call) => remove(call, reportKind)),
   ],
+  jobs: { [countingJob]: counting(reportKind) },
 };

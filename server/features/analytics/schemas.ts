@@ -12,10 +12,12 @@ import {
 import { idsOf } from "#common/analyticsDetails.ts";
 import { signedIn, type Call } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
-import { answerList } from "../../engine/records.ts";
-import { forbidden } from "../../engine/refusal.ts";
+import { answerList, answerOne, answerWritten } from "../../engine/records.ts";
+import { forbidden, invalid } from "../../engine/refusal.ts";
 import { resource } from "../../engine/resource.ts";
+import { change, create } from "../../engine/writing.ts";
 import { categoriesFor, neededBy, type SchemaKind } from "./catalogue.ts";
+import { withNamed } from "./named.ts";
 import { knownBy, schemaKeys, schemaReaders } from "./rights.ts";
 import { keepFields, readSections } from "./sections.ts";
 
@@ -27,6 +29,12 @@ const kindOf = (sent: Record<string, unknown>, schema?: SchemaKind): SchemaKind 
   period: oneOf<AnalyticsTimeframe>(analyticsTimeframes, sent.period, schema?.period ?? "range"),
   format: oneOf<AnalyticsFormat>(analyticsFormats, sent.format, schema?.format ?? "text"),
 });
+
+const fixed = {
+  en: "A schema cannot become one of another kind. Please copy it",
+  ua: "Схема не може стати схемою іншого виду. Скопіюйте її",
+  ru: "Схема не может стать схемой другого вида. Скопируйте её",
+};
 
 const sectionKind: Kind<typeof analyticSection> = { record: analyticSection, indexes: [["schemaId"], ["blockId"]] };
 const fieldKind: Kind<typeof analyticSectionField> = {
@@ -54,6 +62,9 @@ export const schemas = resource({
   orderBy: ["name", "created_at", "updated_at"],
   readBody(body, { store }, schema) {
     const kind = kindOf(body, schema);
+    // reports and schedules hold days and diagrams of its kind
+    const other = schema && (["entity", "period", "format"] as const).find((member) => kind[member] !== schema[member]);
+    if (other) throw invalid({ [other]: fixed });
     if (body.sections === undefined && schema) return body;
     const sections = readSections(kind, body.sections);
     return { ...body, sections: schema ? keepFields(store, schema.id, sections) : sections };
@@ -63,7 +74,10 @@ export const schemas = resource({
     signedIn("GET", "/analytics/categories", answerCategories),
     signedIn("GET", path, (call) => {
       if (!call.person.mayAny(schemaReaders)) throw forbidden();
-      return answerList(call, kind);
+      return withNamed(call, answerList(call, kind));
     }),
+    signedIn("GET", `${path}/:id`, (call) => withNamed(call, answerOne(call, kind, call.params.id!))),
+    signedIn("POST", path, (call) => withNamed(call, answerWritten(call, kind, create(call, kind)))),
+    signedIn("PATCH", `${path}/:id`, (call) => withNamed(call, answerWritten(call, kind, change(call, kind)))),
   ],
 });

@@ -5,7 +5,7 @@ import type { Sort } from "../../engine/data/order.ts";
 import { between, linkedTo, oneOf, until, type Filter } from "../../engine/filters.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { speaks } from "../personRules.ts";
-import { isCounted } from "./hirings/kind.ts";
+import { isCounted } from "./hirings/counted.ts";
 import { candidateMembers, hiringMembers } from "./rights.ts";
 
 const given = "(SELECT value FROM json_each(?))";

@@ -11,7 +11,7 @@ import { countFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { mayReadUser } from "../users/rights.ts";
 import { settingsOf, widgetQuery } from "../widgetQuery.ts";
-import { isCounted } from "./hirings/kind.ts";
+import { isCounted } from "./hirings/counted.ts";
 import { candidateMembers, hiringMembers, visibleCandidates } from "./rights.ts";
 
 const mayRead = ({ person }: Call) => person.may("candidates.information.main.read");

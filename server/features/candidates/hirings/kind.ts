@@ -11,9 +11,6 @@ export function visibleHirings(context: Context, hiring = "candidatesVacancy"): 
   return limit && { ...limit, sql: `EXISTS (SELECT 1 FROM candidate WHERE candidate.id = ${hiring}.candidateId AND (${limit.sql}))` };
 }
 
-/** Whose vacancy was deleted tells only of the past: it counts nowhere, and holds nothing up. */
-export const isCounted = (hiring = "hiring") => `${hiring}.vacancyId IS NOT NULL`;
-
 /** How many people a vacancy has found, as far as somebody may know. Counting them would be most of a list's cost. */
 export function countHirings(context: Context, vacancyId: Id) {
   const limit = visibleHirings(context, "hiring");

@@ -1,0 +1,66 @@
+import type { Id } from "#common/api.ts";
+import { reportReady } from "#common/notices/analytics.ts";
+import {
+  analyticBlock,
+  analyticReport,
+  analyticSectionFieldValue,
+  type AnalyticsFieldValue,
+  type AnalyticsReport,
+} from "#common/records/analyticReport.ts";
+import { analyticSectionField, type AnalyticsOptions } from "#common/records/analyticSchema.ts";
+import { startOf } from "../../engine/calendar.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Job } from "../../engine/jobs.ts";
+import { noticeOf } from "../../engine/notices.ts";
+import { Refusal } from "../../engine/refusal.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { announce } from "../../engine/writing.ts";
+import { countFigures } from "./figures/count.ts";
+import type { Asked } from "./figures/facts.ts";
+import { reportKeys } from "./rights.ts";
+
+const tellReady = noticeOf(reportReady, (_, { person }) => person.mayAny(reportKeys));
+
+const valuesOf = (store: Store, report: Id): AnalyticsFieldValue[] =>
+  store.find(analyticSectionFieldValue, "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", report);
+
+function askedBy(store: Store, { blockId, fieldId, details, options, start, end }: AnalyticsFieldValue): Asked {
+  const [from, to] = [start!.slice(0, 10), end!.slice(0, 10)];
+  return {
+    property: store.get(analyticSectionField, fieldId!)!.property,
+    from,
+    to,
+    since: startOf(store, from)!,
+    until: startOf(store, to, 1)!,
+    details,
+    filters: store.get(analyticBlock, blockId)!.filters,
+    xRange: (options ? (JSON.parse(options) as AnalyticsOptions) : {}).xRange || undefined,
+    now: store.now().toISOString(),
+  };
+}
+
+/** Counts what a report waits for. One that cannot be counted says so; the work is not tried again. */
+export const counting = (kind: Resource<typeof analyticReport>): Job => ({
+  async runOutside({ service, tenant, payload, signal }) {
+    const { store } = tenant;
+    const { report: id, by } = payload as { report: Id; by: Id };
+    const values = valuesOf(store, id);
+    let found: string[] | undefined;
+    try {
+      const asked = values.map((value) => askedBy(store, value));
+      found = await countFigures({ service, store }, asked);
+    } catch (error) {
+      // a service that ends, or has no room for the work now, begins anew
+      if (signal.aborted || (error instanceof Refusal && error.status === 503)) throw error;
+      service.report(error);
+    }
+    store.transaction(() => {
+      const report: AnalyticsReport | undefined = store.get(analyticReport, id);
+      if (report?.status !== "pending") return;
+      found?.forEach((value, place) => store.update(analyticSectionFieldValue, values[place]!.id, { value }));
+      store.update(analyticReport, id, { status: found ? "ready" : "error" });
+      announce({ service, tenant }, kind, id);
+      if (found) tellReady.send({ service, tenant }, { report_id: id, report_name: report.name }, [by]);
+    });
+  },
+});

@@ -1,0 +1,183 @@
+import type { AnalyticsEnps, AnalyticsSurveySummary } from "#common/analyticsResults.ts";
+import { idsOf } from "#common/analyticsDetails.ts";
+import type { Id } from "#common/api.ts";
+import { averageOf, positions, share, type Scale, type ScalePosition } from "#common/scales.ts";
+import type { Sql } from "../../../engine/data/database.ts";
+import { figure, nothing, percent, rounded, type Facts, type Figure } from "./facts.ts";
+
+/** Whoever answers an anonymous form is not known, nor when they were asked; only employees are. */
+const isAnonymous = "userId IS NULL AND candidateId IS NULL AND assignedAt IS NULL";
+
+const isNarrowed = ({ asked }: Facts) => Object.values(asked.filters).some((ids) => idsOf(ids).length > 0);
+
+/** What employees answered. Of anonymous answers nobody can tell a part of the company. */
+function byEmployees(facts: Facts): Sql {
+  const known = facts.of("userId");
+  return isNarrowed(facts) ? known : { ...known, sql: `${known.sql} OR (${isAnonymous})` };
+}
+
+/** Forms that employees were asked to fill in, be they answered or not. A link that was used is gone, but its answer tells of it. */
+function sentForms(facts: Facts): number {
+  const open = facts.count("*", "token", "type = 'surveyAccess'", facts.during("createdAt"), facts.of("coalesce(userId, holderId)"));
+  const answered = facts.count("*", "surveyResult", facts.during("assignedAt"), facts.of("userId"));
+  const anonymous = isNarrowed(facts) ? 0 : facts.count("*", "surveyResult", facts.during("createdAt"), isAnonymous);
+  return open + answered + anonymous;
+}
+
+function sentTests(facts: Facts): number {
+  const isBegun = `EXISTS (SELECT 1 FROM quizResult WHERE quizResult.userId = token.userId AND quizResult.quizId = token.quizId
+    AND quizResult.assignedAt = token.createdAt)`;
+  const open = facts.count("*", "token", "type = 'quizzesExternalAccess'", `NOT ${isBegun}`, facts.during("createdAt"), facts.of("userId"));
+  return open + facts.count("*", "quizResult", facts.during("assignedAt"), facts.of("userId"));
+}
+
+const tests =
+  (...statuses: string[]): Figure =>
+  (facts) => {
+    const isOne = { sql: "status IN (SELECT value FROM json_each(?))", values: [JSON.stringify(statuses)] };
+    return figure(facts.count("*", "quizResult", isOne, facts.during("endedAt"), facts.of("userId")));
+  };
+
+type Sheet = { min: number; max: number; avg: number };
+const kinds = ["min", "max", "avg"] as const;
+
+/** The lowest, the highest and the mean rating of each answered form. */
+function sheetsOf(facts: Facts, survey: Id): Sheet[] {
+  const { sql, values } = facts.during("surveyResult.createdAt");
+  const people = isNarrowed(facts) ? facts.of("surveyResult.userId") : { sql: "true", values: [] };
+  const ratings = facts.all<{ id: Id; rating: number }>(
+    `SELECT surveyResult.id, rating FROM surveyResult JOIN surveysAnswer ON surveysAnswer.surveyResultId = surveyResult.id
+      WHERE surveyId = ? AND rating IS NOT NULL AND ${sql} AND ${people.sql}`,
+    survey,
+    ...values,
+    ...people.values,
+  );
+  return [...Map.groupBy(ratings, ({ id }) => id).values()].map((answers) => {
+    const rated = answers.map(({ rating }) => rating);
+    return { min: Math.min(...rated), max: Math.max(...rated), avg: averageOf(rated) };
+  });
+}
+
+function scaleOf(facts: Facts, survey: Id): Scale | undefined {
+  const [found] = facts.all<{ type: Scale["type"]; payload: string }>("SELECT type, payload FROM surveyScale WHERE surveyId = ?", survey);
+  return found && { type: found.type, payload: JSON.parse(found.payload) };
+}
+
+const nearest = (places: ScalePosition[], rating: number) =>
+  places.reduce((best, one) => (Math.abs(one.value - rating) < Math.abs(best.value - rating) ? one : best));
+
+/** How many chose what each position is worth. */
+const distribution = (places: ScalePosition[], ratings: number[]) => {
+  const chosen = ratings.map((rating) => nearest(places, rating));
+  return places.map((place) => ({ name: String(place.value), value: chosen.filter((one) => one === place).length, label: place.label }));
+};
+
+/** The number on the scale at which a mean of ratings lies. */
+const amount = (places: ScalePosition[], rating: number) => {
+  const [first, last] = [Number(places[0]!.position), Number(places.at(-1)!.position)];
+  return rounded(first + rating * (last - first));
+};
+
+/** The form, its scale and its answered sheets; nothing where the form is gone or cannot be rated. */
+function surveyOf(facts: Facts) {
+  const [survey = ""] = idsOf(facts.asked.details.survey);
+  const scale = scaleOf(facts, survey);
+  const places = positions(scale);
+  return scale && places.length > 0 ? { scale, places, sheets: sheetsOf(facts, survey) } : undefined;
+}
+
+const summary: Figure = (facts) => {
+  const found = surveyOf(facts);
+  if (!found) return figure(nothing);
+  const { scale, places, sheets } = found;
+  const count = sheets.length;
+  const percents = (ratings: number[]) =>
+    distribution(places, ratings).map(({ value, ...one }) => ({ ...one, value: share(value, count) }));
+  const told = (kind: keyof Sheet): Record<string, number> | number => {
+    const ratings = sheets.map((sheet) => sheet[kind]);
+    if (scale.type === "mood" || scale.type === "choice")
+      return Object.fromEntries(percents(ratings).map(({ name, value }) => [name, value]));
+    return count ? amount(places, averageOf(ratings)) : 0;
+  };
+  const results: Partial<AnalyticsSurveySummary> =
+    scale.type === "custom"
+      ? { data: percents(sheets.map(({ avg }) => avg)).map(({ label = "", value }) => ({ label, value })) }
+      : Object.fromEntries(kinds.map((kind) => [kind, told(kind)]));
+  return { type: "custom", data: [{ type: scale.type, payload: scale.payload, ...results, count }] };
+};
+
+/** So many bars of a slider have names; more are put together. */
+const mostBars = 15;
+
+/** Neighbours together, named by the first and the last of them. */
+function inRanges(points: { name: string; value: number }[]) {
+  const size = Math.ceil(points.length / mostBars);
+  return Array.from({ length: Math.ceil(points.length / size) }, (_, place) => points.slice(place * size, (place + 1) * size)).map(
+    (range) => ({
+      name: range.length > 1 ? `${range[0]!.name}-${range.at(-1)!.name}` : range[0]!.name,
+      value: range.reduce((sum, { value }) => sum + value, 0),
+    }),
+  );
+}
+
+const summaryDiagram: Figure = (facts) => {
+  const found = surveyOf(facts);
+  if (!found) return { type: "list", data: [] };
+  const { scale, places, sheets } = found;
+  const told = (kind: keyof Sheet) => {
+    const points = distribution(
+      places,
+      sheets.map((sheet) => sheet[kind]),
+    ).map(({ name, value }) => ({ name, value }));
+    return scale.type === "slider" && points.length > mostBars ? inRanges(points) : points;
+  };
+  const [min, max, avg] = kinds.map(told);
+  return { type: "custom", data: [{ type: scale.type, payload: scale.payload, min: min!, max: max!, avg: avg!, count: sheets.length }] };
+};
+
+/** How likely people are to recommend the company, from 0 to 10, and how many of those who were asked have said so. */
+function recommendations(facts: Facts) {
+  const forms = facts.all<{ id: Id }>("SELECT id FROM survey WHERE type = 'enps'");
+  const points = forms.flatMap(({ id }) => sheetsOf(facts, id).map(({ avg }) => Math.round(avg * 10)));
+  const isOfForm = { sql: "surveyId IN (SELECT value FROM json_each(?))", values: [JSON.stringify(forms.map(({ id }) => id))] };
+  const open = facts.count(
+    "*",
+    "token",
+    "type = 'surveyAccess'",
+    isOfForm,
+    facts.during("createdAt"),
+    facts.of("coalesce(userId, holderId)"),
+  );
+  const count = points.length;
+  const [detractors, passives, promoters] = [[0, 6] as const, [7, 8] as const, [9, 10] as const].map(
+    ([first, last]) => points.filter((point) => first <= point && point <= last).length,
+  ) as [number, number, number];
+  const enps = count ? Math.round((100 * (promoters - detractors)) / count) : nothing;
+  return { points, count, detractors, passives, promoters, enps, engagementRate: percent(count, count + open) };
+}
+
+const enps: Figure = (facts) => {
+  const { count, enps: score, promoters, passives, detractors, engagementRate } = recommendations(facts);
+  return { type: "custom", data: [{ count, enps: score, promoters, passives, detractors, engagementRate } satisfies AnalyticsEnps] };
+};
+
+const enpsDiagram: Figure = (facts) => {
+  const { points, enps: score, engagementRate, ...counts } = recommendations(facts);
+  // their colours go by their places: red, yellow, green
+  const categories = (["detractors", "passives", "promoters"] as const).map((name) => ({ name, value: counts[name] }));
+  const rating = Array.from({ length: 11 }, (_, point) => ({ name: String(point), value: points.filter((one) => one === point).length }));
+  return { type: "custom", data: [{ enps: score, engagementRate, categories, rating }] };
+};
+
+export const answerFigures = {
+  countSentFormsToUsers: (facts) => figure(sentForms(facts)),
+  countCompletedFormsByUsers: (facts) => figure(facts.count("*", "surveyResult", facts.during("createdAt"), byEmployees(facts))),
+  summarySurveyReportPeriod: summary,
+  summarySurveyReportDiagramPeriod: summaryDiagram,
+  enpsPeriod: enps,
+  enpsDiagramPeriod: enpsDiagram,
+  countSentTestsToUsers: (facts) => figure(sentTests(facts)),
+  countCompletedTestsByUsers: tests("passed", "failed", "finished"),
+  countSuccessfulTests: tests("passed"),
+  countFailedTests: tests("failed"),
+} satisfies Record<string, Figure>;

@@ -1,0 +1,30 @@
+import { idsOf } from "#common/analyticsDetails.ts";
+import { declareCounting } from "../../../engine/heavy.ts";
+import { neededBy, type Property } from "../catalogue.ts";
+import { answerFigures } from "./answers.ts";
+import { candidateFigures } from "./candidates.ts";
+import { Facts, type Asked, type Figure } from "./facts.ts";
+import { leaveFigures } from "./leave.ts";
+import { otherFigures } from "./others.ts";
+import { peopleFigures } from "./people.ts";
+
+const figures: Record<Property, Figure> = { ...peopleFigures, ...leaveFigures, ...answerFigures, ...candidateFigures, ...otherFigures };
+
+function count(facts: Facts) {
+  const { property, details } = facts.asked;
+  const missing = neededBy(property).find((name) => idsOf(details[name]).length === 0);
+  if (missing || !Object.hasOwn(figures, property)) throw new Error(`${property} cannot be counted${missing ? ` without ${missing}` : ""}`);
+  return figures[property as Property](facts);
+}
+
+/** All figures of a report from the same moment, each as the JSON that is kept of it. */
+export const countFigures = declareCounting(import.meta.url, (database, asked: Asked[]): string[] => {
+  const known = new Map<string, unknown>();
+  // what others store meanwhile would make figures contradict each other
+  database.exec("BEGIN");
+  try {
+    return asked.map((one) => JSON.stringify(count(new Facts(database, one, known))));
+  } finally {
+    database.exec("COMMIT");
+  }
+});

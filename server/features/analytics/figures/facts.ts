@@ -1,0 +1,127 @@
+import type { BlockFilters } from "#common/analyticsDetails.ts";
+import { idsOf } from "#common/analyticsDetails.ts";
+import type { AnalyticsResultItem, AnalyticsResultValue } from "#common/analyticsResults.ts";
+import type { Id } from "#common/api.ts";
+import type { AnalyticsXRange } from "#common/records/analyticSchema.ts";
+import type { Database, Sql } from "../../../engine/data/database.ts";
+
+/** What a figure tells of. */
+export type Asked = {
+  property: string;
+  /** The first and the last day, and the moments at which the company's days begin and end. */
+  from: string;
+  to: string;
+  since: string;
+  until: string;
+  details: Record<string, unknown>;
+  filters: BlockFilters;
+  xRange?: AnalyticsXRange | undefined;
+  now: string;
+};
+
+/** Somebody who works here, or did, from the first day to the last one. */
+export type Employee = {
+  id: Id;
+  from: string;
+  to: string;
+  departmentId: Id | null;
+  positionId: Id | null;
+  locationId: Id | null;
+  roleId: Id | null;
+  timetableId: Id | null;
+};
+
+// whoever left without a date has never been here, and whoever came without one always has
+const staff = `SELECT id, coalesce(hireDate, '') AS "from", coalesce(dismissalDate, iif(status = 'archived', '', '9')) AS "to",
+  departmentId, positionId, locationId, roleId, timetableId FROM user`;
+
+const columns = { departments: "departmentId", positions: "positionId", locations: "locationId" } as const;
+
+export const isHere = ({ from, to }: Employee, day: string) => from <= day && day <= to;
+
+/** The records of the company as one figure sees them. */
+export class Facts {
+  readonly asked: Asked;
+  readonly #database: Database;
+  readonly #known: Map<string, unknown>;
+
+  constructor(database: Database, asked: Asked, known: Map<string, unknown>) {
+    this.#database = database;
+    this.asked = asked;
+    this.#known = known;
+  }
+
+  all<Row>(sql: string, ...values: Sql["values"]): Row[] {
+    return this.#database.all<Row>(sql, ...values);
+  }
+
+  /** What other figures of the report need too is read once. */
+  once<Result>(key: string, work: () => Result): Result {
+    if (!this.#known.has(key)) this.#known.set(key, work());
+    return this.#known.get(key) as Result;
+  }
+
+  /** Everybody who works here or did, as far as the block asks for them. */
+  get people(): Employee[] {
+    const filters = Object.entries(columns).flatMap(([name, column]) => {
+      const ids = idsOf(this.asked.filters[name as keyof BlockFilters]);
+      return ids.length > 0 ? [[column, new Set(ids)] as const] : [];
+    });
+    const key = JSON.stringify(filters.map(([column, ids]) => [column, ...ids]));
+    return this.once(`people ${key}`, () => {
+      const everybody = this.once("everybody", () => this.all<Employee>(staff));
+      return everybody.filter((one) => filters.every(([column, ids]) => ids.has(one[column] ?? "")));
+    });
+  }
+
+  here(day = this.asked.to): Employee[] {
+    return this.people.filter((one) => isHere(one, day));
+  }
+
+  /** Narrows records by whose they are, where the block does not ask for everybody. */
+  of(column: string): Sql {
+    if (!Object.values(this.asked.filters).some((ids) => idsOf(ids).length > 0)) return { sql: `${column} IS NOT NULL`, values: [] };
+    return { sql: `${column} IN (SELECT value FROM json_each(?))`, values: [JSON.stringify(this.people.map(({ id }) => id))] };
+  }
+
+  /** What happened in the days of the figure. */
+  during(column: string): Sql {
+    return { sql: `${column} >= ? AND ${column} < ?`, values: [this.asked.since, this.asked.until] };
+  }
+
+  /** `count("DISTINCT userId", "leaveRequest", during("createdAt"))` */
+  count(what: string, from: string, ...conditions: (Sql | string)[]): number {
+    const all = conditions.map((condition) => (typeof condition === "string" ? { sql: condition, values: [] } : condition));
+    const sql = `SELECT count(${what}) AS total FROM ${from} WHERE ${all.map((condition) => `(${condition.sql})`).join(" AND ")}`;
+    return this.all<{ total: number }>(sql, ...all.flatMap(({ values }) => values))[0]!.total;
+  }
+}
+
+export type Figure = (facts: Facts) => AnalyticsResultValue;
+
+/** Where there is nothing to divide by, no number would be true. */
+export const nothing = "-";
+
+export const figure = (value: number | string, unit?: string): AnalyticsResultValue => ({
+  type: "value",
+  data: [{ key: "", value, ...(unit && { translateValue: unit }), ordering: 0 }],
+});
+
+export const rounded = (value: number, digits = 1) => Math.round((value + Number.EPSILON) * 10 ** digits) / 10 ** digits;
+export const ratio = (part: number, whole: number) => (whole ? rounded(part / whole, 2) : nothing);
+export const percent = (part: number, whole: number) => (whole ? `${rounded((100 * part) / whole)}%` : nothing);
+
+/** Lines in their order. */
+export const lines = (items: Omit<AnalyticsResultItem, "ordering">[]): AnalyticsResultValue => ({
+  type: "list",
+  data: items.map((item, place) => ({ ...item, ordering: items.length - place })),
+});
+
+/** A line for each name, the most frequent first, and what has none last. */
+export function grouped(counts: Iterable<readonly [name: string | null | undefined, count: number]>): AnalyticsResultValue {
+  const named = [...counts].map(([name, value]) => ({ key: name ?? nothing, isNone: name == null, value }));
+  const sorted = named.toSorted(
+    (one, other) => Number(one.isNone) - Number(other.isNone) || other.value - one.value || one.key.localeCompare(other.key),
+  );
+  return lines(sorted.map(({ key, value }) => ({ key, value })));
+}

@@ -1,0 +1,89 @@
+import { blockFilters, details as detailNames, idsOf, type BlockFilters, type DetailName, type Details } from "#common/analyticsDetails.ts";
+import type { Id } from "#common/api.ts";
+import { analyticBlock, analyticReport, analyticSectionFieldValue } from "#common/records/analyticReport.ts";
+import {
+  analyticSection,
+  analyticSectionField,
+  type AnalyticsOptions,
+  type AnalyticsSchema,
+  type AnalyticsSectionField,
+} from "#common/records/analyticSchema.ts";
+import { scheduleIn } from "../../engine/jobs.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { specOf, type SchemaKind } from "./catalogue.ts";
+
+/** What somebody wants to know: a schema over some days. Details and options go by its fields. */
+export type OrderedBlock = {
+  name: string | null;
+  schema: AnalyticsSchema;
+  from: string;
+  to: string;
+  details: Record<Id, Details | undefined>;
+  options: Record<Id, AnalyticsOptions | undefined>;
+  filters: BlockFilters;
+};
+
+/** To what a figure is narrowed: what a block says of it counts, and else what the schema says. */
+export function detailsFor(kind: SchemaKind, field: AnalyticsSectionField, given: Details = {}): Details {
+  const spec = specOf(kind, field.category, field.property);
+  const names: DetailName[] = [spec?.needs ?? [], spec?.takes ?? []].flat();
+  return Object.fromEntries(
+    names.map((name) => {
+      const ids = idsOf(given[name] ?? field.details[name]);
+      return [name, detailNames[name].isList ? ids : (ids[0] ?? "")];
+    }),
+  );
+}
+
+export const optionsFor = ({ options }: AnalyticsSectionField, given: AnalyticsOptions = {}): AnalyticsOptions =>
+  options.xRange ? { ...options, xRange: given.xRange || options.xRange } : options;
+
+export const filtersIn = (sent: BlockFilters): BlockFilters =>
+  Object.fromEntries(blockFilters.map((name) => [name, idsOf(sent[name])] as const).filter(([, ids]) => ids.length > 0));
+
+const beginningOf = (day: string) => `${day}T00:00:00.000Z`;
+
+/** A report keeps the titles of its schema, whatever becomes of that. */
+function makeBlock(store: Store, reportId: Id, { schema, from, to, details, options, ...block }: OrderedBlock, ordering: number): void {
+  const { id: schemaId, format } = schema;
+  const blockId = store.insert(analyticBlock, {
+    reportId,
+    ordering,
+    name: block.name,
+    format,
+    schemaId,
+    filters: schema.entity === "User" ? filtersIn(block.filters) : {},
+  });
+  let place = 0;
+  for (const section of store.find(analyticSection, "schemaId = ? ORDER BY ordering", schemaId)) {
+    const sectionId = store.insert(analyticSection, { blockId, name: section.name, ordering: section.ordering });
+    for (const field of store.find(analyticSectionField, "sectionId = ? ORDER BY ordering", section.id)) {
+      const chosen = optionsFor(field, options[field.id]);
+      store.insert(analyticSectionFieldValue, {
+        blockId,
+        fieldId: field.id,
+        sectionId,
+        ordering: place,
+        details: detailsFor(schema, field, details[field.id]),
+        options: Object.keys(chosen).length > 0 ? JSON.stringify(chosen) : null,
+        start: beginningOf(from),
+        end: beginningOf(to),
+      });
+      place += 1;
+    }
+  }
+}
+
+export const countingJob = "analytics.count";
+
+type Ordered = { name: string; description: string | null; regularReportId?: Id; by: Id };
+
+/** Keeps a report that waits for its figures, and tells its id. */
+export function makeReport(store: Store, { by, ...values }: Ordered, blocks: OrderedBlock[]): Id {
+  return store.transaction(() => {
+    const id = store.insert(analyticReport, values);
+    for (const [ordering, block] of blocks.entries()) makeBlock(store, id, block, ordering);
+    scheduleIn(store, countingJob, store.now(), { report: id, by });
+    return id;
+  });
+}

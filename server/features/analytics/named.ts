@@ -1,0 +1,33 @@
+import { details as detailNames, idsOf, isDetail } from "#common/analyticsDetails.ts";
+import type { ApiEnvelope, Id } from "#common/api.ts";
+import { analyticBlock, analyticSectionFieldValue } from "#common/records/analyticReport.ts";
+import { analyticSectionField } from "#common/records/analyticSchema.ts";
+import type { Call } from "../../engine/call.ts";
+import { pick } from "../../engine/data/kind.ts";
+
+/**
+ * Adds the records by which figures are narrowed, as pickers show them: whoever reads a report reads their names, also of
+ * vacancies that are closed.
+ */
+export function withNamed<Result extends Id | Id[] | null>({ store }: Call, answer: ApiEnvelope<Result>): ApiEnvelope<Result> {
+  const ids = new Map<string, Id[]>();
+  const holders = [
+    [analyticSectionField.kind, "details"],
+    [analyticSectionFieldValue.kind, "details"],
+    [analyticBlock.kind, "filters"],
+  ] as const;
+  for (const [kind, member] of holders)
+    for (const record of Object.values(answer.data[kind] ?? {}))
+      for (const [name, value] of Object.entries((record as Record<string, object>)[member] ?? {})) {
+        if (!isDetail(name)) continue;
+        const named = detailNames[name].kind;
+        ids.set(named, [...(ids.get(named) ?? []), ...idsOf(value)]);
+      }
+  for (const [kind, asked] of ids) {
+    const found = store.find(store.kinds.get(kind)!.record, "id IN (SELECT value FROM json_each(?))", JSON.stringify(asked));
+    if (found.length === 0) continue;
+    const shown = found.map((record) => [record.id, pick(record, ["id", "name", "ordering", "color"])]);
+    answer.data[kind] = { ...answer.data[kind], ...Object.fromEntries(shown) };
+  }
+  return answer;
+}

@@ -1,0 +1,117 @@
+import { details as detailNames, idsOf, type BlockFilters, type Details, type DetailName } from "#common/analyticsDetails.ts";
+import type { Id } from "#common/api.ts";
+import { addDays } from "#common/calendarDays.ts";
+import { day } from "#common/record.ts";
+import { analyticBlock, analyticReport } from "#common/records/analyticReport.ts";
+import { analyticSchema, type AnalyticsOptions, type AnalyticsSchema } from "#common/records/analyticSchema.ts";
+import { textOf } from "#common/values.ts";
+import { dayOf } from "../../engine/calendar.ts";
+import type { Call } from "../../engine/call.ts";
+import { readChange, readOne } from "../../engine/data/change.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Row } from "../../engine/data/table.ts";
+import { answerWritten } from "../../engine/records.ts";
+import { forbidden, invalid, within } from "../../engine/refusal.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { neededBy } from "./catalogue.ts";
+import { detailsFor, filtersIn, makeReport, optionsFor, type OrderedBlock } from "./make.ts";
+import { fieldsOf } from "./sections.ts";
+import { mostSteps, stepsOf } from "./steps.ts";
+
+const refusals = {
+  reversed: {
+    en: "The first day must not lie after the last one",
+    ua: "Перший день не може бути пізніше останнього",
+    ru: "Первый день не может быть позже последнего",
+  },
+  future: { en: "These days are still to come", ua: "Ці дні ще не настали", ru: "Эти дни ещё не наступили" },
+  narrow: {
+    en: "This diagram would have more than a hundred bars. Please choose a longer time step",
+    ua: "Ця діаграма мала б понад сто стовпців. Оберіть більший часовий крок",
+    ru: "В этой диаграмме было бы больше ста столбцов. Выберите более крупный шаг времени",
+  },
+  incomplete: {
+    en: "A figure of this schema needs details that are not chosen",
+    ua: "Для показника цієї схеми не обрано потрібних деталей",
+    ru: "Для показателя этой схемы не выбраны нужные детали",
+  },
+};
+
+const mostBlocks = 100;
+
+export const asRecord = <T extends object>(sent: unknown): T => (sent && typeof sent === "object" && !Array.isArray(sent) ? sent : {}) as T;
+
+function checkKnown(store: Store, names: Details | BlockFilters): void {
+  for (const [name, value] of Object.entries(names)) {
+    const ids = JSON.stringify([...new Set(idsOf(value))]);
+    const { lost } = store.first<{ lost: number }>(
+      `SELECT count(*) AS lost FROM json_each(?) WHERE value NOT IN (SELECT id FROM ${detailNames[name as DetailName].kind})`,
+      ids,
+    )!;
+    if (lost > 0) throw invalid({ [name]: "unknown" });
+  }
+}
+
+/** Refuses what could not be counted. */
+export function checkBlock(store: Store, { schema, from, to, details, options, filters }: OrderedBlock): void {
+  checkKnown(store, filtersIn(filters));
+  for (const field of fieldsOf(store, schema.id)) {
+    const chosen = detailsFor(schema, field, details[field.id]);
+    if (neededBy(field.property).some((name) => idsOf(chosen[name]).length === 0))
+      throw invalid({ details: [{ message: refusals.incomplete }] });
+    checkKnown(store, chosen);
+    const { xRange } = optionsFor(field, options[field.id]);
+    if (xRange && stepsOf(from, to, xRange).length > mostSteps) throw invalid({ options: [{ message: refusals.narrow }] });
+  }
+}
+
+/** The days as they were written, whatever the zone; a present state is that of today. */
+function readDays({ store, now }: Call, { period }: AnalyticsSchema, sent: unknown): { from: string; to: string } {
+  const today = dayOf(store, now);
+  const written = Array.isArray(sent) ? sent : [sent];
+  const [from, to] = written.slice(0, 2).map((one) => readOne("date_range", day({ required: true }), textOf(one).slice(0, 10)));
+  if (period === "instance") {
+    // where the day begins earlier or later it is another one; a form that was left open tells of a past one
+    const isNow = !!from && addDays(today, -1) <= from && from <= addDays(today, 1);
+    return isNow ? { from, to: from } : { from: today, to: today };
+  }
+  if (!from || !to) throw invalid({ date_range: "required" });
+  if (from > to) throw invalid({ date_range: [{ message: refusals.reversed }] });
+  if (to > addDays(today, 1)) throw invalid({ date_range: [{ message: refusals.future }] });
+  return { from, to };
+}
+
+function readBlock(call: Call, sent: Row): OrderedBlock {
+  const schema = typeof sent.schema_id === "string" ? call.store.get(analyticSchema, sent.schema_id) : undefined;
+  if (!schema) throw invalid({ schema_id: "unknown" });
+  const block = {
+    name: readOne("name", analyticBlock.fields.name, sent.name),
+    schema,
+    ...readDays(call, schema, sent.date_range),
+    details: asRecord<Record<Id, Details>>(sent.details),
+    options: asRecord<Record<Id, AnalyticsOptions>>(sent.options),
+    filters: asRecord<BlockFilters>(sent.filters),
+  };
+  checkBlock(call.store, block);
+  return block;
+}
+
+/** Orders a report. Its figures come by themselves. */
+export function order(call: Call, kind: Resource<typeof analyticReport>) {
+  const { store, person, body, service } = call;
+  if (!person.may("analytics.reports.write")) throw forbidden();
+  const { name, description } = readChange(store, analyticReport, {
+    name: body.name ?? null,
+    description: body.description ?? null,
+  }).values;
+  const sent = Array.isArray(body.blocks) ? body.blocks.map((block) => asRecord<Row>(block)) : [];
+  if (sent.length === 0) throw invalid({ blocks: "required" });
+  if (sent.length > mostBlocks) throw invalid({ blocks: [{ message: "atMost", values: { max: mostBlocks } }] });
+  const blocks = within("blocks", () =>
+    sent.toSorted((one, other) => Number(one.ordering ?? 0) - Number(other.ordering ?? 0)).map((block) => readBlock(call, block)),
+  );
+  const id = makeReport(store, { name: name!, description: description ?? null, by: person.id }, blocks);
+  const answer = answerWritten(call, kind, id);
+  void service.jobs.runDue();
+  return answer;
+}

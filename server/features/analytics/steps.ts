@@ -1,0 +1,18 @@
+import { addDays, dayOfMonth, partsOf } from "#common/calendarDays.ts";
+import type { AnalyticsXRange } from "#common/records/analyticSchema.ts";
+
+/** So many bars can still be told apart. */
+export const mostSteps = 100;
+
+/** The days, months or years of a period, the first and the last one as far as they belong to it. */
+export function stepsOf(from: string, to: string, unit: AnalyticsXRange): { name: string; from: string; to: string }[] {
+  const steps = [];
+  // one more than allowed tells whoever asks
+  for (let first = from; first <= to && steps.length <= mostSteps;) {
+    const [year, month] = partsOf(first);
+    const last = { days: first, months: dayOfMonth(year, month, 31), years: `${first.slice(0, 4)}-12-31` }[unit];
+    steps.push({ name: first.slice(0, { days: 10, months: 7, years: 4 }[unit]), from: first, to: last < to ? last : to });
+    first = addDays(last, 1);
+  }
+  return steps;
+}

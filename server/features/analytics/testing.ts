@@ -1,0 +1,35 @@
+import type { Id } from "#common/api.ts";
+import type { AnalyticsEntity, AnalyticsFormat, AnalyticsOptions, AnalyticsTimeframe } from "#common/records/analyticSchema.ts";
+import type { Answer, SignedIn } from "../../testing.ts";
+
+type Figure = [category: string, property: string, more?: { details?: object; options?: AnalyticsOptions }];
+type Kind = { entity?: AnalyticsEntity; period?: AnalyticsTimeframe; format?: AnalyticsFormat };
+
+/** What a form sends for a schema of one section. */
+export const schemaWith = (figures: Figure[], kind: Kind = {}) => ({
+  name: "What we count",
+  entity: "User",
+  period: "range",
+  format: "text",
+  ...kind,
+  sections: [{ name: "", fields: figures.map(([category, property, more]) => ({ category, property, details: {}, ...more })) }],
+});
+
+export async function makeSchema(by: SignedIn, ...given: Parameters<typeof schemaWith>): Promise<Id> {
+  const { status, body } = await by.post("/analytics/schema", schemaWith(...given));
+  if (status !== 200) throw new Error(`The schema was refused: ${JSON.stringify(body)}`);
+  return body.result;
+}
+
+type Block = { name?: string; date_range?: string[]; details?: object; options?: object; filters?: object };
+
+export const orderOf = (by: SignedIn, schema: Id, block: Block = {}): Promise<Answer> =>
+  by.post("/analytics/reports", {
+    name: "January",
+    description: "",
+    blocks: [{ name: "", schema_id: schema, date_range: ["2026-01-01", "2026-01-31"], details: {}, options: {}, ...block }],
+  });
+
+/** Orders a report of its own schema. */
+export const order = async (by: SignedIn, figures: Figure[], { kind, ...block }: Block & { kind?: Kind } = {}) =>
+  orderOf(by, await makeSchema(by, figures, kind), block);
