@@ -19,7 +19,11 @@ const number = (type: string, at: Widget["at"], name: string, color: string, mor
 const people = (at: Widget["at"], name: string, more?: WidgetPayload) => number("usersCount", at, name, "lime", more);
 const candidates = (at: Widget["at"], name: string, more?: WidgetPayload) => number("candidatesCount", at, name, "sky", more);
 const vacancies = (at: Widget["at"], name: string, more?: WidgetPayload) => number("vacanciesCount", at, name, "sky", more);
-const list = (type: "birthdays" | "anniversary" | "todayAbsent" | "eventsList", at: Widget["at"], name: string): Widget => ({
+const list = (
+  type: "availableDays" | "birthdays" | "anniversary" | "todayAbsent" | "eventsList",
+  at: Widget["at"],
+  name: string,
+): Widget => ({
   type,
   at,
   size: "3:2",
@@ -83,7 +87,9 @@ function panelsFor(demo: Demo): Record<string, Panels> {
       Recruiting: hiring,
       Team: [list("birthdays", [0, 0], "Birthdays"), list("anniversary", [3, 0], "Anniversaries"), absent([0, 2]), events([3, 2])],
     },
-    employee: { "My day": [...days, events([0, 3]), absent([3, 3]), people([0, 5], "Colleagues")] },
+    employee: {
+      "My day": [...days, events([0, 3]), absent([3, 3]), list("availableDays", [0, 5], "My days off"), people([3, 5], "Colleagues")],
+    },
   };
 }
 
