@@ -1,0 +1,150 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { addDays, weekdayOf } from "#common/calendarDays.ts";
+import { event, eventType } from "#common/records/event.ts";
+import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
+import { leaveRequest } from "#common/records/leaveRequest.ts";
+import { user } from "#common/records/user.ts";
+import { journey, type Company, type Person } from "./support/journey.ts";
+
+const dialogOf = (page: Page) => page.getByRole("dialog").last();
+const press = (page: Page, name: string) => dialogOf(page).getByRole("button", { name, exact: true }).click();
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+
+/** Where the company is. */
+const today = new Intl.DateTimeFormat("en-CA", { timeZone: "Europe/Kyiv" }).format(new Date());
+const isPast = (day: string) => day < today;
+const year = Number(today.slice(0, 4)) + (isPast(`${today.slice(0, 4)}-02-20`) ? 1 : 0);
+/** The last Sunday of March, when clocks in Berlin are put forward. */
+const change = addDays(`${year}-03-31`, -((weekdayOf(`${year}-03-31`) + 1) % 7));
+
+async function leafTo(page: Page, title: string) {
+  const heading = page.getByRole("heading", { level: 1 });
+  await heading.waitFor();
+  while ((await heading.textContent()) !== title) await page.getByRole("button", { name: "Next date" }).click();
+}
+async function showOnly(page: Page, layer: string) {
+  await page.getByRole("button", { name: "Toggle filter" }).click();
+  await page.getByText("All", { exact: true }).click();
+  await page.getByRole("option", { name: layer, exact: true }).click();
+}
+/** What the calendar says of everything with this title. */
+const told = (page: Page, title: string) =>
+  page.getByRole("link", { name: title }).evaluateAll((links) => links.map((link) => link.getAttribute("aria-label")));
+
+const shownIn = (zone: string, title: string) => (moment: number) => {
+  const write = (format: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat("en-GB", { ...format, timeZone: zone }).format(moment);
+  const day = write({ weekday: "long", day: "numeric", month: "long", year: "numeric" });
+  return `${write({ hour: "2-digit", minute: "2-digit" })} ${title}, ${day}`;
+};
+
+journey("a night shift in Berlin stands on Mondays there and on Sundays in New York, also when clocks are changed", async ({ company }) => {
+  const store = storeOf(company);
+  const people = { admin: "Europe/Berlin", hr: "America/New_York" };
+  for (const [person, timezone] of Object.entries(people)) store.update(user, company.elsewhere(person as Person).id, { timezone });
+  const monday = addDays(change, -13);
+  const plan = {
+    title: "Нічна зміна",
+    start: `${monday} 00:30`,
+    end: `${monday} 02:00`,
+    timezone: "Europe/Berlin",
+    typeId: store.find(eventType, "name = 'Meeting'")[0]!.id,
+    members: [company.elsewhere("hr").id],
+    recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO;COUNT=4"],
+  };
+  const { result: id } = (await company.elsewhere("admin").post("/events", plan)).body;
+  const [berlin, newYork] = await Promise.all([company.signIn("admin", "/calendar"), company.signIn("hr", "/calendar")]);
+  await Promise.all(
+    [berlin, newYork].map(async (page) => {
+      await showOnly(page, "Events");
+      await leafTo(page, `March ${year}`);
+    }),
+  );
+
+  // half past midnight is 23:30 in UTC, and 22:30 once the clocks are changed
+  const moments = [23.5, 23.5, 22.5, 22.5].map((hour, week) => Date.parse(monday) + (week * 7 - 1) * 86_400_000 + hour * 3_600_000);
+  for (const [page, zone] of [
+    [berlin, people.admin],
+    [newYork, people.hr],
+  ] as const)
+    await expect.poll(() => told(page, plan.title)).toEqual(moments.map(shownIn(zone, plan.title)));
+
+  await berlin.getByRole("link", { name: plan.title }).nth(2).click();
+  await press(berlin, "Edit");
+  await berlin.getByLabel("Name Event").fill("Ранкова зміна");
+  await press(berlin, "Save");
+  await dialogOf(berlin).getByLabel("This event").check();
+  await press(berlin, "Submit");
+
+  const changed = [moments[2]!].map(shownIn(people.hr, "Ранкова зміна"));
+  await expect.poll(() => told(newYork, "Ранкова зміна")).toEqual(changed);
+  expect(await told(newYork, plan.title)).toHaveLength(3);
+  expect(store.find(event, "seriesId = ?", id)).toMatchObject([{ title: "Ранкова зміна" }]);
+  await newYork.reload();
+  await showOnly(newYork, "Events");
+  await leafTo(newYork, `March ${year}`);
+  await expect.poll(() => told(newYork, "Ранкова зміна")).toEqual(changed);
+});
+
+journey("a day with more than fits tells the rest, and the keyboard leads through a month", async ({ company }) => {
+  const admin = company.elsewhere("admin");
+  const typeId = storeOf(company).find(eventType, "true")[0]!.id;
+  const day = `${today.slice(0, 8)}15`;
+  for (let hour = 10; hour < 18; hour += 1)
+    await admin.post("/events", {
+      title: `Дегустація ${hour}`,
+      start: `${day} ${hour}:00`,
+      end: `${day} ${hour}:30`,
+      timezone: "Europe/Kyiv",
+      typeId,
+      members: [company.elsewhere("hr").id],
+    });
+  const page = await company.signIn("admin", "/calendar");
+  const first = page.getByRole("link", { name: "Дегустація 10" });
+  await first.focus();
+  await page.keyboard.press("ArrowDown");
+  await expect.poll(() => page.evaluate(() => document.activeElement?.textContent)).toContain("Дегустація 11");
+  await page.keyboard.press("Enter");
+  await dialogOf(page).getByText("Дегустація 11", { exact: true }).waitFor();
+  await page.goBack();
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+
+  await page.getByRole("button", { name: new RegExp(`^\\+\\d+, \\w+, 15 `) }).click();
+  await dialogOf(page).getByText("Дегустація 17", { exact: true }).waitFor();
+  await page.keyboard.press("Escape");
+  await showOnly(page, "Birthdays");
+  await first.waitFor({ state: "detached" });
+});
+
+journey("when somebody is away is seen day by day, and counted for any days", async ({ company }) => {
+  const store = storeOf(company);
+  const { id } = company.elsewhere("employee");
+  const { firstName, lastName } = store.get(user, id)!;
+  for (const request of store.find(leaveRequest, "userId = ?", id)) store.remove(leaveRequest, request.id);
+  const [policy] = store.find(leavePolicy, "true LIMIT 1");
+  const monday = addDays(`${year}-06-07`, -weekdayOf(`${year}-06-07`));
+  const request = {
+    userId: id,
+    policyId: policy!.id,
+    startDate: monday,
+    endDate: addDays(monday, 2),
+    daysCount: 3,
+    status: "approved",
+  } as const;
+  store.insert(leaveRequest, request);
+
+  const type = store.get(leavePolicyType, policy!.typeId!)!.name;
+  const page = await company.signIn("admin", "/calendar");
+  await page.getByRole("button", { name: "Time-off calendar" }).click();
+  await leafTo(page, `June ${year}`);
+  await page.getByPlaceholder("Search employees").fill(lastName!);
+  const row = page.getByRole("listitem").filter({ hasText: `${firstName} ${lastName}` });
+  await expect.poll(() => row.getByRole("img", { name: `June: ${type}` }).count()).toBe(3);
+
+  await page.getByRole("button", { name: "Table", exact: true }).click();
+  const counted = page.getByRole("row", { name: `${firstName} ${lastName}` }).getByRole("cell");
+  await expect.poll(async () => (await counted.allTextContents()).slice(-3)[0]).toBe("3");
+  await page.getByRole("group", { name: "End date" }).getByRole("spinbutton").first().click();
+  await page.keyboard.type(addDays(monday, 1).split("-").toReversed().join(""));
+  await expect.poll(async () => (await counted.allTextContents()).slice(-3)[0]).toBe("2");
+});
