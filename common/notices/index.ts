@@ -2,6 +2,7 @@ import type { NoticeDeclaration } from "../notice.ts";
 import { reportReady } from "./analytics.ts";
 import { eventPlanned } from "./events.ts";
 import { leaveApproved, leaveAsked, leaveRejected } from "./leave.ts";
+import { letterCame } from "./messages.ts";
 import { processAssigned, responsibleAssigned, responsibleStepActivated, stepActivated } from "./processes.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "./surveys.ts";
 import { quizAssigned, quizFinished } from "./quizzes.ts";
@@ -22,6 +23,7 @@ export const notices = [
   leaveRejected,
   leaveAsked,
   eventPlanned,
+  letterCame,
   processAssigned,
   stepActivated,
   responsibleStepActivated,

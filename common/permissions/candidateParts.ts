@@ -34,6 +34,7 @@ export const candidateParts: Part[] = [
   { members: ["evaluationResults"], read: [`${information}.surveys.evaluation.results.other.read`] },
   { members: ["events"], read: [`${information}.events.read`] },
   { members: ["tokens"], read: [`${information}.customFields.read`] },
+  { members: ["chats", "chattedAt"], read: ["messages.module.candidates.read"] },
   { members: ["associatedUser"] },
 ];
 

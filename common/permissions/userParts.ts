@@ -167,6 +167,7 @@ export const userParts: Part[] = [
   },
   // only what the viewer may know of is counted
   { members: ["processAssignedCount", "processAssignResponsibleCount"] },
+  { members: ["chats", "chattedAt"], read: ["messages.module.users.read"] },
   { members: ["notificationsSettings"], read: ["users.module.write"], own: {} },
   { members: ["slackUserId", "telegramId"], read: ["all"], own: {} },
   { members: ["invitationDate", "subordinateUsers"] },

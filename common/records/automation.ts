@@ -23,6 +23,8 @@ export const automation = declareRecord(
     ordering: number({ integer: true }),
     theme: text({ max: 190 }),
     templateId: link("template"),
+    /** The mailbox from which the letter goes. */
+    messageAccountId: link("messageAccount"),
     /** The form that is handed out. */
     surveyId: link("survey"),
     /** The test that is handed out. */

@@ -36,6 +36,7 @@ import { leavePoliciesResponsibles, leavePoliciesResponsibleUser, leavePolicy, l
 import { leaveRequest, leaveResponsibleUser } from "./leaveRequest.ts";
 import { level } from "./level.ts";
 import { location } from "./location.ts";
+import { message, messageAccount, messageChat } from "./message.ts";
 import { notification, notificationSetting } from "./notification.ts";
 import { platform } from "./platform.ts";
 import { position } from "./position.ts";
@@ -146,6 +147,9 @@ export const records = {
   leaveResponsibleUser,
   level,
   location,
+  message,
+  messageAccount,
+  messageChat,
   notification,
   notificationSetting,
   platform,

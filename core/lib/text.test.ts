@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { randomString } from "#common/randomString.ts";
-import { ensureUrlScheme, fillTemplate, isJson, parseJsonOr } from "./text.ts";
+import { ensureUrlScheme, isJson, parseJsonOr } from "./text.ts";
 
 test("random strings use every sign evenly", () => {
   const text = randomString(70_000);
@@ -11,14 +11,6 @@ test("random strings use every sign evenly", () => {
   expect(Math.max(...counts)).toBeLessThan(1200);
   expect(randomString(0)).toBe("");
 });
-
-test.each([
-  ["every match", "{{Name}}, {{FullName}}! {{Name}}?", { "{{Name}}": "Ann", "{{FullName}}": "Ann Lee" }, "Ann, Ann Lee! Ann?"],
-  ["signs that mean something to a replacement", "Hi {{Name}}", { "{{Name}}": "$& $1 $$" }, "Hi $& $1 $$"],
-  ["a placeholder for a name", "Hi {{Name}}", { "{{Name}}": "{{FullName}}", "{{FullName}}": "Ann Lee" }, "Hi {{FullName}}"],
-  ["a missing value", "Hi {{Name}}!", { "{{Name}}": undefined }, "Hi !"],
-  ["nothing", undefined, undefined, ""],
-])("a template is filled with %s", (_, text, replacements, filled) => expect(fillTemplate(text, replacements)).toBe(filled));
 
 test.each([
   ["", undefined],

@@ -1,10 +1,5 @@
 export const firstUpper = (text: string) => text.charAt(0).toLocaleUpperCase() + text.slice(1);
 
-/** Replaces each placeholder, such as "{{Name}}", wherever it stands; what takes its place is never read for others. */
-export function fillTemplate(text = "", replacements: Record<string, string | null | undefined> = {}): string {
-  return text.replace(new RegExp(Object.keys(replacements).join("|"), "g"), (placeholder) => replacements[placeholder] ?? "");
-}
-
 export function ensureUrlScheme(url?: string | null): string | undefined {
   if (!url) return undefined;
   return /^https?:\/\//.test(url) ? url : `https://${url}`;

@@ -1,2 +1,2 @@
 export { TemplatesSelectButton, TemplatesSingleSelectField } from "./pickers.tsx";
-export { fillForRecipient } from "./rules.ts";
+export { fillForRecipient } from "#common/letters.ts";

@@ -6,6 +6,7 @@ import type { KindExtension } from "./data/kinds.ts";
 import type { Store } from "./data/store.ts";
 import type { Job } from "./jobs.ts";
 import type { Message } from "./messages/index.ts";
+import type { Service } from "./service.ts";
 import type { Tenant } from "./tenants.ts";
 
 /** One of the company's options. Whatever it holds is stored and sent as text. */
@@ -33,6 +34,8 @@ export type Feature = {
   routes?: Route[];
   /** Work that waits for its time, by name. */
   jobs?: Record<string, Job>;
+  /** Goes on as long as the service does, for all companies, and gives what ends it. */
+  begins?: (service: Service) => () => Promise<void> | void;
   /** The company's options that belong to it, by key: "users.formatName". */
   settings?: Record<string, Setting>;
   /** Pages that strangers find, by how their addresses begin: whether there is one with this id, or one at all without. */

@@ -4,7 +4,17 @@ import { join } from "node:path";
 import type { Clock } from "./clock.ts";
 import type { Tenant } from "./tenants.ts";
 
-export type Letter = { kind: "letter"; to: string; subject: string; text: string };
+export type Letter = {
+  kind: "letter";
+  to: string;
+  subject: string;
+  text: string;
+  /** The mailbox that it comes from, where that is not the service's own. */
+  from?: string;
+  html?: string;
+  /** What goes along; `path` leads there from the folder of the data. */
+  files?: { name: string; type: string; path: string }[];
+};
 /** A message for a chat. The chat's address is looked up by whoever delivers it and never stands here. */
 type ChatMessage = { kind: "notice"; channel: string; to?: string; text: string };
 export type Sent = (Letter | ChatMessage) & { tenant: string; sentAt: string };

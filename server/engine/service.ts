@@ -59,6 +59,7 @@ export class Service {
   readonly reserve: Reserve;
   readonly jobs: Jobs;
   readonly #unlock: (() => void) | undefined;
+  readonly #ends: ReturnType<NonNullable<Feature["begins"]>>[];
 
   constructor(settings: Settings, features: Feature[]) {
     this.settings = settings;
@@ -82,6 +83,7 @@ export class Service {
     this.contents = new Contents(settings.data);
     this.reserve.fill();
     this.jobs = new Jobs(this);
+    this.#ends = features.flatMap(({ begins }) => (begins ? [begins(this)] : []));
   }
 
   /** Where people of this company open the client. */
@@ -104,6 +106,7 @@ export class Service {
     this.events.close();
     this.heavy.close();
     await this.jobs.close();
+    for (const end of this.#ends) await end();
     this.tenants.close();
     this.contents.close();
     this.#unlock?.();

@@ -7,7 +7,10 @@ import type { Row } from "../engine/data/table.ts";
 import { invalid, type Fault } from "../engine/refusal.ts";
 
 /** They are changed with the step, or the step of a vacancy, to which they belong. */
-export const automationKinds: Kind[] = [{ record: automation, brings: ["template", "survey", "quiz"] }, { record: automationArchivation }];
+export const automationKinds: Kind[] = [
+  { record: automation, brings: ["template", "messageAccount", "survey", "quiz"] },
+  { record: automationArchivation },
+];
 
 const twice = {
   en: "A step can have only one automation of each type",

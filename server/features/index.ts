@@ -21,6 +21,7 @@ import { knowledge } from "./knowledge.ts";
 import { leaveFeatures } from "./leave.ts";
 import { levels } from "./levels.ts";
 import { locations } from "./locations.ts";
+import { messages } from "./messages.ts";
 import { notifications } from "./notifications.ts";
 import { ownership } from "./ownership.ts";
 import { platforms } from "./platforms.ts";
@@ -90,6 +91,7 @@ export const features: Feature[] = [
   ...leaveFeatures,
   ...processFeatures,
   ...eventFeatures,
+  messages,
   ...inventoryFeatures,
   ...analyticsFeatures,
 ];

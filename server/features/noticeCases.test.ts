@@ -5,16 +5,20 @@ import { notices } from "#common/notices/index.ts";
 import { reportReady } from "#common/notices/analytics.ts";
 import { eventPlanned } from "#common/notices/events.ts";
 import { leaveApproved, leaveAsked, leaveRejected } from "#common/notices/leave.ts";
+import { letterCame } from "#common/notices/messages.ts";
 import { processAssigned, responsibleAssigned, responsibleStepActivated, stepActivated } from "#common/notices/processes.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "#common/notices/surveys.ts";
 import { quizAssigned, quizFinished } from "#common/notices/quizzes.ts";
 import { personChanged } from "#common/notices/users.ts";
 import { careerPageChanged, vacancyPublished } from "#common/notices/vacancies.ts";
+import { messageChat } from "#common/records/message.ts";
 import { notification, notificationSetting } from "#common/records/notification.ts";
 import { vacancy } from "#common/records/vacancy.ts";
+import { personOf } from "../engine/sessions.ts";
 import { SignedIn, startTesting, type Answer, type Testing } from "../testing.ts";
 import { order as orderReport } from "./analytics/testing.ts";
 import { assign as assignProcess, begin as beginProcess, complete, makeTemplate, stepOf } from "./processes/testing.ts";
+import { lettersTold } from "./messages/round.ts";
 import { weeklyForm } from "./events/testing.ts";
 import { ask as askForLeave, giveBalance, makePolicy } from "./leave/testing.ts";
 import { assign as askToTake, makeTest, take } from "./quizzes/testing.ts";
@@ -97,6 +101,16 @@ const cases: Record<string, Case> = {
         return answer;
       }),
     keys: ["analytics.reports.write", "analytics.schemas.write"],
+  },
+  [letterCame.type]: {
+    cause(by) {
+      const lastLetterAt = vorkan.store.now().toISOString();
+      const chat_id = vorkan.store.insert(messageChat, { name: "Work", type: "candidates", address: "nina@mail.test", lastLetterAt });
+      const letter = { type: "candidates", chat_id, from: "nina@mail.test", subject: "Work" } as const;
+      lettersTold.send({ ...vorkan, person: personOf(vorkan.store, by.id)! }, letter);
+      return by.get("/messages/accounts");
+    },
+    keys: ["messages.module.candidates.read"],
   },
   [eventPlanned.type]: { cause: (by, members) => by.post("/events", weeklyForm(vorkan, members)), keys: [] },
 };

@@ -1,4 +1,109 @@
+import { rightsTexts } from "#core/texts/rightsTexts.ts";
+
+const rolesBlock = rightsTexts<"messages">("Сообщения", {
+  "messages.module.users.read": [
+    "Сообщения, просмотр переписки с сотрудниками",
+    "Просмотр сообщений от сотрудников на странице «Сообщения»",
+  ],
+  "messages.module.candidates.read": [
+    "Сообщения, просмотр переписки с кандидатами",
+    "Просмотр сообщений от кандидатов на странице «Сообщения»",
+  ],
+  "messages.module.users.write": ["Сообщения, отправка сотрудникам", "Возможность создавать чаты и отправлять сообщения сотрудникам"],
+  "messages.module.candidates.write": ["Сообщения, отправка кандидатам", "Возможность создавать чаты и отправлять сообщения кандидатам"],
+});
+
 export default {
   navMenu: { messages: "Сообщения" },
   helmet: "Сообщения",
+  settings: { tab: { messages: "Сообщения", accounts: "Аккаунты" } },
+  pages: {
+    list: {
+      pageTitle: { messages: "Сообщения" },
+      tooltip: { reloadList: "Обновить страницу сообщений", createChat: "Создать чат", toggleList: "Показать или скрыть список чатов" },
+      goBackButtonTitle: "Назад к чату",
+    },
+  },
+  components: {
+    chatList: {
+      textField: { placeholder: { search: "Поиск" } },
+      infoText: { noChats: "Нет чатов" },
+      buttons: { createNew: "Создать", loadMore: "Показать еще" },
+      tabs: { label: { users: "Сотрудники", candidates: "Кандидаты", other: "Другие" } },
+    },
+    chatListItem: { tooltip: { archived: "Этот чат в архиве" }, default: { title: "Без имени" } },
+    actionMenu: { title: { archive: "Архивировать", active: "Активировать", delete: "Удалить" } },
+    messagesChat: {
+      informText: {
+        noAccount: "Аккаунт удален.",
+        description: "Можно только просматривать историю чата. Чтобы отправить сообщение, добавьте новый аккаунт.",
+        selectChat: "Выберите чат",
+        diffEmail: "Почта в этом чате не совпадает с текущей почтой кандидата. Возможно, она устарела.",
+      },
+      buttons: { viewRaw: "Посмотреть оригинал", viewContacts: "Показать контакты" },
+      infoIcon: { from: "От", to: "Кому", subject: "Тема", createdAt: "Создано", id: "Id" },
+      status: { pending: "Отправляется", success: "Отправлено", error: "Это сообщение не отправлено" },
+    },
+    messagesForm: {
+      validation: { message: { required: "Введите сообщение", max: "Сообщение должно быть короче {{max}} символов" } },
+      tooltip: { close: "Закрыть", attach: "Прикрепить файл", remove: "Убрать {{name}}" },
+      dropFiles: "Перетащите файлы сюда",
+      text: "Сообщение",
+      button: { write: "Написать письмо", send: "Отправить сообщение" },
+    },
+    singleSelectField: {
+      account: { label: "Аккаунт", dialogTitle: "Аккаунт", placeholder: "Выберите аккаунт" },
+      noEmail: "У этого кандидата нет почты. Добавьте почту кандидата, чтобы создать чат.",
+    },
+    listInfoBox: { title: "Сообщения", iconTooltip: { label: "Сообщения" } },
+    settings: {
+      accounts: {
+        button: { addGoogleAcc: "Добавить аккаунт Google", delete: "Удалить аккаунт Google" },
+        status: { title: "Статус:", authorized: "Авторизован" },
+        infoPlug: { noData: "Аккаунтов еще нет" },
+        confirm: {
+          recommendations: {
+            title: "Рекомендации",
+            message:
+              "Чтобы приложение работало правильно, при подключении предоставьте доступ к своему аккаунту, поставив специальную отметку",
+            button: { caption: "Добавить аккаунт Google" },
+          },
+          delete: { title: "Подтвердите удаление", message: "Действительно убрать аккаунт из списка подключенных?" },
+        },
+      },
+    },
+  },
+  modals: {
+    viewRaw: { title: "Посмотреть оригинал", frame: "Просмотр письма" },
+    addChat: {
+      validation: {
+        candidate: { required: "Выберите кандидата" },
+        account: { required: "Выберите аккаунт" },
+        subject: { required: "Введите тему", max: "Тема должна содержать не более 190 символов" },
+        user: { required: "Выберите сотрудника" },
+      },
+      inputTextField: { subject: { label: "Тема" } },
+      title: "Создать чат",
+      buttons: { cancel: "Отмена", confirm: "Подтвердить" },
+    },
+  },
+  notices: {
+    title: "Сообщения",
+    income: {
+      title: "Новое сообщение в чате",
+      wish: "Новое сообщение в чате",
+      about: "Получать уведомления о новых сообщениях в чатах",
+      on: { title: "Сообщения", message: "У вас новое сообщение от {{subject}}" },
+    },
+  },
+  module: {
+    notification: {
+      create: { message: "Сообщение «{{message}}» успешно отправлено" },
+      createChat: { title: "Создано", message: "Чат успешно создан" },
+      updateChat: { title: "Обновлено", message: "Чат успешно обновлен" },
+      delete: { message: "Сообщение «{{message}}» успешно удалено" },
+    },
+  },
+  recipient: "Кому: {{name}}",
+  rolesBlock,
 };

@@ -1,4 +1,115 @@
+import { rightsTexts } from "#core/texts/rightsTexts.ts";
+
+const rolesBlock = rightsTexts<"messages">("Повідомлення", {
+  "messages.module.users.read": [
+    "Повідомлення, перегляд листування зі співробітниками",
+    "Перегляд повідомлень від співробітників на сторінці «Повідомлення»",
+  ],
+  "messages.module.candidates.read": [
+    "Повідомлення, перегляд листування з кандидатами",
+    "Перегляд повідомлень від кандидатів на сторінці «Повідомлення»",
+  ],
+  "messages.module.users.write": [
+    "Повідомлення, надсилання співробітникам",
+    "Можливість створювати чати й надсилати повідомлення співробітникам",
+  ],
+  "messages.module.candidates.write": [
+    "Повідомлення, надсилання кандидатам",
+    "Можливість створювати чати й надсилати повідомлення кандидатам",
+  ],
+});
+
 export default {
   navMenu: { messages: "Повідомлення" },
   helmet: "Повідомлення",
+  settings: { tab: { messages: "Повідомлення", accounts: "Акаунти" } },
+  pages: {
+    list: {
+      pageTitle: { messages: "Повідомлення" },
+      tooltip: { reloadList: "Оновити сторінку повідомлень", createChat: "Створити чат", toggleList: "Показати або сховати список чатів" },
+      goBackButtonTitle: "Назад до чату",
+    },
+  },
+  components: {
+    chatList: {
+      textField: { placeholder: { search: "Пошук" } },
+      infoText: { noChats: "Немає чатів" },
+      buttons: { createNew: "Створити", loadMore: "Показати ще" },
+      tabs: { label: { users: "Співробітники", candidates: "Кандидати", other: "Інші" } },
+    },
+    chatListItem: { tooltip: { archived: "Цей чат в архіві" }, default: { title: "Без імені" } },
+    actionMenu: { title: { archive: "Архівувати", active: "Активувати", delete: "Видалити" } },
+    messagesChat: {
+      informText: {
+        noAccount: "Акаунт видалено.",
+        description: "Можна лише переглядати історію чату. Щоб надіслати повідомлення, додайте новий акаунт.",
+        selectChat: "Виберіть чат",
+        diffEmail: "Пошта в цьому чаті не збігається з поточною поштою кандидата. Можливо, вона застаріла.",
+      },
+      buttons: { viewRaw: "Переглянути оригінал", viewContacts: "Показати контакти" },
+      infoIcon: { from: "Від", to: "Кому", subject: "Тема", createdAt: "Створено", id: "Id" },
+      status: { pending: "Надсилається", success: "Надіслано", error: "Це повідомлення не надіслано" },
+    },
+    messagesForm: {
+      validation: { message: { required: "Введіть повідомлення", max: "Повідомлення має бути коротшим за {{max}} символів" } },
+      tooltip: { close: "Закрити", attach: "Прикріпити файл", remove: "Прибрати {{name}}" },
+      dropFiles: "Перетягніть файли сюди",
+      text: "Повідомлення",
+      button: { write: "Написати лист", send: "Надіслати повідомлення" },
+    },
+    singleSelectField: {
+      account: { label: "Акаунт", dialogTitle: "Акаунт", placeholder: "Виберіть акаунт" },
+      noEmail: "У цього кандидата немає пошти. Додайте пошту кандидата, щоб створити чат.",
+    },
+    listInfoBox: { title: "Повідомлення", iconTooltip: { label: "Повідомлення" } },
+    settings: {
+      accounts: {
+        button: { addGoogleAcc: "Додати акаунт Google", delete: "Видалити акаунт Google" },
+        status: { title: "Статус:", authorized: "Авторизовано" },
+        infoPlug: { noData: "Акаунтів ще немає" },
+        confirm: {
+          recommendations: {
+            title: "Рекомендації",
+            message:
+              "Щоб застосунок працював правильно, під час підключення надайте доступ до свого акаунта, поставивши спеціальну позначку",
+            button: { caption: "Додати акаунт Google" },
+          },
+          delete: { title: "Підтвердьте видалення", message: "Справді прибрати акаунт зі списку підключених?" },
+        },
+      },
+    },
+  },
+  modals: {
+    viewRaw: { title: "Переглянути оригінал", frame: "Перегляд листа" },
+    addChat: {
+      validation: {
+        candidate: { required: "Виберіть кандидата" },
+        account: { required: "Виберіть акаунт" },
+        subject: { required: "Введіть тему", max: "Тема має містити не більше 190 символів" },
+        user: { required: "Виберіть співробітника" },
+      },
+      inputTextField: { subject: { label: "Тема" } },
+      title: "Створити чат",
+      buttons: { cancel: "Скасувати", confirm: "Підтвердити" },
+    },
+  },
+  notices: {
+    title: "Повідомлення",
+    income: {
+      title: "Нове повідомлення в чаті",
+      wish: "Нове повідомлення в чаті",
+      about: "Отримувати сповіщення про нові повідомлення в чатах",
+      on: { title: "Повідомлення", message: "У вас нове повідомлення від {{subject}}" },
+    },
+  },
+  module: {
+    notification: {
+      create: { message: "Повідомлення «{{message}}» успішно надіслано" },
+      createChat: { title: "Створено", message: "Чат успішно створено" },
+      updateChat: { title: "Оновлено", message: "Чат успішно оновлено" },
+      delete: { message: "Повідомлення «{{message}}» успішно видалено" },
+    },
+  },
+  recipient: "Кому: {{name}}",
+  rolesBlock,
 };

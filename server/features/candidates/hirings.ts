@@ -32,7 +32,7 @@ import { isReadonly } from "./rights.ts";
 const path = "/candidates/vacancies";
 const historyKind = { record: candidatesVacancyHistory, read: hiringKind.read, brings: ["createdBy"] };
 
-const handOf = ({ store, now, person }: Call): Hand => ({ store, at: now, author: person.id });
+const handOf = ({ store, now, person, web }: Call): Hand => ({ store, at: now, author: person.id, web });
 
 const words: Words = { employmentIds: "employments" };
 

@@ -83,8 +83,6 @@ export const candidateFilters: Record<string, Filter> = {
   contactType: linkedTo("contacts.type"),
   email: hasEmail,
   associatedUser: isEmployee,
-  // nobody writes with candidates yet
-  haveChat: { of: [], where: ([value]) => (value === "true" ? { sql: "false", values: [] } : undefined) },
 };
 
 /** The department of the vacancy to which somebody came last. */

@@ -40,7 +40,11 @@ async function describe({ name, type, path }: Upload, isForPictures: boolean) {
 type Place = Pick<StoredFile, "assignment"> & Partial<Pick<StoredFile, "location" | "directoryId" | "createdById">>;
 
 /** Keeps what came with a request: all of it or, where something is wrong or there is no room, nothing. */
-export async function storeFiles(call: OpenCall, place: Place, isForPictures = false): Promise<Id[]> {
+export async function storeFiles(
+  call: Pick<OpenCall, "service" | "tenant" | "store" | "uploads">,
+  place: Place,
+  isForPictures = false,
+): Promise<Id[]> {
   const { service, tenant, store, uploads } = call;
   const described = await Promise.all(uploads.map((sent) => describe(sent, isForPictures)));
   const ids = uploads.map(() => randomUUID());

@@ -23,11 +23,11 @@ export const whyNotTaken = ({ status }: Quiz) => (status === "block" ? blocked :
 
 const type = "quizzesExternalAccess";
 
-/** Gives a candidate the link to a test by itself, and tells whether that could be. */
-export function askCandidate(store: Store, test: Quiz, candidate: Id, by: Id | null): boolean {
-  if (whyNotTaken(test)) return false;
-  giveLinks(store, { type, quizId: test.id, by, web: "" }, [{ id: candidate, kind: "candidate", name: "", group: "candidates" }]);
-  return true;
+/** Gives a candidate the link to a test by itself; none where that cannot be. */
+export function askCandidate(store: Store, test: Quiz, candidate: Id, by: Id | null, web: string): string | undefined {
+  if (whyNotTaken(test)) return undefined;
+  const asked = { id: candidate, kind: "candidate", name: "", group: "candidates" } as const;
+  return giveLinks(store, { type, quizId: test.id, by, web }, [asked])[0]!.link;
 }
 
 /** Asks people to take a test, and tells the employees among them. */

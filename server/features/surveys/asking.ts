@@ -29,10 +29,9 @@ export function whyNotAsked({ status, type }: Survey, kinds: readonly Respondent
   return type === "enps" && kinds.includes("candidate") ? reasons.colleaguesOnly : undefined;
 }
 
-/** Gives a candidate the link to a form by itself, and tells whether that could be. */
-export function askCandidate(store: Store, form: Survey, candidate: Id, by: Id | null): boolean {
-  if (whyNotAsked(form, ["candidate"])) return false;
-  const opening = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by, web: "" } as const;
-  giveLinks(store, opening, [{ id: candidate, kind: "candidate", name: "", group: "candidates" }]);
-  return true;
+/** Gives a candidate the link to a form by itself; none where that cannot be. */
+export function askCandidate(store: Store, form: Survey, candidate: Id, by: Id | null, web: string): string | undefined {
+  if (whyNotAsked(form, ["candidate"])) return undefined;
+  const opening = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by, web } as const;
+  return giveLinks(store, opening, [{ id: candidate, kind: "candidate", name: "", group: "candidates" }])[0]!.link;
 }

@@ -20,7 +20,7 @@ export const archiving: Record<string, Job> = {
       if (due > at) return due;
       const hand = { store, at, author: null };
       store.transaction(() => {
-        noteAutomation(hand, hiring, timed.found, true);
+        noteAutomation(hand, hiring, timed.found, { enable: true, mailSend: false });
         writeHiring(hand, { status: "archived" }, hiring);
       });
       announceCandidate({ service, tenant }, hiring.candidateId);

@@ -1,7 +1,10 @@
 import type { Id } from "#common/api.ts";
+import { fillTemplate, recipientFields } from "#common/letters.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { automation, automationArchivation, type Automation, type AutomationArchivation } from "#common/records/automation.ts";
+import { candidate } from "#common/records/candidate.ts";
 import type { CandidatesVacancy } from "#common/records/candidateHiring.ts";
+import { messageAccount } from "#common/records/message.ts";
 import { quiz, type Quiz } from "#common/records/quiz.ts";
 import { survey, type Survey } from "#common/records/survey.ts";
 import { template } from "#common/records/template.ts";
@@ -11,6 +14,7 @@ import type { Store } from "../../../engine/data/store.ts";
 import type { Row } from "../../../engine/data/table.ts";
 import { scheduleIn } from "../../../engine/jobs.ts";
 import { personOf } from "../../../engine/sessions.ts";
+import { writeLetter } from "../../messages/letters.ts";
 import { askCandidate as askByTest } from "../../quizzes/links.ts";
 import { askCandidate as askByForm } from "../../surveys/asking.ts";
 import { note, type Hand } from "./history.ts";
@@ -39,19 +43,48 @@ export function answerAutomations(hand: Hand, hiring: CandidatesVacancy, stepId:
     // what waits for its time asks nobody
     if (!answer || (rule && rule !== "immediately")) continue;
     const chosen = (answer.additional ?? {}) as Row;
-    const isDone = answer.enable === true && apply(hand, hiring, found, chosen);
-    noteAutomation(hand, hiring, found, isDone, chosen);
-    isArchived ||= isDone && found.type === "archivation";
+    const done = answer.enable === true ? apply(hand, hiring, found, chosen) : refused;
+    noteAutomation(hand, hiring, found, done, chosen);
+    isArchived ||= done.enable && found.type === "archivation";
   }
   return isArchived;
 }
 
-/** There are no mailboxes yet: what needs them is not done, whatever was answered. */
-function apply(hand: Hand, { candidateId }: CandidatesVacancy, found: Automation, chosen: Row): boolean {
-  const { store, author } = hand;
+/** Whether an automation did its work, and whether a letter went out with it. */
+type Done = { enable: boolean; mailSend: boolean };
+const refused: Done = { enable: false, mailSend: false };
+
+function apply(hand: Hand, { candidateId }: CandidatesVacancy, found: Automation, chosen: Row): Done {
+  const { store, author, web = "" } = hand;
+  if (found.type === "archivation") return { enable: true, mailSend: false };
+  if (found.type === "mail") {
+    const mailSend = write(hand, candidateId, found, chosen);
+    return { enable: mailSend, mailSend };
+  }
   const [form, test] = [formOf(hand, found, chosen), testOf(hand, found, chosen)];
-  if (form) return askByForm(store, form, candidateId, author);
-  return test ? askByTest(store, test, candidateId, author) : found.type === "archivation";
+  const link = form ? askByForm(store, form, candidateId, author, web) : test && askByTest(store, test, candidateId, author, web);
+  if (!link) return refused;
+  return { enable: true, mailSend: chosen.mailSend === true && write(hand, candidateId, found, chosen, link) };
+}
+
+/** The letter of a step, as far as the user has not made another one of it. */
+const letterOf = (found: Automation, chosen: Row) => {
+  const said = (member: "theme" | "templateId" | "messageAccountId") =>
+    typeof chosen[member] === "string" && chosen[member] ? chosen[member] : found[member];
+  return { theme: said("theme"), templateId: said("templateId"), accountId: said("messageAccountId") };
+};
+
+/** Writes to the candidate, and tells whether there was somebody to write to, and something. */
+function write({ store }: Hand, candidateId: Id, found: Automation, chosen: Row, link?: string): boolean {
+  const { theme, templateId, accountId } = letterOf(found, chosen);
+  const person = store.get(candidate, candidateId)!;
+  const usual = (templateId && store.get(template, templateId)?.text) || "";
+  const placeholder = `{{${found.type}.link}}`;
+  const text = typeof chosen.text === "string" ? chosen.text : link ? `${usual}\n\n${placeholder}` : usual;
+  if (!person.email || !accountId || !theme || !text.trim()) return false;
+  const values = { ...recipientFields({ candidates: [person], users: [] }), ...(link && { [placeholder]: link }) };
+  const to = { type: "candidates", id: candidateId, address: person.email } as const;
+  return writeLetter(store, accountId, to, theme, fillTemplate(text, values));
 }
 
 /** Only who knows the forms, or the tests, chooses another one. */
@@ -70,15 +103,22 @@ function testOf(hand: Hand, { type, quizId }: Automation, chosen: Row): Quiz | u
   return id ? hand.store.get(quiz, id) : undefined;
 }
 
-export function noteAutomation(hand: Hand, { id }: CandidatesVacancy, found: Automation, enable: boolean, chosen: Row = {}): void {
+export function noteAutomation(
+  hand: Hand,
+  { id }: CandidatesVacancy,
+  found: Automation,
+  { enable, mailSend }: Done,
+  chosen: Row = {},
+): void {
   const { store } = hand;
   const { type, vacancyStepId, stepId } = found;
-  const templateId = typeof chosen.templateId === "string" ? chosen.templateId : found.templateId;
+  const { theme, templateId, accountId } = letterOf(found, chosen);
   const letter = {
     neededSendMail: type === "mail" || chosen.mailSend === true,
-    mailSend: false,
+    mailSend,
     templateName: (templateId && store.get(template, templateId)?.name) || null,
-    theme: typeof chosen.theme === "string" ? chosen.theme : found.theme,
+    theme,
+    messageAccountEmail: (accountId && store.get(messageAccount, accountId)?.email) || null,
   };
   const payload = {
     automation_id: found.id,

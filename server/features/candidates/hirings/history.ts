@@ -9,8 +9,8 @@ import type { Row } from "../../../engine/data/table.ts";
 import { addHistory, type HistoryEntry } from "../history.ts";
 import type { Stand } from "./steps.ts";
 
-/** Who changes hirings, and when; nobody where the clock does. */
-export type Hand = { store: Store; at: Date; author: Id | null };
+/** Who changes hirings, and when; nobody where the clock does. Letters lead to where the client is. */
+export type Hand = { store: Store; at: Date; author: Id | null; web?: string };
 
 /** An entry in the history of the hiring itself. */
 export function note(

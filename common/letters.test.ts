@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { fillForRecipient } from "./rules.ts";
+import { fillForRecipient, fillTemplate } from "./letters.ts";
 
 const ann = { firstName: "Ann", lastName: "Lee" };
 const bo = { firstName: "Bo", lastName: null };
@@ -12,3 +12,11 @@ test.each([
   ["people who are not known yet", { candidates: [ann] }, "{{Name}}, {{FullName}}, {{name}}"],
   ["no chat", undefined, "{{Name}}, {{FullName}}, {{name}}"],
 ])("a letter to %s", (_, chat, filled) => expect(fillForRecipient("{{Name}}, {{FullName}}, {{name}}", chat)).toBe(filled));
+
+test.each([
+  ["every match", "{{Name}}, {{FullName}}! {{Name}}?", { "{{Name}}": "Ann", "{{FullName}}": "Ann Lee" }, "Ann, Ann Lee! Ann?"],
+  ["signs that mean something to a replacement", "Hi {{Name}}", { "{{Name}}": "$& $1 $$" }, "Hi $& $1 $$"],
+  ["a placeholder for a name", "Hi {{Name}}", { "{{Name}}": "{{FullName}}", "{{FullName}}": "Ann Lee" }, "Hi {{FullName}}"],
+  ["a missing value", "Hi {{Name}}!", { "{{Name}}": undefined }, "Hi !"],
+  ["nothing", undefined, undefined, ""],
+])("a template is filled with %s", (_, text, replacements, filled) => expect(fillTemplate(text, replacements)).toBe(filled));

@@ -1,5 +1,4 @@
-import { templateFullNameField, templateNameField } from "#common/records/template.ts";
-import { fillTemplate } from "#core/lib/text.ts";
+import { templateFullNameField, templateNameField } from "./records/template.ts";
 
 type Named = { firstName?: string | null; lastName?: string | null };
 /** With whom a chat is; a list that has not been loaded is not there. */
@@ -16,6 +15,11 @@ export function recipientFields({ candidates, users }: Recipients) {
       .filter(Boolean)
       .join(" "),
   };
+}
+
+/** Replaces each placeholder, such as "{{Name}}", wherever it stands; what takes its place is never read for others. */
+export function fillTemplate(text = "", replacements: Record<string, string | null | undefined> = {}): string {
+  return text.replace(new RegExp(Object.keys(replacements).join("|"), "g"), (placeholder) => replacements[placeholder] ?? "");
 }
 
 /** The text of a letter as it goes into the message to one recipient. */

@@ -1,0 +1,14 @@
+import type { Id } from "../api.ts";
+import { declareNotice } from "../notice.ts";
+import type { ChatType } from "../records/message.ts";
+
+/** A letter has come in one of the company's chats. */
+export const letterCame = declareNotice<{ type: ChatType; chat_id: Id; from: string; subject: string }>(
+  "messages:common.notification.income",
+  {
+    words: "messages:notices.income",
+    leadsTo: ({ type, chat_id }) => `/messages/${type}/${chat_id}`,
+    tells: ({ from, subject }) => [from, subject],
+    message: () => "on",
+  },
+);

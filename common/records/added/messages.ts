@@ -1,0 +1,14 @@
+import { extend, links, moment } from "../../record.ts";
+import { candidate } from "../candidate.ts";
+import { user } from "../user.ts";
+
+/** What was written with somebody, and when the latest letter came or went; nothing without any chat. */
+export const candidateChats = extend(candidate, { chats: links("messageChat", "candidates"), chattedAt: moment() });
+export const userChats = extend(user, { chats: links("messageChat", "users"), chattedAt: moment() });
+
+declare module "../../record.ts" {
+  interface Extensions {
+    candidateChats: typeof candidateChats;
+    userChats: typeof userChats;
+  }
+}

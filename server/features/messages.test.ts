@@ -1,0 +1,230 @@
+import { mkdtempSync, readdirSync, rmSync, utimesSync, writeFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import { automation } from "#common/records/automation.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { message, messageAccount, messageChat } from "#common/records/message.ts";
+import { step } from "#common/records/step.ts";
+import { survey } from "#common/records/survey.ts";
+import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
+
+const everywhere = ["candidates.location.other.read", "candidates.location.other.write"];
+const toCandidates = [
+  "messages.module.candidates.read",
+  "messages.module.candidates.write",
+  "candidates.information.main.read",
+  ...everywhere,
+];
+const toUsers = ["messages.module.users.read", "messages.module.users.write", "users.module.read", "users.location.other.read"];
+
+let folder: string;
+let vorkan: Testing;
+let recruiter: SignedIn;
+let account: string;
+let nina: string;
+beforeAll(async () => {
+  folder = mkdtempSync(join(tmpdir(), "vorkan-"));
+  vorkan = await startTesting({ data: folder });
+  recruiter = vorkan.person([...toCandidates, "candidates.information.files.read"]);
+  account = vorkan.store.insert(messageAccount, { email: "jobs@vorkan.test" });
+  nina = vorkan.store.insert(candidate, { firstName: "Nina", lastName: "Savchuk", email: "nina@mail.test" });
+});
+afterAll(async () => {
+  await vorkan.close();
+  rmSync(folder, { recursive: true });
+});
+
+const begin = async (name: string, who: object = { candidates: [nina] }, by = recruiter) =>
+  (await by.post("/messages/chats", { name, account_id: account, ...who })).body.result as string;
+const rawOf = (letter: { messageRaw: string | null }) => Buffer.from(letter.messageRaw!, "base64url").toString();
+const lettersOf = (chatId: string) => vorkan.store.find(message, "chatId = ? ORDER BY _row", chatId);
+
+/** Puts a mail into the folder of those that have arrived, and waits until it was taken. */
+async function arrive(lines: string[]) {
+  const name = `${Math.random()}.eml`;
+  writeFileSync(join(folder, "inbox", name), lines.join("\r\n"));
+  utimesSync(join(folder, "inbox", name), 1, 1);
+  await expect.poll(() => readdirSync(join(folder, "inbox")), { timeout: 15_000 }).not.toContain(name);
+}
+
+it("connects a mailbox only for who may, and once", async () => {
+  const [admin, other] = [vorkan.person(["settings.modules.write"]), vorkan.person(["settings.modules.write"])];
+  expect((await recruiter.get("/messages/google/auth-url")).status).toBe(403);
+  const link = new URL((await admin.get("/messages/google/auth-url")).body.data);
+  const answer = { consent: link.searchParams.get("consent"), email: "team@vorkan.test" };
+  expect(link.searchParams.get("back")).toMatch(/\/settings\/messages-accounts$/);
+  expect((await other.post("/messages/accounts", answer)).status).toBe(403);
+  const { body } = await admin.post("/messages/accounts", answer);
+  expect(body.data.messageAccount[body.result]).toMatchObject({ email: "team@vorkan.test", adapter: "google", status: "authorized" });
+  expect((await admin.post("/messages/accounts", answer)).status).toBe(403);
+  expect((await vorkan.person().get("/messages/accounts")).body.result).toContain(body.result);
+  expect((await recruiter.delete(`/messages/accounts/${body.result}`)).status).toBe(403);
+});
+
+it("carries a letter there and its answer back", async () => {
+  const chatId = await begin("Your application");
+  const page = await recruiter.page("letters");
+  const sent = await recruiter.post("/messages", {
+    chat_id: chatId,
+    account_id: account,
+    candidate_id: nina,
+    message: "Dear **Nina**,\n<b>welcome</b>",
+  });
+  expect(sent.body.data.message[sent.body.result]).toMatchObject({ to: "nina@mail.test", from: "jobs@vorkan.test", status: "pending" });
+  await expect.poll(() => lettersOf(chatId)[0]!.status, { timeout: 15_000 }).toBe("success");
+  expect(rawOf(lettersOf(chatId)[0]!)).toMatch(/<html.*<strong>Nina<\/strong>.*&lt;b&gt;welcome/s);
+  const told = (await page.received()).find(({ name }) => name === "messages:common.update");
+  expect(told!.payload.data).toEqual({ id: sent.body.result, status: "success" });
+
+  await arrive([
+    "From: Nina <nina@mail.test>",
+    "To: JOBS@vorkan.test",
+    "Subject: RE: your application",
+    'Content-Type: multipart/mixed; boundary="b"',
+    "",
+    "--b",
+    "Content-Type: text/html; charset=utf-8",
+    "",
+    "<div>Thank you</div><script>alert(1)</script>",
+    "--b",
+    'Content-Type: text/plain; name="cv.txt"',
+    "Content-Disposition: attachment; filename=cv.txt",
+    "",
+    "I bake",
+    "--b--",
+  ]);
+  const { body } = await recruiter.get(`/messages/chats/${chatId}`);
+  const letters = Object.values<{ message: string; messageType: string; files: string[] }>(body.data.message);
+  expect(letters).toMatchObject([{ messageType: "sent" }, { messageType: "inbox", message: "Thank you" }]);
+  expect(body.data.file[letters[1]!.files[0]!]).toMatchObject({ originalName: "cv.txt", size: 6 });
+  expect(body.data.messageChat[chatId]).toMatchObject({ candidates: [nina], users: [], account, email: ["nina@mail.test"] });
+  const events = (await page.received()).map(({ name }) => name);
+  expect(events).toEqual(expect.arrayContaining(["messages:chats.update", "messages:common.notification.income"]));
+});
+
+it("tells of a letter that could not be sent", async () => {
+  const failing = vorkan.store.insert(candidate, { firstName: "Fay", lastName: "Lure", email: "fail@mail.test" });
+  const chatId = await begin("Hello", { candidates: [failing] });
+  await recruiter.post("/messages", { chat_id: chatId, message: "Hello" });
+  await expect.poll(() => lettersOf(chatId)[0]!.status, { timeout: 15_000 }).toBe("error");
+});
+
+describe("a mail that comes by itself", () => {
+  const mail = (from: string, to = "jobs@vorkan.test", subject = "Work") => [
+    `From: ${from}`,
+    `To: ${to}`,
+    `Subject: ${subject}`,
+    "",
+    "Hello",
+  ];
+
+  it.each([
+    ["users", "an employee, who was a candidate too"],
+    ["candidates", "a candidate"],
+    ["unknown", "a stranger"],
+  ])("begins a chat among the %s with %s", async (type) => {
+    const email = `${type}@mail.test`;
+    if (type !== "unknown") vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron", email });
+    if (type === "users") vorkan.person([], { email });
+    await arrive(mail(email));
+    expect(vorkan.store.find(messageChat, "address = ?", email)).toMatchObject([{ type, name: "Work" }]);
+  });
+
+  it("is kept when it is for nobody, or none", async () => {
+    await arrive(mail("nina@mail.test", "somebody@else.test"));
+    await arrive(["%PDF-1.4"]);
+    expect(readdirSync(join(folder, "inbox", "unknown"))).toHaveLength(2);
+  });
+});
+
+it("shows chats only to those who may read them, however they ask", async () => {
+  const colleague = vorkan.person([], { email: "colleague@vorkan.test" });
+  const hr = vorkan.person(toUsers);
+  const ofCandidate = await begin("About Nina");
+  const ofColleague = await begin("About a colleague", { users: [colleague.id] }, hr);
+  const stranger = vorkan.store.insert(messageChat, { name: "Spam", type: "unknown", address: "x@x.test", lastLetterAt: "2026-01-01" });
+  const office = vorkan.person(toCandidates.filter((key) => !everywhere.includes(key)));
+  const nobody = vorkan.person(["candidates.information.main.read", "users.module.read"]);
+  const seen = async (by: SignedIn) => {
+    const { status, body } = await by.get("/messages/chats?search=about");
+    const single = [ofCandidate, ofColleague, stranger].map(async (id) => (await by.get(`/messages/chats/${id}`)).status);
+    return [status === 200 ? body.result : status, ...(await Promise.all(single))];
+  };
+  expect(await seen(recruiter)).toEqual([[ofCandidate], 200, 403, 200]);
+  expect(await seen(hr)).toEqual([[ofColleague], 403, 200, 200]);
+  expect(await seen(office)).toEqual([[ofCandidate], 200, 403, 200]);
+  expect(await seen(nobody)).toEqual([403, 403, 403, 403]);
+  expect((await recruiter.get("/messages/chats?unknown=true&search=spam")).body.result).toEqual([stranger]);
+
+  const having = (by: SignedIn, kind: string) =>
+    by.get(`/${kind}/common?haveChat=true&status=all&relations=messages,files&orderBy=chattedAt&orderDir=DESC`);
+  const ofNina = (await having(recruiter, "candidates")).body;
+  expect(ofNina.result[0]).toBe(nina);
+  expect(ofNina.data.candidate[nina].chats).toContain(ofCandidate);
+  expect(ofNina.data.message).toBeUndefined();
+  expect((await having(nobody, "candidates")).body.data.candidate[nina]).toMatchObject({ chats: [], chattedAt: null });
+  expect((await having(hr, "users")).body.result).toContain(colleague.id);
+  expect((await having(nobody, "users")).body.data.messageChat).toBeUndefined();
+});
+
+it("refuses letters that nobody could send", async () => {
+  const other = vorkan.store.insert(messageAccount, { email: "boss@vorkan.test" });
+  const silent = vorkan.store.insert(candidate, { firstName: "Si", lastName: "Lent" });
+  const chatId = await begin("Refusals");
+  const stranger = vorkan.store.insert(messageChat, {
+    name: "x",
+    type: "unknown",
+    address: "y@x.test",
+    accountId: account,
+    lastLetterAt: "2026-01-01",
+  });
+  const write = (body: object, by = recruiter) => by.post("/messages", { chat_id: chatId, message: "Hello", ...body });
+  const chat = (body: object) => recruiter.post("/messages/chats", { name: "Hello", account_id: account, candidates: [nina], ...body });
+  const answers = await Promise.all([
+    write({ account_id: other }),
+    write({ candidate_id: silent }),
+    write({ message: "  " }),
+    write({ files: ["none"] }),
+    write({ chat_id: stranger }),
+    write({}, vorkan.person(toCandidates.filter((key) => !key.endsWith("candidates.write")))),
+    chat({ candidates: [silent] }),
+    chat({ name: "Hello\nBcc: all@vorkan.test" }),
+    chat({ name: "a".repeat(191) }),
+    chat({ candidates: [], users: [recruiter.id] }),
+  ]);
+  expect(answers.map(faultsOf).map(({ status, fields }) => [status, ...fields])).toEqual([
+    [422, "account_id"],
+    [422, "candidate_id"],
+    [422, "message"],
+    [422, "files"],
+    [422],
+    [403],
+    [422, "candidate"],
+    [422, "name"],
+    [422, "name"],
+    [403],
+  ]);
+  expect(lettersOf(chatId)).toEqual([]);
+
+  vorkan.store.remove(messageAccount, other);
+  expect((await recruiter.delete(`/messages/chats/${chatId}`)).status).toBe(200);
+  expect(vorkan.store.get(messageChat, chatId)).toBeUndefined();
+});
+
+it("writes what a step sends into the chat with the candidate, with the link to the form", async () => {
+  const { store } = vorkan;
+  const hirer = vorkan.person([...toCandidates, "candidates.information.vacancies.read", "candidates.information.vacancies.write"]);
+  const [vacancyId, stepId] = [store.insert(vacancy, { name: "Baker" }), store.insert(step, { name: "Task" })];
+  const vacancyStepId = store.insert(vacancyStep, { vacancyId, stepId });
+  const letter = { vacancyStepId, theme: "A task", messageAccountId: account };
+  const id = store.insert(automation, { ...letter, type: "form", surveyId: store.insert(survey, { name: "Task" }) });
+  const additional = { mailSend: true, text: "Hello {{Name}}: {{form.link}}" };
+  const automationParams = [{ id, enable: true, additional }];
+  await hirer.post("/candidates/vacancies", { candidateId: nina, vacancyId, steps: [{ stepId }], automationParams });
+  const [chat] = store.find(messageChat, "name = 'A task'");
+  expect(lettersOf(chat!.id)).toMatchObject([
+    { message: expect.stringMatching(/^Hello Nina: http.*\/qna-form\/.+/), to: "nina@mail.test" },
+  ]);
+});

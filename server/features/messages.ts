@@ -1,0 +1,217 @@
+import type { Id } from "#common/api.ts";
+import { candidateChats, userChats } from "#common/records/added/messages.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { message, messageAccount, messageChat, type MessageChat } from "#common/records/message.ts";
+import { user } from "#common/records/user.ts";
+import { textOf } from "#common/values.ts";
+import { signedIn, type Call, type Cause } from "../engine/call.ts";
+import { readOne } from "../engine/data/change.ts";
+import type { KindExtension } from "../engine/data/kinds.ts";
+import { loadVisible } from "../engine/data/load.ts";
+import { Reply } from "../engine/data/reply.ts";
+import type { Feature } from "../engine/feature.ts";
+import type { Filter } from "../engine/filters.ts";
+import { answerList, answerWritten, existing, listFor } from "../engine/records.ts";
+import { broken, forbidden, invalid } from "../engine/refusal.ts";
+import type { Resource } from "../engine/resource.ts";
+import { announce, change, create, permitted, remove } from "../engine/writing.ts";
+import { announceCandidate } from "./candidates/kind.ts";
+import { askForAccount, takeAccount } from "./consent.ts";
+import { mailRound } from "./messages/round.ts";
+import { beginChat, noteLatest, ownLetter, peopleOf, touchChat, type Correspondent } from "./messages/letters.ts";
+import { mayReadChat, mayReadLetter, mayWriteChat, visibleChats, visibleLetters } from "./messages/rights.ts";
+import { announceUser } from "./users/kind.ts";
+
+const refusals = {
+  noAddress: {
+    en: "This person has no e-mail address",
+    ua: "У цієї людини немає електронної пошти",
+    ru: "У этого человека нет электронной почты",
+  },
+  noMailbox: {
+    en: "The mailbox of this chat has been removed",
+    ua: "Поштову скриньку цього чату видалено",
+    ru: "Почтовый ящик этого чата удален",
+  },
+  nobody: {
+    en: "This chat can only be read",
+    ua: "Цей чат можна лише читати",
+    ru: "Этот чат можно только читать",
+  },
+  lineBreak: {
+    en: "A subject stands in one line",
+    ua: "Тема має бути в одному рядку",
+    ru: "Тема должна быть в одной строке",
+  },
+};
+
+const strangers: Filter = {
+  of: [],
+  where: ([value]) =>
+    value === "true"
+      ? {
+          // a chat whose person was deleted is not to be found anywhere else
+          sql: `id NOT IN (SELECT owner FROM "messageChat.candidates") AND id NOT IN (SELECT owner FROM "messageChat.users")`,
+          values: [],
+        }
+      : undefined,
+};
+
+/** People with whom something was written, those who heard or wrote last first. */
+const byChats = {
+  asked: { chats: ["messages", "chats"] },
+  sorts: { chattedAt: ["chattedAt"] },
+  filters: {
+    haveChat: { of: ["chattedAt"], where: ([value]) => ({ sql: `chattedAt IS ${value === "true" ? "NOT " : ""}NULL`, values: [] }) },
+  },
+} satisfies Omit<KindExtension, "adds">;
+
+const chats: Resource<typeof messageChat> = {
+  record: messageChat,
+  read: mayReadChat,
+  write: mayWriteChat,
+  visible: visibleChats,
+  brings: ["account"],
+  derive: ({ address }) => ({ email: [address] }),
+  sorts: { lastLetterAt: ["lastLetterAt"] },
+  filters: { unknown: strangers },
+  indexes: [["accountId", "address_key"]],
+  event: "messages:chats.update",
+};
+
+const letters: Resource<typeof message> = {
+  record: message,
+  read: mayReadLetter,
+  visible: visibleLetters,
+  write: (person, { chatId }, store) => !!chatId && mayWriteChat(person, store.get(messageChat, chatId) ?? {}, store),
+  brings: ["files"],
+  indexes: [["status"]],
+  event: false,
+  alongside: ({ store }, { change: stored }) => touchChat(store, stored!.values.chatId!),
+  afterwards: (call, { change: stored }) => announce(call, chats, stored!.values.chatId!),
+};
+
+const accounts: Resource<typeof messageAccount> = { record: messageAccount, write: "settings.modules.write", event: false };
+
+function answerChats(call: Call) {
+  if (!mayReadChat(call.person, {}, call.store)) throw forbidden();
+  return answerList(call, chats, listFor(call, chats, { orderBy: "lastLetterAt", descending: true }));
+}
+
+/** A chat with all that its page shows of it and of its people. */
+function answerChat(call: Call, id: Id) {
+  const { store } = call;
+  const reply = new Reply(call);
+  const found = existing(call, chats, id);
+  // the page shows them in the order in which they come
+  reply.add(letters, store.find(message, "chatId = ? ORDER BY createdAt, _row", id));
+  reply.add(chats, [found], ["candidates", "users", "messages"]);
+  const people = peopleOf(store, id);
+  const relations = ["contacts", "skillsRanges", "files"];
+  for (const [kind, ids] of [[candidate.kind, people.candidates] as const, [user.kind, people.users] as const]) {
+    const known = store.kinds.get(kind)!;
+    reply.add(known, loadVisible(call, known, ids), relations);
+  }
+  return reply.envelope(id);
+}
+
+/** Pages that show the people of a chat tell of it too. */
+function announcePeople(cause: Cause, { candidates, users }: ReturnType<typeof peopleOf>): void {
+  for (const id of candidates) announceCandidate(cause, id);
+  for (const id of users) announceUser(cause, id);
+}
+
+/** With whom a chat is begun: one candidate or one employee whom the user may know. */
+function readCorrespondent(call: Call): Correspondent {
+  const { body, store } = call;
+  const [type, member] =
+    Array.isArray(body.users) && body.users.length > 0 ? (["users", "user"] as const) : (["candidates", "candidate"] as const);
+  const sent = body[type];
+  const [id] = Array.isArray(sent) ? sent.map(textOf) : [];
+  if (!id) throw invalid({ [member]: "required" });
+  const [found] = loadVisible(call, store.kinds.get(member)!, [id]);
+  if (!found || (Array.isArray(sent) && sent.length > 1)) throw invalid({ [member]: "unknown" });
+  if (!found.email) throw invalid({ [member]: refusals.noAddress });
+  return { type, id, address: found.email as string };
+}
+
+function begin(call: Call) {
+  const { store, body, person } = call;
+  if (!mayWriteChat(person, {}, store)) throw forbidden();
+  const name = readOne("name", messageChat.fields.name, body.name);
+  if (/[\r\n]/.test(name)) throw invalid({ name: refusals.lineBreak });
+  const account = store.get(messageAccount, textOf(body.account_id));
+  if (!account) throw invalid({ account_id: body.account_id ? "unknown" : "required" });
+  const to = readCorrespondent(call);
+  if (!mayWriteChat(person, { type: to.type }, store)) throw forbidden();
+  const { id } = store.transaction(() => beginChat(store, account.id, to, name));
+  announce(call, chats, id);
+  announcePeople(call, peopleOf(store, id));
+  return answerChat(call, id);
+}
+
+function removeChat(call: Call) {
+  const people = peopleOf(call.store, permitted(call, chats).id);
+  return call.store.transaction(() => {
+    const answer = remove(call, chats);
+    noteLatest(call.store, call.params.id!, people);
+    announcePeople(call, people);
+    return answer;
+  });
+}
+
+/** The chat says from where and to whom a letter goes. What a request names besides must be the same. */
+function checkNamed({ store, body }: Call, chat: MessageChat): void {
+  const { candidates, users } = peopleOf(store, chat.id);
+  const others = { account_id: [chat.accountId], candidate_id: candidates, user_id: users };
+  for (const [member, known] of Object.entries(others))
+    if (body[member] && !known.includes(textOf(body[member]))) throw invalid({ [member]: "unknown" });
+  if (chat.type === "unknown" || (chat.status === "archived" && candidates.length + users.length === 0)) throw broken(refusals.nobody);
+}
+
+function write(call: Call) {
+  const { store, body } = call;
+  const id = textOf(body.chat_id);
+  if (!id) throw invalid({ chat_id: "required" });
+  const chat = permitted(call, chats, { id });
+  const account = chat.accountId && store.get(messageAccount, chat.accountId);
+  if (!account) throw broken(refusals.noMailbox);
+  checkNamed(call, chat);
+  const text = readOne("message", message.fields.message, textOf(body.message).trim());
+  return answerWritten(call, letters, create(call, letters, { ...ownLetter(chat, account, text), files: body.files ?? [] }));
+}
+
+function askForMailbox(call: Call) {
+  if (!call.person.may("settings.modules.write")) throw forbidden();
+  return { data: askForAccount(call, "mail") };
+}
+
+/** The signed-in user has let the company use a mailbox. One that is there already stays as it is. */
+function connect(call: Call) {
+  const email = takeAccount(call, "mail");
+  const known = call.store.find(messageAccount, "email_key = ?", email.toLowerCase())[0];
+  return answerWritten(call, accounts, known?.id ?? create(call, accounts, { email }));
+}
+
+export const messages: Feature = {
+  kinds: [chats, letters, accounts],
+  extensions: [
+    { adds: candidateChats, ...byChats },
+    { adds: userChats, ...byChats },
+  ],
+  routes: [
+    signedIn("GET", "/messages/accounts", (call) => answerList(call, accounts)),
+    signedIn("POST", "/messages/accounts", connect),
+    signedIn("DELETE", "/messages/accounts/:id", (call) => remove(call, accounts)),
+    signedIn("GET", "/messages/google/auth-url", askForMailbox),
+    signedIn("GET", "/messages/chats", answerChats),
+    signedIn("GET", "/messages/chats/:id", (call) => answerChat(call, call.params.id!)),
+    signedIn("POST", "/messages/chats", begin),
+    signedIn("PATCH", "/messages/chats/:id", (call) =>
+      answerWritten(call, chats, change(call, chats, { status: call.body.status as MessageChat["status"] })),
+    ),
+    signedIn("DELETE", "/messages/chats/:id", removeChat),
+    signedIn("POST", "/messages", write),
+  ],
+  begins: mailRound,
+};

@@ -1,0 +1,30 @@
+import { relative } from "node:path";
+import { file } from "#common/records/file.ts";
+import type { Message, MessageChat } from "#common/records/message.ts";
+import type { Service } from "../../engine/service.ts";
+import type { Tenant } from "../../engine/tenants.ts";
+
+// Whoever keeps the mailboxes. None can be reached from here, so the outbox stands in for it: what leads to a real one
+// takes the place of this module, and of the page on which a mailbox is connected.
+
+/** Sends a letter, and tells whether it was taken. */
+export function send(service: Service, tenant: Tenant, { name }: MessageChat, letter: Message): boolean {
+  const { store } = tenant;
+  // so that everybody can see what a refused letter looks like
+  if (letter.to.toLowerCase().startsWith("fail")) return false;
+  const files = store.find(file, `id IN (SELECT linked FROM "message.files" WHERE owner = ?)`, letter.id);
+  service.outbox.send(tenant, {
+    kind: "letter",
+    from: letter.from,
+    to: letter.to,
+    subject: name,
+    text: letter.message,
+    html: Buffer.from(letter.messageRaw ?? "", "base64url").toString(),
+    files: files.map(({ id, name, originalName, mimetype }) => ({
+      name: originalName ?? name,
+      type: mimetype,
+      path: relative(service.settings.data ?? "", service.contents.pathOf(tenant, id)),
+    })),
+  });
+  return true;
+}

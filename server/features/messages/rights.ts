@@ -1,0 +1,47 @@
+import type { Permission } from "#common/permissions/index.ts";
+import { chatTypes, message, type ChatType, type Message, type MessageChat } from "#common/records/message.ts";
+import type { Context } from "../../engine/context.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Person } from "../../engine/person.ts";
+import { visibleCandidates } from "../candidates/rights.ts";
+
+type Deed = "read" | "write";
+
+/** Letters of strangers are for everybody who writes with anybody. */
+const keysTo = (type: ChatType, deed: Deed): Permission[] =>
+  type === "unknown" ? [`messages.module.candidates.${deed}`, `messages.module.users.${deed}`] : [`messages.module.${type}.${deed}`];
+
+const mayDo = (person: Person, type: ChatType, deed: Deed) => person.mayAny(keysTo(type, deed));
+
+/** The chats of which somebody knows: of the right kinds, and with nobody who belongs to an office that is kept from them. */
+export function visibleChats(context: Pick<Context, "person" | "store">): Sql {
+  const types = chatTypes.filter((type) => mayDo(context.person, type, "read"));
+  const known = visibleCandidates(context);
+  const isHidden = (sql: string) => ` AND NOT EXISTS (SELECT 1 FROM "messageChat.candidates" AS link WHERE link.owner = messageChat.id
+    AND NOT EXISTS (SELECT 1 FROM candidate WHERE candidate.id = link.linked AND (${sql})))`;
+  return {
+    sql: `messageChat.type IN (SELECT value FROM json_each(?))${known ? isHidden(known.sql) : ""}`,
+    values: [JSON.stringify(types), ...(known?.values ?? [])],
+  };
+}
+
+function isVisible(person: Person, id: string, store: Store): boolean {
+  const { sql, values } = visibleChats({ person, store });
+  return store.first(`SELECT 1 FROM messageChat WHERE id = ? AND ${sql}`, id, ...values) !== undefined;
+}
+
+/** About all chats at once nothing more can be said than that some are there. */
+export const mayReadChat = (person: Person, { id }: Partial<MessageChat>, store: Store): boolean =>
+  id === undefined ? mayDo(person, "unknown", "read") : isVisible(person, id, store);
+
+export const mayWriteChat = (person: Person, { id, type }: Partial<MessageChat>, store: Store): boolean =>
+  mayDo(person, type ?? "unknown", "write") && (id === undefined || isVisible(person, id, store));
+
+export const mayReadLetter = (person: Person, { id, chatId }: Partial<Message>, store: Store): boolean =>
+  id === undefined ? mayDo(person, "unknown", "read") : mayReadChat(person, { id: chatId! }, store);
+
+export const visibleLetters = (context: Context): Sql => {
+  const { sql, values } = visibleChats(context);
+  return { sql: `${message.kind}.chatId IN (SELECT messageChat.id FROM messageChat WHERE ${sql})`, values };
+};

@@ -1,0 +1,178 @@
+import { mkdirSync } from "node:fs";
+import { copyFile, readdir, rename, rm, stat } from "node:fs/promises";
+import { join } from "node:path";
+import type { Id } from "#common/api.ts";
+import { letterCame } from "#common/notices/messages.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { message, messageAccount, messageChat, type Message, type MessageAccount, type MessageStatus } from "#common/records/message.ts";
+import { second } from "../../engine/clock.ts";
+import { fold } from "../../engine/data/fold.ts";
+import { noticeOf } from "../../engine/notices.ts";
+import { Refusal } from "../../engine/refusal.ts";
+import type { Service } from "../../engine/service.ts";
+import type { Tenant } from "../../engine/tenants.ts";
+import { announceCandidate } from "../candidates/kind.ts";
+import { storeFiles } from "../files/store.ts";
+import { announceUser, userByEmail } from "../users/kind.ts";
+import { formatLetters } from "./format.ts";
+import { addLetter, beginChat, encoded, findChat, peopleOf, type Correspondent } from "./letters.ts";
+import { send } from "./provider.ts";
+import { readMail, type Mail } from "./read.ts";
+import { mayReadChat } from "./rights.ts";
+
+export const lettersTold = noticeOf(letterCame, ({ chat_id }, { person, store }) => mayReadChat(person, { id: chat_id }, store));
+
+/** Tells the open pages of those who may read a chat. */
+function tell(
+  { service, tenant }: { service: Service; tenant: Tenant },
+  name: string,
+  data: { id: Id; status?: MessageStatus },
+  chatId: Id,
+): void {
+  service.events.send(tenant, name, { data }, (person) => mayReadChat(person, { id: chatId }, tenant.store));
+}
+
+/** The letters as their readers will see them; plain where formatting one of them takes too long. */
+async function format(service: Service, letters: Message[]): Promise<(string | null)[]> {
+  try {
+    const pages = await formatLetters(
+      { service },
+      letters.map((letter) => letter.message),
+    );
+    return pages.map(encoded);
+  } catch {
+    return letters.map(({ messageRaw }) => messageRaw);
+  }
+}
+
+/** Sends what was written at least a second ago, so that whoever wrote it has seen it waiting. */
+export async function sendWaiting(service: Service): Promise<void> {
+  for (const tenant of service.tenants.all()) {
+    const { store } = tenant;
+    const written = new Date(service.clock.now().getTime() - second).toISOString();
+    const letters = store.find(message, "status = 'pending' AND createdAt <= ? ORDER BY createdAt, _row LIMIT 100", written);
+    if (letters.length === 0) continue;
+    const pages = await format(service, letters);
+    for (const [place, { id, chatId }] of letters.entries()) {
+      store.update(message, id, { messageRaw: pages[place]! });
+      const letter = store.get(message, id);
+      // its chat may have been deleted meanwhile
+      if (!letter) continue;
+      let status: MessageStatus = "error";
+      try {
+        if (send(service, tenant, store.get(messageChat, chatId)!, letter)) status = "success";
+      } catch (error) {
+        service.report(error);
+      }
+      store.update(message, id, { status });
+      tell({ service, tenant }, "messages:common.update", { id, status }, chatId);
+    }
+  }
+}
+
+/** Who writes from an address: an employee, else a candidate, else somebody unknown. */
+function senderOf({ store }: Tenant, address: string): Correspondent {
+  const employee = userByEmail(store, address);
+  if (employee) return { type: "users", id: employee.id, address };
+  const [known] = store.find(candidate, "email_key = ? ORDER BY status = 'active' DESC, updatedAt DESC LIMIT 1", fold(address));
+  return known ? { type: "candidates", id: known.id, address } : { type: "unknown", address };
+}
+
+type Mailbox = { tenant: Tenant; account: MessageAccount };
+
+const mailboxesOf = (service: Service, addresses: string[]): Mailbox[] =>
+  service.tenants
+    .all()
+    .flatMap((tenant) =>
+      tenant.store
+        .find(messageAccount, "email_key IN (SELECT value FROM json_each(?))", JSON.stringify(addresses.map(fold)))
+        .map((account) => ({ tenant, account })),
+    );
+
+/** Puts a letter into its chat and tells of it. */
+async function receive(service: Service, { tenant, account }: Mailbox, mail: Mail): Promise<void> {
+  const { store } = tenant;
+  const uploads = await Promise.all(
+    mail.files.map(async (sent) => {
+      // several mailboxes may get the same letter
+      const path = service.contents.incoming();
+      await copyFile(sent.path, path);
+      return { ...sent, path };
+    }),
+  );
+  const files = uploads.length > 0 ? await storeFiles({ service, tenant, store, uploads }, { assignment: "file" }) : [];
+  const { chat, wasBegun } = store.transaction(() => {
+    const known = findChat(store, account.id, mail.from, mail.subject);
+    const found = known ?? beginChat(store, account.id, senderOf(tenant, mail.from), mail.subject);
+    const id = addLetter(store, {
+      chatId: found.id,
+      message: mail.text,
+      messageRaw: encoded(mail.html),
+      messageType: "inbox",
+      from: mail.from,
+      to: account.email,
+      status: "success",
+    });
+    for (const file of files) store.run(`INSERT INTO "message.files" (owner, linked) VALUES (?, ?)`, id, file);
+    return { chat: found, wasBegun: !known };
+  });
+  tell({ service, tenant }, "messages:chats.update", { id: chat.id }, chat.id);
+  if (wasBegun) {
+    const people = peopleOf(store, chat.id);
+    for (const id of people.candidates) announceCandidate({ service, tenant }, id);
+    for (const id of people.users) announceUser({ service, tenant }, id);
+  }
+  lettersTold.send({ service, tenant }, { type: chat.type, chat_id: chat.id, from: mail.from, subject: chat.name });
+}
+
+/** Takes in the mail files that lie in a folder. What cannot be taken is put aside whole, so that nothing is lost. */
+export async function takeIn(service: Service, folder: string): Promise<void> {
+  const names = (await readdir(folder)).filter((name) => name.toLowerCase().endsWith(".eml")).toSorted();
+  for (const name of names) {
+    const path = join(folder, name);
+    const { ctimeMs, size } = await stat(path);
+    // somebody may be writing it still
+    if (Date.now() - ctimeMs < second / 2) continue;
+    const aside = service.contents.incoming();
+    let mail: Mail | undefined;
+    let isTaken = false;
+    try {
+      if (size <= 2 * service.settings.largestFile) mail = await readMail({ service }, { path, aside });
+      const mailboxes = mail ? mailboxesOf(service, mail.to) : [];
+      for (const mailbox of mailboxes) await receive(service, mailbox, mail!);
+      isTaken = mailboxes.length > 0;
+    } catch (error) {
+      if (!(error instanceof Refusal)) service.report(new Error(`The mail "${name}" could not be taken in`, { cause: error }));
+    }
+    for (const file of mail?.files ?? []) await rm(file.path, { force: true });
+    if (isTaken) await rm(path);
+    else {
+      mkdirSync(join(folder, "unknown"), { recursive: true });
+      await rename(path, join(folder, "unknown", name));
+    }
+  }
+}
+
+/** Carries letters both ways for as long as the service runs. */
+export function mailRound(service: Service): () => Promise<void> {
+  const { data } = service.settings;
+  const folder = data && join(data, "inbox");
+  if (folder) mkdirSync(folder, { recursive: true, mode: 0o700 });
+  let isBusy = false;
+  let going = Promise.resolve();
+  const goRound = async () => {
+    await sendWaiting(service);
+    if (folder) await takeIn(service, folder);
+  };
+  const timer = setInterval(() => {
+    if (isBusy) return;
+    isBusy = true;
+    going = goRound()
+      .catch((error: unknown) => service.report(error))
+      .finally(() => (isBusy = false));
+  }, second).unref();
+  return () => {
+    clearInterval(timer);
+    return going;
+  };
+}

@@ -1,0 +1,48 @@
+import { defaultTreeAdapter as tree, parse, type DefaultTreeAdapterTypes } from "parse5";
+
+type Node = DefaultTreeAdapterTypes.Node;
+
+const unseen = new Set(["head", "script", "style", "template", "title", "noscript"]);
+const lines = new Set([
+  "address",
+  "blockquote",
+  "div",
+  "dd",
+  "dt",
+  "h1",
+  "h2",
+  "h3",
+  "h4",
+  "h5",
+  "h6",
+  "hr",
+  "li",
+  "p",
+  "pre",
+  "table",
+  "tr",
+]);
+
+/** What a page says in plain words, each block in lines of its own. */
+export function textIn(html: string): string {
+  const said: string[] = [];
+  // a page can be nested deeper than calls can
+  const open: (Node | string)[] = [parse(html)];
+  while (open.length > 0) {
+    const next = open.pop()!;
+    if (typeof next === "string") said.push(next);
+    else if (tree.isTextNode(next)) said.push(next.value.replace(/\s+/g, " "));
+    else if (next.nodeName === "br") said.push("\n");
+    else if (!unseen.has(next.nodeName) && "childNodes" in next) {
+      const end = lines.has(next.nodeName) ? "\n" : next.nodeName === "td" ? " " : "";
+      open.push(end);
+      for (let place = next.childNodes.length - 1; place >= 0; place -= 1) open.push(next.childNodes[place]!);
+      open.push(lines.has(next.nodeName) ? "\n" : "");
+    }
+  }
+  return said
+    .join("")
+    .replace(/ *\n */g, "\n")
+    .replace(/\n{3,}/g, "\n\n")
+    .trim();
+}
