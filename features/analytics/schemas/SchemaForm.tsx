@@ -1,19 +1,55 @@
+import type { ReactNode } from "react";
+import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { FormCard } from "#kit/form/FormFrame.tsx";
+import { FormCard, WhenArrived } from "#kit/form/FormFrame.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { RecordForm } from "#kit/section/RecordForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
+import { CatalogueOf } from "../catalogue.tsx";
 import type { SchemaEntry } from "../store.ts";
+import { KindFields } from "./KindFields.tsx";
+import { schemaRules } from "./rules.ts";
+import { SchemaSections } from "./SchemaSections.tsx";
+import { toBody, toSectionValues } from "./values.ts";
 
 const texts = "analytics.schemas:components.form";
+const presets = { entity: "User", period: "range", format: "text" };
+const empty = { sections: [] };
+
+/** What may be counted follows from the choices above. */
+function Catalogue({ children }: { children: ReactNode }) {
+  const [entity, period, format] = useWatch({ name: ["entity", "period", "format"] });
+  return <CatalogueOf {...{ entity, period, format }}>{children}</CatalogueOf>;
+}
 
 /** What reports are to count. */
 export function SchemaForm(props: RecordFormProps<SchemaEntry>) {
+  const { mode } = props;
   const { t } = useTranslation("analytics.schemas");
+  const title = (name: string) => t(`${texts}.sectionTitle.${name}`);
   return (
-    <RecordForm {...props}>
-      <FormCard title={t(`${texts}.sectionTitle.mainParameters`)}>
-        <InputTextField name="name" required markDirty label={t(`${texts}.fieldLabel.name`)} />
+    <RecordForm
+      {...props}
+      schema={schemaRules}
+      presets={presets}
+      sends={["format"]}
+      toBody={(values) => toBody(values, values.format)}
+      rows={{ empty, of: (schema) => ({ sections: toSectionValues(schema, mode === "copy") }) }}
+    >
+      <FormCard title={title("mainParameters")}>
+        <div className="grid items-start gap-x-5 gap-y-4 sm:grid-cols-3">
+          <InputTextField name="name" required markDirty label={t(`${texts}.fieldLabel.name`)} className="sm:col-span-3" />
+          <KindFields disabled={mode !== "create"} />
+        </div>
+      </FormCard>
+      <WhenArrived>
+        <Catalogue>
+          <SchemaSections />
+        </Catalogue>
+      </WhenArrived>
+      <FormCard title={title("description")}>
+        <TextEditor fieldName="description" aria-label={title("description")} markDirty />
       </FormCard>
     </RecordForm>
   );

@@ -1,0 +1,50 @@
+import { createContext, use, useEffect, useMemo, useState, type ReactNode } from "react";
+import type { AnalyticsCategories, AnalyticsPropertySpec, AnalyticsSchema } from "#common/records/analyticSchema.ts";
+import { get } from "#core/requests/ask.ts";
+import { declareRequests } from "#core/requests/declareRequests.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+
+export type SchemaKind = Pick<AnalyticsSchema, "entity" | "period" | "format">;
+
+const { useRequests } = declareRequests("analytics.catalogue", {
+  load: async ({ entity, period, format }: SchemaKind, signal) =>
+    (await get<AnalyticsCategories>(["analytics", "categories"], { params: { entity, timeframe: period, format }, signal })).result,
+});
+
+type Catalogue = { list: AnalyticsCategories; status: RequestStatus; reload: () => void };
+
+const Context = createContext<Catalogue>({ list: {}, status: "unset", reload: () => {} });
+
+/** What schemas of one kind may count, for the fields within. */
+export function CatalogueOf({ entity, period, format, children }: SchemaKind & { children: ReactNode }) {
+  const { load } = useRequests();
+  const [tries, setTries] = useState(0);
+  const wanted = [entity, period, format, tries].join();
+  const [held, setHeld] = useState<{ of: string; list?: AnalyticsCategories }>();
+
+  useEffect(() => {
+    let isWanted = true;
+    void load({ entity, period, format }).then((list) => isWanted && setHeld({ of: wanted, list }));
+    return () => void (isWanted = false);
+  }, [wanted]);
+
+  const catalogue = useMemo<Catalogue>(
+    () => ({
+      list: (held?.of === wanted && held.list) || {},
+      status: held?.of !== wanted ? "loading" : held.list ? "success" : "error",
+      reload: () => setTries((count) => count + 1),
+    }),
+    [held, wanted],
+  );
+  return <Context value={catalogue}>{children}</Context>;
+}
+
+export const useCatalogue = () => use(Context);
+
+/** What may be said of a figure. A category that lacks it offers nothing. */
+export const specOf = (list: AnalyticsCategories, category: string, property: string): AnalyticsPropertySpec | undefined =>
+  list[category]?.[property];
+
+/** Under which category a figure is found first. */
+export const categoryOf = (list: AnalyticsCategories, property: string) =>
+  Object.keys(list).find((category) => property in list[category]!) ?? "";

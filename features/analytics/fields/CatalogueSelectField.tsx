@@ -1,0 +1,44 @@
+import { useTranslation } from "react-i18next";
+import type { SelectFieldOptions } from "#kit/select/fieldOptions.ts";
+import { SelectModalField } from "#kit/select/SelectModalField.tsx";
+import { useCatalogue } from "../catalogue.tsx";
+
+type CatalogueSelectFieldProps = Pick<
+  SelectFieldOptions,
+  "exclude" | "required" | "className" | "onChange" | "onClear" | "preventDefaultOnChange"
+> & { name: string };
+type OwnProps = CatalogueSelectFieldProps & { of: "categories" | "properties"; ids: string[] };
+
+/** A name of the catalogue, in its order. */
+function CatalogueSelectField({ name, of, ids, ...props }: OwnProps) {
+  const { t } = useTranslation("analytics");
+  const { status, reload } = useCatalogue();
+  const text = (part: string) => t(`analytics.schemas:components.${of}.singleSelectField.${part}`);
+  const nameOf = (id: string) => t(`analytics:constants.${of}.${id}`);
+  return (
+    <SelectModalField
+      {...props}
+      fieldName={name}
+      markDirty
+      disableSortButton
+      label={text("label")}
+      placeholder={text("placeholder")}
+      dialogTitle={text("dialogTitle")}
+      list={ids.map((id) => ({ id, name: nameOf(id) }))}
+      status={status}
+      onReload={reload}
+      getSelectedName={nameOf}
+    />
+  );
+}
+
+export const CategoriesSingleSelectField = (props: CatalogueSelectFieldProps) => (
+  <CatalogueSelectField {...props} of="categories" ids={Object.keys(useCatalogue().list)} />
+);
+
+/** The figures of one category, or of all. */
+export function PropertiesSingleSelectField({ filterKey, ...props }: CatalogueSelectFieldProps & { filterKey?: string }) {
+  const { list } = useCatalogue();
+  const ids = (filterKey ? [list[filterKey] ?? {}] : Object.values(list)).flatMap((properties) => Object.keys(properties));
+  return <CatalogueSelectField {...props} of="properties" ids={[...new Set(ids)]} />;
+}

@@ -1,0 +1,65 @@
+import { memo } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { underHeading } from "#kit/editors/underHeading.ts";
+import { categoryOf, specOf, useCatalogue } from "../catalogue.tsx";
+import { CategoriesSingleSelectField, PropertiesSingleSelectField } from "../fields/CatalogueSelectField.tsx";
+import { DetailField } from "../fields/DetailField.tsx";
+import { TimeStepField } from "../fields/TimeStepField.tsx";
+import { optionsFor, type SectionValues } from "./values.ts";
+
+const propertiesIn = (sections: SectionValues[] = []) => sections.flatMap(({ fields }) => fields.map(({ property }) => property));
+
+/** One figure, and under what it is filed. */
+export const FieldRow = memo(function FieldRow({ path }: { path: string }) {
+  const { list } = useCatalogue();
+  const { getValues, setValue } = useFormContext();
+  const category: string = useWatch({ name: `${path}.category` });
+  const taken: string[] = useWatch({ name: "sections", compute: propertiesIn });
+  const change = (member: string, value: unknown) =>
+    setValue(`${path}.${member}`, value, { shouldDirty: true, shouldValidate: member === "category" });
+  // a figure that is narrowed tells something else each time, any other is there once
+  const exclude = taken.filter((property) => !specOf(list, categoryOf(list, property), property)?.details.length);
+
+  function choose(property: string, commit: () => void) {
+    const found = categoryOf(list, property);
+    if (property === getValues(`${path}.property`)) return;
+    commit();
+    change("category", found);
+    change("details", {});
+    change("options", optionsFor(list, found, property));
+  }
+  return (
+    <div className="grid items-start gap-2 sm:grid-cols-[2fr_3fr]">
+      <CategoriesSingleSelectField name={`${path}.category`} required className={underHeading} />
+      <PropertiesSingleSelectField
+        name={`${path}.property`}
+        required
+        className={underHeading}
+        filterKey={category}
+        exclude={exclude}
+        preventDefaultOnChange
+        onChange={(property: string) =>
+          choose(property, () => setValue(`${path}.property`, property, { shouldDirty: true, shouldValidate: true }))
+        }
+      />
+    </div>
+  );
+});
+
+/** By what its figure is narrowed, and how it is drawn. Other categories than its own say nothing of that. */
+export const FieldDetails = memo(function FieldDetails({ path }: { path: string }) {
+  const { t } = useTranslation("analytics");
+  const { list } = useCatalogue();
+  const [category, property]: string[] = useWatch({ name: [`${path}.category`, `${path}.property`] });
+  const { details, options } = specOf(list, category!, property!) ?? { details: [], options: {} };
+  if (!details.length && options.xRange === undefined) return null;
+  return (
+    <div className="flex flex-col gap-3 border-l border-line pl-4 sm:mr-10">
+      {details.map(({ name }) => (
+        <DetailField key={name} detail={name} name={`${path}.details.${name}`} label={t(`analytics:constants.details.${name}`)} />
+      ))}
+      {options.xRange !== undefined && <TimeStepField name={`${path}.options.xRange`} />}
+    </div>
+  );
+});

@@ -1,0 +1,69 @@
+import { details as detailNames, idsOf, isDetail, type Details } from "#common/analyticsDetails.ts";
+import type { Id } from "#common/api.ts";
+import type { AnalyticsCategories, AnalyticsOptions } from "#common/records/analyticSchema.ts";
+import { specOf } from "../catalogue.tsx";
+import type { SchemaEntry } from "../store.ts";
+
+export type FieldValues = { id?: Id; category: string; property: string; details: Details; options: AnalyticsOptions };
+export type SectionValues = { id?: Id; name: string; fields: FieldValues[] };
+
+export const newField: FieldValues = { category: "", property: "", details: {}, options: {} };
+export const newSection: SectionValues = { name: "", fields: [newField] };
+
+type Ordered = { ordering?: number | null };
+export const byOrdering = (a: Ordered, b: Ordered) => (a.ordering ?? 0) - (b.ordering ?? 0);
+
+/** Its sections in their order, each with its fields in theirs. */
+export const sectionsInOrder = ({ sections }: Pick<SchemaEntry, "sections">) =>
+  (sections ?? []).toSorted(byOrdering).map((section) => ({ ...section, fields: (section.fields ?? []).toSorted(byOrdering) }));
+
+/** The sections as the form holds them. A copy gets its own. */
+export function toSectionValues(schema: SchemaEntry, isCopy: boolean): SectionValues[] {
+  const known = (id: Id) => (isCopy ? {} : { id });
+  return sectionsInOrder(schema).map(({ id, name, fields }) => ({
+    ...known(id),
+    name: name ?? "",
+    fields: fields.map(({ id: own, category, property, details, options }) => ({
+      ...known(own),
+      category,
+      property,
+      details: details ?? {},
+      options: options ?? {},
+    })),
+  }));
+}
+
+/** What a field begins with once its figure is chosen: the kinds of diagram are given, the time step is to be chosen. */
+export function optionsFor(list: AnalyticsCategories, category: string, property: string): AnalyticsOptions {
+  const { diagramType, xRange } = specOf(list, category, property)?.options ?? {};
+  return { ...(diagramType && { diagramType }), ...(xRange !== undefined && { xRange: "" }) };
+}
+
+/** Details that nobody has filled in are sent all the same: as an empty text where one record belongs, else as an empty list. */
+export const toSentDetails = (held: Details = {}): Details =>
+  Object.fromEntries(
+    Object.entries(held).map(([name, value]) => [
+      name,
+      idsOf(value).length || !isDetail(name) ? value : detailNames[name].isList ? [] : "",
+    ]),
+  );
+
+/** What is sent. The service tells the fields apart by their figures, and a diagram shows a single one. */
+export function toBody({ sections, ...values }: Record<string, unknown>, format: unknown) {
+  if (!sections) return values;
+  const sent = format === "text" ? (sections as SectionValues[]) : (sections as SectionValues[]).slice(0, 1);
+  return {
+    ...values,
+    sections: sent.map(({ name, fields }, ordering) => ({
+      name,
+      ordering,
+      fields: fields.map(({ category, property, details, options }, place) => ({
+        category,
+        property,
+        details: toSentDetails(details),
+        options,
+        ordering: place,
+      })),
+    })),
+  };
+}
