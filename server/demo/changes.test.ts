@@ -19,7 +19,8 @@ it("no record of any kind takes a change of which nothing is known, and nobody i
     .filter((path) => has("GET", path) && has("GET", `${path}/:id`) && has("PATCH", `${path}/:id`));
   const paths = ["/profile", `/candidates/vacancies/${vorkan.store.find(candidatesVacancy, "true LIMIT 1")[0]!.id}`];
   for (const path of new Set(lists)) {
-    const [first] = (await owner.get(`${path}?page=1&perPage=1`)).body.result;
+    // comments are listed beside something only
+    const [first] = (await owner.get(`${path}?page=1&perPage=1`)).body.result ?? [];
     // a newcomer has not been told of anything yet
     if (first) paths.push(`${path}/${first}`);
   }
