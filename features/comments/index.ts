@@ -1,5 +1,8 @@
 import { feature } from "#core/feature.ts";
+import { loadNamedExport } from "#core/lazy.ts";
 
 export default feature({
   key: "comments",
+  texts: (language) => import(`./texts/${language}.ts`),
+  workers: [{ id: "comments", worker: loadNamedExport(() => import("./useCommentsWorker.ts"), "useCommentsWorker") }],
 });

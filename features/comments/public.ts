@@ -1,23 +1,5 @@
-import type { Id } from "#common/api.ts";
-import type { CommentTarget } from "#common/comments.ts";
-
-/** Whether there are comments. What needs them is not offered without. */
-export const hasComments: boolean = false;
-
-/** What the user may do with the comments of a record. */
-export type CommentsAccess = { canWrite: boolean; canOtherDelete: boolean };
-
-export type CommentsSideBarProps = {
-  open: boolean;
-  onClose: () => void;
-  /** Beside which record. */
-  entityType: CommentTarget;
-  entityId: Id;
-  permissions: CommentsAccess;
-  /** Offers a list of all files that were sent with them; true unless said otherwise. */
-  withFiles?: boolean;
-  /** What else happens once the user has written or deleted one. */
-  onAdd?: (entityId: Id) => void;
-  onDelete?: (entityId: Id) => void;
-};
-export const CommentsSideBar = (_: CommentsSideBarProps) => null;
+export { CommentsButton } from "./CommentsButton.tsx";
+export { CommentsSideBar, CommentsThread } from "./CommentsSideBar.tsx";
+export { useCommentsTotal, useLoadedThread } from "./store.ts";
+export type { CommentsAccess, CommentsThreadProps } from "./types.ts";
+export { useCommentsBeside } from "./useCommentsBeside.tsx";

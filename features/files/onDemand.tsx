@@ -2,6 +2,7 @@ import { Suspense, type ComponentType } from "react";
 import { lazyNamed } from "#core/lazy.ts";
 import type { FileCardProps } from "./attachments/FileCard.tsx";
 import type { FilesActionMenuProps } from "./attachments/FilesActionMenu.tsx";
+import type { FilesListViewActionMenuProps } from "./attachments/FilesListViewActionMenu.tsx";
 import type { FilesListViewBoxProps } from "./attachments/FilesListViewBox.tsx";
 import type { FilesListWithActionMenuProps } from "./attachments/FilesListWithActionMenu.tsx";
 import type { FilesUploadFieldProps } from "./attachments/FilesUploadField.tsx";
@@ -25,6 +26,7 @@ function onDemand<Props extends object>(name: keyof Awaited<ReturnType<typeof lo
 export const AvatarButtons = onDemand<AvatarButtonsProps>("AvatarButtons");
 export const FileCard = onDemand<FileCardProps>("FileCard");
 export const FilesActionMenu = onDemand<FilesActionMenuProps>("FilesActionMenu");
+export const FilesListViewActionMenu = onDemand<FilesListViewActionMenuProps>("FilesListViewActionMenu");
 export const FilesListViewBox = onDemand<FilesListViewBoxProps>("FilesListViewBox");
 export const FilesListWithActionMenu = onDemand<FilesListWithActionMenuProps>("FilesListWithActionMenu");
 export const FilesUploadField = onDemand<FilesUploadFieldProps>("FilesUploadField");

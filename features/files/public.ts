@@ -5,6 +5,7 @@ export {
   AvatarButtons,
   FileCard,
   FilesActionMenu,
+  FilesListViewActionMenu,
   FilesListViewBox,
   FilesListWithActionMenu,
   FilesUploadField,

@@ -11,6 +11,10 @@ type StepCardProps = {
   /** Who has to do with the step, beside what it asks for. */
   side?: ReactNode;
   footer?: ReactNode;
+  /** Buttons in its title line. */
+  tools?: ReactNode;
+  /** What lies beside the page belongs to it. */
+  isCurrent?: boolean;
   /** What it asks for: a `StepPart` each. */
   children?: ReactNode;
 };
@@ -20,13 +24,17 @@ const tick =
   "sm:before:inset-y-auto sm:before:top-3 sm:before:h-5 sm:before:rounded-r";
 
 /** A step of a process, of a template or of one that runs. */
-export const StepCard = ({ name, icon, color, side, footer, children }: StepCardProps) => (
+export const StepCard = ({ name, icon, color, side, footer, tools, isCurrent, children }: StepCardProps) => (
   <CardBox
     collapsible
     disablePadding
     disableGap
     footer={footer}
-    cardProps={{ className: color && tick, style: color && ({ "--tick": `var(--${color}-mark)` } as CSSProperties) }}
+    headerProps={{ action: tools }}
+    cardProps={{
+      className: `${color ? tick : ""} ${isCurrent ? "border-accent-mark!" : ""}`,
+      style: color && ({ "--tick": `var(--${color}-mark)` } as CSSProperties),
+    }}
     title={<CardTitle icon={icon}>{name}</CardTitle>}
   >
     <div className="grid md:has-[>:nth-child(2):not(:empty)]:has-[>:first-child:not(:empty)]:grid-cols-[2fr_1fr]">

@@ -1,11 +1,16 @@
 import TextField from "@mui/material/TextField";
 import type { TextareaAutosizeProps } from "@mui/material/TextareaAutosize";
+import type { ReactNode } from "react";
 import { useField, type FieldOptions } from "./useField.ts";
 
-type InputTextAreaFieldProps = FieldOptions & Omit<TextareaAutosizeProps, "name">;
+type InputTextAreaFieldProps = FieldOptions &
+  Omit<TextareaAutosizeProps, "name"> & {
+    /** Buttons at the end of its last line. */
+    end?: ReactNode;
+  };
 
 /** A longer text without a label of its own; the area grows with it. */
-export function InputTextAreaField({ name, required, markDirty, className = "", scrollToError, ...area }: InputTextAreaFieldProps) {
+export function InputTextAreaField({ name, required, markDirty, className = "", scrollToError, end, ...area }: InputTextAreaFieldProps) {
   const { field, scrollRef, isInvalid, isChanged, message, change } = useField({ name, required, markDirty, scrollToError });
   return (
     <TextField
@@ -20,7 +25,7 @@ export function InputTextAreaField({ name, required, markDirty, className = "", 
       onBlur={field.onBlur}
       onChange={({ target }) => change(target.value)}
       inputRef={field.ref}
-      slotProps={{ input: { readOnly: area.readOnly }, htmlInput: { "aria-required": required, ...area } }}
+      slotProps={{ input: { readOnly: area.readOnly, endAdornment: end }, htmlInput: { "aria-required": required, ...area } }}
     />
   );
 }

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { comment } from "#common/records/comment.ts";
 import { startTesting, type Testing } from "../testing.ts";
 import { createDemo } from "./index.ts";
 
@@ -17,11 +18,15 @@ it("no record of any kind takes a change of which nothing is known, and nobody i
   const lists = routes
     .map(({ path }) => path)
     .filter((path) => has("GET", path) && has("GET", `${path}/:id`) && has("PATCH", `${path}/:id`));
-  const paths = ["/profile", `/candidates/vacancies/${vorkan.store.find(candidatesVacancy, "true LIMIT 1")[0]!.id}`];
+  const { store } = vorkan;
+  const paths = [
+    "/profile",
+    `/candidates/vacancies/${store.find(candidatesVacancy, "true LIMIT 1")[0]!.id}`,
+    `/comments/${store.find(comment, "true LIMIT 1")[0]!.id}`,
+  ];
   for (const path of new Set(lists)) {
-    // comments are listed beside something only
+    // a newcomer has not been told of anything yet, and comments are listed beside their records alone
     const [first] = (await owner.get(`${path}?page=1&perPage=1`)).body.result ?? [];
-    // a newcomer has not been told of anything yet
     if (first) paths.push(`${path}/${first}`);
   }
   expect(paths.length).toBeGreaterThan(20);

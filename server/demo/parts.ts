@@ -1,4 +1,5 @@
 import { fillCandidates } from "../features/candidates.demo.ts";
+import { fillComments } from "../features/comments.demo.ts";
 import { fillDashboard } from "../features/dashboard.demo.ts";
 import { fillDepartments } from "../features/departments.demo.ts";
 import { fillEvaluations } from "../features/evaluations.demo.ts";
@@ -36,6 +37,7 @@ export const parts: DemoPart[] = [
   fillAssignedProcesses,
   fillInventories,
   fillEvents,
+  fillComments,
   fillNotifications,
   fillDashboard,
   dateUsers,

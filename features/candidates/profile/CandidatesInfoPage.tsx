@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import { useCommentsBeside } from "#features/comments/public.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
@@ -15,15 +16,18 @@ export function CandidatesInfoPage() {
   const { t } = useTranslation("candidates");
   const { item } = useCandidate();
   const commandsOf = useCandidateCommands("page");
+  // whoever was this candidate once does not read what was said about them
+  const comments = useCommentsBeside("candidates", item?.id, !item?.byUser);
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={item?.name}
           subtitle={<GoBackButton to="/candidates" text={t("candidates:pages.info.goBackButtonTitle")} />}
-          end={item && <ActionsMenu id={item.id} items={commandsOf(item)} color="white" />}
+          end={item && <ActionsMenu id={item.id} items={[comments.command, ...commandsOf(item)]} color="white" />}
         />
         {item && <CandidateProfile item={item} />}
+        {comments.sideBar}
       </PageContainer>
     </PageWrapper>
   );

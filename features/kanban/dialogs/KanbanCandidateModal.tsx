@@ -1,4 +1,4 @@
-import { Delete20Regular, HistoryRegular, PersonRegular } from "@fluentui/react-icons";
+import { CommentRegular, Delete20Regular, HistoryRegular, PersonRegular } from "@fluentui/react-icons";
 import { Suspense, useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate } from "react-router";
@@ -8,22 +8,26 @@ import { noop } from "#core/requests/errors.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { CandidateHistory, CandidateProfile, useCandidateById, useCandidateCommands } from "#features/candidates/public.ts";
+import { CommentsThread, useCommentsTotal, useLoadedThread } from "#features/comments/public.ts";
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
+import { WaitingCount } from "#kit/page/PageTabs.tsx";
 import { useBoardActions } from "../board/useBoard.ts";
 
 const panes = [
   { name: "info", icon: PersonRegular, tooltipKey: "kanban:pages.board.tooltip.profile" },
-  { name: "history", icon: HistoryRegular, tooltipKey: "kanban:pages.board.tooltip.history" },
-];
+  { name: "comments", icon: CommentRegular, tooltipKey: "kanban:pages.board.tooltip.comments", needs: "candidates.comments.read" },
+  { name: "history", icon: HistoryRegular, tooltipKey: "kanban:pages.board.tooltip.history", needs: "candidates.information.history.read" },
+] as const;
 
-/** What of a candidate the address asks for. Who may not read the history sees the profile in its place. */
+/** What of a candidate the address asks for. Where somebody may not read that, they see the profile in its place. */
 function usePane() {
   const [, , vacancyId, , asked] = useLocation().pathname.split("/");
-  const mayReadHistory = useCan()("candidates.information.history.read");
-  return { vacancyId, mayReadHistory, pane: asked === "edit" || (asked === "history" && mayReadHistory) ? asked : "info" };
+  const can = useCan();
+  const open = panes.filter((pane) => !("needs" in pane) || can(pane.needs));
+  return { vacancyId, open, pane: asked === "edit" || open.some(({ name }) => name === asked) ? asked : "info" };
 }
 
 export const CandidateName = ({ id }: { id: Id }) => useCandidateById(id).item?.name;
@@ -31,7 +35,8 @@ export const CandidateName = ({ id }: { id: Id }) => useCandidateById(id).item?.
 /** The commands of the candidate in the dialog's head. */
 export function CandidateTools({ id, leave }: { id: Id; leave: () => void }) {
   const { item } = useCandidateById(id);
-  const { vacancyId, mayReadHistory, pane } = usePane();
+  const { vacancyId, open, pane } = usePane();
+  const total = useCommentsTotal(id);
   const navigate = useNavigate();
   const store = useAppStore();
   const address = `/kanban/${vacancyId}/${id}`;
@@ -45,15 +50,24 @@ export function CandidateTools({ id, leave }: { id: Id; leave: () => void }) {
   });
   return (
     <div className="flex items-center gap-1">
-      {mayReadHistory &&
-        panes.map(({ name, ...config }) => (
-          <IconToggleButton
-            key={name}
-            config={config}
-            isActive={name === pane}
-            onClick={() => void navigate(name === "info" ? address : `${address}/${name}`, { replace: true })}
-          />
-        ))}
+      {open.length > 1 &&
+        open
+          // nobody reads what was said about them
+          .filter(({ name }) => name !== "comments" || !item?.byUser)
+          .map(({ name, ...config }) => (
+            <span key={name} className={`relative inline-flex ${name === "comments" && total > 0 ? "mr-2.5" : ""}`}>
+              <IconToggleButton
+                config={config}
+                isActive={name === pane}
+                onClick={() => void navigate(name === "info" ? address : `${address}/${name}`, { replace: true })}
+              />
+              {name === "comments" && (
+                <span className="pointer-events-none absolute -top-1 left-4.5">
+                  <WaitingCount count={total} />
+                </span>
+              )}
+            </span>
+          ))}
       {item && <ActionsMenu id={id} items={commandsOf(item)} />}
     </div>
   );
@@ -66,9 +80,30 @@ export const DialogSkeleton = () => (
   </div>
 );
 
+/** What is said about the candidate, as high as the dialog. */
+function Comments({ id }: { id: Id }) {
+  const can = useCan();
+  const { item } = useCandidateById(id);
+  return (
+    <div className="h-full p-3 sm:p-5">
+      <div className="h-full overflow-hidden rounded-lg border border-line bg-canvas">
+        <CommentsThread
+          entityType="candidates"
+          entityId={id}
+          permissions={{
+            canWrite: can("candidates.comments.write") && !item?.byUser,
+            canOtherDelete: can("candidates.comments.other.delete"),
+          }}
+        />
+      </div>
+    </div>
+  );
+}
+
 /** A candidate over the board: the profile, or what has changed in it. */
 export function KanbanCandidateModal({ id }: { id: Id }) {
   const { pane } = usePane();
+  const can = useCan();
   const { t } = useTranslation("kanban");
   const { item, status, isGone, load } = useCandidateById(id);
   // a card tells less than the profile does
@@ -83,8 +118,16 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
     if (status === "error") doubt(id);
   }, [status]);
 
+  useLoadedThread({ entityType: "candidates", entityId: id }, can("candidates.comments.read"));
+
   if (pane === "edit") return null;
   if (isGone) return <EmptyStateBox icon={<Delete20Regular />}>{t("kanban:modals.candidate.deleted")}</EmptyStateBox>;
+  if (pane === "comments")
+    return (
+      <Suspense fallback={<DialogSkeleton />}>
+        <Comments id={id} />
+      </Suspense>
+    );
   const isHistory = pane === "history";
   if (!isHistory && status === "error" && !isWhole)
     return (

@@ -44,6 +44,7 @@ export default {
       sidePanelTitle: { listPanel: "Vacancies" },
       tooltip: {
         profile: "Candidate profile",
+        comments: "Candidate comments",
         history: "Candidate history",
         backToKanbanMain: "Back to kanban",
         vacancy: "Go to vacancy",

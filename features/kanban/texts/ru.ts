@@ -42,6 +42,7 @@ export default {
       sidePanelTitle: { listPanel: "Вакансии" },
       tooltip: {
         profile: "Профиль кандидата",
+        comments: "Комментарии к кандидату",
         history: "История кандидата",
         backToKanbanMain: "Назад к канбану",
         vacancy: "К вакансии",

@@ -46,6 +46,7 @@ export default {
       sidePanelTitle: { listPanel: "Вакансії" },
       tooltip: {
         profile: "Профіль кандидата",
+        comments: "Коментарі до кандидата",
         history: "Історія кандидата",
         backToKanbanMain: "Назад до канбану",
         vacancy: "До вакансії",

@@ -6,6 +6,7 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { useAuth } from "#core/session/useAuth.ts";
+import { CommentsButton } from "#features/comments/public.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { InfoRows } from "#kit/card/InfoBoxRow.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
@@ -92,8 +93,15 @@ function CompleteButton({ step, process }: { step: Id; process: Id }) {
   );
 }
 
+type AssignedTreadsBoxProps = Of & {
+  process: ProcessAssignEntry;
+  /** What is said about the step lies beside the page. */
+  isDiscussed: boolean;
+  discuss: (step: Id) => void;
+};
+
 /** A step of a process that runs: what it asks for, who answers for it, and how it stands. */
-export function AssignedTreadsBox({ item, process }: Of & { process: ProcessAssignEntry }) {
+export function AssignedTreadsBox({ item, process, ...talk }: AssignedTreadsBoxProps) {
   const { t } = useTranslation("processes");
   const { id, can } = useAuth();
   const { name, description, status, closedAt, responsible } = item;
@@ -110,6 +118,15 @@ export function AssignedTreadsBox({ item, process }: Of & { process: ProcessAssi
   return (
     <StepCard
       name={name}
+      isCurrent={talk.isDiscussed}
+      tools={
+        <CommentsButton
+          entityType="process_assign_treads"
+          entityId={item.id}
+          isOpen={talk.isDiscussed}
+          onClick={() => talk.discuss(item.id)}
+        />
+      }
       color={mark.color}
       icon={<ActionIcon {...mark} title={t(`${texts}.status.${status}`)} className="size-5" />}
       side={

@@ -1,3 +1,7 @@
+import { useState } from "react";
+import type { Id } from "#common/api.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { CommentsSideBar } from "#features/comments/public.ts";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
 import { RecordPage } from "#kit/section/RecordPage.tsx";
@@ -10,8 +14,33 @@ import { stepsInOrder } from "./rules.ts";
 function AssignedTreadsList({ process }: { process: ProcessAssignEntry }) {
   const { status } = assignedProcesses.hooks.useItem();
   const steps = stepsInOrder(process.assignTreads);
+  const mayDeleteOthers = useCan()("processes.comments.other.delete");
+  // the bar keeps what it shows until it has closed
+  const [talk, setTalk] = useState<{ about: Id; isOpen: boolean }>();
+  const discuss = (about: Id) => setTalk((before) => ({ about, isOpen: before?.about !== about || !before.isOpen }));
   if (status !== "error" && !steps.every(({ responsible }) => responsible)) return null;
-  return steps.map((step) => <AssignedTreadsBox key={step.id} item={step} process={process} />);
+  return (
+    <>
+      {steps.map((step) => (
+        <AssignedTreadsBox
+          key={step.id}
+          item={step}
+          process={process}
+          isDiscussed={!!talk?.isOpen && talk.about === step.id}
+          discuss={discuss}
+        />
+      ))}
+      {talk && (
+        <CommentsSideBar
+          open={talk.isOpen}
+          onClose={() => setTalk({ ...talk, isOpen: false })}
+          entityType="process_assign_treads"
+          entityId={talk.about}
+          permissions={{ canWrite: true, canOtherDelete: mayDeleteOthers }}
+        />
+      )}
+    </>
+  );
 }
 
 /** A process that runs for an employee, on which its steps are done and completed. */

@@ -1,10 +1,13 @@
 import { useTranslation } from "react-i18next";
+import { useAuth } from "#core/session/useAuth.ts";
+import { useCommentsBeside } from "#features/comments/public.ts";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { ProfileColumns } from "#kit/person/ProfileColumns.tsx";
-import { UsersActionMenu } from "../actions/UsersActionMenu.tsx";
+import { useUserCommands } from "../actions/useUserCommands.tsx";
 import { useUser } from "../store.ts";
 import { useMayRead } from "../useMayRead.ts";
 import { employeePieces } from "./pieces.tsx";
@@ -16,15 +19,20 @@ export function UsersInfoPage() {
   const { t } = useTranslation("users");
   const { item } = useUser();
   const mayRead = useMayRead(item?.id ?? "");
+  const commandsOf = useUserCommands("info");
+  const { id: ownId } = useAuth();
+  // nobody reads what others say about them
+  const comments = useCommentsBeside("users", item?.id, item?.id !== ownId);
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">
         <PageTitleHeader
           title={item?.name}
           subtitle={<GoBackButton to="/users" text={t("users:pages.info.goBackButtonTitle")} />}
-          end={item && <UsersActionMenu item={item} />}
+          end={item && <ActionsMenu id={item.id} items={[comments.command, ...commandsOf(item)]} color="white" />}
         />
         {item && <ProfileColumns section="users" pieces={employeePieces} item={item} mayRead={mayRead} />}
+        {comments.sideBar}
       </PageContainer>
     </PageWrapper>
   );

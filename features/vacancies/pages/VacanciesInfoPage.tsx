@@ -1,11 +1,11 @@
-import { BuildingRegular, CommentRegular, CertificateRegular, FormRegular } from "@fluentui/react-icons";
-import { useCallback, useState } from "react";
+import { BuildingRegular, CertificateRegular, FormRegular } from "@fluentui/react-icons";
+import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { CommentsSideBar, hasComments } from "#features/comments/public.ts";
+import { useCommentsBeside } from "#features/comments/public.ts";
 import { PlatformsSimpleListBox } from "#features/platforms/public.ts";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
@@ -119,36 +119,18 @@ const title = ({ name, isHot }: VacancyEntry) => (
 
 /** All that is known of a vacancy. */
 export function VacanciesInfoPage() {
-  const { t } = useTranslation("vacancies");
-  const can = useCan();
-  const [isThreadOpen, setThreadOpen] = useState(false);
   const commandsOf = useVacancyCommands("info");
-  const isCommented = hasComments && can("vacancies.comments.read");
+  const comments = useCommentsBeside("vacancies", vacancies.hooks.useItem().item?.id);
   const commands = useCallback(
-    (vacancy: VacancyEntry): ActionsMenuItem[] => {
-      const text = t("vacancies:components.actionMenu.title.comments");
-      const open = () => setThreadOpen(true);
-      return [
-        { type: "action", text, tooltip: text, icon: <CommentRegular />, show: isCommented, separate: "md", action: open },
-        ...commandsOf(vacancy),
-      ];
-    },
-    [commandsOf, isCommented, t],
+    (vacancy: VacancyEntry): ActionsMenuItem[] => [comments.command, ...commandsOf(vacancy)],
+    [commandsOf, comments.command],
   );
   return (
     <RecordPage of={vacancies} title={title} commands={commands}>
       {(vacancy) => (
         <>
           <Body {...vacancy} />
-          {isCommented && (
-            <CommentsSideBar
-              open={isThreadOpen}
-              onClose={() => setThreadOpen(false)}
-              entityType="vacancies"
-              entityId={vacancy.id}
-              permissions={{ canWrite: can("vacancies.comments.write"), canOtherDelete: can("vacancies.comments.other.delete") }}
-            />
-          )}
+          {comments.sideBar}
         </>
       )}
     </RecordPage>

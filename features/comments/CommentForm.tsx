@@ -1,0 +1,123 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import { AttachRegular, SendRegular } from "@fluentui/react-icons";
+import { useRef, useState, type ChangeEvent, type KeyboardEvent } from "react";
+import { useForm, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import * as v from "valibot";
+import { useCan } from "#core/session/useAuth.ts";
+import { useFileUpload, type AttachedFile } from "#features/files/public.ts";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { DropZone } from "#kit/form/DropZone.tsx";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { holdForm } from "#kit/form/holdForm.ts";
+import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
+import { ChipLabel } from "#kit/list/ChipLabel.tsx";
+import { useComments, useCommentSending, type Place } from "./store.ts";
+
+const texts = "comments:components.form";
+
+const text = v.pipe(v.string(), v.trim(), v.maxLength(10_000, `${texts}.validation.text.max`));
+const rules = v.pipe(
+  v.object({ text, files: v.array(v.custom<AttachedFile>(() => true)) }),
+  v.forward(
+    v.check((sent) => !!sent.text || sent.files.length > 0, `${texts}.validation.text.required`),
+    ["text"],
+  ),
+);
+
+/** Sends the form in which somebody writes; Enter alone begins a new line. */
+export function sendOnCtrlEnter({ key, ctrlKey, metaKey, currentTarget }: KeyboardEvent<HTMLTextAreaElement>) {
+  if (key === "Enter" && (ctrlKey || metaKey)) currentTarget.form?.requestSubmit();
+}
+
+/** Writes a new comment, with files if need be. What was refused stays to be sent again. */
+export function CommentForm({ place, onSent }: { place: Place; onSent: () => void }) {
+  const { t } = useTranslation("comments");
+  const { write } = useComments();
+  const { upload } = useFileUpload();
+  const mayAttach = useCan()("files.module.write");
+  const isSending = useCommentSending();
+  const [waiting, setWaiting] = useState(0);
+  const input = useRef<HTMLInputElement>(null);
+  const methods = useForm({ resolver: valibotResolver(rules), defaultValues: { text: "", files: [] as AttachedFile[] } });
+  const files = useWatch({ control: methods.control, name: "files" });
+
+  const send = methods.handleSubmit(async (values) => {
+    const id = await write(place, { text: values.text, files: values.files.map((file) => file.id) });
+    if (!id) return;
+    methods.reset();
+    onSent();
+    // the field takes nothing in as long as it is sent
+    setTimeout(() => methods.setFocus("text"));
+  });
+
+  async function take(chosen: File[]) {
+    if (!chosen.length) return;
+    const release = holdForm(input.current!.form, () => {});
+    setWaiting((count) => count + 1);
+    let arrived = 0;
+    for (const file of chosen) {
+      const { entityType: payload } = place;
+      const { entities, result } = await upload(file, { assignment: "file", mimeType: file.type, entityType: "comments", payload });
+      arrived += result.length;
+      const sent = result.map((id) => entities.file![id] as AttachedFile);
+      methods.setValue("files", [...methods.getValues("files"), ...sent], { shouldValidate: methods.formState.isSubmitted });
+    }
+    setWaiting((count) => count - 1);
+    release?.(arrived === chosen.length);
+  }
+  function choose({ target }: ChangeEvent<HTMLInputElement>) {
+    const chosen = [...(target.files ?? [])];
+    // the same file can be chosen again
+    target.value = "";
+    void take(chosen);
+  }
+  const drop = (file: AttachedFile) =>
+    methods.setValue(
+      "files",
+      files.filter(({ id }) => id !== file.id),
+    );
+
+  return (
+    <FormWrapper methods={methods} formProps={{ onSubmit: send }} className="flex-none border-t border-line px-5 pt-3 pb-4">
+      <DropZone label={t("comments:components.uploadField.dropFiles")} {...(mayAttach && { onFiles: take })}>
+        {files.length > 0 && (
+          <div className="mb-2 flex max-h-32 flex-wrap gap-1 overflow-y-auto">
+            {files.map((file) => (
+              <ChipLabel key={file.id} label={file.originalName ?? file.name} disableMargin onDelete={() => drop(file)} />
+            ))}
+          </div>
+        )}
+        <InputTextAreaField
+          name="text"
+          maxRows={10}
+          scrollToError={false}
+          placeholder={t(`${texts}.textArea.placeholder`)}
+          aria-label={t(`${texts}.textArea.placeholder`)}
+          onKeyDown={sendOnCtrlEnter}
+          className="w-full"
+          end={
+            <span className="-mr-2 flex flex-none items-center self-end">
+              {mayAttach && (
+                <TooltipIconButton title={t(`${texts}.textArea.buttons.attach`)} onClick={() => input.current!.click()}>
+                  <AttachRegular fontSize={20} />
+                </TooltipIconButton>
+              )}
+              {waiting ? (
+                <span className="flex size-8 items-center justify-center">
+                  <Spinner size={16} />
+                </span>
+              ) : (
+                <TooltipIconButton title={t(`${texts}.textArea.buttons.send`)} buttonProps={{ type: "submit", disabled: isSending }}>
+                  <SendRegular fontSize={20} />
+                </TooltipIconButton>
+              )}
+            </span>
+          }
+        />
+        <input ref={input} type="file" multiple hidden onChange={choose} />
+      </DropZone>
+    </FormWrapper>
+  );
+}

@@ -1,0 +1,164 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import { Delete20Regular, Edit20Regular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import { memo } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import * as v from "valibot";
+import type { Id } from "#common/api.ts";
+import { FilesListViewActionMenu, FileTypeIcon, InitialsAvatar, useFileInfo, type AttachedFile } from "#features/files/public.ts";
+import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { DateText } from "#kit/text/DateText.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { sendOnCtrlEnter } from "./CommentForm.tsx";
+import { useComments, type CommentEntry } from "./store.ts";
+
+const texts = "comments:components";
+
+const rules = v.object({
+  text: v.pipe(
+    v.string(),
+    v.trim(),
+    v.nonEmpty(`${texts}.form.validation.text.required`),
+    v.maxLength(10_000, `${texts}.form.validation.text.max`),
+  ),
+});
+
+/** Changes what one has written. It stays open until that is stored. */
+function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }) {
+  const { t } = useTranslation("comments");
+  const { update } = useComments();
+  const methods = useForm({ resolver: valibotResolver(rules), defaultValues: { text: item.text ?? "" } });
+  const save = methods.handleSubmit(async ({ text }) => {
+    if (text === item.text || (await update({ id: item.id, text }))) onClose();
+  });
+  return (
+    <FormWrapper methods={methods} formProps={{ onSubmit: save }} startsWriting className="mt-1 mb-2 grid gap-2 pr-1">
+      <InputTextAreaField
+        name="text"
+        required
+        maxRows={10}
+        scrollToError={false}
+        placeholder={t(`${texts}.form.textArea.placeholder`)}
+        aria-label={t(`${texts}.form.textArea.placeholder`)}
+        onKeyDown={sendOnCtrlEnter}
+      />
+      <div className="flex justify-end gap-2">
+        <Button variant="outlined" size="small" onClick={onClose}>
+          {t(`${texts}.comment.cancelButton.cancel`)}
+        </Button>
+        <FormSaveButton mode="edit" className="" />
+      </div>
+    </FormWrapper>
+  );
+}
+
+type FileRowProps = { file: AttachedFile; onDelete?: (() => void) | undefined };
+
+/** Whoever reads a comment may open what was sent with it. */
+const forReaders = { required: [] };
+
+function FileRow({ file, onDelete }: FileRowProps) {
+  const openInfo = useFileInfo();
+  const show = () => openInfo(file, { tools: forReaders });
+  return (
+    <li className="flex h-8 items-center rounded-md border border-line-raised text-xs text-ink hover:bg-hover">
+      <button type="button" onClick={show} className="flex h-full min-w-0 flex-1 items-center gap-2 pl-2 text-left">
+        <FileTypeIcon item={file} size="small" />
+        <OverflowText component="span" className="min-w-0 text-xs!">
+          {file.originalName ?? file.name}
+        </OverflowText>
+      </button>
+      <FilesListViewActionMenu
+        item={file}
+        onInfo={show}
+        permissionsView={forReaders}
+        permissionsDownload={forReaders}
+        withDelete={!!onDelete}
+        permissionsDelete="comments.module.write"
+        onDelete={onDelete}
+      />
+    </li>
+  );
+}
+
+type CommentItemProps = {
+  item: CommentEntry;
+  isOwn: boolean;
+  /** To change it, if it is one's own. */
+  mayWrite: boolean;
+  mayDelete: boolean;
+  isEdited: boolean;
+  edit: (id: Id | null) => void;
+  remove: (id: Id) => void;
+};
+
+/** What somebody wrote, with its files. */
+export const CommentItem = memo(({ item, isOwn, mayWrite, mayDelete, isEdited, edit, remove }: CommentItemProps) => {
+  const { t } = useTranslation("comments");
+  const { update } = useComments();
+  const { id, text, user, files } = item;
+  const mayEdit = isOwn && mayWrite;
+  const dropFile = (file: AttachedFile) => update({ id, files: files!.filter((other) => other.id !== file.id).map((other) => other.id) });
+  return (
+    <article
+      id={`comment-${id}`}
+      className={`rounded-lg border py-2 pr-2 pl-3 text-text ${isOwn ? "border-transparent bg-press" : "rounded-br-none border-line bg-surface"}`}
+    >
+      <header className="mb-1 flex h-6 items-center gap-2">
+        <InitialsAvatar text={user?.name} fileId={user?.avatar} className="size-6 text-[10px]" />
+        <OverflowText component="h3" className="min-w-0 flex-1 font-semibold! text-ink">
+          {user?.name ?? t(`${texts}.comment.deletedEmployee`)}
+        </OverflowText>
+        {mayDelete && !isEdited && (
+          <ActionsMenu
+            id={id}
+            noPadding
+            items={[
+              {
+                type: "action",
+                text: t("comments:components.actionMenu.title.edit"),
+                icon: <Edit20Regular />,
+                show: mayEdit,
+                action: () => edit(id),
+              },
+              {
+                type: "action",
+                text: t("comments:components.actionMenu.title.delete"),
+                icon: <Delete20Regular />,
+                color: "error",
+                isDelete: true,
+                action: () => remove(id),
+              },
+            ]}
+          />
+        )}
+      </header>
+      {isEdited ? (
+        <EditForm item={item} onClose={() => edit(null)} />
+      ) : (
+        text && (
+          <p className="pr-1 break-words whitespace-pre-wrap" onDoubleClick={() => mayEdit && edit(id)}>
+            {text}
+          </p>
+        )
+      )}
+      {!!files?.length && (
+        <ul className="my-1.5 mr-1 grid gap-1">
+          {files.map((file) => (
+            <FileRow key={file.id} file={file} onDelete={mayDelete ? () => void dropFile(file) : undefined} />
+          ))}
+        </ul>
+      )}
+      <footer className="flex justify-end gap-2 pr-1 text-xs text-muted">
+        {item.edited && <span>{t(`${texts}.comment.edited`)}</span>}
+        <time dateTime={item.createdAt}>
+          <DateText value={item.createdAt} />
+        </time>
+      </footer>
+    </article>
+  );
+});

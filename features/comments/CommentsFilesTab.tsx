@@ -1,0 +1,102 @@
+import { ArrowDownload20Regular, Comment20Regular, CopyAdd20Regular, Info20Regular } from "@fluentui/react-icons";
+import { useEffect } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import type { CommentTarget } from "#common/comments.ts";
+import type { Permission } from "#common/permissions/index.ts";
+import { file } from "#common/records/file.ts";
+import { declareList } from "#core/entity/lists.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { FilesListWithActionMenu, useFileInfo, type AttachedFile } from "#features/files/public.ts";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { useComments, type Place } from "./store.ts";
+
+const useThreadFiles = declareList({
+  key: "comments.files",
+  record: file,
+  path: "/files",
+  params: (list) => {
+    const [commentsEntityType, commentsEntityId] = list.split("/");
+    return { commentsEntityType, commentsEntityId, assignment: "file" };
+  },
+  paged: true,
+  grows: true,
+  waits: false,
+  initial: { orderBy: "created_at" },
+});
+
+/** Who may put a file among those of the record itself. */
+const copying: { [T in CommentTarget]?: Permission } = {
+  users: "users.information.files.other.write",
+  candidates: "candidates.information.files.write",
+};
+
+type CommentsFilesTabProps = {
+  place: Place;
+  /** It is the one in view, and looks what has come each time. */
+  isChosen: boolean;
+  /** Leads to the comment with which a file was sent. */
+  goTo: (comment?: Id) => void;
+};
+
+/** All files that were sent with the comments beside a record. */
+export function CommentsFilesTab({ place, isChosen, goTo }: CommentsFilesTabProps) {
+  const { t } = useTranslation("comments");
+  const can = useCan();
+  const { entityType, entityId } = place;
+  const { list, status, total, page, load, clear, changePage } = useThreadFiles({
+    list: `${entityType}/${entityId}`,
+    relations: ["comments"],
+  });
+  const openInfo = useFileInfo();
+  const { copyToRecord } = useComments();
+  const text = (name: string) => t(`comments:components.filesActionMenu.title.${name}`);
+  const key = copying[entityType];
+
+  useEffect(() => {
+    if (!isChosen) return;
+    clear();
+    void load();
+  }, [isChosen, entityId]);
+
+  function loadMore() {
+    changePage(page + 1);
+    void load();
+  }
+  const menu = (id: Id, download: () => void) => {
+    const found = list.find((one) => one.id === id)!;
+    return (
+      <ActionsMenu
+        id={id}
+        items={[
+          {
+            type: "action",
+            text: text("view"),
+            icon: <Info20Regular />,
+            isDefault: true,
+            action: () => openInfo(found as AttachedFile, { tools: "files.module.read" }),
+          },
+          {
+            type: "action",
+            text: key && text(`copy.${entityType}`),
+            icon: <CopyAdd20Regular />,
+            show: !!key && can(key),
+            action: () => copyToRecord(place, found),
+          },
+          {
+            type: "action",
+            text: text("goToComment"),
+            icon: <Comment20Regular />,
+            action: () => goTo((found as { comments?: Id[] }).comments?.[0]),
+          },
+          { type: "action", text: text("download"), icon: <ArrowDownload20Regular />, action: download },
+        ]}
+      />
+    );
+  };
+  return (
+    <div className="h-full overflow-y-auto px-5 py-3">
+      <FilesListWithActionMenu files={list as AttachedFile[]} status={status} total={total} onLoadMore={loadMore} actionMenu={menu} />
+    </div>
+  );
+}

@@ -1,0 +1,50 @@
+import { Suspense } from "react";
+import { createPortal } from "react-dom";
+import { useTranslation } from "react-i18next";
+import { lazyNamed } from "#core/lazy.ts";
+import { PageWithDrawer } from "#kit/page/PageWithDrawer.tsx";
+import { useWasOpen } from "#kit/page/useWasOpen.ts";
+import { useLoadedThread } from "./store.ts";
+import type { CommentsThreadProps } from "./types.ts";
+
+/** The comments without a frame, for a dialog. */
+export const CommentsThread = lazyNamed(() => import("./CommentsThread.tsx"), "CommentsThread");
+
+type CommentsSideBarProps = CommentsThreadProps & { open: boolean; onClose: () => void };
+
+/** The comments beside the page of their record. They are counted before anybody opens them. */
+export function CommentsSideBar(props: CommentsSideBarProps) {
+  useLoadedThread(props);
+  const wasOpen = useWasOpen(props.open);
+  const frame = document.getElementById("app-layout-wrapper");
+  return (
+    wasOpen &&
+    frame &&
+    createPortal(
+      <Suspense>
+        <Bar {...props} />
+      </Suspense>,
+      frame,
+    )
+  );
+}
+
+function Bar({ open, onClose, ...thread }: CommentsSideBarProps) {
+  const { t } = useTranslation("comments");
+  return (
+    <PageWithDrawer
+      open={open}
+      onClose={onClose}
+      title={t("comments:components.sideBar.title")}
+      anchor="right"
+      size="large"
+      isSticky
+      isOverflow={false}
+      isOverflowHiddenContent
+      disablePadding
+      isVariantTemporary
+    >
+      {open && <CommentsThread {...thread} />}
+    </PageWithDrawer>
+  );
+}

@@ -1,0 +1,52 @@
+import type { Id } from "#common/api.ts";
+import { commentsPerPage } from "#common/comments.ts";
+
+/** All comments beside a record, newest first, with a hole for each that has not been loaded. */
+export type Places = (Id | null)[];
+/** What the service answers: some of them in a row. */
+export type CommentsPage = { ids: Id[]; first: number; total: number };
+
+/** The page on which a place lies. */
+export const pageAt = (place: number) => Math.floor(place / commentsPerPage) + 1;
+
+/** Fills a page in; nothing where it contradicts what is held, since something happened in between. */
+export function placePage(held: Places, { ids, first, total }: CommentsPage): Places | undefined {
+  if (held.length > 0 && held.length !== total) return undefined;
+  const next = held.length > 0 ? [...held] : Array<Id | null>(total).fill(null);
+  const isFree = ids.every((id, index) => next[first + index] === null || next[first + index] === id);
+  if (!isFree) return undefined;
+  next.splice(first, ids.length, ...ids);
+  const known = next.filter((id) => id !== null);
+  return new Set(known).size === known.length ? next : undefined;
+}
+
+/** The same where news have been missed: what came meanwhile is newer than all others, else only the page is sure. */
+export function placeAnew(held: Places, page: CommentsPage): Places {
+  const missed = page.total - held.length;
+  const moved = missed > 0 && held.length > 0 ? placePage([...Array<null>(missed).fill(null), ...held], page) : undefined;
+  return moved ?? placePage([], page) ?? page.ids;
+}
+
+/** With a new comment, which stands before all that are older. */
+export const withNew = (held: Places, id: Id, isNewer: (other: Id) => boolean = () => false): Places => {
+  if (held.includes(id)) return held;
+  const place = held.findIndex((other) => other === null || !isNewer(other));
+  return held.toSpliced(place < 0 ? held.length : place, 0, id);
+};
+
+/** Without one that was deleted, known or not. */
+export function without(held: Places, id: Id, ordering?: number): Places {
+  const place = held.indexOf(id);
+  if (place >= 0) return held.toSpliced(place, 1);
+  return ordering !== undefined && held[ordering] === null ? held.toSpliced(ordering, 1) : held;
+}
+
+/** The comments around one of them, without a hole; around the newest where that one is gone. */
+export function runAround(held: Places, around: Id | null): { first: number; ids: Id[] } {
+  const at = around ? Math.max(0, held.indexOf(around)) : 0;
+  let first = at;
+  while (first > 0 && held[first - 1]) first--;
+  let end = at;
+  while (held[end]) end++;
+  return { first, ids: held.slice(first, end) as Id[] };
+}

@@ -1,0 +1,182 @@
+import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
+import { useEffect, useMemo } from "react";
+import type { Id, Records } from "#common/api.ts";
+import type { CommentTarget } from "#common/comments.ts";
+import { delayedValue } from "#core/lazy.ts";
+import type { RecordWith } from "#core/records/joined.ts";
+import { forgetRecords } from "#core/records/recordsSlice.ts";
+import { get, patch, post, remove, type Reply } from "#core/requests/ask.ts";
+import { declareRequests } from "#core/requests/declareRequests.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { clear } from "#core/state/coreSlice.ts";
+import { useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
+import { addToStore, partReader } from "#core/state/stores.ts";
+import { placeAnew, placePage, withNew, without, type CommentsPage, type Places } from "./places.ts";
+
+export type CommentEntry = RecordWith<"comment", "user" | "files">;
+
+/** Beside which record. */
+export type Place = { entityType: CommentTarget; entityId: Id };
+
+type Thread = {
+  places: Places;
+  status: RequestStatus;
+  isLoaded: boolean;
+  /** News may have been missed. */
+  isDoubted: boolean;
+  /** Counts what came and went: a reply that was on its way meanwhile numbers the comments in another way. */
+  changes: number;
+};
+const unset: Thread = { places: [], status: "unset", isLoaded: false, isDoubted: false, changes: 0 };
+
+type Change = { id: Id; places: Places };
+
+const slice = createSlice({
+  name: "comments.threads",
+  initialState: {} as Record<Id, Thread>,
+  reducers: {
+    asked: (state, { payload: id }: PayloadAction<Id>) => void (state[id] = { ...unset, ...state[id], status: "loading" }),
+    failed: (state, { payload: id }: PayloadAction<Id>) => void (state[id] = { ...unset, ...state[id], status: "error" }),
+    loaded(state, { payload: { id, places } }: PayloadAction<Change>) {
+      state[id] = { ...unset, ...state[id], places, status: "success", isLoaded: true, isDoubted: false };
+    },
+    doubted(state) {
+      for (const thread of Object.values(state)) thread.isDoubted = true;
+    },
+    /** What is not loaded yet has no places that could change. */
+    changed(state, { payload: { id, places } }: PayloadAction<Change>) {
+      const thread = state[id];
+      if (!thread) return;
+      thread.changes++;
+      if (thread.isLoaded) thread.places = places;
+    },
+  },
+  extraReducers: (builder) => builder.addCase(clear, () => ({})),
+});
+addToStore({ key: slice.name, reducer: slice.reducer });
+const readAll = partReader<Record<Id, Thread>>(slice.name);
+const threadOf = (state: RootState, id: Id) => readAll(state)?.[id] ?? unset;
+
+const relations = ["user", "files"];
+const params = { relations };
+
+/** What a message calls a comment: how it begins, or the file that says it all. */
+function nameOf({ entities, result }: Reply) {
+  const { text, files } = (entities.comment?.[result] ?? {}) as Partial<{ text: string | null; files: Id[] }>;
+  const words = text?.replaceAll(/\s+/g, " ") ?? "";
+  return words.length > 40 ? `${words.slice(0, 40).trimEnd()}…` : words || String(entities.file?.[files?.[0] ?? ""]?.name ?? "");
+}
+
+type CopiedFile = { id: Id; name: string };
+
+/** Puts a file among those that the record itself holds, which are asked for first: whatever is left out would be lost. */
+async function addToRecord({ entityType, entityId }: Place, file: Id) {
+  const path = [entityType, "common", entityId];
+  const whole = { params: { relations: ["files"] } };
+  const { entities } = await get(path, whole);
+  const { files } = entities[entityType === "users" ? "user" : "candidate"]![entityId] as { files?: Id[] };
+  return patch(path, { files: [...new Set([...(files ?? []), file])] }, whole);
+}
+/** One after the other, or the second would not know of the first. */
+let copying: Promise<unknown> = Promise.resolve();
+
+type Written = { text?: string; files?: Id[] };
+
+const { useRequests, useRequest, useResponse } = declareRequests(
+  "comments.requests",
+  {
+    list: (asked: Place & { page?: number | undefined; id?: Id | undefined }) =>
+      get<Id[]>(["comments"], { params: { ...asked, relations } }),
+    item: (id: Id) => get(["comments", id], { params }),
+    create: (values: Place & Written) => post(["comments"], values, { params }),
+    update: ({ id, ...values }: { id: Id } & Written) => patch(["comments", id], values, { params }),
+    delete: (id: Id) => remove(["comments", id], undefined, { params }),
+    copy: ({ place, file }: { place: Place; file: CopiedFile }) => addToRecord(place, file.id),
+  },
+  { tells: { create: nameOf, update: nameOf, delete: nameOf, copy: (_, { file }) => file.name } },
+);
+export const useCommentsResponse = useResponse;
+export const useCommentSending = () => useRequest("create").status === "loading";
+
+const pageOf = ({ entities, result, meta }: Reply<Id[]>): CommentsPage => ({
+  ids: result,
+  first: (entities.comment?.[result[0] ?? ""]?.ordering as number | undefined) ?? 0,
+  total: meta?.total ?? 0,
+});
+
+/** So often a page is asked for while others write and delete; news of what they did are on their way. */
+const attempts = 3;
+
+const createdAt = (records: Records, id: Id) => String(records.comment?.[id]?.createdAt ?? "");
+
+/** What can be done with comments. Each gives nothing when it failed. */
+export function useComments() {
+  const store = useAppStore();
+  const requests = useRequests();
+  return useMemo(() => {
+    const { dispatch, getState } = store;
+    const { asked, failed, loaded, changed } = slice.actions;
+    const change = (id: Id, to: (places: Places) => Places) => void dispatch(changed({ id, places: to(threadOf(getState(), id).places) }));
+
+    /** The newest comments, those of a page, or those around one of them. */
+    async function load(place: Place, { page, id }: { page?: number; id?: Id } = {}) {
+      const { entityId } = place;
+      if (threadOf(getState(), entityId).status === "loading") return;
+      dispatch(asked(entityId));
+      for (let attempt = 1; ; attempt++) {
+        const before = threadOf(getState(), entityId).changes;
+        const reply = await requests.list({ ...place, page: page === 1 ? undefined : page, id });
+        if (!reply) return void dispatch(failed(entityId));
+        const { places, changes } = threadOf(getState(), entityId);
+        const fitting = changes === before ? placePage(places, pageOf(reply)) : undefined;
+        if (fitting || attempt === attempts)
+          return void dispatch(loaded({ id: entityId, places: fitting ?? placeAnew(places, pageOf(reply)) }));
+        await delayedValue(undefined, 150);
+      }
+    }
+    return {
+      load,
+      /** Loads one that others wrote or changed. */
+      follow: requests.item,
+      /** There was no news for a while. */
+      doubt: () => void dispatch(slice.actions.doubted()),
+      isKnown: (entityId: Id) => threadOf(getState(), entityId).status !== "unset",
+      add: (entityId: Id, id: Id) => change(entityId, (places) => withNew(places, id)),
+      drop(entityId: Id, id: Id, ordering?: number) {
+        change(entityId, (places) => without(places, id, ordering));
+        dispatch(forgetRecords({ kind: "comment", ids: [id] }));
+      },
+      async write(place: Place, written: Written) {
+        const reply = await requests.create({ ...place, ...written });
+        if (!reply) return undefined;
+        const { records } = getState();
+        const own = createdAt(records, reply.result);
+        change(place.entityId, (places) => withNew(places, reply.result, (other) => createdAt(records, other) > own));
+        return reply.result;
+      },
+      update: requests.update,
+      copyToRecord: (place: Place, file: CopiedFile) => void (copying = copying.then(() => requests.copy({ place, file }))),
+      async remove({ entityId }: Place, id: Id) {
+        if (!(await requests.delete(id))) return false;
+        change(entityId, (places) => without(places, id));
+        dispatch(forgetRecords({ kind: "comment", ids: [id] }));
+        return true;
+      },
+    };
+  }, [store, requests]);
+}
+
+export const useThread = (entityId: Id) => useAppSelector((state) => threadOf(state, entityId));
+
+/** Asks for the newest comments as soon as their record is shown, so that they can be counted before anybody reads them. */
+export function useLoadedThread({ entityType, entityId }: Place, isAsked = true) {
+  const { load } = useComments();
+  const { isLoaded, isDoubted } = useThread(entityId);
+  useEffect(() => {
+    if (isAsked && (!isLoaded || isDoubted)) void load({ entityType, entityId });
+  }, [entityType, entityId, isDoubted, isAsked]);
+}
+
+/** How many there are; none as long as nobody has asked. */
+export const useCommentsTotal = (entityId: Id | undefined) =>
+  useAppSelector((state) => (entityId ? threadOf(state, entityId).places.length : 0));

@@ -1,0 +1,33 @@
+export default {
+  components: {
+    sideBar: {
+      title: "Коментарі",
+      scrollDown: "прокрутити вниз",
+      alert: { noComments: "Коментарів ще немає", failed: "Не вдалося завантажити коментарі" },
+      tabs: { label: { comments: "Коментарі", files: "Файли" } },
+    },
+    filesActionMenu: {
+      title: {
+        view: "Інформація",
+        copy: { users: "Копіювати до файлів працівника", candidates: "Копіювати до файлів кандидата" },
+        download: "Завантажити",
+        goToComment: "Перейти до коментаря",
+      },
+    },
+    form: {
+      textArea: { placeholder: "Введіть повідомлення", buttons: { send: "Надіслати", attach: "Прикріпити файли" } },
+      validation: { text: { required: "Введіть текст", max: "Коментар вміщує до 10 000 символів" } },
+    },
+    comment: { edited: "Змінено", cancelButton: { cancel: "Скасувати" }, deletedEmployee: "Видалений працівник" },
+    uploadField: { dropFiles: "Перетягніть файли сюди" },
+  },
+  module: {
+    notification: {
+      create: { title: "Коментар створено", message: "Коментар «{{message}}» успішно створено" },
+      update: { title: "Коментар змінено", message: "Коментар «{{message}}» успішно змінено" },
+      delete: { title: "Коментар видалено", message: "Коментар «{{message}}» успішно видалено" },
+      copy: { title: "Файл скопійовано", message: "«{{message}}» тепер є й серед файлів" },
+      validation: { title: "Помилка" },
+    },
+  },
+};

@@ -1,0 +1,21 @@
+import type { CommentEvent } from "#common/comments.ts";
+import { streamReopened } from "#core/live/SseClient.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
+import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
+import { useComments, useCommentsResponse } from "./store.ts";
+
+/** Keeps what has been loaded as it is in all other windows. */
+export function useCommentsWorker() {
+  const { add, drop, doubt, follow, isKnown } = useComments();
+  const known = useRecordLookup("comment");
+  useRecordWorker("comments", useCommentsResponse(), {
+    [streamReopened]: doubt,
+    "comments:item.update"(event) {
+      const { id, action, entityId, ordering } = (event as { data: CommentEvent }).data;
+      if (action === "delete") return drop(entityId, id, ordering);
+      // it has its place at once, since the service counts it already
+      if (action === "create" && isKnown(entityId)) add(entityId, id);
+      if (action === "create" ? isKnown(entityId) : known(id)) void follow(id);
+    },
+  });
+}
