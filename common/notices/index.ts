@@ -3,6 +3,7 @@ import { reportReady } from "./analytics.ts";
 import { eventPlanned } from "./events.ts";
 import { leaveApproved, leaveAsked, leaveRejected } from "./leave.ts";
 import { letterCame } from "./messages.ts";
+import { postPublished } from "./posts.ts";
 import { processAssigned, responsibleAssigned, responsibleStepActivated, stepActivated } from "./processes.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "./surveys.ts";
 import { quizAssigned, quizFinished } from "./quizzes.ts";
@@ -29,4 +30,5 @@ export const notices = [
   responsibleStepActivated,
   responsibleAssigned,
   reportReady,
+  postPublished,
 ] as NoticeDeclaration<never>[];

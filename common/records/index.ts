@@ -40,6 +40,7 @@ import { message, messageAccount, messageChat } from "./message.ts";
 import { notification, notificationSetting } from "./notification.ts";
 import { platform } from "./platform.ts";
 import { position } from "./position.ts";
+import { post } from "./post.ts";
 import {
   process,
   processTread,
@@ -60,6 +61,7 @@ import {
 import { quiz, quizQuizQuestion, quizResponsible } from "./quiz.ts";
 import { quizQuestion, quizQuestionCollection, quizQuestionOption } from "./quizQuestion.ts";
 import { quizAnswer, quizAnswerOption, quizResult } from "./quizResult.ts";
+import { reaction } from "./reaction.ts";
 import { role } from "./role.ts";
 import { skill, skillRange } from "./skill.ts";
 import { step } from "./step.ts";
@@ -155,6 +157,7 @@ export const records = {
   platform,
   platformsVacancy,
   position,
+  post,
   process,
   processAssign,
   processAssignTread,
@@ -177,6 +180,7 @@ export const records = {
   quizQuizQuestion,
   quizResponsible,
   quizResult,
+  reaction,
   role,
   skill,
   skillRange,

@@ -26,9 +26,11 @@ import { notifications } from "./notifications.ts";
 import { ownership } from "./ownership.ts";
 import { platforms } from "./platforms.ts";
 import { positions } from "./positions.ts";
+import { posts } from "./posts.ts";
 import { processFeatures } from "./processes.ts";
 import { profile } from "./profile.ts";
 import { quizzes } from "./quizzes.ts";
+import { reactions } from "./reactions.ts";
 import { restore } from "./restore.ts";
 import { roles } from "./roles.ts";
 import { searching } from "./search.ts";
@@ -94,4 +96,6 @@ export const features: Feature[] = [
   messages,
   ...inventoryFeatures,
   ...analyticsFeatures,
+  posts,
+  reactions,
 ];

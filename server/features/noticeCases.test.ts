@@ -6,6 +6,7 @@ import { reportReady } from "#common/notices/analytics.ts";
 import { eventPlanned } from "#common/notices/events.ts";
 import { leaveApproved, leaveAsked, leaveRejected } from "#common/notices/leave.ts";
 import { letterCame } from "#common/notices/messages.ts";
+import { postPublished } from "#common/notices/posts.ts";
 import { processAssigned, responsibleAssigned, responsibleStepActivated, stepActivated } from "#common/notices/processes.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "#common/notices/surveys.ts";
 import { quizAssigned, quizFinished } from "#common/notices/quizzes.ts";
@@ -36,6 +37,7 @@ type Case = {
 };
 
 const cases: Record<string, Case> = {
+  [postPublished.type]: { cause: (by) => by.post("/posts", { text: "Boat day" }), keys: ["posts.module.read"] },
   [personChanged.type]: {
     cause: (by) => by.patch(`/users/common/${vorkan.person().id}`, { phone: "+380441234567" }),
     keys: ["users.module.read", "users.information.general.other.read", "users.location.other.read"],

@@ -33,7 +33,7 @@ const save = (person: SignedIn, values: Record<string, unknown>, page = "") =>
   person.put("/settings", { data: Object.entries(values).map(([key, value]) => ({ key, value })) }, { "x-sse-id": page });
 
 describe("what is told of the settings", () => {
-  const everybody = ["main.country", "main.name", "main.subdomain"];
+  const everybody = ["main.country", "main.name", "main.subdomain", "posts.common.allowComments", "posts.common.allowReactions"];
   it.each([
     ["a colleague", [], everybody],
     ["somebody who may change half of it", pets.slice(1), everybody],
@@ -41,7 +41,7 @@ describe("what is told of the settings", () => {
     ["the owner", ["owner"], [...everybody, webhook]],
   ])("%s", async (_, permissions, keys) => {
     const { body } = await vorkan.person(permissions).get("/settings");
-    expect(body.result.sort()).toEqual(keys);
+    expect(body.result.sort()).toEqual(keys.toSorted());
     expect(body.meta.core.languages).toContain("ua");
   });
 

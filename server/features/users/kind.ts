@@ -31,6 +31,8 @@ export const userKind: Kind<typeof user> = {
   derive: (record, { person, store }) => ({ readonly: !mayReadUser(person, record, store) }),
   // whose company it is is no secret, and menus and forms go by it
   reduce: (record, { store }) => pick(record, isRoleOf("owner", store, record.roleId) ? [...card, "roleId"] : card),
+  // colleagues are known by what they do
+  brings: ["position"],
   asked: { contacts: "contacts", portfolios: "portfolios", educations: "educations", children: "children", skills: "skillsRanges" },
   gathers: { fieldsValues: usersFieldValues.gather },
   // departments and positions count who works there

@@ -1,0 +1,11 @@
+import { extend, link } from "../../record.ts";
+import { comment } from "../comment.ts";
+
+/** Under which post a comment stands. */
+export const commentPost = extend(comment, { postId: link("post", { owner: true }) });
+
+declare module "../../record.ts" {
+  interface Extensions {
+    commentPost: typeof commentPost;
+  }
+}

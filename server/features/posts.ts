@@ -1,0 +1,52 @@
+import { flag } from "#common/record.ts";
+import { commentPost } from "#common/records/added/posts.ts";
+import { post } from "#common/records/post.ts";
+import { signedIn } from "../engine/call.ts";
+import type { Feature } from "../engine/feature.ts";
+import { oneOf } from "../engine/filters.ts";
+import { resource, type Resource } from "../engine/resource.ts";
+import { remove } from "../engine/writing.ts";
+import { commentsBeside } from "./comments/threads.ts";
+import { countComments, checkTalk, talkBeside } from "./posts/comments.ts";
+import { chatOfPosts, tellOfPost } from "./posts/news.ts";
+import { reactionKind, sumReactions } from "./posts/reactions.ts";
+import { mayPublish, mayReadPost, mayWritePost, visiblePosts } from "./posts/rights.ts";
+import { onNewsWall } from "./posts/walls.ts";
+
+const common = { write: ["settings.modules.write" as const], field: flag({ default: true }) };
+
+const served = resource({
+  path: "/posts",
+  record: post,
+  rights: { read: mayReadPost, write: mayWritePost },
+  visible: visiblePosts,
+  orderBy: ["created_at", "updated_at"],
+  filters: { users: oneOf("userId") },
+  narrow: onNewsWall,
+  gathers: { reactions: sumReactions, comments: countComments },
+  indexes: [["userId"]],
+  // who wrote it is no matter of forms
+  members: { userId: { write: () => false } },
+  // a frame belongs to its picture
+  readBody: (body) => (body.poster === null ? { ...body, posterAspectRatio: null, posterSize: null } : body),
+  check(call, { values }, known) {
+    if (!known) values.userId = call.person.id;
+  },
+  afterwards(call, { id, before }) {
+    if (!before) tellOfPost(call, id);
+  },
+  routes: (kind) => {
+    const deleted = { ...kind, write: mayPublish };
+    return [signedIn("DELETE", "/posts/:id", (call) => remove(call, deleted))];
+  },
+});
+
+/** Posts as their walls serve them. */
+export const postKind: Resource<typeof post> = served.kind;
+
+export const posts: Feature = {
+  ...served,
+  kinds: [...served.kinds, reactionKind],
+  extensions: [commentsBeside("posts", commentPost, talkBeside, { checkNew: checkTalk })],
+  settings: { "posts.common.allowComments": common, "posts.common.allowReactions": common, ...chatOfPosts },
+};

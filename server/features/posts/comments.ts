@@ -1,0 +1,33 @@
+import type { Id } from "#common/api.ts";
+import { post } from "#common/records/post.ts";
+import type { Call } from "../../engine/call.ts";
+import type { Context } from "../../engine/context.ts";
+import type { Reply } from "../../engine/data/reply.ts";
+import { forbidden } from "../../engine/refusal.ts";
+import type { ThreadRights } from "../comments/threads.ts";
+import { mayReadPost, takenBy } from "./rights.ts";
+
+/** Whoever reads a post talks about it too. */
+export function talkBeside({ person, store }: Context, id: Id): ThreadRights {
+  const isReader = mayReadPost(person, store.get(post, id)!, store);
+  return { read: isReader, write: isReader };
+}
+
+const switchedOff = {
+  en: "Comments are switched off here",
+  ua: "Коментарі тут вимкнено",
+  ru: "Комментарии здесь отключены",
+};
+
+export function checkTalk({ store }: Call, id: Id): void {
+  if (!takenBy(store, store.get(post, id)!).comments) throw forbidden(switchedOff);
+}
+
+/** How many comments stand under each post. */
+export function countComments(_: Reply, { store }: Context, ids: Id[]): ReadonlyMap<Id, { count: number }> {
+  const counted = store.all<{ id: Id; count: number }>(
+    "SELECT value AS id, (SELECT count(*) FROM comment WHERE postId = value) AS count FROM json_each(?)",
+    JSON.stringify(ids),
+  );
+  return new Map(counted.map(({ id, count }) => [id, { count }]));
+}

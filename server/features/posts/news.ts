@@ -1,0 +1,26 @@
+import type { Id } from "#common/api.ts";
+import { postPublished } from "#common/notices/posts.ts";
+import { post } from "#common/records/post.ts";
+import type { Call } from "../../engine/call.ts";
+import { chatSettings, tellChat } from "../../engine/chat.ts";
+import { say } from "../../engine/messages/index.ts";
+import { noticeOf } from "../../engine/notices.ts";
+import { nameOfUser } from "../personNames.ts";
+import { wallOf } from "./walls.ts";
+
+const published = noticeOf(postPublished, (_, { person }) => person.may("posts.module.read"));
+
+const chatKeys = { isWanted: "posts.discord.notifications.createPost", webhook: "posts.discord.webhook.url" };
+export const chatOfPosts = chatSettings(chatKeys);
+
+const line = { en: "New publication by {name}", ua: "Нова публікація, автор: {name}", ru: "Новая публикация, автор: {name}" };
+
+/** Tells those who read the wall of a new post, and of one on the news wall the company's chat too. */
+export function tellOfPost(call: Call, id: Id): void {
+  const record = call.store.get(post, id)!;
+  const place = wallOf(record);
+  if (place) return place.wall.tell(call, record, place.id);
+  const name = nameOfUser(call.store, call.person.id);
+  published.send(call, { id, userName: name });
+  tellChat(call, chatKeys, () => say(call.language, line, { name }));
+}

@@ -1,0 +1,47 @@
+import type { Id } from "#common/api.ts";
+import type { ReactionSummary } from "#common/records/post.ts";
+import { reaction, type Reaction } from "#common/records/reaction.ts";
+import type { Context } from "../../engine/context.ts";
+import type { Kind } from "../../engine/data/kind.ts";
+import { load } from "../../engine/data/load.ts";
+import type { Reply } from "../../engine/data/reply.ts";
+import { mayReadPost, visiblePosts } from "./rights.ts";
+import { post } from "#common/records/post.ts";
+
+/** Whoever reads a post sees what was given to it. */
+export const reactionKind: Kind<typeof reaction> = {
+  record: reaction,
+  read: (person, { postId }, store) => {
+    const target = postId ? store.get(post, postId) : undefined;
+    return !!target && mayReadPost(person, target, store);
+  },
+  visible(context) {
+    const { sql, values } = visiblePosts(context);
+    return { sql: `reaction.postId IN (SELECT id FROM post WHERE ${sql})`, values };
+  },
+  indexes: [["postId", "text", "userId"], ["userId"]],
+};
+
+type Counted = { postId: Id; entity: Id; text: string; count: number; isOwn: number };
+
+/** One entry for each emoji of a post, the oldest first. */
+export function sumReactions(reply: Reply, context: Context, ids: Id[]): ReadonlyMap<Id, ReactionSummary[]> {
+  // beside the one smallest value the database gives the other members of the row in which it stands
+  const counted = context.store.all<Counted>(
+    `SELECT postId, id AS entity, text, count(*) AS count, sum(userId = ?) AS isOwn, min(_row) AS first
+     FROM reaction WHERE postId IN (SELECT value FROM json_each(?)) GROUP BY postId, text ORDER BY first`,
+    context.person.id,
+    JSON.stringify(ids),
+  );
+  const firsts: Reaction[] = load(
+    context,
+    reactionKind,
+    counted.map(({ entity }) => entity),
+  );
+  const added = (reply.data[reaction.kind] ??= {});
+  for (const first of firsts) added[first.id] = first;
+  const sums = new Map<Id, ReactionSummary[]>(ids.map((id) => [id, []]));
+  for (const { postId, entity, text, count, isOwn } of counted)
+    sums.get(postId)!.push({ entity, text, count, selfReaction: isOwn > 0 });
+  return sums;
+}

@@ -1,0 +1,37 @@
+import type { Id } from "#common/api.ts";
+import type { Post } from "#common/records/post.ts";
+import type { Call } from "../../engine/call.ts";
+import type { Context } from "../../engine/context.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Person } from "../../engine/person.ts";
+
+/** A place for posts besides the news wall. Its feature adds a link to posts, which says on whose wall one stands. */
+export type Wall = {
+  /** Selects the ids of all walls that somebody may read. */
+  readable: (asked: Pick<Context, "person" | "store">) => Sql;
+  /** Whether somebody may write there, and change and delete what others have written. */
+  manages: (person: Person, id: Id, store: Store) => boolean;
+  /** What can be added to the posts there. */
+  takes: (store: Store, id: Id) => { reactions: boolean; comments: boolean };
+  /** Tells of a new post. */
+  tell: (call: Call, post: Post, id: Id) => void;
+};
+
+/** By the link that leads there: "groupId". */
+export const walls: Record<string, Wall> = {};
+
+/** Where a post stands, if not on the news wall. */
+export function wallOf(post: object): { wall: Wall; id: Id } | undefined {
+  for (const [member, wall] of Object.entries(walls)) {
+    const id = (post as Record<string, unknown>)[member];
+    if (typeof id === "string") return { wall, id };
+  }
+  return undefined;
+}
+
+/** The posts of the news wall alone. */
+export const onNewsWall = (): Sql | undefined => {
+  const sql = Object.keys(walls).map((member) => `post.${member} IS NULL`);
+  return sql.length > 0 ? { sql: sql.join(" AND "), values: [] } : undefined;
+};
