@@ -12,6 +12,7 @@ import { patience } from "./journeys/support/browser.ts";
 import { offlineWorker } from "./offline-worker/plugin.ts";
 import packageJson from "./package.json" with { type: "json" };
 import { chunks, findNeeds } from "./scripts/chunks.ts";
+import { emojis } from "./scripts/emojis.ts";
 
 const menuTexts = "virtual:menu-texts/";
 
@@ -159,7 +160,7 @@ const packed: Plugin = {
 const service = process.env.VORKAN_SERVICE ?? "http://localhost:3000";
 
 export default defineConfig({
-  plugins: [frameTexts(), plainIcons, leanRecords, noRipples, findNeeds, fetchEarly, tailwind(), react(), packed, offlineWorker()],
+  plugins: [frameTexts(), emojis, plainIcons, leanRecords, noRipples, findNeeds, fetchEarly, tailwind(), react(), packed, offlineWorker()],
   define: {
     __BUILD_TIME__: JSON.stringify(new Date().toISOString()),
     __VERSION__: JSON.stringify(packageJson.version),

@@ -5,3 +5,9 @@ declare module "virtual:menu-texts/*" {
   const texts: import("../core/feature.ts").Texts;
   export default texts;
 }
+
+declare module "virtual:emojis/*" {
+  /** Group by group; each emoji with its name and further words for it. */
+  const groups: [emoji: string, name: string, words: string][][];
+  export default groups;
+}

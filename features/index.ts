@@ -42,7 +42,6 @@ import genders from "./genders/index.ts";
 import tokens from "./tokens/index.ts";
 import tenants from "./tenants/index.ts";
 import comments from "./comments/index.ts";
-import reactions from "./reactions/index.ts";
 import automations from "./automations/index.ts";
 
 /** Every feature of the client, in the order in which their descriptors are merged. */
@@ -91,6 +90,5 @@ export const features = [
   tokens,
   tenants,
   comments,
-  reactions,
   automations,
 ];

@@ -126,7 +126,7 @@ const addresses = new Set(features.flatMap(({ routes }) => addressesOf(routes)))
 test.each(sections)("the section of $name is found at its address, and says all that the kit asks for", ({ name, section }) => {
   const { address, param, words, hasForm = true, hasPage = false, backToPage } = section;
   const at = (place: string) => addresses.has(address + place);
-  expect({ list: at(""), page: at(`/:${param}`), form: at("/new") }).toEqual({
+  expect({ list: at(""), page: [`/:${param}`, `/:${param}/edit`].some(at), form: at("/new") }).toEqual({
     list: true,
     page: hasPage || hasForm,
     form: hasForm,

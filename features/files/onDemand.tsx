@@ -7,6 +7,7 @@ import type { FilesListViewBoxProps } from "./attachments/FilesListViewBox.tsx";
 import type { FilesListWithActionMenuProps } from "./attachments/FilesListWithActionMenu.tsx";
 import type { FilesUploadFieldProps } from "./attachments/FilesUploadField.tsx";
 import type { AvatarButtonsProps } from "./avatar/AvatarButtons.tsx";
+import type { PictureCropperProps } from "./avatar/PictureCropper.tsx";
 import type { FileTileProps } from "./attachments/FileTile.tsx";
 import type { PersonFilesPageProps } from "./attachments/PersonFilesPage.tsx";
 import type { FileTypeIconProps } from "./attachments/FileTypeIcon.tsx";
@@ -33,3 +34,11 @@ export const FilesUploadField = onDemand<FilesUploadFieldProps>("FilesUploadFiel
 export const FileTile = onDemand<FileTileProps>("FileTile");
 export const FileTypeIcon = onDemand<FileTypeIconProps>("FileTypeIcon");
 export const PersonFilesPage = onDemand<PersonFilesPageProps>("PersonFilesPage");
+
+const Cropper = lazyNamed(() => import("./avatar/PictureCropper.tsx"), "PictureCropper");
+/** It stands in a dialog, whose place it keeps meanwhile. */
+export const PictureCropper = (props: PictureCropperProps) => (
+  <Suspense fallback={<div className="h-40" />}>
+    <Cropper {...props} />
+  </Suspense>
+);

@@ -12,6 +12,7 @@ export {
   FileTile,
   FileTypeIcon,
   PersonFilesPage,
+  PictureCropper,
 } from "./onDemand.tsx";
 export { useFilesSelect, type AttachedFile, type FileRecord } from "./store.ts";
 export { useFileInfo } from "./useFileInfo.tsx";

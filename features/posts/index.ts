@@ -1,8 +1,24 @@
-import { feature } from "#core/feature.ts";
-import { postsRoutes } from "./routes.tsx";
+import { NewsFilled, NewsRegular } from "@fluentui/react-icons";
+import { loadNamedExport } from "#core/lazy.ts";
+import { menuEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
+import { postsModules } from "./modules.ts";
+import { names } from "./names.ts";
+import { formRoutes } from "./routes.tsx";
 
-export default feature({
-  key: "posts",
+const section = sectionFeature({
+  ...names,
   texts: (language) => import(`./texts/${language}.ts`),
-  routes: postsRoutes,
+  section: async () => (await import("./store.ts")).posts,
+  list: async () => (await import("./PostsListPage.tsx")).PostsListPage,
+  routes: formRoutes,
 });
+
+export default withSections(
+  {
+    key: names.key,
+    menu: { core: [menuEntry(names, { icon: NewsRegular, activeIcon: NewsFilled, ordering: 20 })] },
+    workers: [{ id: "posts.walls", worker: loadNamedExport(() => import("./useWallWorker.ts"), "useWallWorker") }],
+    modules: postsModules,
+  },
+  section,
+);

@@ -1,6 +1,12 @@
-import { dictionaryRoutes } from "#kit/section/dictionaryRoutes.tsx";
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
+import type { RouteDescriptor } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
 
-const unbuilt = <UnbuiltSection title="posts:navMenu.posts" />;
+const load = () => import("./form/pages.tsx");
+const [PostsCreatePage, PostsEditPage] = [lazyNamed(load, "PostsCreatePage"), lazyNamed(load, "PostsEditPage")];
+const permissions: RouteDescriptor["permissions"] = ["posts.module.write"];
 
-export const postsRoutes = dictionaryRoutes("posts", { list: unbuilt, create: unbuilt, edit: unbuilt, opensRecord: false });
+/** A post has no page of its own, only the form over it. */
+export const formRoutes: RouteDescriptor[] = [
+  { path: "new", element: <PostsCreatePage />, permissions },
+  { path: ":id/edit", element: <PostsEditPage />, permissions },
+];

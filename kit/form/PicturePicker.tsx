@@ -22,11 +22,13 @@ export const isDroppable = ({ type }: File) => type.startsWith("image/") && !typ
 
 type PicturePickerProps = Omit<ComponentProps<"div">, "children"> & {
   onFile: (file: File) => void;
+  /** Which files will do. */
+  note?: string | undefined;
   buttonProps?: ButtonProps & { [mark: `data-${string}`]: string };
 };
 
 /** Takes a picture from the device, chosen or dropped. */
-export function PicturePicker({ onFile, buttonProps, className = "", ...props }: PicturePickerProps) {
+export function PicturePicker({ onFile, note, buttonProps, className = "", ...props }: PicturePickerProps) {
   const { t } = useTranslation(["files", "core"]);
   const input = useRef<HTMLInputElement>(null);
   const [isRefused, setRefused] = useState(false);
@@ -45,7 +47,7 @@ export function PicturePicker({ onFile, buttonProps, className = "", ...props }:
       onFiles={([file]) => file && isDroppable(file) && onFile(file)}
       className={`flex flex-col gap-2 ${className}`}
     >
-      <Alert severity={isRefused ? "error" : "info"}>{t("core:modals.uploadAvatar.fileType")}</Alert>
+      <Alert severity={isRefused ? "error" : "info"}>{note ?? t("core:modals.uploadAvatar.fileType")}</Alert>
       <Button
         variant="outlined"
         fullWidth

@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 
 /** The widths that the content of a page is limited to; the spacing around it comes on top. */
 const widths = {
+  wall: "max-w-[calc(720px+2*var(--frame))]",
   sm: "max-w-[calc(var(--container-sm)+2*var(--frame))]",
   public: "max-w-[calc(800px+2*var(--frame))]",
   "2lg": "max-w-[calc(var(--container-2lg)+2*var(--frame))]",

@@ -41,7 +41,11 @@ test("an emoji is given once by each, counted for everybody, and taken back", as
   await react(one, id, "🌊");
   await react(one, id, "👏");
   const counts = async (by: SignedIn) =>
-    (await shown(by, id)).reactions.map((sum: { text: string; count: number; selfReaction: boolean }) => [sum.text, sum.count, sum.selfReaction]);
+    (await shown(by, id)).reactions.map((sum: { text: string; count: number; selfReaction: boolean }) => [
+      sum.text,
+      sum.count,
+      sum.selfReaction,
+    ]);
   expect(await counts(one)).toEqual([
     ["👏", 2, true],
     ["🌊", 1, true],

@@ -24,7 +24,6 @@ const served = resource({
   filters: { users: oneOf("userId") },
   narrow: onNewsWall,
   gathers: { reactions: sumReactions, comments: countComments },
-  indexes: [["userId"]],
   // who wrote it is no matter of forms
   members: { userId: { write: () => false } },
   // a frame belongs to its picture

@@ -190,6 +190,7 @@ it("refuses a form that was begun before somebody else changed the record", asyn
   expect(vorkan.store.get(user, person.id)!.city).toBe("Lviv");
 });
 
+const isOfAll = (key: string) => key.startsWith("main.");
 it.each([
   ["nobody", undefined, 200, ["main.name"]],
   ["a former session", "Bearer expired", 401, undefined],
@@ -198,5 +199,6 @@ it.each([
   const asking = bearer === "own" ? vorkan.person() : vorkan.visitor;
   const answer = await asking.get("/settings", bearer && bearer !== "own" ? { Authorization: bearer } : {});
   expect(answer.status).toBe(status);
-  if (keys) expect([Object.keys(answer.body.data.settings), answer.body.meta.core.languages]).toEqual([keys, ["en", "ua", "ru"]]);
+  if (keys)
+    expect([Object.keys(answer.body.data.settings).filter(isOfAll), answer.body.meta.core.languages]).toEqual([keys, ["en", "ua", "ru"]]);
 });

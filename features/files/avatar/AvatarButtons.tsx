@@ -1,13 +1,10 @@
 import { DeleteRegular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
-import { Suspense } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
-import { lazyNamed } from "#core/lazy.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-
-const AvatarCropper = lazyNamed(() => import("./AvatarCropper.tsx"), "AvatarCropper");
+import { PictureCropper } from "../onDemand.tsx";
 
 export type AvatarButtonsProps = {
   /** The stored picture of the record. */
@@ -29,11 +26,7 @@ export function AvatarButtons({ avatar, save, disabled }: AvatarButtonsProps) {
     open({
       id: "avatar",
       title,
-      component: (
-        <Suspense fallback={<div className="h-40" />}>
-          <AvatarCropper avatarData={avatar} updateAvatar={save} />
-        </Suspense>
-      ),
+      component: <PictureCropper picture={avatar} assignment="avatar" take={save} />,
       buttons: [
         { title: t(`${texts}.buttons.cancel`), action: "close", variant: "outlined" },
         ...(avatar ? [{ title: t(`${texts}.buttons.update`), action: "update" }] : []),

@@ -1,12 +1,11 @@
 import type { Id } from "#common/api.ts";
-import type { ReactionSummary } from "#common/records/post.ts";
+import { post, type ReactionSummary } from "#common/records/post.ts";
 import { reaction, type Reaction } from "#common/records/reaction.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 import type { Reply } from "../../engine/data/reply.ts";
 import { mayReadPost, visiblePosts } from "./rights.ts";
-import { post } from "#common/records/post.ts";
 
 /** Whoever reads a post sees what was given to it. */
 export const reactionKind: Kind<typeof reaction> = {
@@ -19,7 +18,7 @@ export const reactionKind: Kind<typeof reaction> = {
     const { sql, values } = visiblePosts(context);
     return { sql: `reaction.postId IN (SELECT id FROM post WHERE ${sql})`, values };
   },
-  indexes: [["postId", "text", "userId"], ["userId"]],
+  indexes: [["postId", "text", "userId"]],
 };
 
 type Counted = { postId: Id; entity: Id; text: string; count: number; isOwn: number };
@@ -41,7 +40,6 @@ export function sumReactions(reply: Reply, context: Context, ids: Id[]): Readonl
   const added = (reply.data[reaction.kind] ??= {});
   for (const first of firsts) added[first.id] = first;
   const sums = new Map<Id, ReactionSummary[]>(ids.map((id) => [id, []]));
-  for (const { postId, entity, text, count, isOwn } of counted)
-    sums.get(postId)!.push({ entity, text, count, selfReaction: isOwn > 0 });
+  for (const { postId, entity, text, count, isOwn } of counted) sums.get(postId)!.push({ entity, text, count, selfReaction: isOwn > 0 });
   return sums;
 }

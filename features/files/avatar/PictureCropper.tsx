@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from "react";
 import Cropper from "react-easy-crop";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
+import type { FileAssignment } from "#common/records/file.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { DropZone } from "#kit/form/DropZone.tsx";
 import { isDroppable, PicturePicker } from "#kit/form/PicturePicker.tsx";
@@ -11,23 +12,29 @@ import { useFileUpload } from "../upload.ts";
 import { useFileView } from "../view.ts";
 import { cropImageToJpeg, type Area } from "./cropImage.ts";
 
-export type AvatarCropperProps = {
+export type PictureCropperProps = {
   /** The picture that the record has by now. */
-  avatarData?: Id | null;
-  /** Saves the stored picture with its record. When that fails, it gives nothing, and the dialog stays. */
-  updateAvatar: (fileId: Id) => Promise<unknown>;
+  picture?: Id | null;
+  /** What the cut one is for. */
+  assignment: FileAssignment;
+  /** The frame, width to height. */
+  aspect?: number;
+  /** What is said above the choice of a file, where that is not of a face. */
+  note?: string;
+  /** Takes the stored picture over. When that fails, it gives nothing, and the dialog stays. */
+  take: (fileId: Id) => unknown;
 };
 
 type Source = { address: string; name?: string };
 
-/** The body of a dialog in which a square is cut out of a picture. Its buttons are "submit" and "update", to choose another one. */
-export function AvatarCropper({ avatarData, updateAvatar }: AvatarCropperProps) {
+/** The body of a dialog in which a part is cut out of a picture. Its buttons are "submit" and "update", to choose another one. */
+export function PictureCropper({ picture, assignment, aspect = 1, note, take }: PictureCropperProps) {
   const { t } = useTranslation("files");
   const { actions, update, close } = useCurrentModal();
   const { show } = useSnackbarInitiator();
   const { upload } = useFileUpload();
   const { src } = useFileView();
-  const [source, setSource] = useState<Source | undefined>(avatarData ? { address: src(avatarData) } : undefined);
+  const [source, setSource] = useState<Source | undefined>(picture ? { address: src(picture) } : undefined);
   const [crop, setCrop] = useState({ x: 0, y: 0 });
   const [zoom, setZoom] = useState(1);
   const area = useRef<Area>(undefined);
@@ -45,8 +52,8 @@ export function AvatarCropper({ avatarData, updateAvatar }: AvatarCropperProps) 
     update({ status: "loading" });
     try {
       const file = await cropImageToJpeg(source.address, area.current, source.name);
-      const stored = file && (await upload(file, { assignment: "avatar", mimeType: "image" })).result[0];
-      if (stored && (await updateAvatar(stored))) return close();
+      const stored = file && (await upload(file, { assignment, mimeType: "image" })).result[0];
+      if (stored && (await take(stored))) return close();
     } catch (failure) {
       show({ title: (failure as Error).message }, "error");
     }
@@ -58,18 +65,18 @@ export function AvatarCropper({ avatarData, updateAvatar }: AvatarCropperProps) 
   });
   useEffect(() => () => choose(), []);
 
-  const take = (file: File) => choose({ address: URL.createObjectURL(file), name: file.name });
-  if (!source) return <PicturePicker className="px-5 pt-1 pb-5" onFile={take} />;
+  const open = (file: File) => choose({ address: URL.createObjectURL(file), name: file.name });
+  if (!source) return <PicturePicker className="px-5 pt-1 pb-5" onFile={open} note={note} />;
   return (
     <DropZone
       label={t("files:components.uploadField.dropFiles")}
-      onFiles={([file]) => file && isDroppable(file) && take(file)}
+      onFiles={([file]) => file && isDroppable(file) && open(file)}
       className="flex flex-col gap-3 px-5 pt-1 pb-5"
     >
       <div className="relative h-[min(50vh,400px)] overflow-hidden rounded-md bg-press">
         <Cropper
           image={source.address}
-          aspect={1}
+          aspect={aspect}
           crop={crop}
           zoom={zoom}
           onCropChange={setCrop}

@@ -1,0 +1,97 @@
+import { useCallback, useState } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { CommentsSideBar } from "#features/comments/public.ts";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { SearchField } from "#kit/form/SearchField.tsx";
+import { Paging } from "#kit/list/ListPage.tsx";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import { useListPhase } from "#kit/list/useListPhase.ts";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWithDrawer } from "#kit/page/PageWithDrawer.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { filterPanel } from "#kit/section/filterPanel.tsx";
+import { useListTools } from "#kit/section/useListTools.ts";
+import { listWords } from "#kit/section/words.ts";
+import { posts } from "./store.ts";
+import { PostsList } from "./wall/PostsList.tsx";
+
+const filters = filterPanel(posts, () => import("./filters.ts"));
+const text = listWords(posts);
+const toManage = ["posts.module.write"] as const;
+/** Whoever reads the wall takes part, and takes back only what is their own. */
+const talking = { canWrite: true, canOtherDelete: false };
+
+/** What the company's people tell each other. */
+export function PostsListPage() {
+  const { t } = useTranslation("posts");
+  const records = posts.hooks.useList();
+  const { load, remove } = posts.hooks.useOperations();
+  const tools = useListTools(posts, records);
+  const mayFilter = useCan()("users.module.read");
+  const [isFilterOpen, setFilterOpen] = useState(false);
+  const [talkOf, setTalkOf] = useState<Id | null>(null);
+  const showComments = useCallback((id: Id) => setTalkOf((shown) => (shown === id ? null : id)), []);
+  const { list, status, search } = records;
+  const phase = useListPhase(list.length, status);
+  const toggleFilter = () => setFilterOpen((isOpen) => !isOpen);
+  const isNarrowed = !!search.trim() || Object.keys(records.filters).length > 0;
+
+  return (
+    <PageWrapper>
+      {mayFilter && (
+        <PageWithDrawer open={isFilterOpen} onClose={toggleFilter} title={t(text.filter)} isSticky>
+          {filters}
+        </PageWithDrawer>
+      )}
+      <PageContainer maxWidth="wall">
+        <PageTitleHeader
+          title={t(text.title)}
+          status={status}
+          end={<ActionsMenu color="white" items={tools(mayFilter ? toggleFilter : undefined)} />}
+        />
+        <SearchField
+          withBg
+          flexAuto={false}
+          className="mb-2"
+          placeholder={t(text.search)}
+          search={search}
+          onChange={records.updateSearch}
+        />
+        {phase === "rows" && (
+          <PostsList
+            list={list}
+            permissions={toManage}
+            onShowComments={showComments}
+            openCommentsPostId={talkOf}
+            onReaction={load}
+            onRemove={remove}
+          />
+        )}
+        {phase === "waiting" && <Spinner className="mx-auto my-20 block!" />}
+        {(phase === "empty" || phase === "failed") && (
+          <div className="h-72 rounded-lg border border-line bg-surface">
+            <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={records.load} />
+          </div>
+        )}
+        <Paging records={records} />
+      </PageContainer>
+      {talkOf && (
+        <CommentsSideBar
+          key={talkOf}
+          open
+          onClose={() => setTalkOf(null)}
+          entityType="posts"
+          entityId={talkOf}
+          withFiles={false}
+          permissions={talking}
+          onAdd={load}
+          onDelete={load}
+        />
+      )}
+    </PageWrapper>
+  );
+}

@@ -1,0 +1,113 @@
+import {
+  AnimalPawPrintRegular,
+  EmojiRegular,
+  FlagRegular,
+  FoodRegular,
+  LightbulbRegular,
+  SportSoccerRegular,
+  VehicleCarRegular,
+} from "@fluentui/react-icons";
+import Popover from "@mui/material/Popover";
+import { useDeferredValue, useMemo, useState, type KeyboardEvent } from "react";
+import { useTranslation } from "react-i18next";
+import { SearchField } from "#kit/form/SearchField.tsx";
+import { tip } from "#kit/feedback/tips.tsx";
+
+const groups = [
+  { name: "people", Icon: EmojiRegular },
+  { name: "nature", Icon: AnimalPawPrintRegular },
+  { name: "food", Icon: FoodRegular },
+  { name: "activities", Icon: SportSoccerRegular },
+  { name: "travel", Icon: VehicleCarRegular },
+  { name: "objects", Icon: LightbulbRegular },
+  { name: "flags", Icon: FlagRegular },
+] as const;
+
+const inRow = 8;
+const steps: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -inRow, ArrowDown: inRow };
+
+/** The keys with arrows lead from cell to cell. */
+function moveByKey(event: KeyboardEvent<HTMLElement>) {
+  const step = steps[event.key];
+  if (!step) return;
+  event.preventDefault();
+  const cells = [...event.currentTarget.querySelectorAll<HTMLElement>("button")];
+  cells[cells.indexOf(event.target as HTMLElement) + step]?.focus();
+}
+
+export type EmojiPickerProps = { label: string; anchor: HTMLElement; onClose: () => void; onChoose: (emoji: string) => void };
+
+/** All emojis, group by group, with their name and further words for them. */
+type Known = readonly (readonly [emoji: string, name: string, words: string])[][];
+
+/** A panel with all emojis, found by their names in the user's language and drawn by the system's own letters. */
+export function EmojiPicker({ known, label, anchor, onClose, onChoose }: EmojiPickerProps & { known: Known }) {
+  const { t } = useTranslation("posts");
+  const [group, setGroup] = useState(0);
+  const [search, setSearch] = useState("");
+  const wanted = useDeferredValue(search.trim().toLocaleLowerCase());
+  const shown = useMemo(() => {
+    if (!wanted) return known[group]!;
+    return known.flat().filter(([, name, words]) => `${name} ${words}`.toLocaleLowerCase().includes(wanted));
+  }, [known, group, wanted]);
+  const text = (name: string) => t(`posts:components.emoji.${name}`);
+
+  return (
+    <Popover
+      open
+      anchorEl={anchor}
+      onClose={onClose}
+      anchorOrigin={{ vertical: "top", horizontal: "right" }}
+      transformOrigin={{ vertical: "bottom", horizontal: "right" }}
+      slotProps={{ paper: { "aria-label": label, role: "dialog", className: "w-[314px] overflow-hidden" } }}
+    >
+      <SearchField
+        disableFormWrapper
+        isBar
+        search={search}
+        onChange={setSearch}
+        placeholder={text("search")}
+        inputProps={{ autoFocus: true }}
+      />
+      <div className="flex border-b border-line-raised px-3">
+        {groups.map(({ name, Icon }, place) => {
+          const isCurrent = !wanted && place === group;
+          return (
+            <button
+              key={name}
+              type="button"
+              aria-label={text(name)}
+              aria-pressed={isCurrent}
+              onClick={() => {
+                setSearch("");
+                setGroup(place);
+              }}
+              className={`relative flex h-10 flex-1 items-center justify-center ${isCurrent ? "text-accent-ink after:absolute after:inset-x-0 after:bottom-0 after:h-[3px] after:rounded-t-[3px] after:bg-accent-mark" : "text-muted hover:text-ink"}`}
+              {...tip(() => text(name))}
+            >
+              <Icon fontSize={20} />
+            </button>
+          );
+        })}
+      </div>
+      <h3 className="px-3 pt-2 pb-1 text-xs font-semibold text-muted">{text(wanted ? "found" : groups[group]!.name)}</h3>
+      {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- hears the keys of its buttons */}
+      <div onKeyDown={moveByKey} className="grid h-46 auto-rows-[36px] grid-cols-8 overflow-y-auto px-3 pb-1 [scrollbar-width:none]">
+        {shown.map(([emoji, name], place) => (
+          <button
+            key={emoji}
+            type="button"
+            title={name}
+            aria-label={name}
+            tabIndex={place ? -1 : 0}
+            onClick={() => onChoose(emoji)}
+            className="flex items-center justify-center rounded-md font-emoji text-[20px]/none hover:bg-menu-hover focus-visible:-outline-offset-2"
+          >
+            {emoji}
+          </button>
+        ))}
+        {shown.length === 0 && <p className="col-span-8 py-2 text-muted">{text("nothing")}</p>}
+      </div>
+    </Popover>
+  );
+}

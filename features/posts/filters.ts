@@ -1,0 +1,7 @@
+import { UsersMultiSelectField } from "#features/users/public.ts";
+import type { SectionFilter } from "#kit/section/SectionFilters.tsx";
+
+/** Whose posts are shown. */
+export const filters: SectionFilter = {
+  fields: [{ name: "users", needs: ["users.module.read"], Several: UsersMultiSelectField }],
+};

@@ -1,0 +1,59 @@
+import { useState, type ReactNode } from "react";
+import { useLocation, useNavigate, type Location } from "react-router";
+import type { Id } from "#common/api.ts";
+import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
+import { DraftsIndicator } from "#kit/drafts/DraftsIndicator.tsx";
+import { useDrafts } from "#kit/drafts/useDrafts.ts";
+import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { useStillHere } from "#kit/page/useStillHere.ts";
+import { usePostById, type PostEntry } from "../store.ts";
+import { PostsForm, type PostBody } from "./PostsForm.tsx";
+
+type PostFormPageProps = {
+  title: ReactNode;
+  /** The wall to which the page leads back, and in which words. */
+  back: { to: string; text: string };
+  /** The post that is changed; without one a new one is written. */
+  id?: Id | undefined;
+  /** Sends what was written; gives nothing when that failed. `over` says when the known post was last changed. */
+  save: (body: PostBody, id?: Id, over?: string) => Promise<unknown>;
+};
+
+/** The page on which somebody writes for a wall. Once that is saved, the wall shows it. */
+export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
+  const { item: stored, status } = usePostById(id ?? NEW_ITEM_KEY);
+  const { state } = useLocation() as Location<{ item?: PostEntry } | null>;
+  const { formId: draftId } = useDrafts({ id });
+  const navigate = useNavigate();
+  const isStillHere = useStillHere();
+  // what was typed over a post that is deleted meanwhile can still be taken along
+  const [known, setKnown] = useState(stored);
+  if (stored && stored !== known) setKnown(stored);
+  const item = id ? (stored ?? (known?.id === id ? known : null)) : state?.item;
+
+  async function submit(body: PostBody, over?: string) {
+    const saved = await save(body, id, over);
+    if (saved && isStillHere()) await navigate(back.to, { replace: true });
+    return saved;
+  }
+  return (
+    <PageWrapper className="overflow-x-clip">
+      <PageContainer maxWidth="wall">
+        <PageTitleHeader title={title} subtitle={<GoBackButton {...back} />} end={<DraftsIndicator id={draftId} />} />
+        <PostsForm
+          // who asks for a new post while a copy is open wants an empty form
+          key={draftId}
+          mode={id ? "edit" : item ? "copy" : "create"}
+          item={item}
+          status={status}
+          draftId={draftId}
+          urlNavigate={back.to}
+          onSubmit={submit}
+        />
+      </PageContainer>
+    </PageWrapper>
+  );
+}

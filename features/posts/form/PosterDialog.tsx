@@ -1,0 +1,39 @@
+import { FormProvider, useWatch, type UseFormReturn } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { posterRatios, posterSizes } from "#common/records/post.ts";
+import { PictureCropper } from "#features/files/public.ts";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import type { PostValues } from "./PostsForm.tsx";
+
+const ratios = posterRatios.map((value) => ({ value, label: value }));
+
+/** The body of the dialog in which a poster is chosen and cut. Its frame belongs to the form of the post, with or without another picture. */
+export function PosterDialog({ methods }: { methods: UseFormReturn<PostValues> }) {
+  const { t } = useTranslation("posts");
+  const ratio = useWatch({ control: methods.control, name: "posterAspectRatio" }) ?? "16:9";
+  const [width = 1, height = 1] = ratio.split(":").map(Number);
+  const field = { markDirty: true, needUnregister: false };
+  const text = (name: string, values = {}) => t(`posts:modals.addImage.${name}`, values);
+  const sizes = posterSizes.toReversed().map((value) => ({
+    value,
+    label: value === "100" ? text("options.label.full") : text("options.label.percentage", { percent: value }),
+  }));
+  return (
+    <FormProvider {...methods}>
+      <PictureCropper
+        picture={methods.getValues("poster")}
+        assignment="poster"
+        aspect={width / height}
+        note={text("alert.formats")}
+        take={(poster) => {
+          methods.setValue("poster", poster, { shouldDirty: true });
+          return poster;
+        }}
+      />
+      <div className="grid gap-3 px-5 pb-5 sm:grid-cols-2">
+        <InputSelectField {...field} name="posterAspectRatio" label={text("fieldLabel.posterAspectRatio")} options={ratios} />
+        <InputSelectField {...field} name="posterSize" label={text("fieldLabel.posterSize")} options={sizes} />
+      </div>
+    </FormProvider>
+  );
+}

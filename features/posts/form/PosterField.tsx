@@ -1,0 +1,59 @@
+import { DeleteRegular, ImageAddRegular, ImageEditRegular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { PostPoster } from "../wall/PostPoster.tsx";
+import { PosterDialog } from "./PosterDialog.tsx";
+import type { PostValues } from "./PostsForm.tsx";
+
+/** The picture above a post, as the wall will show it. */
+export function PosterField() {
+  const { t } = useTranslation("posts");
+  const { open, confirm } = useModalManager();
+  const methods = useFormContext<PostValues>();
+  const [poster, posterSize, posterAspectRatio] = useWatch({
+    control: methods.control,
+    name: ["poster", "posterSize", "posterAspectRatio"],
+  });
+  const button = (name: string) => t(`posts:components.posterField.button.${name}`);
+
+  const choose = () =>
+    open({
+      id: "poster",
+      title: t("posts:modals.addImage.title"),
+      component: <PosterDialog methods={methods} />,
+      buttons: [
+        { title: t("posts:modals.addImage.button.cancel"), action: "close", variant: "outlined" },
+        ...(poster ? [{ title: t("posts:modals.addImage.button.update"), action: "update" }] : []),
+        { title: t("posts:modals.addImage.button.submit"), action: "submit", variant: "contained" as const },
+      ],
+    });
+  const remove = () =>
+    confirm({
+      title: t("core:components.actionsMenu.modalTitle.deleteConfirm"),
+      message: t("core:components.actionsMenu.modalSubtitle.confirmDelete"),
+      caption: t("core:components.actionsMenu.modalButtons.delete"),
+      color: "error",
+      onConfirm: () => methods.setValue("poster", null, { shouldDirty: true }),
+    });
+  return (
+    <>
+      {poster && (
+        <div className="-mx-4 sm:-mx-5">
+          <PostPoster post={{ poster, posterSize, posterAspectRatio }} />
+        </div>
+      )}
+      <div className="flex gap-2">
+        <Button variant="outlined" fullWidth startIcon={poster ? <ImageEditRegular /> : <ImageAddRegular />} onClick={choose}>
+          {button(poster ? "change" : "add")}
+        </Button>
+        {poster && (
+          <Button variant="outlined" color="error" fullWidth startIcon={<DeleteRegular />} onClick={remove}>
+            {button("delete")}
+          </Button>
+        )}
+      </div>
+    </>
+  );
+}

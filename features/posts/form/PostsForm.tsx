@@ -1,0 +1,73 @@
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { post, type Post } from "#common/records/post.ts";
+import type { FormMode } from "#core/entity/itemPart.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { FormCard, FormFrame } from "#kit/form/FormFrame.tsx";
+import { recordSchema } from "#kit/form/recordSchema.ts";
+import { useRecordForm } from "#kit/form/useRecordForm.ts";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { firstWords } from "../firstWords.ts";
+import { posts, usePostOperations, type PostEntry } from "../store.ts";
+import { PosterField } from "./PosterField.tsx";
+
+export type PostValues = Pick<Post, "text" | "poster" | "posterAspectRatio" | "posterSize">;
+export type PostBody = Partial<PostValues>;
+
+type PostsFormProps = {
+  mode: FormMode;
+  /** The post to change or to copy. */
+  item?: PostEntry | null | undefined;
+  status?: RequestStatus;
+  draftId?: Id;
+  /** The wall, to which the form leads when it is left. */
+  urlNavigate: string;
+  /** Sends the post; gives nothing when that failed. */
+  onSubmit: (body: PostBody, over?: string) => Promise<unknown>;
+};
+
+const { text, poster, posterAspectRatio, posterSize } = post.fields;
+const schema = recordSchema({ fields: { text, poster, posterAspectRatio, posterSize } }, posts.words);
+const frame = { posterAspectRatio: "16:9", posterSize: "100" } as const;
+const empty: PostValues = { text: "", poster: null, ...frame };
+
+const toValues = (item: PostEntry): PostValues => ({
+  text: item.text,
+  poster: item.poster,
+  posterAspectRatio: item.posterAspectRatio ?? frame.posterAspectRatio,
+  posterSize: item.posterSize ?? frame.posterSize,
+});
+
+/** What is written for a wall: a text, and a picture above it. */
+export function PostsForm({ mode, item, status, draftId, urlNavigate, onSubmit }: PostsFormProps) {
+  const { t } = useTranslation("posts");
+  const records = usePostOperations();
+  const form = useRecordForm<PostEntry, PostValues>({
+    mode,
+    item,
+    status,
+    draftId,
+    records,
+    type: posts.drafts,
+    empty,
+    toValues,
+    schema,
+    // a picture that was taken away is told too
+    sends: ["poster"],
+    nameOf: (values) => firstWords(values.text),
+    onSubmit(values, names, _, over) {
+      const isSent = (name: string) => names.includes(name) && (values.poster || !(name in frame));
+      return onSubmit(Object.fromEntries(Object.entries(values).filter(([name]) => isSent(name))), over);
+    },
+  });
+  return (
+    <FormFrame form={form} address={urlNavigate} hasPage={false}>
+      <FormCard title={t("posts:components.posterField.title")} holds={["poster", "posterAspectRatio", "posterSize"]}>
+        <PosterField />
+      </FormCard>
+      <FormCard title={t("posts:components.form.sectionTitle.text.title")} required holds={["text"]}>
+        <TextEditor fieldName="text" markDirty exclude={["link", "image"]} />
+      </FormCard>
+    </FormFrame>
+  );
+}

@@ -1,0 +1,30 @@
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router";
+import { posts, usePostOperations } from "../store.ts";
+import { PostFormPage } from "./PostFormPage.tsx";
+
+/** Writes for the news wall. */
+export function PostsCreatePage() {
+  const { t } = useTranslation("posts");
+  const { save } = usePostOperations();
+  return (
+    <PostFormPage
+      title={t("posts:pages.create.title.addPost")}
+      back={{ to: posts.address, text: t("posts:pages.create.buttons.backToPosts") }}
+      save={save}
+    />
+  );
+}
+
+export function PostsEditPage() {
+  const { t } = useTranslation("posts");
+  const { save } = usePostOperations();
+  return (
+    <PostFormPage
+      id={useParams().id}
+      title={t("posts:pages.edit.title.editPost")}
+      back={{ to: posts.address, text: t("posts:pages.edit.buttons.backToPosts") }}
+      save={save}
+    />
+  );
+}

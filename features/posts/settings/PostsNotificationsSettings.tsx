@@ -1,0 +1,13 @@
+import { chatPane } from "#features/settings/panes.ts";
+
+const texts = "posts:components.postsSettings.form";
+
+/** Where the company's chat is told of new posts. */
+export const PostsNotificationsSettings = chatPane({
+  keys: { address: "posts.discord.webhook.url", isTold: "posts.discord.notifications.createPost" },
+  texts: {
+    address: `${texts}.fieldLabel.discordWebhookUrl`,
+    isTold: `${texts}.fieldLabel.discordNotificationsCreatePost`,
+    invalid: `${texts}.validation.discordWebhookUrl`,
+  },
+});

@@ -1,0 +1,37 @@
+import type { Id } from "#common/api.ts";
+import { post } from "#common/records/post.ts";
+import type { RecordWith } from "#core/records/joined.ts";
+import { post as send } from "#core/requests/ask.ts";
+import { declareRequests } from "#core/requests/declareRequests.ts";
+import { declareSection } from "#kit/section/section.ts";
+import { firstWords } from "./firstWords.ts";
+import { names } from "./names.ts";
+
+/** A post as screens show it, on whatever wall it stands. */
+export type PostEntry = RecordWith<"post", "user.position">;
+
+export const posts = declareSection({
+  ...names,
+  one: "Post",
+  many: "Posts",
+  record: post,
+  paged: true,
+  relations: ["user.position"],
+  asks: { list: ["user", "reactions", "comments"], item: ["user", "reactions", "comments"] },
+  list: { orderBy: "created_at" },
+  savedFor: "write",
+  savedBesides: ["filters"],
+  nameOf: ({ text }) => firstWords(String(text ?? "")),
+  titleOf: ({ text }) => firstWords(text),
+});
+
+export const { useOperations: usePostOperations, useItemById: usePostById, useResponse: usePostsResponse } = posts.hooks;
+
+type Reacting = { text: string; entityId: Id };
+
+/** Gives an emoji to a post, or takes it back. What the service refuses is told like anything else about posts. */
+export const { useRequests: useReactions } = declareRequests(
+  "posts.reactions",
+  { toggle: (given: Reacting) => send(["reactions"], { ...given, entityType: "posts" }) },
+  { tell: (response) => posts.store.item.actions.touchResponse(response) },
+);

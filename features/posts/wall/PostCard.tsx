@@ -1,0 +1,99 @@
+import { CommentFilled, CommentRegular } from "@fluentui/react-icons";
+import { memo } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import type { Permission } from "#common/permissions/index.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { tip } from "#kit/feedback/tips.tsx";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { nameIdOf } from "#kit/menu/nameId.ts";
+import { DateTimeText } from "#kit/text/DateTimeText.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
+import type { PostEntry } from "../store.ts";
+import { PostMenu } from "./PostMenu.tsx";
+import { PostPoster } from "./PostPoster.tsx";
+import { PostReactions } from "./PostReactions.tsx";
+import { useAllowed } from "./useAllowed.ts";
+
+export type PostCardProps = {
+  post: PostEntry;
+  /** Its comments stand beside the wall. */
+  isOpen: boolean;
+  onShowComments: (id: Id) => void;
+  /** The keys to copy and to delete a post here; without them everybody may. */
+  permissions?: readonly Permission[];
+  /** Where a post is changed, if not on the news wall. */
+  editUrl?: (id: Id) => string;
+  /** Loads a post again, to which a reaction was given or from which one was taken. */
+  onReaction: (id: Id) => unknown;
+  onRemove: (id: Id) => unknown;
+  /** What the wall allows; on the news wall the company's settings say it. */
+  allowReactions?: boolean;
+  allowComments?: boolean;
+};
+
+/** One post of a wall. */
+export const PostCard = memo(function PostCard({ post, isOpen, onShowComments, ...rest }: PostCardProps) {
+  const { permissions, editUrl, onReaction, onRemove, ...given } = rest;
+  const { user, text } = post;
+  const takes = useAllowed(given);
+  return (
+    <article
+      aria-labelledby={nameIdOf(post.id)}
+      className={`rounded-lg border bg-surface ${isOpen ? "border-accent-focus shadow-[0_0_0_1px_var(--accent-focus)]" : "border-line"}`}
+    >
+      <header className="flex h-15 items-center gap-2 pr-1 pl-4 sm:pr-2 sm:pl-5">
+        <InitialsAvatar text={user?.name} fileId={user?.avatar} className="size-8 text-xs" />
+        <div id={nameIdOf(post.id)} className="min-w-0 flex-1 leading-4">
+          <OverflowText className="font-semibold text-ink">{user?.name}</OverflowText>
+          <OverflowText className="text-xs text-muted">{user?.position?.name}</OverflowText>
+        </div>
+        <Age moment={post.createdAt} />
+        <PostMenu {...{ post, permissions, editUrl, onRemove }} />
+      </header>
+      <PostPoster post={post} />
+      <MarkdownViewer text={text} className="px-4 text-base leading-6 sm:px-5" />
+      <footer className="flex min-h-13 flex-wrap items-center justify-end gap-1 px-2 pt-1 pb-2 sm:pt-2 sm:pr-3 sm:pb-3 sm:pl-5">
+        {takes.reactions && <PostReactions post={post} onReaction={onReaction} />}
+        {takes.comments && <Comments count={post.comments?.count ?? 0} isOpen={isOpen} onClick={() => onShowComments(post.id)} />}
+      </footer>
+    </article>
+  );
+});
+
+function Age({ moment }: { moment: string }) {
+  const { timezone } = useTimezone();
+  return (
+    <time
+      dateTime={moment}
+      className="text-xs whitespace-nowrap text-muted"
+      {...tip(() => <DateTimeText value={moment} timezone={timezone} />)}
+    >
+      <RelativeTimeText value={moment} timezone={timezone} />
+    </time>
+  );
+}
+
+/** More are not counted out. */
+const most = 99;
+
+function Comments({ count, isOpen, onClick }: { count: number; isOpen: boolean; onClick: () => void }) {
+  const { t } = useTranslation("posts");
+  const label = t("posts:components.card.tooltip.comments");
+  const Icon = isOpen ? CommentFilled : CommentRegular;
+  return (
+    <button
+      type="button"
+      aria-label={count ? `${label}: ${count}` : label}
+      aria-expanded={isOpen}
+      onClick={onClick}
+      className={`flex h-8 items-center gap-1.5 rounded-md px-2 text-xs font-semibold hover:bg-hover max-sm:h-10 ${isOpen ? "text-accent-ink" : "text-muted hover:text-ink"}`}
+      {...tip(() => label)}
+    >
+      <Icon fontSize={20} />
+      {count > most ? `${most}+` : count || null}
+    </button>
+  );
+}

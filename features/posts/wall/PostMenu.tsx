@@ -1,0 +1,52 @@
+import { CopyRegular, DeleteRegular, EditRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import { useCan } from "#core/session/useAuth.ts";
+import { useAppSelector } from "#core/state/hooks.ts";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { firstWords } from "../firstWords.ts";
+import { posts } from "../store.ts";
+import type { PostCardProps } from "./PostCard.tsx";
+
+/** What can be done with a post. To change it is its writer's business, whatever keys others hold. */
+export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCardProps, "post" | "permissions" | "editUrl" | "onRemove">) {
+  const { t } = useTranslation("posts");
+  const navigate = useNavigate();
+  const can = useCan();
+  const isOwn = useAppSelector(({ auth }) => auth.id === post.userId);
+  const mayManage = !permissions || can({ required: [...permissions] });
+  const text = (name: string) => t(`posts:components.actionMenu.title.${name}`);
+  return (
+    <ActionsMenu
+      id={post.id}
+      items={[
+        {
+          type: "url",
+          text: text("edit"),
+          icon: <EditRegular />,
+          isDefault: true,
+          show: !permissions || isOwn || can("owner"),
+          url: () => editUrl?.(post.id) ?? `${posts.address}/${post.id}/edit`,
+        },
+        {
+          type: "action",
+          text: text("copy"),
+          icon: <CopyRegular />,
+          show: mayManage,
+          action: () => void navigate(`${posts.address}/new`, { state: { item: post } }),
+        },
+        { type: "divider" },
+        {
+          type: "action",
+          text: text("delete"),
+          icon: <DeleteRegular />,
+          color: "error",
+          isDelete: true,
+          subject: firstWords(post.text),
+          show: mayManage,
+          action: () => onRemove(post.id),
+        },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,34 @@
+import { readFile } from "node:fs/promises";
+import type { Plugin } from "vite";
+
+const place = "virtual:emojis/";
+
+/** The groups of the data that stand together in the picker: faces with people, and so on. */
+const groups = [[0, 1], [3], [4], [6], [5], [7, 8], [9]];
+
+/** Older devices draw an empty box in place of newer ones. */
+const newest = 15.1;
+
+type Source = { emoji: string; label: string; tags?: string[]; group?: number; order: number; version: number };
+
+/** Some bear a sign at their end that asks for the coloured form, though they have no other. */
+const oneEmoji = /^\p{RGI_Emoji}$/v;
+const plain = (emoji: string) => (oneEmoji.test(emoji) ? emoji : emoji.replace(/\uFE0F$/, ""));
+
+/** All emojis with their words in one language, group by group, so that the picker asks nobody on the internet. */
+export const emojis: Plugin = {
+  name: "emojis",
+  resolveId: (id) => (id.startsWith(place) ? `\0${id}` : undefined),
+  async load(id) {
+    if (!id.startsWith(`\0${place}`)) return undefined;
+    const language = id.slice(place.length + 1);
+    const known = JSON.parse(await readFile(`node_modules/emojibase-data/${language}/data.json`, "utf8")) as Source[];
+    const usual = known.filter(({ version }) => version <= newest).sort((one, other) => one.order - other.order);
+    const gathered = groups.map((members) =>
+      usual
+        .filter(({ group }) => group !== undefined && members.includes(group))
+        .map(({ emoji, label, tags = [] }) => [plain(emoji), label, tags.join(" ")]),
+    );
+    return `export default ${JSON.stringify(gathered)}`;
+  },
+};
