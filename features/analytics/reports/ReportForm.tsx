@@ -1,20 +1,98 @@
+import { useMemo } from "react";
+import { useNavigate } from "react-router";
 import { useTranslation } from "react-i18next";
-import { FormCard } from "#kit/form/FormFrame.tsx";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { useToday } from "#features/users/public.ts";
+import { FormCard, FormFrame } from "#kit/form/FormFrame.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
-import { RecordForm } from "#kit/section/RecordForm.tsx";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { useRecordForm, type RecordForm } from "#kit/form/useRecordForm.ts";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { useStillHere } from "#kit/page/useStillHere.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
-import type { ReportEntry } from "../store.ts";
+import { schemas, type ReportEntry } from "../store.ts";
+import { useScheduleRequests } from "./order.ts";
+import { ReportBlocks } from "./ReportBlocks.tsx";
+import { reportRules } from "./rules.ts";
+import { ScheduleCard, usualFrequency } from "./ScheduleCard.tsx";
+import { emptyReport, toReportBody, toReportValues, toScheduleBody, type ReportValues } from "./values.ts";
 
 const texts = "analytics.reports:components.form";
 
-/** Orders figures. */
-export function ReportForm(props: RecordFormProps<ReportEntry>) {
+function MainFields({ methods: { getValues, setValue } }: Pick<RecordForm<ReportValues>, "methods">) {
   const { t } = useTranslation("analytics.reports");
+  const today = useToday();
+  const label = (name: string) => t(`${texts}.fieldLabel.${name}`);
+
+  /** Whoever asks for a schedule begins anew; one that a draft brings back stays as it is. */
+  function startSchedule() {
+    setValue("firstReportDate", today, { shouldDirty: true });
+    if (!getValues("regular")) return;
+    for (const [name, value] of Object.entries(usualFrequency)) setValue(name as keyof ReportValues, value, { shouldDirty: true });
+  }
   return (
-    <RecordForm {...props}>
-      <FormCard title={t(`${texts}.sectionTitle.mainInformation`)}>
-        <InputTextField name="name" required markDirty label={t(`${texts}.fieldLabel.name`)} />
+    <div className="flex flex-col gap-4">
+      <InputTextField name="name" required markDirty label={label("name")} />
+      <div className="flex flex-wrap gap-x-6 gap-y-2">
+        <SwitchField
+          name="schedule"
+          markDirty
+          label={label("scheduled")}
+          onChange={(_event, isOn, commit) => {
+            if (isOn) startSchedule();
+            commit();
+          }}
+        />
+        <SwitchField
+          name="multi"
+          markDirty
+          label={label("multi")}
+          onChange={(_event, isOn, commit) => {
+            const blocks = getValues("blocks");
+            if (!isOn && blocks.length > 1) setValue("blocks", blocks.slice(0, 1), { shouldDirty: true });
+            commit();
+          }}
+        />
+      </div>
+    </div>
+  );
+}
+
+/** Orders figures, at once or by a schedule. */
+export function ReportForm({ section, onSubmit, ...options }: RecordFormProps<ReportEntry>) {
+  const { t } = useTranslation("analytics.reports");
+  const { timezone } = useTimezone();
+  const today = useToday();
+  const navigate = useNavigate();
+  const isStillHere = useStillHere();
+  const { get } = schemas.hooks.useOperations();
+  const { createRegularReport } = useScheduleRequests();
+  const title = (name: string) => t(`${texts}.sectionTitle.${name}`);
+
+  async function order(values: ReportValues) {
+    if (!values.schedule) return onSubmit(toReportBody(values, get, today));
+    const ordered = await createRegularReport(toScheduleBody(values, get, timezone));
+    if (ordered && isStillHere()) await navigate(section.address, { replace: true });
+    return ordered;
+  }
+  const form = useRecordForm<ReportEntry, ReportValues>({
+    ...options,
+    type: section.drafts,
+    empty: emptyReport,
+    toValues: toReportValues,
+    schema: useMemo(() => reportRules(get, today), [get, today]),
+    onSubmit: order,
+  });
+  return (
+    <FormFrame form={form} address={section.address}>
+      <FormCard title={title("mainInformation")}>
+        <MainFields methods={form.methods} />
       </FormCard>
-    </RecordForm>
+      <ScheduleCard />
+      <ReportBlocks />
+      <FormCard title={title("description")}>
+        <TextEditor fieldName="description" aria-label={title("description")} markDirty />
+      </FormCard>
+    </FormFrame>
   );
 }

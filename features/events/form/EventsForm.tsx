@@ -22,7 +22,7 @@ import { useAskScope } from "../recurrence/useAskScope.tsx";
 import { useEventOperations } from "../store.ts";
 import { EventsTypesSingleSelectField } from "../types/pickers.tsx";
 import { EventsCreationVariantFields } from "./EventsCreationVariantFields.tsx";
-import { FoldedPart } from "./FoldedPart.tsx";
+import { FoldedPart } from "#kit/card/FoldedPart.tsx";
 import { emptyValues, newEventValues, schema, scopesFor, timeOf, toBody, toValues, type Values } from "./values.ts";
 
 const texts = "events:modals.eventForm";

@@ -72,10 +72,9 @@ export const reports = {
     },
     reportFilters: { title: "Filter" },
     filters: {
-      fieldLabel: { status: "Status" },
-      placeholder: { status: "Select status" },
-      status: { options: status },
-      buttonLabel: { reset: "Reset" },
+      dropdownLabel: { status: "Status" },
+      dropdownPlaceholder: { status: "Select status" },
+      status,
     },
     mainInfoBox: { sectionTitle: "Main information", iconTooltip: { status: "Status" }, text: { status } },
     blocksBox: {

@@ -72,10 +72,9 @@ export const reports = {
     },
     reportFilters: { title: "Фильтр" },
     filters: {
-      fieldLabel: { status: "Статус" },
-      placeholder: { status: "Выберите статус" },
-      status: { options: status },
-      buttonLabel: { reset: "Сбросить" },
+      dropdownLabel: { status: "Статус" },
+      dropdownPlaceholder: { status: "Выберите статус" },
+      status,
     },
     mainInfoBox: { sectionTitle: "Основная информация", iconTooltip: { status: "Статус" }, text: { status } },
     blocksBox: {

@@ -72,10 +72,9 @@ export const reports = {
     },
     reportFilters: { title: "Фільтр" },
     filters: {
-      fieldLabel: { status: "Статус" },
-      placeholder: { status: "Оберіть статус" },
-      status: { options: status },
-      buttonLabel: { reset: "Скинути" },
+      dropdownLabel: { status: "Статус" },
+      dropdownPlaceholder: { status: "Оберіть статус" },
+      status,
     },
     mainInfoBox: { sectionTitle: "Основна інформація", iconTooltip: { status: "Статус" }, text: { status } },
     blocksBox: {

@@ -1,11 +1,11 @@
 import { Add16Regular, ChevronUp16Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
 import { useState, type ReactNode } from "react";
-import { Fold } from "#kit/card/Fold.tsx";
+import { Fold } from "./Fold.tsx";
 
 type FoldedPartProps = { title: string; startsOpen: boolean; children: ReactNode };
 
-/** A part of the form that few events need. */
+/** A part of a form that few need: a button opens it. */
 export function FoldedPart({ title, startsOpen, children }: FoldedPartProps) {
   const [isOpen, setOpen] = useState(startsOpen);
   // what nobody has opened asks the service for nothing

@@ -1,0 +1,178 @@
+import Alert from "@mui/material/Alert";
+import { memo, useEffect } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { BlockFilters } from "#common/analyticsDetails.ts";
+import { isSame } from "#core/lib/same.ts";
+import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
+import { PositionsMultiSelectField } from "#features/positions/public.ts";
+import { useToday } from "#features/users/public.ts";
+import { FoldedPart } from "#kit/card/FoldedPart.tsx";
+import { DateField } from "#kit/form/DateField.tsx";
+import { toDay } from "#kit/form/day.ts";
+import { FieldLabel } from "#kit/form/FieldLabel.tsx";
+import { InputNumberField } from "#kit/form/InputNumberField.tsx";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { DateText } from "#kit/text/DateText.tsx";
+import { LineTitle } from "#kit/text/LineTitle.tsx";
+import { DetailField, OfficesField } from "../fields/DetailField.tsx";
+import { SchemasSingleSelectField } from "../fields/pickers.ts";
+import { TimeStepField } from "../fields/TimeStepField.tsx";
+import { schemas, type SchemaEntry } from "../store.ts";
+import { useExcluded } from "./excluded.ts";
+import { anyCount, usePeriodOptions } from "./FrequencyFields.tsx";
+import { detailsOf, fieldsOf, hasFilters, withPresets, type BlockValues, type SchemaField } from "./values.ts";
+
+const texts = "analytics.reports:components.form";
+const mediumDate = { day: "numeric", month: "short", year: "numeric" } as const;
+const pair = "grid items-start gap-x-5 gap-y-4 sm:grid-cols-2";
+
+/** How long a time each report of a schedule covers. */
+function PeriodFields({ path }: { path: string }) {
+  const { t } = useTranslation("analytics.reports");
+  const options = usePeriodOptions();
+  return (
+    <div className={pair}>
+      <InputSelectField
+        name={`${path}.periodMetric`}
+        required
+        markDirty
+        label={t(`${texts}.fieldLabel.frequencyMetric`)}
+        options={options}
+      />
+      <InputNumberField
+        name={`${path}.periodValue`}
+        required
+        markDirty
+        label={t(`${texts}.fieldLabel.frequencyValue`)}
+        InputProps={anyCount}
+      />
+    </div>
+  );
+}
+
+/** Of which days a report tells. */
+function DaysFields({ path }: { path: string }) {
+  const { t } = useTranslation("analytics.reports");
+  const today = useToday();
+  const names = [`${path}.date_range.0`, `${path}.date_range.1`];
+  return (
+    <div className={pair}>
+      {["from", "to"].map((end, index) => (
+        <DateField
+          key={end}
+          name={names[index]!}
+          required
+          markDirty
+          label={t(`${texts}.multiReportsField.fieldLabel.${end}`)}
+          maxDateTime={today}
+          trigger={names}
+        />
+      ))}
+    </div>
+  );
+}
+
+/** A schema of the present state has no days to choose. */
+function DayNotice({ schedule }: { schedule: boolean }) {
+  const { t } = useTranslation("analytics.reports");
+  const today = useToday();
+  const first = useWatch({ name: "firstReportDate" });
+  return (
+    <Alert severity="info">
+      {t(`${texts}.multiReportsField.alert.date`)}: <DateText value={(schedule && toDay(first)) || today} format={mediumDate} />
+    </Alert>
+  );
+}
+
+/** By what one figure is narrowed in this report. */
+function FigureDetails({ field, path, filters }: { field: SchemaField; path: string; filters: BlockFilters }) {
+  const { t } = useTranslation("analytics");
+  const excluded = useExcluded(filters);
+  const names = detailsOf(field);
+  const required = field.required_details ?? [];
+  return (
+    <div role="group" aria-label={t(`analytics:constants.properties.${field.property}`)}>
+      <div className="mb-1 text-xs text-muted">
+        <FieldLabel required={required.length > 0}>{t(`analytics:constants.properties.${field.property}`)}</FieldLabel>
+      </div>
+      <div className={names.length > 1 ? `${pair} border-l border-line pl-4` : ""}>
+        {names.map((detail) => (
+          <DetailField
+            key={detail}
+            detail={detail}
+            name={`${path}.details.${field.id}.${detail}`}
+            label=""
+            required={required.includes(detail)}
+            exclude={excluded(detail)}
+          />
+        ))}
+      </div>
+    </div>
+  );
+}
+
+/** To which employees the block is narrowed. */
+function FiltersPart({ path, startsOpen }: { path: string; startsOpen: boolean }) {
+  const { t } = useTranslation("analytics.reports");
+  return (
+    <FoldedPart title={t("analytics.reports:components.reportFilters.title")} startsOpen={startsOpen}>
+      <DepartmentsMultiSelectField name={`${path}.filters.departments`} markDirty autoload={false} />
+      <PositionsMultiSelectField name={`${path}.filters.positions`} markDirty autoload={false} />
+      <OfficesField name={`${path}.filters.locations`} markDirty autoload={false} />
+    </FoldedPart>
+  );
+}
+
+/** What the schema of a block leaves open. */
+function SchemaPart({ path, schema }: { path: string; schema: SchemaEntry }) {
+  const { t } = useTranslation("analytics.reports");
+  const { getValues, setValue } = useFormContext();
+  const today = useToday();
+  const schedule: boolean = useWatch({ name: "schedule" });
+  const filters: BlockFilters = useWatch({ name: `${path}.filters` }) ?? {};
+  const fields = fieldsOf(schema);
+  const drawn = fields.filter(({ options }) => options?.xRange);
+  const narrowed = fields.filter((field) => detailsOf(field).length);
+
+  useEffect(() => {
+    const block: BlockValues = getValues(path);
+    for (const [member, value] of Object.entries(withPresets(block, schema, today)))
+      if (!isSame(value, block[member as keyof BlockValues])) setValue(`${path}.${member}`, value, { shouldDirty: true });
+  }, [schema]);
+
+  return (
+    <>
+      {schema.period === "instance" ? (
+        <DayNotice schedule={schedule} />
+      ) : schedule ? (
+        <PeriodFields path={path} />
+      ) : (
+        <DaysFields path={path} />
+      )}
+      {drawn.map(({ id }) => (
+        <TimeStepField key={id} name={`${path}.options.${id}.xRange`} />
+      ))}
+      {narrowed.length > 0 && <LineTitle>{t(`${texts}.multiReportsField.divider.details`)}</LineTitle>}
+      {narrowed.map((field) => (
+        <FigureDetails key={field.id} {...{ field, path, filters }} />
+      ))}
+      {hasFilters(schema) && <FiltersPart path={path} startsOpen={Object.values(filters).some((ids) => ids?.length)} />}
+    </>
+  );
+}
+
+/** One schema, and what it is to count in this report. */
+export const BlockFields = memo(function BlockFields({ index }: { index: number }) {
+  const { t } = useTranslation("analytics.reports");
+  const path = `blocks.${index}`;
+  const { item: schema } = schemas.hooks.useItemById(useWatch({ name: `${path}.schema_id` }));
+  return (
+    <div className="flex flex-col gap-4">
+      <InputTextField name={`${path}.name`} markDirty label={t(`${texts}.multiReportsField.fieldLabel.name`)} />
+      <SchemasSingleSelectField name={`${path}.schema_id`} required markDirty autoload={false} />
+      {schema?.sections && <SchemaPart key={schema.id} path={path} schema={schema} />}
+    </div>
+  );
+});

@@ -1,0 +1,120 @@
+import { Info16Regular } from "@fluentui/react-icons";
+import { useEffect, useRef } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { AnalyticsFrequency } from "#common/records/analyticSchedule.ts";
+import { leavePeriodOptions, leaveWeekdayOptions } from "#features/leave/public.ts";
+import { useToday } from "#features/users/public.ts";
+import { DateField } from "#kit/form/DateField.tsx";
+import { toDay } from "#kit/form/day.ts";
+import { DaysMonthsPicker } from "#kit/form/DaysMonthsPicker.tsx";
+import { InputNumberField } from "#kit/form/InputNumberField.tsx";
+import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { Tip } from "#kit/list/Tip.tsx";
+import { firstDetails, isReportDay, nextReportDay, type FrequencyDetails } from "./dates.ts";
+
+const texts = "analytics.reports:components.form.fieldLabel";
+const changed = { shouldDirty: true, shouldValidate: true } as const;
+
+/** The units of a period in the words of time off, the shortest first. */
+export function usePeriodOptions() {
+  const { t } = useTranslation("leave");
+  return leavePeriodOptions.toReversed().map(({ label, value }) => ({ value, label: t(label) }));
+}
+
+const from1To = (max: number) => ({ inputProps: { min: 1, max, step: 1 } });
+export const anyCount = from1To(1000);
+const anyDay = from1To(31);
+
+/** On which day of its period a report comes. */
+function DetailsField({ metric }: { metric: AnalyticsFrequency | "" }) {
+  const { t } = useTranslation(["analytics.reports", "leave"]);
+  const name = "frequencyValueDetails";
+  const label = t(`${texts}.${name}`);
+  if (metric === "weekly")
+    return (
+      <InputSelectField
+        name={name}
+        required
+        markDirty
+        needUnregister={false}
+        label={t(`${texts}.frequencyValueDetailsWeekly`)}
+        options={leaveWeekdayOptions.map((option) => ({ ...option, label: t(option.label) }))}
+      />
+    );
+  if (metric === "monthly")
+    return (
+      <InputNumberField
+        name={name}
+        required
+        markDirty
+        label={
+          <span className="inline-flex items-center gap-1">
+            {label}
+            <Tip title={t(`${texts}.frequencyValueDetailsTooltip`)}>
+              <Info16Regular />
+            </Tip>
+          </span>
+        }
+        InputProps={anyDay}
+      />
+    );
+  if (metric === "yearly") return <DaysMonthsPicker name={name} required markDirty label={label} />;
+  return null;
+}
+
+/** How often reports come. */
+export function FrequencyFields() {
+  const { t } = useTranslation("analytics.reports");
+  const { setValue } = useFormContext();
+  const options = usePeriodOptions();
+  const metric: AnalyticsFrequency | "" = useWatch({ name: "frequencyMetric" });
+  return (
+    <div className="grid items-start gap-x-5 gap-y-4 sm:grid-cols-3">
+      <InputSelectField
+        name="frequencyMetric"
+        required
+        markDirty
+        needUnregister={false}
+        label={t(`${texts}.frequencyMetric`)}
+        options={options}
+        onChange={(value, commit) => {
+          if (value === metric) return;
+          setValue("frequencyValueDetails", firstDetails[value as AnalyticsFrequency], changed);
+          commit();
+        }}
+      />
+      <InputNumberField name="frequencyValue" required markDirty label={t(`${texts}.frequencyValue`)} InputProps={anyCount} />
+      <DetailsField metric={metric} />
+    </div>
+  );
+}
+
+/** When the first report comes. It is proposed anew with each change of the rule, and when the day has passed since. */
+export function FirstReportField() {
+  const { t } = useTranslation("analytics.reports");
+  const { getValues, setValue } = useFormContext();
+  const today = useToday();
+  const [regular, metric, details]: [boolean, AnalyticsFrequency | "", FrequencyDetails] = useWatch({
+    name: ["regular", "frequencyMetric", "frequencyValueDetails"],
+  });
+  const rule = JSON.stringify([regular, metric, details]);
+  const proposedFor = useRef(rule);
+  useEffect(() => {
+    const held = toDay(getValues("firstReportDate"));
+    if (proposedFor.current === rule && held && held >= today) return;
+    proposedFor.current = rule;
+    setValue("firstReportDate", regular && metric ? nextReportDay(today, metric, details) : today, changed);
+  }, [rule, today]);
+  return (
+    <DateField
+      name="firstReportDate"
+      required
+      markDirty
+      className="sm:w-1/3 sm:pr-3"
+      label={t(`${texts}.${regular ? "firstReportDate" : "reportDate"}`)}
+      minDateTime={today}
+      shouldDisableDate={(day) => !!regular && !!metric && !isReportDay(toDay(day)!, metric, details)}
+    />
+  );
+}

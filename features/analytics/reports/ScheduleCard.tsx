@@ -1,0 +1,37 @@
+import Alert from "@mui/material/Alert";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { FormCard } from "#kit/form/FormFrame.tsx";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { FirstReportField, FrequencyFields } from "./FrequencyFields.tsx";
+
+const texts = "analytics.reports:components.form";
+
+/** What a schedule begins with when somebody makes it a regular one. */
+export const usualFrequency = { frequencyMetric: "daily", frequencyValue: 1, frequencyValueDetails: null } as const;
+
+/** When reports come by themselves. */
+export function ScheduleCard() {
+  const { t } = useTranslation("analytics.reports");
+  const { setValue } = useFormContext();
+  const [schedule, regular]: boolean[] = useWatch({ name: ["schedule", "regular"] });
+  if (!schedule) return null;
+  return (
+    <FormCard title={t(`${texts}.sectionTitle.schedule`)}>
+      <div className="flex flex-col gap-4">
+        <SwitchField
+          name="regular"
+          markDirty
+          label={t(`${texts}.fieldLabel.regular`)}
+          onChange={(_event, isOn, commit) => {
+            if (isOn) for (const [name, value] of Object.entries(usualFrequency)) setValue(name, value, { shouldDirty: true });
+            commit();
+          }}
+        />
+        {regular && <FrequencyFields />}
+        <FirstReportField />
+        <Alert severity="info">{t(`${texts}.fieldLabel.firstReportDateAlert`)}</Alert>
+      </div>
+    </FormCard>
+  );
+}

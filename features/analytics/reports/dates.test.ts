@@ -1,0 +1,29 @@
+import { expect, test } from "vitest";
+import { isReportDay, momentOn, nextReportDay, type FrequencyDetails } from "./dates.ts";
+
+// 2026-06-10 is a Wednesday in a month of 30 days
+test.each<[string, "daily" | "weekly" | "monthly" | "yearly", FrequencyDetails, string]>([
+  ["2026-06-10", "daily", null, "2026-06-10"],
+  ["2026-06-10", "weekly", "4", "2026-06-12"],
+  ["2026-06-10", "weekly", "0", "2026-06-15"],
+  ["2026-06-10", "weekly", "2", "2026-06-17"],
+  ["2026-06-10", "monthly", "11", "2026-06-11"],
+  ["2026-06-10", "monthly", "10", "2026-07-10"],
+  ["2026-06-10", "monthly", "31", "2026-06-30"],
+  ["2026-06-30", "monthly", "31", "2026-07-31"],
+  ["2026-01-31", "monthly", "30", "2026-02-28"],
+  ["2026-12-31", "monthly", "31", "2027-01-31"],
+  ["2026-06-10", "yearly", { day: "5", month: "9" }, "2026-09-05"],
+  ["2026-01-01", "yearly", { day: "1", month: "1" }, "2027-01-01"],
+  ["2026-06-10", "yearly", { day: "29", month: "2" }, "2027-02-28"],
+])("from %s on, %s reports for %j begin on %s, which the calendar offers", (today, metric, details, day) => {
+  expect(nextReportDay(today, metric, details)).toBe(day);
+  expect(isReportDay(day, metric, details)).toBe(true);
+  if (metric !== "daily") expect(isReportDay("2026-06-09", metric, details)).toBe(false);
+});
+
+test("a report comes at the same time of day, also behind a change of the clocks", () => {
+  const now = Date.parse("2026-03-20T22:30:00Z");
+  expect(momentOn("2026-03-30", "Europe/Kyiv", now)).toBe("2026-03-29T21:30:00.000Z");
+  expect(momentOn("2026-03-30", "America/Los_Angeles", now)).toBe("2026-03-30T22:30:00.000Z");
+});

@@ -1,0 +1,39 @@
+import { useCallback } from "react";
+import type { BlockFilters, DetailName } from "#common/analyticsDetails.ts";
+import type { Id } from "#common/api.ts";
+import { useAppSelector } from "#core/state/hooks.ts";
+
+type Placed = { departmentId?: Id | null; locations?: Id[] | null };
+
+const none: Id[] = [];
+
+/** What the filters of a block rule out for its figures. An empty filter rules out nothing. */
+export function useExcluded({ departments = none, locations = none }: BlockFilters) {
+  const records = useAppSelector((state) => state.records);
+  return useCallback(
+    (detail: DetailName): Id[] => {
+      const others = (kind: string, chosen: Id[]) =>
+        chosen.length ? Object.keys(records[kind] ?? {}).filter((id) => !chosen.includes(id)) : none;
+      switch (detail) {
+        case "department":
+        case "departments":
+          return others("department", departments);
+        case "location":
+        case "locations":
+          return others("location", locations);
+        case "vacancy":
+        case "vacancies":
+          return Object.entries((records.vacancy ?? {}) as Record<Id, Placed>)
+            .filter(
+              ([, vacancy]) =>
+                (departments.length > 0 && !departments.includes(vacancy.departmentId ?? "")) ||
+                (locations.length > 0 && !vacancy.locations?.some((id) => locations.includes(id))),
+            )
+            .map(([id]) => id);
+        default:
+          return none;
+      }
+    },
+    [records, departments, locations],
+  );
+}

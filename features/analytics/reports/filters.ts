@@ -1,0 +1,12 @@
+import { analyticsReportStatuses } from "#common/records/analyticReport.ts";
+import { filterChoice } from "#kit/section/filterChoice.tsx";
+import type { SectionFilter } from "#kit/section/SectionFilters.tsx";
+import { SchemasMultiSelectField } from "../fields/pickers.ts";
+
+/** What narrows the list of reports. */
+export const filters: SectionFilter = {
+  fields: [
+    { name: "schemas", Several: SchemasMultiSelectField },
+    { name: "status", One: filterChoice(analyticsReportStatuses, "analytics.reports:components.filters.status") },
+  ],
+};

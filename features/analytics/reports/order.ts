@@ -1,0 +1,11 @@
+import { post } from "#core/requests/ask.ts";
+import { declareRequests } from "#core/requests/declareRequests.ts";
+import { reports } from "../store.ts";
+import type { toScheduleBody } from "./values.ts";
+
+/** Schedules have no pages: they are told of as reports are. */
+export const { useRequests: useScheduleRequests } = declareRequests(
+  "analytics.schedules",
+  { createRegularReport: (body: ReturnType<typeof toScheduleBody>) => post(["analytics", "schedule"], body) },
+  { tells: { createRegularReport: (_, { name }) => name }, tell: reports.store.item.actions.touchResponse },
+);

@@ -1,0 +1,184 @@
+import { idsOf, type BlockFilters, type Details } from "#common/analyticsDetails.ts";
+import type { Id } from "#common/api.ts";
+import { addMonths } from "#common/calendarDays.ts";
+import type { AnalyticsFrequency } from "#common/records/analyticSchedule.ts";
+import type { AnalyticsOptions } from "#common/records/analyticSchema.ts";
+import type { DateValue } from "#core/dates/dateTime.ts";
+import { toDay } from "#kit/form/day.ts";
+import { byOrdering, sectionsInOrder, toSentDetails } from "../schemas/values.ts";
+import type { BlockEntry, ReportEntry, SchemaEntry } from "../store.ts";
+import { momentOn, type FrequencyDetails } from "./dates.ts";
+
+/** What one schema is to count. Details and options go by the ids of its fields. */
+export type BlockValues = {
+  name: string;
+  schema_id: Id;
+  /** The first and the last day; a schedule says in `periodMetric` and `periodValue` how long a time it is. */
+  date_range: DateValue[];
+  details: Record<Id, Details>;
+  options: Record<Id, AnalyticsOptions>;
+  filters: BlockFilters;
+  periodMetric: AnalyticsFrequency | "";
+  periodValue: string | number;
+};
+
+export type ReportValues = {
+  name: string;
+  description: string | null;
+  schedule: boolean;
+  multi: boolean;
+  regular: boolean;
+  frequencyMetric: AnalyticsFrequency | "";
+  frequencyValue: string | number;
+  frequencyValueDetails: FrequencyDetails;
+  firstReportDate: DateValue;
+  blocks: BlockValues[];
+};
+
+export const newBlock: BlockValues = {
+  name: "",
+  schema_id: "",
+  date_range: [],
+  details: {},
+  options: {},
+  filters: {},
+  periodMetric: "",
+  periodValue: "",
+};
+
+export const emptyReport: ReportValues = {
+  name: "",
+  description: "",
+  schedule: false,
+  multi: false,
+  regular: false,
+  frequencyMetric: "",
+  frequencyValue: "",
+  frequencyValueDetails: null,
+  firstReportDate: null,
+  blocks: [],
+};
+
+export const fieldsOf = (schema: Pick<SchemaEntry, "sections">) => sectionsInOrder(schema).flatMap(({ fields }) => fields);
+export type SchemaField = ReturnType<typeof fieldsOf>[number];
+
+/** By what a report may narrow a figure. */
+export const detailsOf = ({ details, required_details: required = [] }: SchemaField) =>
+  [...new Set([...Object.keys(details ?? {}), ...required])] as (keyof Details)[];
+
+/** Only the present state of employees can be narrowed to some of them. */
+export const hasFilters = ({ entity, period }: SchemaEntry) => entity === "User" && period === "instance";
+
+const over = <V extends object>(held: Record<Id, V> = {}, presets: [Id, V][]): Record<Id, V> => ({
+  ...held,
+  ...Object.fromEntries(presets.filter(([, preset]) => Object.keys(preset).length).map(([id, preset]) => [id, { ...preset, ...held[id] }])),
+});
+
+/** What a schema proposes for all that its block does not say yet. */
+export function withPresets(
+  { details, options, date_range: days }: BlockValues,
+  schema: SchemaEntry,
+  today: string,
+): Pick<BlockValues, "details" | "options" | "date_range"> {
+  const fields = fieldsOf(schema);
+  return {
+    details: over(
+      details,
+      fields.map((field) => [field.id, field.details ?? {}]),
+    ),
+    options: over(
+      options,
+      fields.map((field) => [field.id, field.options ?? {}]),
+    ),
+    date_range: schema.period === "instance" ? days : [days[0] ?? addMonths(today, -1), days[1] ?? today],
+  };
+}
+
+function toBlockValues({ name, schema, fieldsValues, filters }: BlockEntry): BlockValues {
+  const figures = fieldsValues ?? [];
+  const [first] = figures;
+  const byField = <V>(read: (figure: (typeof figures)[number]) => V | null | undefined): Record<Id, V> =>
+    Object.fromEntries(
+      figures.flatMap((figure) => {
+        const value = read(figure);
+        return figure.field && value ? [[figure.field.id, value]] : [];
+      }),
+    );
+  return {
+    ...newBlock,
+    name: name ?? "",
+    schema_id: schema?.id ?? "",
+    date_range: schema?.period === "instance" ? [] : [toDay(first?.start), toDay(first?.end)],
+    details: byField(({ details, field }) => (Object.keys(details ?? {}).length ? details : field?.details)),
+    options: byField(({ options }) => (options ? (JSON.parse(options) as AnalyticsOptions) : undefined)),
+    filters: filters ?? {},
+  };
+}
+
+/** A report that was made before, to be ordered once more. */
+export function toReportValues({ name, description, blocks }: ReportEntry): Partial<ReportValues> {
+  const copied = (blocks ?? []).toSorted(byOrdering).map(toBlockValues);
+  return { name, description: description ?? "", multi: copied.length > 1, blocks: copied };
+}
+
+type Find = (id: Id) => SchemaEntry | undefined;
+
+const sentDetails = (details: BlockValues["details"]) =>
+  Object.fromEntries(Object.entries(details).map(([id, held]) => [id, toSentDetails(held)]));
+
+/** Filters of a schema before this one would count fewer people than the form shows. */
+const sentFilters = ({ filters }: BlockValues, schema?: SchemaEntry) =>
+  schema && hasFilters(schema)
+    ? { filters: Object.fromEntries(Object.entries(filters).filter(([, ids]) => idsOf(ids).length > 0)) as BlockFilters }
+    : {};
+
+/** A report that is counted at once. */
+export const toReportBody = ({ name, description, blocks }: ReportValues, find: Find, today: string) => ({
+  name,
+  description,
+  blocks: blocks.map((block, ordering) => {
+    const schema = find(block.schema_id);
+    return {
+      name: block.name,
+      schema_id: block.schema_id,
+      date_range: schema?.period === "instance" ? [today] : block.date_range.slice(0, 2).map(toDay),
+      details: sentDetails(block.details),
+      options: block.options,
+      ...sentFilters(block, schema),
+      ordering,
+    };
+  }),
+});
+
+const writeDetails = (details: FrequencyDetails) =>
+  details && typeof details === "object"
+    ? [details.month, details.day].map((part) => String(part).padStart(2, "0")).join("-")
+    : (details ?? null);
+
+/** Reports that come by themselves. */
+export function toScheduleBody(values: ReportValues, find: Find, zone: string) {
+  const { name, description, regular, frequencyMetric, frequencyValue, frequencyValueDetails, blocks, firstReportDate } = values;
+  return {
+    name,
+    description,
+    regular,
+    frequencyMetric: regular ? frequencyMetric : null,
+    frequencyValue: regular ? Number(frequencyValue) : null,
+    frequencyValueDetails: regular ? writeDetails(frequencyValueDetails) : null,
+    data: blocks.map((block, ordering) => {
+      const schema = find(block.schema_id);
+      const isRange = schema?.period === "range";
+      return {
+        blockName: block.name,
+        schemaId: block.schema_id,
+        periodMetric: isRange ? block.periodMetric : null,
+        periodValue: isRange ? Number(block.periodValue) : null,
+        details: sentDetails(block.details),
+        options: block.options,
+        ...sentFilters(block, schema),
+        ordering,
+      };
+    }),
+    nextReportAt: momentOn(toDay(firstReportDate)!, zone),
+  };
+}
