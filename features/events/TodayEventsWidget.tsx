@@ -1,15 +1,13 @@
 import { CalendarLtr16Regular, ArrowRepeatAll16Regular } from "@fluentui/react-icons";
-import Alert from "@mui/material/Alert";
 import { useMemo, useState } from "react";
 import { useTranslation } from "react-i18next";
-import { Link } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { PaletteColor } from "#common/kinds.ts";
 import { event } from "#common/records/event.ts";
 import { toWall, writeWall } from "#common/wallTime.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { WidgetFrame } from "#features/dashboard/public.ts";
+import { WidgetList, WidgetNote } from "#features/dashboard/public.ts";
 import { useToday } from "#features/users/public.ts";
 import { markOf } from "#kit/list/colors.ts";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
@@ -58,32 +56,15 @@ function Today(props: WidgetProps) {
 
 function Frame({ mode, name, list, isEmpty = false }: WidgetProps & { list: Row[]; isEmpty?: boolean }) {
   const { t } = useTranslation("events");
-  const look = "flex min-h-11 items-center gap-3 px-5 py-1 text-text";
   return (
-    <WidgetFrame title={name || t(`${texts}.title`)}>
-      <div className="min-h-0 flex-1 overflow-y-auto border-t border-line-soft">
-        {isEmpty && (
-          <Alert severity="info" className="m-4">
-            {t(`${texts}.empty`)}
-          </Alert>
-        )}
-        <ul>
-          {list.map((entry) => (
-            <li key={entry.key} className="border-b border-line-soft last:border-transparent">
-              {mode === "view" ? (
-                <Link to={occurrenceAddress(entry.occurrence!)} className={`${look} hover:bg-hover`}>
-                  <Content {...entry} />
-                </Link>
-              ) : (
-                <div className={look}>
-                  <Content {...entry} />
-                </div>
-              )}
-            </li>
-          ))}
-        </ul>
-      </div>
-    </WidgetFrame>
+    <WidgetList
+      title={name || t(`${texts}.title`)}
+      list={list}
+      keyOf={({ key }) => key}
+      to={mode === "view" && (({ occurrence }) => occurrenceAddress(occurrence!))}
+      draw={(entry) => <Content {...entry} />}
+      instead={isEmpty && <WidgetNote>{t(`${texts}.empty`)}</WidgetNote>}
+    />
   );
 }
 

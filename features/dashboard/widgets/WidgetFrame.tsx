@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 
-type WidgetFrameProps = {
+export type WidgetFrameProps = {
   title: string;
   /** Stands behind the title where there is room. */
   subtitle?: ReactNode;

@@ -1,14 +1,11 @@
-import Alert from "@mui/material/Alert";
 import { useTranslation } from "react-i18next";
-import { Link } from "react-router";
 import type { Id } from "#common/api.ts";
 import { addDays } from "#common/calendarDays.ts";
 import { leaveRequest, type LeaveRequest } from "#common/records/leaveRequest.ts";
 import { declareList } from "#core/entity/lists.ts";
-import { WidgetFrame } from "#features/dashboard/public.ts";
+import { WidgetList, WidgetNote } from "#features/dashboard/public.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { useToday } from "#features/users/public.ts";
-import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
@@ -60,34 +57,16 @@ function Absent(props: WidgetProps) {
 
 function Frame({ mode, name, list, isEmpty = false }: WidgetProps & { list: Absence[]; isEmpty?: boolean }) {
   const { t } = useTranslation("leave");
-  const look = "flex min-h-11 items-center gap-3 px-5 py-1 text-text";
   return (
-    <WidgetFrame title={name || t(`${texts}.title`)}>
-      <div className="min-h-0 flex-1 overflow-y-auto border-t border-line-soft">
-        {isEmpty && (
-          <Alert severity="info" className="m-4">
-            {t(`${texts}.empty`)}
-          </Alert>
-        )}
-        <ul>
-          {list.map((absence) => (
-            <li key={absence.id} className="border-b border-line-soft last:border-transparent">
-              <ClampedTooltip title={<Dates {...absence} />}>
-                {mode === "view" ? (
-                  <Link to={`/users/${absence.user?.id}`} className={`${look} hover:bg-hover`}>
-                    <Row {...absence} />
-                  </Link>
-                ) : (
-                  <div className={look}>
-                    <Row {...absence} />
-                  </div>
-                )}
-              </ClampedTooltip>
-            </li>
-          ))}
-        </ul>
-      </div>
-    </WidgetFrame>
+    <WidgetList
+      title={name || t(`${texts}.title`)}
+      list={list}
+      keyOf={({ id }) => id}
+      to={mode === "view" && (({ user }) => `/users/${user?.id}`)}
+      draw={(absence) => <Row {...absence} />}
+      tipOf={(absence) => <Dates {...absence} />}
+      instead={isEmpty && <WidgetNote>{t(`${texts}.empty`)}</WidgetNote>}
+    />
   );
 }
 

@@ -1,4 +1,3 @@
-import Alert from "@mui/material/Alert";
 import Button from "@mui/material/Button";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
@@ -6,7 +5,7 @@ import type { Id } from "#common/api.ts";
 import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import { declareList } from "#core/entity/lists.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { WidgetFrame } from "#features/dashboard/public.ts";
+import { WidgetList, WidgetNote } from "#features/dashboard/public.ts";
 import { leaveIconOf } from "#features/leave/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
@@ -54,34 +53,34 @@ type FrameProps = WidgetProps & { list: Balance[]; status?: RequestStatus; onRel
 function Frame({ mode, name, list, status, onReload }: FrameProps) {
   const { t } = useTranslation("profile");
   const add = { variant: "outlined", fullWidth: true, children: t(`${texts}.buttons.addRequest`) } as const;
+  const instead = {
+    error: <EmptyList isFailed onReload={onReload} />,
+    success: <WidgetNote>{t(`${texts}.empty`)}</WidgetNote>,
+  };
   return (
-    <WidgetFrame title={name ?? t(`${texts}.title`)}>
-      <div className="min-h-0 flex-1 overflow-y-auto border-t border-line-soft">
-        {!list.length && status === "error" && <EmptyList isFailed onReload={onReload} />}
-        {!list.length && status === "success" && (
-          <Alert severity="info" variant="outlined" className="m-4">
-            {t(`${texts}.empty`)}
-          </Alert>
-        )}
-        <ul>
-          {list.map(({ id, daysCount, policy }) => (
-            <li key={id} className="flex min-h-11 items-center gap-3 border-b border-line-soft px-5 py-1 last:border-transparent">
-              <ActionIcon icon={leaveIconOf(policy?.type)} />
-              <OverflowText component="span" className="min-w-0 flex-1 font-semibold text-ink">
-                {t(`${texts}.text`, { policyName: policy?.type?.name ?? "" })}
-              </OverflowText>
-              <span className="flex-none text-muted">
-                <DurationText days={daysCount} disableFloor />
-              </span>
-            </li>
-          ))}
-        </ul>
-      </div>
-      {list.length > 0 && (
-        <div className="flex-none border-t border-line-soft px-4 py-3">
-          {mode === "view" ? <Button {...add} component={Link} to="/leave/new" /> : <Button {...add} />}
-        </div>
+    <WidgetList
+      title={name ?? t(`${texts}.title`)}
+      list={list}
+      keyOf={({ id }) => id}
+      draw={({ daysCount, policy }) => (
+        <>
+          <ActionIcon icon={leaveIconOf(policy?.type)} />
+          <OverflowText component="span" className="min-w-0 flex-1 font-semibold text-ink">
+            {t(`${texts}.text`, { policyName: policy?.type?.name ?? "" })}
+          </OverflowText>
+          <span className="flex-none text-muted">
+            <DurationText days={daysCount} disableFloor />
+          </span>
+        </>
       )}
-    </WidgetFrame>
+      instead={!list.length && (status === "error" || status === "success") && instead[status]}
+      foot={
+        list.length > 0 && (
+          <div className="flex-none border-t border-line-soft px-4 py-3">
+            {mode === "view" ? <Button {...add} component={Link} to="/leave/new" /> : <Button {...add} />}
+          </div>
+        )
+      }
+    />
   );
 }

@@ -1,9 +1,8 @@
 import { ChevronRightRegular } from "@fluentui/react-icons";
-import Alert from "@mui/material/Alert";
 import { useTranslation } from "react-i18next";
-import { Link, useNavigate } from "react-router";
+import { useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
-import { WidgetFrame } from "#features/dashboard/public.ts";
+import { WidgetList, WidgetNote } from "#features/dashboard/public.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
@@ -63,9 +62,8 @@ export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of
       </span>
     </>
   );
-  const look = "flex min-h-11 items-center gap-3 px-5 py-1 text-text";
   return (
-    <WidgetFrame
+    <WidgetList
       title={name || t(`${texts}.title`)}
       tools={
         mode === "view" && (
@@ -74,28 +72,12 @@ export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of
           </TooltipIconButton>
         )
       }
-    >
-      <div className="min-h-0 flex-1 overflow-y-auto border-t border-line-soft">
-        {found?.length === 0 && (
-          <Alert severity="info" className="m-4">
-            {t(`${texts}.empty`)}
-          </Alert>
-        )}
-        <ul>
-          {people.map((person) => (
-            <li key={person.id} className="border-b border-line-soft last:border-transparent">
-              {mode === "view" ? (
-                <Link to={`/users/${person.id}`} className={`${look} hover:bg-hover`}>
-                  {row(person)}
-                </Link>
-              ) : (
-                <div className={look}>{row(person)}</div>
-              )}
-            </li>
-          ))}
-        </ul>
-      </div>
-    </WidgetFrame>
+      list={people}
+      keyOf={({ id }) => id}
+      to={mode === "view" && (({ id }) => `/users/${id}`)}
+      draw={row}
+      instead={found?.length === 0 && <WidgetNote>{t(`${texts}.empty`)}</WidgetNote>}
+    />
   );
 }
 export const UsersTodayBirthDaysWidget = (props: UsersWidgetProps) => <ComingDaysWidget {...props} of="birthdate" />;

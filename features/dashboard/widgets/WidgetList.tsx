@@ -1,0 +1,53 @@
+import Alert from "@mui/material/Alert";
+import type { ReactNode } from "react";
+import { Link } from "react-router";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { WidgetFrame, type WidgetFrameProps } from "./WidgetFrame.tsx";
+
+type WidgetListProps<Entry> = Omit<WidgetFrameProps, "children"> & {
+  list: readonly Entry[];
+  keyOf: (entry: Entry) => string;
+  /** Where an entry leads. Without it, as while a panel is put together, nothing can be pressed. */
+  to?: ((entry: Entry) => string) | false;
+  draw: (entry: Entry) => ReactNode;
+  tipOf?: (entry: Entry) => ReactNode;
+  /** Stands in place of the entries: that there are none, or why. */
+  instead?: ReactNode;
+  /** Stays below the entries while they scroll. */
+  foot?: ReactNode;
+};
+
+/** What a widget says when it has nothing to list. */
+export const WidgetNote = ({ children }: { children: ReactNode }) => (
+  <Alert severity="info" className="m-4">
+    {children}
+  </Alert>
+);
+
+/** A widget that lists something, line by line. */
+export function WidgetList<Entry>({ list, keyOf, to, draw, tipOf, instead, foot, ...frame }: WidgetListProps<Entry>) {
+  const look = "flex min-h-11 items-center gap-3 px-5 py-1 text-text";
+  function line(entry: Entry) {
+    if (!to) return <div className={look}>{draw(entry)}</div>;
+    return (
+      <Link to={to(entry)} className={`${look} hover:bg-hover`}>
+        {draw(entry)}
+      </Link>
+    );
+  }
+  return (
+    <WidgetFrame {...frame}>
+      <div className="min-h-0 flex-1 overflow-y-auto border-t border-line-soft">
+        {instead}
+        <ul>
+          {list.map((entry) => (
+            <li key={keyOf(entry)} className="border-b border-line-soft last:border-transparent">
+              {tipOf ? <ClampedTooltip title={tipOf(entry)}>{line(entry)}</ClampedTooltip> : line(entry)}
+            </li>
+          ))}
+        </ul>
+      </div>
+      {foot}
+    </WidgetFrame>
+  );
+}
